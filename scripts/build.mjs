@@ -1,0 +1,64 @@
+// Builds the client into dist/: pages, host and bridge script, and the stand-ins that development runs use.
+// `node scripts/build.mjs [--mode=production] [--out=dist]`
+import { mkdir, writeFile } from "node:fs/promises";
+import { join, resolve } from "node:path";
+import { fileURLToPath, pathToFileURL } from "node:url";
+import { parseArgs } from "node:util";
+
+const ROOT = fileURLToPath(new URL("..", import.meta.url));
+
+/** @param {{ mode?: string, out?: string }} [options] a mode names the .env file whose values are built in */
+export async function buildClient({ mode = "development", out = "dist" } = {}) {
+  const { build } = await import("vite");
+  const folder = resolve(ROOT, out);
+
+  /** @param {string} name @param {string} entry @param {string} file @param {"es" | "cjs"} [format] */
+  const buildScript = (name, entry, file, format = "es") =>
+    build({
+      configFile: false,
+      root: ROOT,
+      mode,
+      logLevel: "warn",
+      envPrefix: "VESK_",
+      publicDir: false,
+      resolve: { alias: { "@": ROOT.slice(0, -1) } },
+      ssr: { noExternal: true, external: ["electron"] },
+      build: {
+        ssr: true,
+        target: "node20",
+        outDir: join(folder, name),
+        emptyOutDir: false,
+        minify: format === "cjs",
+        rolldownOptions: {
+          input: entry,
+          output: { format, entryFileNames: file, codeSplitting: format === "es" },
+        },
+      },
+    });
+
+  await Promise.all([
+    build({
+      configFile: join(ROOT, "vite.config.ts"),
+      mode,
+      logLevel: "warn",
+      build: { outDir: join(folder, "pages") },
+    }),
+    buildScript("host", "src/main/main.ts", "main.js"),
+    buildScript("host", "src/bridge/bridge.ts", "bridge.cjs", "cjs"),
+    buildScript("stand-ins", "stand-ins/service/main.ts", "service.js"),
+    // The host imports "electron". Where the real runtime runs it, that name is the runtime's own; in plain
+    // Node it resolves to the nearest package of that name, which is the stand-in.
+    buildScript("node_modules/electron", "stand-ins/desktop/electron.ts", "index.js"),
+  ]);
+  const standIn = join(folder, "node_modules/electron");
+  await mkdir(standIn, { recursive: true });
+  await writeFile(
+    join(standIn, "package.json"),
+    JSON.stringify({ name: "electron", type: "module", exports: "./index.js" }),
+  );
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
+  const { values } = parseArgs({ options: { mode: { type: "string" }, out: { type: "string" } } });
+  await buildClient(values);
+}

@@ -1,0 +1,51 @@
+import { fileURLToPath } from "node:url";
+import { playwright } from "@vitest/browser-playwright";
+import { defineConfig, mergeConfig } from "vitest/config";
+import { findBrowser } from "./scripts/browser.mjs";
+import viteConfig from "./vite.config.ts";
+
+const root = fileURLToPath(new URL(".", import.meta.url));
+
+export default mergeConfig(
+  viteConfig,
+  defineConfig({
+    root,
+    test: {
+      projects: [
+        {
+          extends: true,
+          resolve: { alias: { electron: `${root}stand-ins/desktop/electron.ts` } },
+          test: {
+            name: "modules",
+            environment: "node",
+            include: ["{packages,src,renderer,stand-ins}/**/*.test.ts"],
+          },
+        },
+        {
+          extends: true,
+          test: {
+            name: "components",
+            include: ["renderer/**/*.test.tsx"],
+            browser: {
+              enabled: true,
+              headless: true,
+              screenshotFailures: false,
+              provider: playwright({ launchOptions: { executablePath: findBrowser() } }),
+              instances: [{ browser: "chromium" }],
+            },
+          },
+        },
+        {
+          extends: true,
+          test: {
+            name: "client",
+            environment: "node",
+            include: ["tests/**/*.test.ts"],
+            testTimeout: 30_000,
+            hookTimeout: 30_000,
+          },
+        },
+      ],
+    },
+  }),
+);
