@@ -48,7 +48,7 @@ export async function buildClient({ mode = "development", out = "dist" } = {}) {
     buildScript("stand-ins", "stand-ins/service/main.ts", "service.js"),
     // The host imports "electron". Where the real runtime runs it, that name is the runtime's own; in plain
     // Node it resolves to the nearest package of that name, which is the stand-in.
-    buildScript("node_modules/electron", "stand-ins/desktop/electron.ts", "index.js"),
+    buildScript("node_modules/electron", "stand-ins/desktop/index.ts", "index.js"),
   ]);
   const standIn = join(folder, "node_modules/electron");
   await mkdir(standIn, { recursive: true });
