@@ -1,1 +1,2 @@
-console.log("service");
+// The stand-in as scripts load it, bundled.
+export { startService } from "./service";

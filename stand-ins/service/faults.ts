@@ -1,0 +1,39 @@
+import { parseRoute } from "./routes";
+
+/** What goes wrong with an answer. Several members of one fault apply together. */
+export type Fault = Readonly<{
+  /** How long the answer takes. */
+  delayMs?: number;
+  /** The service refuses, and nothing happens there. */
+  refuse?: Readonly<{ status: number; error_code?: string; retry_after_seconds?: number }>;
+  /** The connection breaks: before the service took the request, or after it did what was asked. */
+  lose?: "request" | "answer";
+  /** How many requests it hits; 1 when missing. */
+  times?: number;
+}>;
+
+export type Faults = Readonly<{
+  /** The next requests of this route, written as the service's own routes are, meet the fault. */
+  next(route: string, fault: Fault): void;
+  take(method: string, path: string): Fault | undefined;
+  clear(): void;
+}>;
+
+export function createFaults(): Faults {
+  let waiting: { method: string; pattern: RegExp; fault: Fault; left: number }[] = [];
+  return {
+    next(route, fault) {
+      waiting.push({ ...parseRoute(route), fault, left: fault.times ?? 1 });
+    },
+    take(method, path) {
+      const found = waiting.find((each) => each.method === method && each.pattern.test(path));
+      if (!found) return undefined;
+      found.left -= 1;
+      if (found.left <= 0) waiting = waiting.filter((each) => each !== found);
+      return found.fault;
+    },
+    clear() {
+      waiting = [];
+    },
+  };
+}

@@ -1,0 +1,57 @@
+import type { IncomingHttpHeaders } from "node:http";
+
+export type ServiceRequest = Readonly<{
+  method: string;
+  /** Without the leading slash, as the client's own paths are written. */
+  path: string;
+  parameters: Readonly<Record<string, string>>;
+  query: URLSearchParams;
+  headers: IncomingHttpHeaders;
+  /** The parsed JSON, or undefined without a body. */
+  body: unknown;
+}>;
+
+/** What the service answers in the failure case, in the service's own words. */
+export class ServiceRefusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly envelope: Readonly<{ error_code?: string; retry_after_seconds?: number }> = {},
+  ) {
+    super(envelope.error_code ?? String(status));
+  }
+}
+
+/** Its value is sent as JSON; nothing gives an empty 204. */
+type Handler = (request: ServiceRequest) => unknown;
+
+export type Routes = Readonly<{
+  /** Takes a method and a path with `:name` for one segment, as in `GET api/v1/threads/:thread`. */
+  on(route: string, handler: Handler): void;
+  find(method: string, path: string): { handler: Handler; parameters: Record<string, string> } | undefined;
+}>;
+
+export function createRoutes(): Routes {
+  const routes: { method: string; pattern: RegExp; handler: Handler }[] = [];
+  return {
+    on(route, handler) {
+      const { method, pattern } = parseRoute(route);
+      routes.push({ method, pattern, handler });
+    },
+    find(method, path) {
+      for (const route of routes) {
+        const match = route.method === method && route.pattern.exec(path);
+        if (!match) continue;
+        const segments = Object.entries(match.groups ?? {});
+        const parameters = segments.map(([name, value]) => [name, decodeURIComponent(value)]);
+        return { handler: route.handler, parameters: Object.fromEntries(parameters) };
+      }
+      return undefined;
+    },
+  };
+}
+
+export function parseRoute(route: string): { method: string; pattern: RegExp } {
+  const [method = "", path = ""] = route.split(" ");
+  const pattern = path.replace(/[.*+?^${}()|[\]\\]/g, "\\$&").replace(/:(\w+)/g, "(?<$1>[^/]+)");
+  return { method, pattern: new RegExp(`^${pattern}$`) };
+}
