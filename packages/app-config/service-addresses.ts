@@ -1,0 +1,20 @@
+// What is fixed about where the service lives. What a build chooses (its API, identity projects and keys) is in
+// `build-variables.ts`.
+
+/** The service's main domain: links that people share, public profiles, and the relying party of passkeys. */
+export const WEB_DOMAIN = "vesk.example";
+export const WEBSITE_HOST = "www.vesk.example";
+/** The same client in a browser. */
+export const WEB_APP_HOST = "app.vesk.example";
+export const API_DOMAIN = "api.vesk.example";
+
+/** Pictures and clips come from any host of the media network, as a source of a content-security policy. */
+export const MEDIA_CDN_ORIGIN = "https://*.vesk-media.example";
+
+export const DESKTOP_APP_ID = "example.vesk.desktop";
+/** Also the scheme of the links that the service hands to an installed client. */
+export const PHONE_APP_ID = "example.vesk.phone";
+
+/** The scheme and host from which a packaged client's pages load. */
+export const APP_SCHEME = "vesk";
+export const APP_PAGES_URL = `${APP_SCHEME}://app/`;
