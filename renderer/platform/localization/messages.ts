@@ -1,0 +1,70 @@
+import { directionOf } from "@/packages/localization/locales";
+import type { Catalogue, CountedText } from "@/renderer/locales/catalogue";
+import { createNumberFormatter } from "./regional-locale";
+
+/** A catalogue as screens read it: each key gives a text, or a function of the arguments that its text names. */
+export type Messages<Texts extends Catalogue> = { readonly [Key in keyof Texts]: Message<Texts[Key]> };
+
+type Message<Text> = Text extends CountedText
+  ? (values: Arguments<"count" | NamesIn<Text["other"]>>) => string
+  : [NamesIn<Text>] extends [never]
+    ? string
+    : (values: Arguments<NamesIn<Text>>) => string;
+
+type NamesIn<Text> = Text extends `${string}{${infer Name}}${infer Rest}` ? Name | NamesIn<Rest> : never;
+
+type Arguments<Name extends string> = {
+  readonly [Key in Name]: Key extends NumberArgument ? number : string;
+};
+
+/** Arguments of these names are numbers and written as the person's region does. Others go in as they are. */
+type NumberArgument =
+  | "confirmed"
+  | "count"
+  | "created"
+  | "days"
+  | "enabled"
+  | "hours"
+  | "index"
+  | "minutes"
+  | "number"
+  | "required"
+  | "seconds"
+  | "total";
+
+const ARGUMENT = /\{(\w+)\}/g;
+
+type Values = Readonly<Record<string, string | number>>;
+
+export function createMessages<Texts extends Catalogue>(locale: string, texts: Texts): Messages<Texts> {
+  const numbers = createNumberFormatter(locale);
+  // A name in Latin letters keeps its own direction inside a right-to-left sentence only between these marks.
+  const [open, close] = directionOf(locale) === "rtl" ? ["\u2068", "\u2069"] : ["", ""];
+  let pluralRules: Intl.PluralRules | undefined;
+
+  const fill = (text: string, values: Values) =>
+    text.replace(ARGUMENT, (_, name: string) => {
+      const value = values[name];
+      return typeof value === "number" ? numbers.format(value) : `${open}${value}${close}`;
+    });
+
+  const formFor = (count: number, text: CountedText) => {
+    if (count === 0) return text.zero;
+    pluralRules ??= new Intl.PluralRules(locale);
+    return text[pluralRules.select(count)] ?? text.other;
+  };
+
+  const messages: Record<string, string | ((values: Values) => string)> = {};
+  for (const [key, text] of Object.entries(texts)) {
+    if (typeof text !== "string")
+      messages[key] = (values) => fill(formFor(Number(values.count), text), values);
+    else if (text.includes("{")) messages[key] = (values) => fill(text, values);
+    else messages[key] = text;
+  }
+  return messages as Messages<Texts>;
+}
+
+/** For texts that leave the page, such as what is copied. */
+export function stripBidiMarks(text: string): string {
+  return text.replace(/[\u200F\u2068\u2069]/g, "");
+}

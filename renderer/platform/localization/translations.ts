@@ -1,0 +1,34 @@
+import { createLogger } from "@/packages/log/logger";
+import type { en, Translation } from "@/renderer/locales/en";
+import { createMessages, type Messages } from "./messages";
+
+const log = createLogger("localization");
+
+type TranslationLoaders = Readonly<Record<string, () => Promise<Translation>>>;
+
+/** By language: every module of `renderer/locales` that is named after one. */
+export const TRANSLATION_LOADERS: TranslationLoaders = Object.fromEntries(
+  Object.entries(
+    import.meta.glob<Translation>(["@/renderer/locales/*.ts", "!**/{catalogue,en,*.test}.ts"], {
+      import: "default",
+    }),
+  ).map(([path, load]) => [path.slice(path.lastIndexOf("/") + 1, -".ts".length), load]),
+);
+
+/** The texts that a language translates: none for English, and none when they can't be loaded. */
+export async function loadTranslation(
+  language: string,
+  loaders = TRANSLATION_LOADERS,
+): Promise<Partial<Messages<typeof en>>> {
+  const load = loaders[language];
+  if (load === undefined) return {};
+  try {
+    return createMessages(language, await load());
+  } catch (error) {
+    log.warning("Could not load the translated copy; showing English", {
+      metadata: { locale: language },
+      error,
+    });
+    return {};
+  }
+}
