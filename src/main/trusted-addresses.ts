@@ -1,8 +1,12 @@
+import { oauthConsentHosts } from "@/packages/desktop-contract/provider-sign-in";
+
 /** The YouTube and Spotify players that a link card may embed. */
 const LINK_PLAYER_ORIGINS = new Set(["https://www.youtube-nocookie.com", "https://open.spotify.com"]);
 
 const EXTERNAL_SCHEMES = new Set(["https:", "http:", "mailto:", "tel:", "maps:"]);
 const LOOPBACK_HOSTS = new Set(["localhost", "127.0.0.1", "[::1]"]);
+
+const BACKEND_SIGN_IN_PATH = /^\/api\/v1\/(?:(?:telegram|whatsapp|mail)-login|auth\/apple)\/[^/]+$/;
 
 /** Whether an address is one of the client's own pages, which all load from `entry`. */
 export function isTrustedUrl(candidate: string, entry: string): boolean {
@@ -16,6 +20,14 @@ export function isTrustedUrl(candidate: string, entry: string): boolean {
 export function isExternalLinkUrl(candidate: string): boolean {
   const url = parseUrl(candidate);
   return !!url && EXTERNAL_SCHEMES.has(url.protocol);
+}
+
+/** Whether an address is a page on which the person signs in: a provider's, or one of the service's own. */
+export function isSignInPage(candidate: string, apiBaseUrl: string): boolean {
+  const url = parseUrl(candidate);
+  if (url?.protocol !== "https:" || hasCredentials(url)) return false;
+  if (oauthConsentHosts.includes(url.host)) return true;
+  return url.origin === parseUrl(apiBaseUrl)?.origin && BACKEND_SIGN_IN_PATH.test(url.pathname);
 }
 
 /** Whether an address may be the page of a hosted app. */
