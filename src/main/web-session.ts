@@ -1,0 +1,81 @@
+import { type BrowserWindow, session, type WebContents } from "electron";
+import { APP_SCHEME, DESKTOP_APP_ID } from "@/packages/app-config/service-addresses";
+import { serveAsset } from "./asset-server";
+import { isLinkPlayerUrl, isTrustedUrl } from "./trusted-addresses";
+
+type Needs = Readonly<{
+  /** The address from which the client's own pages load. */
+  entry: string;
+  /** The folder of the built pages. */
+  pages: string;
+  /** What the pages may load from beside the build's own sources. */
+  extraSources: readonly string[];
+  apiBaseUrl: string;
+  mainWindow(): BrowserWindow | undefined;
+  hasMicrophone: boolean;
+}>;
+
+/** Serves the client's pages and sets what every page may do. It comes before the first page loads. */
+export function secureDefaultSession(needs: Needs): void {
+  const { defaultSession } = session;
+  defaultSession.protocol.handle(APP_SCHEME, (request) =>
+    serveAsset(request, needs.pages, needs.extraSources),
+  );
+
+  // The engine checks what a page may do without asking, and requests what it would ask the person for.
+  // Both get the same answer, and the person is never asked.
+  defaultSession.setPermissionCheckHandler((page, permission, address, { mediaType }) =>
+    grants({ page, permission, address, mediaTypes: mediaType ? [mediaType] : [] }, needs),
+  );
+  defaultSession.setPermissionRequestHandler((page, permission, answer, details) => {
+    const mediaTypes = ("mediaTypes" in details && details.mediaTypes) || [];
+    answer(grants({ page, permission, address: details.requestingUrl, mediaTypes }, needs));
+  });
+
+  const articleReferer = `${new URL(needs.apiBaseUrl).origin}/`;
+  defaultSession.webRequest.onBeforeSendHeaders(
+    { urls: [`${YOUTUBE_PLAYER}*`, `${MAP_API}*`] },
+    ({ url, requestHeaders }, send) => {
+      const Referer = url.startsWith(MAP_API) ? articleReferer : CLIENT_REFERER;
+      send({ requestHeaders: { ...requestHeaders, Referer } });
+    },
+  );
+}
+
+/** Plays only for an embedder that names itself, which a page on the app's own scheme never does. */
+const YOUTUBE_PLAYER = "https://www.youtube-nocookie.com/embed/";
+const CLIENT_REFERER = `https://${DESKTOP_APP_ID}/`;
+/** Draws the article reader's maps. The reader runs without an origin, and the map's key is bound to the API's. */
+const MAP_API = "https://api.mapbox.com/";
+
+type Wish = Readonly<{
+  page: WebContents | null;
+  permission: string;
+  /** Of the page or frame that asks. */
+  address: string;
+  mediaTypes: readonly string[];
+}>;
+
+function grants({ page, permission, address, mediaTypes }: Wish, needs: Needs): boolean {
+  const isOwnPage = isTrustedUrl(address, needs.entry);
+  const isCallPage =
+    isOwnPage && needs.hasMicrophone && page !== null && page === needs.mainWindow()?.webContents;
+  switch (permission) {
+    case "clipboard-sanitized-write":
+      return true;
+    case "clipboard-read":
+      return isOwnPage;
+    case "fullscreen":
+      return isLinkPlayerUrl(address);
+    case "media":
+      return (
+        isCallPage &&
+        mediaTypes.length > 0 &&
+        mediaTypes.every((type) => type === "audio" || type === "video")
+      );
+    case "speaker-selection":
+      return isCallPage;
+    default:
+      return false;
+  }
+}
