@@ -1,0 +1,72 @@
+import { EventEmitter } from "node:events";
+import type { WebContents } from "electron";
+import { expect, test, vi } from "vitest";
+import { forwardViewerEscape, openViewerLinks } from "./pdf-viewer";
+
+type Frame = { origin: string; parent: Frame | null; framesInSubtree: Frame[] };
+
+function frameIn(parent: Frame | null, origin: string): Frame {
+  const frame: Frame = { origin, parent, framesInSubtree: [] };
+  for (let holder: Frame | null = frame; holder; holder = holder.parent) holder.framesInSubtree.push(frame);
+  return frame;
+}
+
+const top = frameIn(null, "vesk://app");
+const embedded = frameIn(top, "vesk://app");
+const viewer = frameIn(embedded, "chrome-extension://viewer");
+const viewerContent = frameIn(viewer, "vesk://app");
+const player = frameIn(top, "https://player.example");
+
+function openPage(focusedFrame: Frame | null) {
+  const page = Object.assign(new EventEmitter(), {
+    focusedFrame,
+    mainFrame: { executeJavaScript: vi.fn(async () => undefined) },
+  });
+  const openLink = vi.fn();
+  forwardViewerEscape(page as unknown as WebContents);
+  openViewerLinks(page as unknown as WebContents, openLink);
+
+  const isWithheld = (name: string, details: object) => {
+    const event = { ...details, preventDefault: vi.fn() };
+    page.emit(name, event, details);
+    return event.preventDefault.mock.calls.length > 0;
+  };
+  return {
+    openLink,
+    script: page.mainFrame.executeJavaScript,
+    press: (key: string, { type = "keyDown", isAutoRepeat = false } = {}) =>
+      isWithheld("before-input-event", { type, key, isAutoRepeat }),
+    navigate: (url: string, initiator: Frame | null) => isWithheld("will-navigate", { url, initiator }),
+  };
+}
+
+test("Escape pressed inside the viewer reaches the page instead", () => {
+  const { press, script } = openPage(viewerContent);
+  expect(press("Escape")).toBe(true);
+  expect(script).toHaveBeenCalledOnce();
+
+  expect(press("a")).toBe(false);
+  expect(press("Escape", { type: "keyUp" })).toBe(false);
+  expect(press("Escape", { isAutoRepeat: true })).toBe(false);
+  expect(script).toHaveBeenCalledOnce();
+});
+
+test("a link clicked in the viewer opens as one in a chat", () => {
+  const { navigate, openLink } = openPage(embedded);
+  expect(navigate("https://example.com/", null)).toBe(true);
+  expect(openLink).toHaveBeenCalledExactlyOnceWith("https://example.com/");
+
+  expect(navigate("https://example.com/", top)).toBe(false);
+  expect(navigate("vesk://app/threads/1", null)).toBe(false);
+  expect(openLink).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ["the page itself", top],
+  ["an embedded player", player],
+  ["nothing", null],
+])("keys and links stay where they are while %s has the focus", (_case, focusedFrame) => {
+  const { press, navigate } = openPage(focusedFrame);
+  expect(press("Escape")).toBe(false);
+  expect(navigate("https://example.com/", null)).toBe(false);
+});

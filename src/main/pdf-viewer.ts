@@ -1,0 +1,37 @@
+import type { WebContents, WebFrameMain } from "electron";
+import { isExternalLinkUrl } from "./trusted-addresses";
+
+// The engine shows a PDF in an extension's frame inside the page. That frame swallows what the page around
+// it has to hear, so the host hands it on.
+
+const SEND_ESCAPE = `(document.activeElement ?? document).dispatchEvent(
+  new KeyboardEvent("keydown", { key: "Escape", code: "Escape", bubbles: true, cancelable: true }),
+)`;
+
+/** Gives the page the Escape that is pressed inside the viewer, so that it closes what shows the PDF. */
+export function forwardViewerEscape(page: WebContents): void {
+  page.on("before-input-event", (event, { type, key, isAutoRepeat }) => {
+    if (type !== "keyDown" || key !== "Escape" || isAutoRepeat || !inViewer(page.focusedFrame)) return;
+    event.preventDefault();
+    // A page that is gone by now has nothing left to close.
+    page.mainFrame.executeJavaScript(SEND_ESCAPE).catch(() => undefined);
+  });
+}
+
+/** Opens a link that is clicked in a PDF as one that is clicked in a chat. */
+export function openViewerLinks(page: WebContents, openLink: (url: string) => void): void {
+  page.on("will-navigate", (navigation) => {
+    // The viewer asks the page to navigate, and no frame counts as having started that.
+    if (navigation.initiator || !inViewer(page.focusedFrame) || !isExternalLinkUrl(navigation.url)) return;
+    navigation.preventDefault();
+    openLink(navigation.url);
+  });
+}
+
+/** Whether a frame belongs to the viewer: the embedded document around it holds the extension's frame. */
+function inViewer(frame: WebFrameMain | null): boolean {
+  let embedded = frame;
+  while (embedded?.parent?.parent) embedded = embedded.parent;
+  if (!embedded?.parent) return false;
+  return embedded.framesInSubtree.some(({ origin }) => origin.startsWith("chrome-extension://"));
+}
