@@ -1,0 +1,58 @@
+// Opens the client on the service stand-in: `npm start`. What follows goes to the client, as in
+// `npm start -- --headless --remote-debugging-port=9333 --user-data-dir=DIR`.
+// `npm run dev` does the same with pages that reload as the code changes.
+import { spawn } from "node:child_process";
+import { existsSync, readFileSync } from "node:fs";
+import { buildClient, isBuilt } from "./build.mjs";
+import { openService } from "./open-service.mjs";
+import { ensureBrowser, ensurePackages, ROOT, runScript } from "./setup.mjs";
+
+await runScript(async () => {
+  const parameters = process.argv.slice(2).filter((parameter) => parameter !== "--dev");
+  const isDevelopment = process.argv.includes("--dev");
+
+  ensurePackages();
+  const runtime = findRuntime();
+  if (!runtime) ensureBrowser();
+  if (!isBuilt()) await buildClient();
+  const service = await openService();
+  const pages = isDevelopment ? await servePages() : undefined;
+
+  const client = runtime
+    ? spawn(runtime, [ROOT, ...parameters], options(pages?.address))
+    : spawn(process.execPath, [`${ROOT}dist/host/main.js`, ...parameters], options(pages?.address));
+  // The terminal sends an interrupt to the client as well, which then quits in its own order.
+  process.on("SIGINT", () => {});
+  process.on("SIGTERM", () => client.kill("SIGTERM"));
+  const code = await new Promise((resolve, reject) => {
+    client.on("error", reject).on("exit", (exitCode) => resolve(exitCode ?? 1));
+  });
+  await Promise.all([service.stop(), pages?.close()]);
+  return code;
+});
+
+/** The real desktop runtime, once `npx install-electron` has fetched it; the stand-in serves until then. */
+function findRuntime() {
+  const folder = `${ROOT}node_modules/electron/`;
+  if (!existsSync(`${folder}path.txt`)) return undefined;
+  const executable = `${folder}dist/${readFileSync(`${folder}path.txt`, "utf8")}`;
+  return existsSync(executable) ? executable : undefined;
+}
+
+async function servePages() {
+  const { createServer } = await import("vite");
+  const server = await createServer({ configFile: `${ROOT}vite.config.ts`, server: { host: "127.0.0.1" } });
+  await server.listen();
+  const address = server.resolvedUrls?.local[0];
+  if (!address) throw new Error("The page server has no address");
+  return { address, close: () => server.close() };
+}
+
+/** @param {string | undefined} pageAddress @returns {import("node:child_process").SpawnOptions} */
+function options(pageAddress) {
+  return {
+    cwd: ROOT,
+    stdio: "inherit",
+    env: { ...process.env, ...(pageAddress && { DUVO_RENDERER_URL: pageAddress }) },
+  };
+}

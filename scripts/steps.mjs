@@ -1,0 +1,27 @@
+import { spawn } from "node:child_process";
+import { ROOT } from "./setup.mjs";
+
+/** @typedef {{ name: string, command: string, parameters: string[] }} Step */
+
+/** What `npm run check` runs: everything that needs no browser and no build. */
+export const CHECKS = /** @type {Step[]} */ ([
+  { name: "format and lint", command: "biome", parameters: ["check", "--error-on-warnings", "."] },
+  { name: "types of the host", command: "tsc", parameters: ["-p", "."] },
+  { name: "types of the pages", command: "tsc", parameters: ["-p", "renderer"] },
+]);
+
+/** Runs a step with its output on this terminal, and answers whether it passed. */
+export async function runStep(/** @type {Step} */ { name, command, parameters }) {
+  const start = performance.now();
+  const code = await new Promise((resolve) => {
+    const child = spawn(`${ROOT}node_modules/.bin/${command}`, parameters, {
+      cwd: ROOT,
+      stdio: ["ignore", "inherit", "inherit"],
+      shell: process.platform === "win32",
+    });
+    child.on("error", () => resolve(1)).on("exit", (exitCode) => resolve(exitCode ?? 1));
+  });
+  const seconds = ((performance.now() - start) / 1000).toFixed(1);
+  console.log(`${code === 0 ? "✓" : "✗"} ${name} (${seconds} s)`);
+  return code === 0;
+}
