@@ -50,33 +50,47 @@ export function redactEntry(entry: LogEntry): RedactedLogEntry {
   };
 }
 
+/** Describes whatever was thrown. */
 export function describeError(value: unknown): ErrorDescription {
-  if (!(value instanceof Error)) return { kind: typeof value, message: redactText(String(value)) };
+  if (!(value instanceof Error)) return { kind: typeof value, message: redactText(textOf(value)) };
   const texts = [value.message];
   let cause = value.cause;
   for (let taken = 0; cause !== undefined && cause !== null && taken < MAX_CAUSES; taken++) {
     if (!(cause instanceof Error)) {
-      texts.push(String(cause));
+      texts.push(textOf(cause));
       break;
     }
     texts.push(`${errorKind(cause)}: ${cause.message}`);
     cause = cause.cause;
   }
+  const { stack } = value;
   return {
     kind: errorKind(value),
     message: redactText(texts.filter((text) => text !== "").join(" ← caused by ")),
-    ...(value.stack && { stack: redactText(value.stack, MAX_STACK) }),
+    // Some libraries replace the stack by a list of calls.
+    ...(typeof stack === "string" && stack !== "" && { stack: redactText(stack, MAX_STACK) }),
   };
 }
 
-const URL_QUERIES = /\b([a-z][a-z\d+.-]*:\/\/[^\s"'`?#]+)[?#][^\s"'`]*/gi;
-const HOME_FOLDERS = /\/(?:Users|home)\/[^/\s"'`:]+|[a-z]:\\Users\\[^\\\s"'`]+/gi;
+/** Not every value has a text form, and a log line must not fail for that. */
+function textOf(value: unknown): string {
+  try {
+    return String(value);
+  } catch {
+    return Object.prototype.toString.call(value);
+  }
+}
+
+// A match takes the whole address and starts only where a word does. Otherwise a long text without spaces
+// would be searched from each of its characters, and hold up the process for seconds.
+const ADDRESSES = /(?<![\w+.-])[\w+.-]+:\/\/[^\s"'`?#][^\s"'`]*/g;
+const HOME_FOLDERS = /\/(?:Users|home)\/[^/\s"'`:]+|[a-z]:\\Users\\(?:[^\\\r\n"'`:]+(?=\\)|[^\\\s"'`]+)/gi;
 // Whoever reads one of these tokens can join what it invites to.
 const INVITATION_TOKENS = /(workspaces?\/(?:join|link|invitations)|group\/join)\/[\w-]{43}(?![\w-])/g;
 
 export function redactText(text: string, limit = MAX_TEXT): string {
   const result = text
-    .replace(URL_QUERIES, "$1?redacted")
+    .replace(ADDRESSES, (address) => address.replace(/[?#].*/, "?redacted"))
     .replace(HOME_FOLDERS, "~")
     .replace(INVITATION_TOKENS, `$1/${REDACTED}`);
   return result.length > limit ? `${result.slice(0, limit)}…` : result;
