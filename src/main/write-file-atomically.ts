@@ -1,0 +1,31 @@
+import { rename, rm, writeFile } from "node:fs/promises";
+
+const lastWrites = new Map<string, Promise<void>>();
+
+/**
+ * Replaces a file's whole text: whoever reads it finds the old text or the new one, never a part. Writes to one
+ * file happen in the order of the calls, so the last call wins.
+ */
+export function writeFileAtomically(file: string, text: string): Promise<void> {
+  const earlier = lastWrites.get(file) ?? Promise.resolve();
+  const write = earlier.then(() => replace(file, text));
+  // The caller hears of a failure; the next write goes ahead.
+  const settled = write.catch(() => {});
+  lastWrites.set(file, settled);
+  void settled.then(() => {
+    if (lastWrites.get(file) === settled) lastWrites.delete(file);
+  });
+  return write;
+}
+
+async function replace(file: string, text: string): Promise<void> {
+  const temporaryFile = `${file}.${process.pid}.tmp`;
+  try {
+    // Without the flush, a power cut after the rename could leave an empty file.
+    await writeFile(temporaryFile, text, { flush: true });
+    await rename(temporaryFile, file);
+  } catch (error) {
+    await rm(temporaryFile, { force: true }).catch(() => {});
+    throw error;
+  }
+}
