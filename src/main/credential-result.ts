@@ -1,11 +1,11 @@
-import {
-  type CredentialEnvelope,
-  type CredentialFailure,
-  credentialFailureSchema,
-} from "@/packages/desktop-contract/shared-records";
+import { type CredentialFailure, credentialFailureSchema } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
 
 const log = createLogger("auth");
+
+/** The envelope that crosses, with its value's type. */
+export type CredentialResult<Value> =
+  Readonly<{ ok: true; value: Value }> | Readonly<{ ok: false; failure: CredentialFailure }>;
 
 /** Being offline is nobody's fault, and a refused credential signs the person out as it should. */
 const EXPECTED_FAILURES: ReadonlySet<CredentialFailure> = new Set([
@@ -27,10 +27,6 @@ export async function credentialResult<Value>(
     return { ok: false, failure };
   }
 }
-
-/** The envelope that crosses, with its value's type. */
-export type CredentialResult<Value> = CredentialEnvelope &
-  (Readonly<{ ok: true; value: Value }> | Readonly<{ ok: false; failure: CredentialFailure }>);
 
 function failureOf(error: unknown): CredentialFailure {
   const code = error instanceof Error && "failure" in error ? error.failure : undefined;
