@@ -1,0 +1,40 @@
+import { readFileSync } from "node:fs";
+import type { NativeTheme } from "electron";
+import * as z from "zod/mini";
+import { type AppearanceMode, appearanceModeSchema } from "@/packages/desktop-contract/window";
+import { writeFileAtomically } from "./write-file-atomically";
+
+export type Appearance = Readonly<{
+  get(): AppearanceMode;
+  /** Resolves once the choice is saved and shows. */
+  set(mode: AppearanceMode): Promise<void>;
+}>;
+
+type Needs = Readonly<{ file: string; nativeTheme: Pick<NativeTheme, "themeSource"> }>;
+
+const savedAppearanceSchema = z.strictObject({ mode: appearanceModeSchema });
+
+/**
+ * Keeps whether the client shows light or dark. It reaches pages as the system's colour scheme, so it must be
+ * made before the first window.
+ */
+export function createAppearance({ file, nativeTheme }: Needs): Appearance {
+  let current = readSavedMode(file);
+  nativeTheme.themeSource = current;
+  return {
+    get: () => current,
+    async set(mode) {
+      await writeFileAtomically(file, JSON.stringify({ mode }));
+      current = mode;
+      nativeTheme.themeSource = mode;
+    },
+  };
+}
+
+function readSavedMode(file: string): AppearanceMode {
+  try {
+    return savedAppearanceSchema.parse(JSON.parse(readFileSync(file, "utf8"))).mode;
+  } catch {
+    return "system";
+  }
+}
