@@ -5,6 +5,7 @@ import { mkdir, writeFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { parseArgs } from "node:util";
+import { lightenBridge } from "./lighten-bridge.mjs";
 
 const ROOT = fileURLToPath(new URL("..", import.meta.url));
 
@@ -23,6 +24,7 @@ export async function buildClient({ mode = "development", out = "dist" } = {}) {
       envPrefix: "VESK_",
       publicDir: false,
       resolve: { alias: { "@": ROOT.slice(0, -1) } },
+      plugins: format === "cjs" ? [lightenBridge()] : [],
       ssr: { noExternal: true, external: ["electron"] },
       build: {
         ssr: true,
