@@ -1,3 +1,8 @@
-import { contextBridge } from "electron";
+import "./without-code-generation";
+import { contextBridge, ipcRenderer } from "electron";
+import { buildDesktopBridge } from "./desktop-bridge";
 
-contextBridge.exposeInMainWorld("desktopBridge", {});
+// Frames inside a page hold other people's content.
+if (window === window.top) {
+  contextBridge.exposeInMainWorld("desktopBridge", buildDesktopBridge(process.argv, ipcRenderer));
+}
