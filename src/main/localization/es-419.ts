@@ -14,7 +14,8 @@ export const es419: HostCopy = {
   "context_menu.save_video": "Guardar video como…",
   "download.failed.detail": "La descarga falló. Vuelve a intentarlo.",
   "download.failed.title": "No se pudo guardar el archivo multimedia",
-  "install.failed.detail": "Arrastra tú Vesk a la carpeta Aplicaciones, en la barra lateral del Finder.",
+  "install.failed.detail":
+    "Para instalarlo, arrastra Vesk a la carpeta Aplicaciones en la barra lateral del Finder.",
   "install.failed.title": "Vesk no pudo instalarse",
   "jump_list.new_chat": "Nuevo chat",
   "jump_list.new_chat.description": "Inicia un chat nuevo",

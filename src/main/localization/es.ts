@@ -14,7 +14,8 @@ export const es: HostCopy = {
   "context_menu.save_video": "Guardar vídeo como…",
   "download.failed.detail": "La descarga ha fallado. Inténtalo de nuevo.",
   "download.failed.title": "No se ha podido guardar el archivo multimedia",
-  "install.failed.detail": "Arrastra tú Vesk a la carpeta Aplicaciones, en la barra lateral del Finder.",
+  "install.failed.detail":
+    "Para instalarlo, arrastra Vesk a la carpeta Aplicaciones en la barra lateral del Finder.",
   "install.failed.title": "Vesk no ha podido instalarse",
   "jump_list.new_chat": "Nuevo chat",
   "jump_list.new_chat.description": "Empieza un chat nuevo",

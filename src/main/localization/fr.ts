@@ -15,7 +15,7 @@ export const fr: HostCopy = {
   "download.failed.detail": "Le téléchargement a échoué. Veuillez réessayer.",
   "download.failed.title": "Impossible d’enregistrer le fichier multimédia",
   "install.failed.detail":
-    "Faites plutôt glisser Vesk dans le dossier Applications, dans la barre latérale du Finder.",
+    "Pour l’installer, faites glisser Vesk dans le dossier Applications de la barre latérale du Finder.",
   "install.failed.title": "Vesk n’a pas pu s’installer",
   "jump_list.new_chat": "Nouvelle discussion",
   "jump_list.new_chat.description": "Démarrer une nouvelle discussion",

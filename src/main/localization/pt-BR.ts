@@ -14,7 +14,8 @@ export const ptBR: HostCopy = {
   "context_menu.save_video": "Salvar Vídeo Como…",
   "download.failed.detail": "O download falhou. Tente novamente.",
   "download.failed.title": "Não foi possível salvar o arquivo de mídia",
-  "install.failed.detail": "Arraste você mesmo o Vesk para a pasta Aplicativos, na barra lateral do Finder.",
+  "install.failed.detail":
+    "Para instalar, arraste o Vesk para a pasta Aplicativos na barra lateral do Finder.",
   "install.failed.title": "O Vesk não conseguiu se instalar",
   "jump_list.new_chat": "Nova conversa",
   "jump_list.new_chat.description": "Comece uma nova conversa",
@@ -92,7 +93,7 @@ export const ptBR: HostCopy = {
   "menu.window.minimize": "Minimizar",
   "menu.window.zoom": "Zoom",
   "tray.open": ({ app }) => `Abrir ${app}`,
-  unmute: "Reativar Som",
+  unmute: "Reativar Notificações",
   "unresponsive.detail": "Aguarde um pouco ou recarregue a janela.",
   "unresponsive.title": ({ app }) => `O ${app} não está respondendo`,
   "unresponsive.wait": "Aguardar",

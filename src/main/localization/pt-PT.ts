@@ -14,7 +14,8 @@ export const ptPT: HostCopy = {
   "context_menu.save_video": "Guardar vídeo como…",
   "download.failed.detail": "A descarga falhou. Tente novamente.",
   "download.failed.title": "Não foi possível guardar o ficheiro multimédia",
-  "install.failed.detail": "Em vez disso, arraste o Vesk para a pasta Aplicações na barra lateral do Finder.",
+  "install.failed.detail":
+    "Para o instalar, arraste o Vesk para a pasta Aplicações na barra lateral do Finder.",
   "install.failed.title": "Não foi possível instalar o Vesk",
   "jump_list.new_chat": "Nova conversa",
   "jump_list.new_chat.description": "Iniciar uma nova conversa",
