@@ -48,7 +48,7 @@ export const hi: HostCopy = {
   "menu.edit.paste_and_match_style": "पेस्ट करें और शैली मिलाएँ",
   "menu.edit.redo": "फिर से करें",
   "menu.edit.select_all": "सभी चुनें",
-  "menu.edit.speech": "वाणी",
+  "menu.edit.speech": "स्पीच",
   "menu.edit.speech.start": "बोलना शुरू करें",
   "menu.edit.speech.stop": "बोलना बंद करें",
   "menu.edit.undo": "पूर्ववत करें",

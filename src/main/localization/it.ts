@@ -22,7 +22,7 @@ export const it: HostCopy = {
   "jump_list.quick_capture": "Messaggio rapido",
   "jump_list.quick_capture.description": "Scrivi a Vesk da qualsiasi app",
   "jump_list.recent_chats": "Chat recenti",
-  "mcp.sign_in.connected.detail": "Puoi chiudere questo pannello e tornare a Vesk.",
+  "mcp.sign_in.connected.detail": "Puoi chiudere questa scheda e tornare a Vesk.",
   "mcp.sign_in.connected.title": ({ server }) => `${server} è connesso`,
   "mcp.sign_in.failed.detail": "Torna a Vesk e riprova.",
   "mcp.sign_in.failed.title": ({ server }) => `Impossibile connettere ${server}`,

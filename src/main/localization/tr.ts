@@ -8,7 +8,7 @@ export const tr: HostCopy = {
   "context_menu.copy_image": "Görüntüyü Kopyala",
   "context_menu.copy_link": "Bağlantıyı Kopyala",
   "context_menu.learn_spelling": "Yazımı Öğren",
-  "context_menu.look_up": ({ selection }) => `“${selection}” Sözcüğünü Araştır`,
+  "context_menu.look_up": ({ selection }) => `“${selection}” İfadesini Araştır`,
   "context_menu.open_link": "Bağlantıyı Aç",
   "context_menu.save_image": "Görüntüyü Farklı Kaydet…",
   "context_menu.save_video": "Videoyu Farklı Kaydet…",
