@@ -61,7 +61,7 @@ export const ru: HostCopy = {
   "menu.find": "Найти",
   "menu.find.find": "Найти…",
   "menu.find.next": "Найти далее",
-  "menu.find.previous": "Найти ранее",
+  "menu.find.previous": "Найти предыдущее",
   "menu.go": "Переход",
   "menu.go.back": "Назад",
   "menu.go.command_menu": "Меню команд…",
