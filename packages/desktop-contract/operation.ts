@@ -62,9 +62,10 @@ type Declaration = Readonly<{
   capability?: DesktopCapability;
 }>;
 
-type Request<Input extends Schema> = Declaration & Readonly<{ input: Input }>;
-type Answered<Input extends Schema, Output extends Schema> = Request<Input> & Readonly<{ output: Output }>;
-type Pushed<Payload extends Schema> = Declaration & Readonly<{ payload: Payload }>;
+type Request<Input extends Schema = Schema> = Declaration & Readonly<{ input: Input }>;
+type Answered<Input extends Schema = Schema, Output extends Schema = Schema> = Request<Input> &
+  Readonly<{ output: Output }>;
+type Pushed<Payload extends Schema = Schema> = Declaration & Readonly<{ payload: Payload }>;
 
 export type InvokeOperation<Input extends Schema = Schema, Output extends Schema = Schema> = Answered<
   Input,
@@ -84,33 +85,36 @@ export type SignalOperation = Declaration & Readonly<{ kind: "signal" }>;
 export type RequestOperation = InvokeOperation | CredentialOperation | FireAndForgetOperation;
 export type DesktopOperation = RequestOperation | EventOperation | SignalOperation;
 
+// An entry keeps the exact type of its declaration: from its role and schemas follows the type of the bridge.
+type Entry<Declared, Kind extends DesktopOperation["kind"]> = Declared & Readonly<{ kind: Kind }>;
+
 /** The page asks and waits for the answer. */
-export function invokeOp<Input extends Schema, Output extends Schema>(
-  declaration: Answered<Input, Output>,
-): InvokeOperation<Input, Output> {
+export function invokeOp<const Declared extends Answered>(declaration: Declared): Entry<Declared, "invoke"> {
   return { ...declaration, kind: "invoke" };
 }
 
 /** As an invoke, but a failure crosses only as one of the credential failure codes. */
-export function credentialOp<Input extends Schema, Output extends Schema>(
-  declaration: Answered<Input, Output>,
-): CredentialOperation<Input, Output> {
+export function credentialOp<const Declared extends Answered>(
+  declaration: Declared,
+): Entry<Declared, "credential"> {
   return { ...declaration, kind: "credential" };
 }
 
 /** The page tells and never learns what came of it. */
-export function fireAndForgetOp<Input extends Schema>(
-  declaration: Request<Input>,
-): FireAndForgetOperation<Input> {
+export function fireAndForgetOp<const Declared extends Request>(
+  declaration: Declared,
+): Entry<Declared, "fire-and-forget"> {
   return { ...declaration, kind: "fire-and-forget" };
 }
 
 /** The host pushes a value to a page. */
-export function eventOp<Payload extends Schema>(declaration: Pushed<Payload>): EventOperation<Payload> {
+export function eventOp<const Declared extends Pushed>(declaration: Declared): Entry<Declared, "event"> {
   return { ...declaration, kind: "event" };
 }
 
 /** The host wakes a page, without a value. */
-export function signalOp(declaration: Declaration): SignalOperation {
+export function signalOp<const Declared extends Declaration>(
+  declaration: Declared,
+): Entry<Declared, "signal"> {
   return { ...declaration, kind: "signal" };
 }

@@ -1,0 +1,62 @@
+import * as z from "zod/mini";
+import { credentialOp, eventOp, invokeOp } from "./operation";
+import { authBindingSchema, authSnapshotSchema, emptyRequestSchema, nothingSchema } from "./shared-records";
+import { secureUrlSchema, textSchema } from "./value-schemas";
+
+export const oauthOpenRequestSchema = z.tuple([secureUrlSchema]);
+export const oauthCallbackSchema = textSchema(1, 8192);
+
+const tokenSchema = z.string().check(z.minLength(1));
+
+export const accountOperations = {
+  /** Restores the stored credential where that hasn't happened yet. It never waits for the network. */
+  prepareAuth: credentialOp({
+    channel: "duvo:auth-prepare",
+    access: "session",
+    input: emptyRequestSchema,
+    output: authSnapshotSchema,
+  }),
+  getAuthSnapshot: credentialOp({
+    channel: "duvo:auth-snapshot",
+    access: "session",
+    input: emptyRequestSchema,
+    output: authSnapshotSchema,
+  }),
+  signInWithCustomToken: credentialOp({
+    channel: "duvo:auth-sign-in",
+    access: "main",
+    input: z.tuple([tokenSchema]),
+    output: nothingSchema,
+  }),
+  /** A fresh identity token. A binding that is no longer current fails with "credentials-rejected". */
+  getAuthToken: credentialOp({
+    channel: "duvo:auth-token",
+    access: "session",
+    input: z.tuple([authBindingSchema]),
+    output: tokenSchema,
+  }),
+  signOut: credentialOp({
+    channel: "duvo:auth-sign-out",
+    access: "main",
+    input: emptyRequestSchema,
+    output: nothingSchema,
+  }),
+  onAuthChanged: eventOp({
+    channel: "duvo:auth-changed",
+    access: "session",
+    payload: authSnapshotSchema,
+  }),
+  /** Opens a provider's consent page, or one of the service's own sign-in pages, in the browser. */
+  openOAuth: invokeOp({
+    channel: "duvo:oauth-open",
+    access: "main",
+    input: oauthOpenRequestSchema,
+    output: nothingSchema,
+  }),
+  /** The link with which a provider sent the person back. */
+  onOAuthCallback: eventOp({
+    channel: "duvo:oauth-callback",
+    access: "main",
+    payload: oauthCallbackSchema,
+  }),
+};
