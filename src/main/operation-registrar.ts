@@ -3,8 +3,8 @@ import {
   type CredentialName,
   desktopContract,
   type InvokeName,
+  type OperationAnswer,
   type OperationArguments,
-  type OperationOutput,
   type RequestName,
 } from "@/packages/desktop-contract/contract";
 import type { RequestOperation } from "@/packages/desktop-contract/operation";
@@ -21,14 +21,10 @@ export type HandleOperation = <Name extends RequestName>(
 ) => void;
 
 type Answer<Name extends RequestName> = Name extends CredentialName
-  ? CredentialResult<Value<Name>>
+  ? CredentialResult<OperationAnswer<Name>>
   : Name extends InvokeName
-    ? Value<Name>
+    ? OperationAnswer<Name>
     : Nothing;
-
-type Value<Name extends InvokeName | CredentialName> = [OperationOutput<Name>] extends [undefined]
-  ? Nothing
-  : OperationOutput<Name>;
 
 // biome-ignore lint/suspicious/noConfusingVoidType: a handler without an answer may end in a call without one.
 type Nothing = void;
