@@ -102,7 +102,7 @@ export const hu: HostCopy = {
   "update.failed.title": ({ app }) => `A ${app} nem tudott frissítéseket keresni`,
   "update.in_progress.detail": ({ app }) =>
     `Amikor elkészült, a ${app} felajánlja, hogy újraindul és telepíti.`,
-  "update.in_progress.title": ({ app }) => `Letöltés alatt a ${app} új verziója`,
+  "update.in_progress.title": ({ app }) => `Letöltés alatt áll a ${app} új verziója`,
   "update.later": "Később",
   "update.ready.detail": ({ version }) => `Indítsd újra, és települ a legújabb verzió: ${version}.`,
   "update.ready.title": ({ app }) => `Telepíthető a ${app} új verziója`,
