@@ -1,0 +1,29 @@
+import { app } from "electron";
+
+const DEVELOPMENT_NAME = "Vesk Dev";
+
+/**
+ * A run from the source tree keeps its data and its keychain items apart from those of an installed client. The
+ * name decides where they lie, so this comes before anything else.
+ */
+export function nameDevelopmentRun(): void {
+  if (!app.isPackaged) app.setName(DEVELOPMENT_NAME);
+}
+
+/** What titles, menus and message boxes call the client. */
+export function readDisplayName(): string {
+  return app.isPackaged ? "Vesk" : DEVELOPMENT_NAME;
+}
+
+/**
+ * A packaged checkout starts under a name of its own and shows the client's. Its folders stay those of the name
+ * that it started with. Answers the folder of the user's data.
+ */
+export function applyDisplayName(displayName: string): string {
+  const userData = app.getPath("userData");
+  const sessionData = app.getPath("sessionData");
+  app.setName(displayName);
+  app.setPath("userData", userData);
+  app.setPath("sessionData", sessionData);
+  return userData;
+}
