@@ -127,5 +127,8 @@ export const en = {
 /**
  * Every language has every key. One wording serves macOS and Windows: where their usual words differ, take
  * the one that reads right on both. An inserted name is never inflected, so phrase around it.
+ *
+ * A thread and a chat are one thing and take one word, the one that people know from chat applications.
+ * Quick Capture sends a message from anywhere; say that where “capture” would read as taking a screenshot.
  */
 export type HostCopy = Readonly<typeof en>;

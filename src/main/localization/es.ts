@@ -106,7 +106,7 @@ export const es: HostCopy = {
   "update.in_progress.title": ({ app }) => `Se está descargando una nueva versión de ${app}`,
   "update.later": "Más tarde",
   "update.ready.detail": ({ version }) => `Reinicia para instalar la versión ${version}.`,
-  "update.ready.title": ({ app }) => `Hay una nueva versión de ${app} lista`,
+  "update.ready.title": ({ app }) => `Ya está lista una nueva versión de ${app}`,
   "update.refused.detail": ({ app }) =>
     `Inténtalo de nuevo. Si vuelve a fallar, descarga ${app} e instálalo desde la imagen de disco.`,
   "update.refused.title": ({ app, version }) => `${app} no ha podido instalar la versión ${version}`,

@@ -102,7 +102,7 @@ export const ja: HostCopy = {
   "update.failed.detail": "接続を確認してから、もう一度お試しください。",
   "update.failed.title": ({ app }) => `${app}のアップデートを確認できませんでした`,
   "update.in_progress.detail": ({ app }) =>
-    `準備ができると、再起動してインストールするかどうかを${app}がお尋ねします。`,
+    `準備ができたら、再起動してインストールするかどうかを${app}が確認します。`,
   "update.in_progress.title": ({ app }) => `${app}の新しいバージョンをダウンロード中です`,
   "update.later": "あとで",
   "update.ready.detail": ({ version }) => `再起動すると、バージョン${version}がインストールされます。`,

@@ -101,7 +101,7 @@ export const ru: HostCopy = {
   "update.failed.detail": "Проверьте подключение и попробуйте ещё раз.",
   "update.failed.title": ({ app }) => `Не удалось проверить обновления для ${app}`,
   "update.in_progress.detail": ({ app }) =>
-    `Когда всё будет готово, ${app} предложит перезапуск, чтобы установить её.`,
+    `Когда она будет готова, ${app} предложит перезапуститься и установить её.`,
   "update.in_progress.title": ({ app }) => `Загружается новая версия ${app}`,
   "update.later": "Позже",
   "update.ready.detail": ({ version }) => `Чтобы установить версию ${version}, перезапустите приложение.`,

@@ -92,7 +92,7 @@ export const tr: HostCopy = {
   "menu.window.minimize": "Simge Durumuna Küçült",
   "menu.window.zoom": "Büyüt/Küçült",
   "tray.open": ({ app }) => `${app} Uygulamasını Aç`,
-  unmute: "Sesini Aç",
+  unmute: "Sessizden Çıkar",
   "unresponsive.detail": "Biraz bekleyin veya pencereyi yeniden yükleyin.",
   "unresponsive.title": ({ app }) => `${app} yanıt vermiyor`,
   "unresponsive.wait": "Bekle",

@@ -102,7 +102,7 @@ export const uk: HostCopy = {
   "update.failed.detail": "Перевірте з’єднання й спробуйте ще раз.",
   "update.failed.title": ({ app }) => `Не вдалося перевірити оновлення для ${app}`,
   "update.in_progress.detail": ({ app }) =>
-    `Коли все буде готово, ${app} запропонує перезапуск, щоб установити її.`,
+    `Коли вона буде готова, ${app} запропонує перезапуститися й установити її.`,
   "update.in_progress.title": ({ app }) => `Завантажується нова версія ${app}`,
   "update.later": "Пізніше",
   "update.ready.detail": ({ version }) => `Щоб установити версію ${version}, перезапустіть програму.`,
