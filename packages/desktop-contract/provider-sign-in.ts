@@ -1,6 +1,6 @@
 import { PHONE_APP_ID } from "@/packages/app-config/service-addresses";
 
-/** The hosts whose consent pages the host opens in the browser. Everywhere else a page can't send the person. */
+/** Where providers ask the person for consent. A page can't make the client open any other site to sign in. */
 export const oauthConsentHosts: readonly string[] = [
   "accounts.google.com",
   "slack.com",
