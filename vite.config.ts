@@ -1,6 +1,8 @@
 import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
+import { MEDIA_CDN_ORIGIN } from "./packages/app-config/service-addresses.ts";
+import { indexPage } from "./renderer/app/index-page.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 
@@ -10,7 +12,7 @@ export default defineConfig({
   envDir: root,
   envPrefix: "VESK_",
   resolve: { alias: { "@": root.slice(0, -1) } },
-  plugins: [react()],
+  plugins: [react(), indexPage({ mediaNetwork: MEDIA_CDN_ORIGIN })],
   build: {
     outDir: `${root}dist/pages`,
     emptyOutDir: true,

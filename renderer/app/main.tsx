@@ -1,3 +1,47 @@
 import { createRoot } from "react-dom/client";
+import { readBuildConfiguration } from "@/packages/app-config/build-variables";
+import { firebaseProjectFor } from "@/packages/app-config/firebase-project";
+import { createLogger } from "@/packages/log/logger";
+import { readDesktopBridge } from "@/renderer/platform/desktop-bridge";
+import { appDirection, appLanguage } from "@/renderer/platform/localization/app-language";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { configureRendererLogging } from "@/renderer/platform/logging";
+import { detectPlatform, type Platform } from "@/renderer/platform/platform";
+import { createRenderErrorHandlers, listenForUncaughtErrors } from "@/renderer/platform/uncaught-errors";
+import { followWindowChrome } from "@/renderer/platform/window-chrome";
+import { FirstScreen } from "./first-screen";
+import "./page.css";
 
-createRoot(document.getElementById("root") as HTMLElement).render(<p>{import.meta.env.VESK_API_BASE_URL}</p>);
+const log = createLogger("start");
+
+async function start(root: HTMLElement): Promise<void> {
+  const bridge = readDesktopBridge();
+  // From here on a failure of the start itself reaches the host's log.
+  configureRendererLogging(bridge);
+  listenForUncaughtErrors();
+
+  const { apiBaseUrl, firebase } = readBuildConfiguration();
+  const { projectId } = firebaseProjectFor(firebase, apiBaseUrl);
+  const [platform] = await Promise.all([
+    detectPlatform({ apiBaseUrl: apiBaseUrl.href, firebaseProjectId: projectId }, bridge),
+    bridge && followWindowChrome(bridge, document.documentElement),
+  ]);
+  describePage(platform);
+
+  createRoot(root, createRenderErrorHandlers()).render(<FirstScreen platform={platform} />);
+}
+
+/** What styles and readers of the page need to know before anything shows. */
+function describePage(platform: Platform): void {
+  const page = document.documentElement;
+  page.dataset.platform = platform.kind;
+  page.lang = appLanguage;
+  page.dir = (platform.kind === "desktop" && platform.forcedDirection) || appDirection;
+}
+
+const root = document.getElementById("root");
+if (!root) throw new Error("The page has no root element");
+start(root).catch((error: unknown) => {
+  log.error("The application could not start", { error });
+  root.textContent = rendererCopy["common.error.generic.desc"];
+});

@@ -51,16 +51,23 @@ function memoizeByTag<Value>(currentTag: () => string, create: (tag: string) => 
 }
 
 function withRegionOf(source: string, tag: string): string {
+  const person = parseLocale(source);
+  if (person === undefined) return tag;
+  const { region, hourCycle = usualHourCycle(source), numberingSystem } = person;
+  return new Intl.Locale(tag, { region, hourCycle, numberingSystem }).toString();
+}
+
+/** Where people who prefer a language most likely live, as two letters. */
+export function regionOf(tag: string): string | undefined {
+  return parseLocale(tag)?.region;
+}
+
+/** With its likely region. Undefined for a tag that isn't well-formed: systems report some that aren't. */
+function parseLocale(tag: string): Intl.Locale | undefined {
   try {
-    const { region, hourCycle, numberingSystem } = new Intl.Locale(source).maximize();
-    return new Intl.Locale(tag, {
-      region,
-      hourCycle: hourCycle ?? usualHourCycle(source),
-      numberingSystem,
-    }).toString();
+    return new Intl.Locale(tag).maximize();
   } catch (error) {
-    // Systems report some tags that aren't well-formed.
-    if (error instanceof RangeError) return tag;
+    if (error instanceof RangeError) return undefined;
     throw error;
   }
 }

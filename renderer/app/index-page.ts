@@ -1,0 +1,73 @@
+import type { Plugin } from "vite";
+
+type Sources = Readonly<{
+  /** Where the service answers. */
+  api: string;
+  /** Where its pictures and clips come from. */
+  media: readonly string[];
+  /** Further scripts than the page's own. */
+  scripts: readonly string[];
+}>;
+
+/** Hot reload starts with an inline script. Only the dev server lets it through. */
+const DEVELOPMENT_NONCE = "hot-reload";
+
+/** Writes into the index page what the build decides: its security policy, and where to connect ahead. */
+export function indexPage({ mediaNetwork }: Readonly<{ mediaNetwork: string }>): Plugin {
+  let sources: Sources;
+  return {
+    name: "vesk:index-page",
+    config: (_, { command }) => (command === "serve" ? { html: { cspNonce: DEVELOPMENT_NONCE } } : undefined),
+    configResolved({ command, env }) {
+      sources = {
+        api: new URL(env.VESK_API_BASE_URL).origin,
+        media: [mediaNetwork, ...(env.VESK_MEDIA_ORIGINS?.split(",") ?? [])],
+        scripts: command === "serve" ? [`'nonce-${DEVELOPMENT_NONCE}'`] : [],
+      };
+    },
+    transformIndexHtml: {
+      order: "pre",
+      handler: (html) =>
+        html.replace("%PAGE_POLICY%", contentSecurityPolicy(sources)).replace("%API_ORIGIN%", sources.api),
+    },
+  };
+}
+
+const IDENTITY_SERVICE = ["https://identitytoolkit.googleapis.com", "https://securetoken.googleapis.com"];
+const CALL_SERVICE = ["wss://*.livekit.cloud", "https://*.livekit.cloud"];
+const ANALYTICS_INTAKE = "https://api2.amplitude.com";
+const MONITORING_INTAKE = "https://browser-intake-datadoghq.com";
+const GIF_SERVICE = { api: "https://api.klipy.com", media: "https://static.klipy.com" };
+const LINK_PLAYERS = ["https://www.youtube-nocookie.com", "https://open.spotify.com"];
+
+/**
+ * What the pages may load. The host adds a developer's service behind the names of the directives, so each name
+ * stands here once.
+ */
+function contentSecurityPolicy({ api, media, scripts }: Sources): string {
+  const directives = {
+    "default-src": ["'self'"],
+    "script-src": ["'self'", "'wasm-unsafe-eval'", "blob:", ...scripts],
+    "style-src": ["'self'", "'unsafe-inline'"],
+    "img-src": ["'self'", "data:", "blob:", "https:", api, ...media],
+    "media-src": ["'self'", "blob:", api, ...media, GIF_SERVICE.media],
+    "connect-src": [
+      "'self'",
+      "data:",
+      api,
+      ...media,
+      ...IDENTITY_SERVICE,
+      ...CALL_SERVICE,
+      ANALYTICS_INTAKE,
+      MONITORING_INTAKE,
+      GIF_SERVICE.api,
+    ],
+    "object-src": ["'none'"],
+    "frame-src": ["blob:", `${api}/document.html`, ...LINK_PLAYERS],
+    "base-uri": ["'none'"],
+    "form-action": ["'none'"],
+  };
+  return Object.entries(directives)
+    .map(([directive, allowed]) => `${directive} ${allowed.join(" ")}`)
+    .join("; ");
+}
