@@ -1,1 +1,14 @@
 export const app = { name: "x", whenReady: async () => {} };
+export { ClipboardItem, clipboard } from "./clipboard";
+export { crashReporter } from "./crash-reporter";
+export { dialog } from "./dialog";
+export { globalShortcut } from "./global-shortcut";
+export { nativeImage } from "./native-image";
+export { Notification } from "./notification";
+export { powerMonitor } from "./power-monitor";
+export { powerSaveBlocker } from "./power-save-blocker";
+export { safeStorage } from "./safe-storage";
+export { ShareMenu } from "./share-menu";
+export { shell } from "./shell";
+export { systemPreferences } from "./system-preferences";
+export { Tray } from "./tray";

@@ -1,0 +1,52 @@
+import { createCipheriv, createDecipheriv, randomBytes } from "node:crypto";
+import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import type { SafeStorage } from "electron";
+import { folderOf } from "./app-folders";
+
+const CIPHER = "aes-256-gcm";
+const KEY_BYTES = 32;
+const NONCE_BYTES = 12;
+const TAG_BYTES = 16;
+
+/** Seals texts with a key that only this user can read, as the system's keychain would hold it. */
+export function createSafeStorage(folder: () => string) {
+  let key: Buffer | undefined;
+  const ownKey = () => {
+    key ??= takeKey(folder());
+    return key;
+  };
+  return {
+    isEncryptionAvailable: () => true,
+    getSelectedStorageBackend: () => "unknown",
+
+    encryptString(text) {
+      const nonce = randomBytes(NONCE_BYTES);
+      const cipher = createCipheriv(CIPHER, ownKey(), nonce);
+      const sealed = Buffer.concat([cipher.update(text, "utf8"), cipher.final()]);
+      return Buffer.concat([nonce, cipher.getAuthTag(), sealed]);
+    },
+
+    decryptString(bytes) {
+      const nonce = bytes.subarray(0, NONCE_BYTES);
+      const tag = bytes.subarray(NONCE_BYTES, NONCE_BYTES + TAG_BYTES);
+      const decipher = createDecipheriv(CIPHER, ownKey(), nonce, { authTagLength: TAG_BYTES });
+      decipher.setAuthTag(tag);
+      const sealed = bytes.subarray(NONCE_BYTES + TAG_BYTES);
+      return Buffer.concat([decipher.update(sealed), decipher.final()]).toString("utf8");
+    },
+  } satisfies Partial<SafeStorage>;
+}
+
+export const safeStorage = createSafeStorage(() => folderOf("userData"));
+
+function takeKey(folder: string): Buffer {
+  const file = join(folder, "safe-storage.key");
+  mkdirSync(folder, { recursive: true });
+  try {
+    writeFileSync(file, randomBytes(KEY_BYTES), { mode: 0o600, flag: "wx" });
+  } catch (error) {
+    if (!(error instanceof Error && "code" in error && error.code === "EEXIST")) throw error;
+  }
+  return readFileSync(file);
+}
