@@ -6,6 +6,9 @@ import viteConfig from "./vite.config.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 
+// Tests run on the values of a development build.
+process.loadEnvFile(`${root}.env.development`);
+
 export default mergeConfig(
   viteConfig,
   defineConfig({
