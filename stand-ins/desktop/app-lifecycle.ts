@@ -1,0 +1,87 @@
+import { spawn } from "node:child_process";
+import { EventEmitter } from "node:events";
+import type { App, RelaunchOptions } from "electron";
+import { folderOf } from "./app-folders";
+import { endBrowser } from "./browser";
+import { hostEvent, isAllowed } from "./host-event";
+import { openWindows } from "./open-windows";
+import { finishHandover, hasInstanceLock, releaseInstanceLock, takeInstanceLock } from "./single-instance";
+
+export const appEvents = new EventEmitter();
+
+let state: "starting" | "ready" | "quitting" | "ended" = "starting";
+let nextRun: RelaunchOptions | undefined;
+
+const ready = new Promise<void>((resolve) => appEvents.once("ready", () => resolve()));
+
+export const lifecycle = {
+  isReady: () => state !== "starting",
+  whenReady: () => ready,
+
+  quit() {
+    if (state === "quitting" || state === "ended" || !isAllowed(appEvents, "before-quit", {})) return;
+    const isReady = state === "ready";
+    state = "quitting";
+    for (const window of openWindows()) {
+      window.close();
+      if (window.isDestroyed()) continue;
+      // A window that stays open calls the quit off.
+      state = isReady ? "ready" : "starting";
+      return;
+    }
+    if (!isAllowed(appEvents, "will-quit", {})) {
+      state = isReady ? "ready" : "starting";
+      return;
+    }
+    void end(0);
+  },
+  exit(exitCode = 0) {
+    if (state === "ended") return;
+    state = "quitting";
+    for (const window of openWindows()) window.destroy();
+    void end(exitCode);
+  },
+  relaunch(options = {}) {
+    nextRun = options;
+  },
+
+  requestSingleInstanceLock(additionalData = {}) {
+    const start = { commandLine: process.argv, workingDirectory: process.cwd(), additionalData };
+    return takeInstanceLock(
+      folderOf("userData"),
+      start,
+      ({ commandLine, workingDirectory, additionalData }) => {
+        appEvents.emit("second-instance", hostEvent({}), commandLine, workingDirectory, additionalData);
+      },
+    );
+  },
+  hasSingleInstanceLock: hasInstanceLock,
+  releaseSingleInstanceLock: releaseInstanceLock,
+} satisfies Partial<App>;
+
+export function isEnding(): boolean {
+  return state === "quitting" || state === "ended";
+}
+
+export function announceReady(): void {
+  state = "ready";
+  appEvents.emit("ready", hostEvent({}), {});
+}
+
+/** The last window's end is the client's, unless the host has other plans. */
+export function noteWindowClosed(): void {
+  if (openWindows().length > 0 || isEnding()) return;
+  if (!appEvents.emit("window-all-closed")) lifecycle.quit();
+}
+
+async function end(exitCode: number): Promise<void> {
+  state = "ended";
+  appEvents.emit("quit", hostEvent({}), exitCode);
+  await Promise.all([endBrowser(), finishHandover()]);
+  releaseInstanceLock();
+  if (nextRun) {
+    const { execPath = process.execPath, args = process.argv.slice(1) } = nextRun;
+    spawn(execPath, [...process.execArgv, ...args], { stdio: "inherit", detached: true }).unref();
+  }
+  process.exit(exitCode);
+}

@@ -1,0 +1,50 @@
+import type { App, JumpListCategory, LoginItemSettings } from "electron";
+import { appFolder, appName, appVersion, folderOf, renameApp, setFolder } from "./app-folders";
+import { appEvents, lifecycle } from "./app-lifecycle";
+import { commandLine } from "./command-line";
+import { dock } from "./dock";
+
+let badgeCount = 0;
+let opensAtLogin = false;
+let jumpList: readonly JumpListCategory[] = [];
+
+export const app = Object.assign(appEvents, lifecycle, { commandLine, dock }, {
+  isPackaged: process.env.VESK_PACKAGED === "1",
+
+  getName: appName,
+  setName: renameApp,
+  getVersion: () => appVersion,
+  getAppPath: () => appFolder,
+  getPath: folderOf,
+  setPath: setFolder,
+
+  getLocale: () => commandLine.getSwitchValue("lang") || systemLocale(),
+  getSystemLocale: systemLocale,
+  getLocaleCountryCode: () => new Intl.Locale(systemLocale()).region ?? "",
+  getPreferredSystemLanguages: () => [systemLocale()],
+
+  getBadgeCount: () => badgeCount,
+  setBadgeCount(count = 0) {
+    badgeCount = count;
+    dock.setBadge(count > 0 ? String(count) : "");
+    return true;
+  },
+  setAppUserModelId: () => {},
+  setAboutPanelOptions: () => {},
+  getLoginItemSettings: () => ({ openAtLogin: opensAtLogin, wasOpenedAtLogin: false }) as LoginItemSettings,
+  setLoginItemSettings({ openAtLogin = false }) {
+    opensAtLogin = openAtLogin;
+  },
+  getJumpListSettings: () => ({ minItems: 10, removedItems: [] }),
+  setJumpList(categories) {
+    jumpList = categories ?? [];
+    return "ok";
+  },
+  setAsDefaultProtocolClient: () => true,
+} satisfies Partial<App>);
+
+export const shownJumpList = () => jumpList;
+
+function systemLocale(): string {
+  return Intl.DateTimeFormat().resolvedOptions().locale;
+}

@@ -1,0 +1,20 @@
+import { type Chromium, launchChromium } from "./chromium";
+import type { DevtoolsConnection } from "./devtools-connection";
+
+let started: (connection: DevtoolsConnection) => void = () => {};
+let chromium: Chromium | undefined;
+
+/** The running browser. Windows that are opened before it runs wait for it here. */
+export const browser = new Promise<DevtoolsConnection>((resolve) => {
+  started = resolve;
+});
+
+export function startBrowser(launch: Parameters<typeof launchChromium>[0]): Chromium {
+  chromium = launchChromium(launch);
+  started(chromium.connection);
+  return chromium;
+}
+
+export async function endBrowser(): Promise<void> {
+  await chromium?.close();
+}

@@ -1,0 +1,86 @@
+import { spawn } from "node:child_process";
+import { mkdirSync } from "node:fs";
+import type { Readable, Writable } from "node:stream";
+import { findBrowser } from "@/scripts/browser.mjs";
+import { DevtoolsConnection } from "./devtools-connection";
+
+type Launch = Readonly<{
+  profileFolder: string;
+  isHeadless: boolean;
+  screens: string;
+  /** Where the app's own pages are served, at whatever address below `.localhost` they have. */
+  pagesPort: number;
+  /** The host's own switches, as `lang` or `remote-debugging-port`. */
+  switches: ReadonlyMap<string, string>;
+}>;
+
+export type Chromium = Readonly<{
+  connection: DevtoolsConnection;
+  /** Resolves when the process is gone, however it went. */
+  ended: Promise<void>;
+  close(): Promise<void>;
+}>;
+
+/** How long a browser may write its profile down before it is ended. */
+const CLOSE_MS = 3000;
+
+// Two hidden pages for the address bar, which the client's windows have no use for: 60 ms of every start.
+const UNUSED_FEATURES = ["WebUIOmniboxPopup", "WebUIOmniboxAimPopup"];
+
+export function launchChromium({
+  profileFolder,
+  isHeadless,
+  screens,
+  pagesPort,
+  switches,
+}: Launch): Chromium {
+  const executable = findBrowser();
+  if (!executable) {
+    throw new Error("No Chromium was found: install one, or name its executable in VESK_BROWSER.");
+  }
+  mkdirSync(profileFolder, { recursive: true });
+  const features = [...UNUSED_FEATURES, switches.get("disable-features")].filter(Boolean).join();
+  const parameters = [
+    "--remote-debugging-pipe",
+    `--user-data-dir=${profileFolder}`,
+    "--no-startup-window",
+    "--no-first-run",
+    "--no-default-browser-check",
+    "--disable-popup-blocking",
+    "--hide-crash-restore-bubble",
+    "--password-store=basic",
+    "--use-mock-keychain",
+    `--host-resolver-rules=MAP *.localhost:80 127.0.0.1:${pagesPort}`,
+    ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
+    ...(isHeadless ? ["--headless", `--screen-info=${screens}`] : []),
+    ...[...switches].map(([name, value]) => (value ? `--${name}=${value}` : `--${name}`)),
+    `--disable-features=${features}`,
+  ];
+  // In a group of its own, so that an interrupt at the terminal reaches only the host, which then quits in order.
+  const child = spawn(executable, parameters, {
+    detached: true,
+    stdio: ["ignore", "ignore", "pipe", "pipe", "pipe"],
+  });
+  let complaint = "";
+  child.stderr?.setEncoding("utf8").on("data", (text: string) => {
+    complaint = (complaint + text).slice(-2000);
+  });
+  const ended = new Promise<void>((resolve) => {
+    child.once("error", (error) => {
+      complaint = error.message;
+      resolve();
+    });
+    child.once("exit", () => resolve());
+  });
+  const connection = new DevtoolsConnection(child.stdio[3] as Writable, child.stdio[4] as Readable);
+  return {
+    connection,
+    ended,
+    async close() {
+      connection.browser.tell("Browser.close");
+      const timer = setTimeout(() => child.kill("SIGKILL"), CLOSE_MS);
+      await ended;
+      clearTimeout(timer);
+    },
+  };
+}
