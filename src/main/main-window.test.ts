@@ -1,0 +1,153 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { createMainWindow } from "./main-window";
+
+const runtime = await vi.hoisted(async () => {
+  const { EventEmitter } = await import("node:events");
+
+  class BrowserWindow extends EventEmitter {
+    static opened: BrowserWindow[] = [];
+
+    state: "hidden" | "shown" | "focused" | "closed" = "hidden";
+    heard: string[] = [];
+    opensWindow = (_details: { url: string }) => ({ action: "allow" });
+    webContents = Object.assign(new EventEmitter(), {
+      session: new EventEmitter(),
+      isDestroyed: () => this.state === "closed",
+      send: (channel: string) => void this.heard.push(channel),
+      setWindowOpenHandler: (handler: typeof this.opensWindow) => {
+        this.opensWindow = handler;
+      },
+    });
+
+    constructor() {
+      super();
+      BrowserWindow.opened.push(this);
+    }
+
+    isFullScreen = () => false;
+    isMinimized = () => false;
+    isVisible = () => this.state === "shown" || this.state === "focused";
+    loadURL = async () => {};
+    focus = () => {};
+    show(): void {
+      this.state = "focused";
+    }
+    showInactive(): void {
+      this.state = "shown";
+    }
+    hide(): void {
+      this.state = "hidden";
+    }
+
+    /** What the button in the window's corner does. */
+    close(): void {
+      const preventDefault = vi.fn();
+      this.emit("close", { preventDefault });
+      if (preventDefault.mock.calls.length > 0) return;
+      this.state = "closed";
+      this.emit("closed");
+    }
+  }
+
+  return {
+    BrowserWindow,
+    app: Object.assign(new EventEmitter(), { isPackaged: true, focus: () => {} }),
+    nativeTheme: { shouldUseDarkColors: false },
+    shell: { openExternal: vi.fn(async () => {}) },
+    webContents: {},
+    dialog: {},
+    clipboard: {},
+    ClipboardItem: {},
+    Menu: {},
+  };
+});
+vi.mock("electron", () => runtime);
+
+const { app, BrowserWindow, shell } = runtime;
+
+beforeEach(() => {
+  BrowserWindow.opened = [];
+  app.removeAllListeners();
+});
+
+function startHost({ keepsRunning = true } = {}) {
+  const host = { isQuitting: false, onClosed: vi.fn() };
+  const mainWindow = createMainWindow({
+    entry: "vesk://app/",
+    displayName: "Vesk",
+    pageSettings: {},
+    capabilityArguments: [],
+    bounds: { place: () => ({}), track: () => {}, saveForQuit: async () => {} },
+    launchTimes: { opened: () => {} } as never,
+    keepsRunning: () => keepsRunning,
+    isQuitting: () => host.isQuitting,
+    openWebLink: () => {},
+    onPageEnded: () => {},
+    onClosed: host.onClosed,
+  });
+  return { host, mainWindow };
+}
+
+const states = () => BrowserWindow.opened.map(({ state }) => state);
+const firstPaint = () => BrowserWindow.opened.at(-1)?.emit("ready-to-show");
+
+test.each([
+  [{}, "focused"],
+  [{ focus: false }, "shown"],
+  [{ hidden: true }, "hidden"],
+])("a window that is created with %j shows no earlier than its page, and is then %s", (options, state) => {
+  const { mainWindow } = startHost();
+  mainWindow.create(options);
+  expect(states()).toEqual(["hidden"]);
+  firstPaint();
+  expect(states()).toEqual([state]);
+});
+
+test("closing hides the window while the client keeps running, and a click on the Dock brings it back", () => {
+  const { host, mainWindow } = startHost();
+  mainWindow.create();
+  firstPaint();
+  const [window] = BrowserWindow.opened;
+
+  window?.close();
+  expect(states()).toEqual(["hidden"]);
+  expect(window?.heard).toContain("duvo:window-closed");
+  app.emit("activate");
+  expect(states()).toEqual(["focused"]);
+
+  host.isQuitting = true;
+  window?.close();
+  expect(states()).toEqual(["closed"]);
+});
+
+test("a window that really closed is followed by a new one when the person wants it", () => {
+  const { host, mainWindow } = startHost({ keepsRunning: false });
+  mainWindow.create();
+  BrowserWindow.opened[0]?.close();
+  expect(mainWindow.window()).toBeUndefined();
+  expect(host.onClosed).toHaveBeenCalledOnce();
+
+  mainWindow.showApplication();
+  mainWindow.showApplication();
+  mainWindow.showWindow(false);
+  app.emit("activate");
+  expect(states()).toEqual(["closed", "focused"]);
+});
+
+test("what arrives before the first window opens no second one", () => {
+  const { mainWindow } = startHost();
+  app.emit("activate");
+  mainWindow.showWindow(true);
+  mainWindow.create();
+  expect(states()).toEqual(["hidden"]);
+});
+
+test("a page opens links in the system and no windows", () => {
+  const { mainWindow } = startHost();
+  mainWindow.create();
+  const [window] = BrowserWindow.opened;
+  for (const url of ["mailto:ada@example.com", "file:///etc/passwd", "vesk://app/"]) {
+    expect(window?.opensWindow({ url })).toEqual({ action: "deny" });
+  }
+  expect(shell.openExternal).toHaveBeenCalledExactlyOnceWith("mailto:ada@example.com");
+});
