@@ -5,6 +5,7 @@ import { announceReady, isEnding, lifecycle } from "./app-lifecycle";
 import { startBrowser } from "./browser";
 import { allSwitches, commandLine } from "./command-line";
 import { openPageServer, pageCookies } from "./page-server";
+import { screenDescription } from "./screen";
 import { followTargets } from "./targets";
 
 /** Runs the application whose main module imports "electron", as the desktop runtime would. */
@@ -18,7 +19,7 @@ export async function startRuntime(mainModule: string): Promise<void> {
     const chromium = startBrowser({
       profileFolder: folderOf("sessionData"),
       isHeadless: commandLine.hasSwitch("headless") || !hasDisplay(),
-      screens: commandLine.getSwitchValue("screen-info") || "{1600x1000}",
+      screens: screenDescription(),
       pagesPort: await pagesPort,
       switches: allSwitches(),
     });

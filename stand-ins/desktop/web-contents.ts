@@ -11,6 +11,7 @@ import { hostEvent } from "./host-event";
 import { answerInvoke } from "./ipc-main";
 import { answerPageCalls, sendToPage } from "./page-calls";
 import { followDocuments, type PageDocuments } from "./page-documents";
+import { session } from "./session";
 import type { Target } from "./targets";
 import { PageFrames, runScript, type WebFrameMain } from "./web-frame-main";
 
@@ -56,6 +57,8 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     pages.set(this.id, this);
     appEvents.emit("web-contents-created", hostEvent({}), this);
   }
+
+  readonly session = session.defaultSession;
 
   get mainFrame(): WebFrameMain {
     return this.#frames.main;

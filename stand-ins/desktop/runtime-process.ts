@@ -1,0 +1,17 @@
+import { join } from "node:path";
+import { machinePlatform } from "./machine-platform";
+
+// The client shows itself as on a Mac, also where it is built and tested on something else.
+const platform = process.env.VESK_PLATFORM ?? "darwin";
+const SYSTEM_VERSIONS: Readonly<Record<string, string>> = { darwin: "26.1.0", win32: "10.0.26100" };
+
+/** What the desktop runtime adds to a process. */
+Object.defineProperties(process, {
+  platform: { value: platform },
+  type: { value: "browser" },
+  resourcesPath: { value: join(process.cwd(), "resources") },
+  getSystemVersion: { value: () => SYSTEM_VERSIONS[platform] ?? machinePlatform },
+  /** Unknown here, which the runtime's own answer allows for. */
+  getCreationTime: { value: () => null },
+});
+Object.defineProperty(process.versions, "electron", { value: "stand-in", enumerable: true });
