@@ -69,6 +69,7 @@ const SOURCES = [
   "src",
   "stand-ins",
   "scripts/build.mjs",
+  "scripts/lighten-bridge.mjs",
   "vite.config.ts",
   "package-lock.json",
   ".env.development",
