@@ -1,6 +1,7 @@
 import type { App, JumpListCategory, LoginItemSettings } from "electron";
 import { appFolder, appName, appVersion, folderOf, renameApp, setFolder } from "./app-folders";
 import { appEvents, lifecycle } from "./app-lifecycle";
+import { visibility } from "./app-visibility";
 import { commandLine } from "./command-line";
 import { dock } from "./dock";
 
@@ -8,7 +9,7 @@ let badgeCount = 0;
 let opensAtLogin = false;
 let jumpList: readonly JumpListCategory[] = [];
 
-export const app = Object.assign(appEvents, lifecycle, { commandLine, dock }, {
+export const app = Object.assign(appEvents, lifecycle, visibility, { commandLine, dock }, {
   isPackaged: process.env.VESK_PACKAGED === "1",
 
   getName: appName,

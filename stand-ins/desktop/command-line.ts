@@ -22,3 +22,8 @@ export const commandLine = {
 export function allSwitches(): ReadonlyMap<string, string> {
   return switches;
 }
+
+/** Without a display there is nothing to show windows on. */
+export function isHeadless(): boolean {
+  return commandLine.hasSwitch("headless") || !(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
+}

@@ -12,6 +12,11 @@ export type DevtoolsSession = Pick<CDPSession, "send" | "on" | "once" | "off"> &
 /** The document, its page or the whole browser went away before it answered. */
 export class TargetGoneError extends Error {}
 
+/** For commands to something that may close meanwhile. */
+export function passIfGone(error: unknown): void {
+  if (!(error instanceof TargetGoneError)) throw error;
+}
+
 type Answer = Readonly<{ id: number; result?: unknown; error?: Readonly<{ message: string }> }>;
 type Notice = Readonly<{ method: string; params: Record<string, unknown>; sessionId?: string }>;
 type Waiting = Readonly<{
@@ -108,7 +113,10 @@ class Session extends EventEmitter {
 }
 
 function readError(method: string, message: string): Error {
-  const isGone = /Cannot find context|Session with given id not found|Target crashed/.test(message);
+  const isGone =
+    /Cannot find context|(?:Session|Browser window|Target).* not found|No target with given id|Target crashed/i.test(
+      message,
+    );
   return isGone ? new TargetGoneError(method) : new Error(`${method}: ${message}`);
 }
 

@@ -5,6 +5,7 @@ export { crashReporter } from "./crash-reporter";
 export { dialog } from "./dialog";
 export { globalShortcut } from "./global-shortcut";
 export { ipcMain } from "./ipc-main";
+export { Menu } from "./menu";
 export { nativeImage } from "./native-image";
 export { nativeTheme } from "./native-theme";
 export { net } from "./net";

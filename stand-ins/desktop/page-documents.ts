@@ -15,6 +15,8 @@ export type PageDocuments = Readonly<{
   /** Resolves when the document and all that it names have loaded. */
   load(address: string): Promise<void>;
   isLoading(): boolean;
+  /** The page asks to go to another origin. */
+  leave(address: string): void;
 }>;
 
 /** The runtime reports failed loads by the numbers of its network stack. */
@@ -102,6 +104,13 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
 
   return {
     isLoading: () => isLoading,
+    leave(address) {
+      const url = toBrowserAddress(address);
+      asked.set(mainFrameId, url);
+      if (isAllowed(page, "will-navigate", detailsOf(mainFrameId, url, false))) {
+        session.tell("Page.navigate", { url, referrer: toBrowserAddress(frames.main.url) });
+      }
+    },
     async load(address) {
       const { loaderId, errorText } = await session.send("Page.navigate", { url: toBrowserAddress(address) });
       if (errorText) throw reportFailure(errorText.replace(/^net::/, ""), address);

@@ -3,7 +3,7 @@ import { pathToFileURL } from "node:url";
 import { folderOf } from "./app-folders";
 import { announceReady, isEnding, lifecycle } from "./app-lifecycle";
 import { startBrowser } from "./browser";
-import { allSwitches, commandLine } from "./command-line";
+import { allSwitches, isHeadless } from "./command-line";
 import { openPageServer, pageCookies } from "./page-server";
 import { screenDescription } from "./screen";
 import { followTargets } from "./targets";
@@ -18,7 +18,7 @@ export async function startRuntime(mainModule: string): Promise<void> {
   try {
     const chromium = startBrowser({
       profileFolder: folderOf("sessionData"),
-      isHeadless: commandLine.hasSwitch("headless") || !hasDisplay(),
+      isHeadless: isHeadless(),
       screens: screenDescription(),
       pagesPort: await pagesPort,
       switches: allSwitches(),
@@ -41,10 +41,6 @@ function endOnSignal(): void {
   if (wasInterrupted) lifecycle.exit(1);
   wasInterrupted = true;
   lifecycle.quit();
-}
-
-function hasDisplay(): boolean {
-  return process.env.DISPLAY !== undefined || process.env.WAYLAND_DISPLAY !== undefined;
 }
 
 function fail(sentence: string): never {

@@ -1,4 +1,5 @@
 import { EventEmitter } from "node:events";
+import type { Rectangle } from "electron";
 import { browser } from "./browser";
 import type { DevtoolsConnection, DevtoolsSession } from "./devtools-connection";
 
@@ -9,20 +10,20 @@ export type Target = Readonly<{
   notices: EventEmitter<{ title: [title: string]; crash: [status: string, exitCode: number] }>;
 }>;
 
-type Place = Readonly<{ left: number; top: number; width: number; height: number }>;
+/** What a browser without a display takes of a window's height for bars that nobody sees. */
+const BARS_HEIGHT = 87;
 
 const targets = new Map<string, Target>();
-const expected = new Map<string, (target: Target) => void>();
+/** Who opened a page without an opener, in the order in which the browser opens them. */
+const expected: ((target: Target) => void)[] = [];
 const openers = new Map<string, (target: Target) => void>();
-let lastNumber = 0;
 
 /** Takes every page of the browser before it runs its first script. */
 export function followTargets(connection: DevtoolsConnection): void {
   const { browser } = connection;
-  browser.on("Target.attachedToTarget", ({ sessionId, targetInfo: { targetId, url, openerId = "" } }) => {
+  browser.on("Target.attachedToTarget", ({ sessionId, targetInfo: { targetId, openerId } }) => {
     const session = connection.session(sessionId);
-    const take = expected.get(url) ?? openers.get(openerId);
-    expected.delete(url);
+    const take = openerId ? openers.get(openerId) : expected.shift();
     // A driver that is attached to the browser may open pages of its own.
     if (!take) return session.tell("Runtime.runIfWaitingForDebugger");
     const target: Target = { targetId, session, notices: new EventEmitter() };
@@ -49,13 +50,20 @@ export function followTargets(connection: DevtoolsConnection): void {
   browser.tell("Target.setDiscoverTargets", { discover: true, filter });
 }
 
-export async function openTarget(place: Place): Promise<Target> {
+export async function openTarget({ x, y, width, height }: Rectangle): Promise<Target> {
   const connection = await browser;
-  // The blank page's address tells which of several new windows it belongs to.
-  const url = `about:blank#${++lastNumber}`;
   return new Promise((resolve, reject) => {
-    expected.set(url, resolve);
-    connection.browser.send("Target.createTarget", { url, newWindow: true, ...place }).catch(reject);
+    expected.push(resolve);
+    connection.browser
+      .send("Target.createTarget", {
+        url: "about:blank",
+        newWindow: true,
+        left: x,
+        top: y,
+        width,
+        height: height + BARS_HEIGHT,
+      })
+      .catch(reject);
   });
 }
 

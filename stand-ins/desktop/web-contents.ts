@@ -1,32 +1,53 @@
 import { EventEmitter } from "node:events";
 import type {
+  BrowserWindowConstructorOptions,
   WebContents as DesktopPage,
   IpcMainInvokeEvent,
   RenderProcessGoneDetails,
   WebPreferences,
 } from "electron";
 import { appEvents } from "./app-lifecycle";
+import { browser } from "./browser";
+import { readColor } from "./colors";
+import { isHeadless } from "./command-line";
 import type { DevtoolsSession } from "./devtools-connection";
 import { hostEvent } from "./host-event";
 import { answerInvoke } from "./ipc-main";
+import { colorSchemeMedia, nativeTheme } from "./native-theme";
+import { followOpenedPages } from "./opened-pages";
 import { answerPageCalls, sendToPage } from "./page-calls";
 import { followDocuments, type PageDocuments } from "./page-documents";
+import { followReports } from "./page-reports";
 import { session } from "./session";
 import type { Target } from "./targets";
 import { PageFrames, runScript, type WebFrameMain } from "./web-frame-main";
 
+type EditingCommand =
+  "undo" | "redo" | "cut" | "copy" | "paste" | "pasteAndMatchStyle" | "delete" | "selectAll";
+
 type Offered =
+  | EditingCommand
+  | "close"
   | "executeJavaScript"
+  | "forcefullyCrashRenderer"
   | "getTitle"
   | "getURL"
+  | "getZoomFactor"
+  | "getZoomLevel"
   | "isCrashed"
   | "isDestroyed"
   | "isLoading"
   | "loadURL"
   | "reload"
-  | "send";
+  | "replaceMisspelling"
+  | "send"
+  | "setWindowOpenHandler"
+  | "setZoomFactor"
+  | "setZoomLevel"
+  | "toggleDevTools";
 
-type OpenPage = Readonly<{ session: DevtoolsSession; documents: PageDocuments }>;
+type OpenPage = Readonly<{ target: Target; session: DevtoolsSession; documents: PageDocuments }>;
+type OpenHandler = Parameters<DesktopPage["setWindowOpenHandler"]>[0];
 
 const pages = new Map<number, WebContents>();
 let lastId = 0;
@@ -34,10 +55,18 @@ let lastId = 0;
 /** One page, with its process and its frames. */
 export class WebContents extends EventEmitter implements Pick<DesktopPage, Offered> {
   readonly id = ++lastId;
+  readonly session = session.defaultSession;
+  /** Makes the window for a page that this one opens. A page without it opens none. */
+  openWindow: ((options: BrowserWindowConstructorOptions, page: Target) => unknown) | undefined;
+  focusedFrame: WebFrameMain | null = null;
   readonly #frames = new PageFrames();
   readonly #page: Promise<OpenPage>;
   #documents: PageDocuments | undefined;
+  #decideOpening: OpenHandler = () => ({ action: "allow" });
   #title = "";
+  #zoomFactor = 1;
+  #size = { width: 0, height: 0 };
+  #isFocused = true;
   #isCrashed = false;
   #isDestroyed = false;
 
@@ -57,8 +86,6 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     pages.set(this.id, this);
     appEvents.emit("web-contents-created", hostEvent({}), this);
   }
-
-  readonly session = session.defaultSession;
 
   get mainFrame(): WebFrameMain {
     return this.#frames.main;
@@ -81,13 +108,54 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.tell("Page.reload");
   }
 
+  close(): void {
+    void Promise.all([browser, this.#page]).then(([connection, { target }]) => {
+      connection.browser.tell("Target.closeTarget", { targetId: target.targetId });
+    });
+  }
+
   async executeJavaScript(code: string, userGesture = false): Promise<unknown> {
-    const { session } = await this.#page;
-    return runScript(session, code, userGesture);
+    return runScript((await this.#page).session, code, userGesture);
   }
 
   send(channel: string, ...values: unknown[]): void {
     void this.#page.then(({ session }) => sendToPage(session, channel, values));
+  }
+
+  setWindowOpenHandler(handler: OpenHandler): void {
+    this.#decideOpening = handler;
+  }
+
+  undo = () => this.#edit("undo");
+  redo = () => this.#edit("redo");
+  cut = () => this.#edit("cut");
+  copy = () => this.#edit("copy");
+  paste = () => this.#edit("paste");
+  pasteAndMatchStyle = () => this.#edit("pasteAndMatchStyle");
+  delete = () => this.#edit("delete");
+  selectAll = () => this.#edit("selectAll");
+
+  replaceMisspelling(text: string): void {
+    this.tell("Input.insertText", { text });
+  }
+
+  getZoomFactor = () => this.#zoomFactor;
+  getZoomLevel = () => Math.log(this.#zoomFactor) / Math.log(ZOOM_BASE);
+  setZoomLevel = (level: number) => this.setZoomFactor(ZOOM_BASE ** level);
+
+  setZoomFactor(factor: number): void {
+    this.#zoomFactor = factor;
+    this.#applyZoom();
+  }
+
+  forcefullyCrashRenderer(): void {
+    this.tell("Page.crash");
+  }
+
+  toggleDevTools(): void {
+    void Promise.all([browser, this.#page]).then(([connection, { target }]) => {
+      connection.browser.tell("Target.openDevTools", { targetId: target.targetId });
+    });
   }
 
   /** Commands in the browser's protocol, which reach the page in the order in which they are told. */
@@ -95,9 +163,56 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     void this.#page.then(({ session }) => session.tell(...command));
   }
 
-  #setUp({ targetId, session, notices }: Target, { preload, additionalArguments }: WebPreferences): OpenPage {
+  /** The window's colour, which shows until the page has painted and wherever it paints nothing. */
+  paintBehind(color: string): void {
+    this.tell("Emulation.setDefaultBackgroundColorOverride", { color: readColor(color) });
+  }
+
+  /** The window's new size. The browser lays the page out for it, but doesn't know of the zoom. */
+  resize({ width, height }: Readonly<{ width: number; height: number }>): void {
+    this.#size = { width, height };
+    if (this.#zoomFactor !== 1) this.#applyZoom();
+  }
+
+  /** Every page of a browser without a display believes that it has the focus. */
+  showFocus(hasFocus: boolean): void {
+    if (!isHeadless() || this.#isFocused === hasFocus) return;
+    this.#isFocused = hasFocus;
+    this.#pretendFocus();
+  }
+
+  #edit(command: EditingCommand): void {
+    this.tell("Input.dispatchKeyEvent", { type: "rawKeyDown", commands: [command] });
+  }
+
+  #applyZoom(): void {
+    const { width, height } = this.#size;
+    const factor = this.#zoomFactor;
+    if (factor === 1) {
+      this.tell("Emulation.clearDeviceMetricsOverride");
+      return;
+    }
+    this.tell("Emulation.setDeviceMetricsOverride", {
+      width: Math.round(width / factor),
+      height: Math.round(height / factor),
+      deviceScaleFactor: factor,
+      mobile: false,
+    });
+  }
+
+  #pretendFocus(): void {
+    const hasFocus = this.#isFocused;
+    this.tell("Runtime.evaluate", {
+      expression: `document.hasFocus = () => ${hasFocus};
+        window.dispatchEvent(new FocusEvent("${hasFocus ? "focus" : "blur"}"));`,
+    });
+  }
+
+  #setUp(target: Target, { preload, additionalArguments = [] }: WebPreferences): OpenPage {
+    const { targetId, session, notices } = target;
+    const page = { session, page: this, frames: this.#frames };
     this.#frames.follow(session, targetId);
-    const documents = followDocuments({ session, page: this, frames: this.#frames, mainFrameId: targetId });
+    const documents = followDocuments({ ...page, mainFrameId: targetId });
     this.#documents = documents;
     notices.on("title", (title) => {
       this.#title = title;
@@ -106,22 +221,47 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     notices.on("crash", (status, exitCode) => this.#end(status, exitCode));
     session.on("close", () => this.#forget());
     session.on("Page.frameNavigated", ({ frame }) => {
-      if (!frame.parentId) this.#isCrashed = false;
+      if (frame.parentId) return;
+      this.#isCrashed = false;
+      if (!this.#isFocused) this.#pretendFocus();
     });
 
     session.tell("Page.enable");
     session.tell("Page.setLifecycleEventsEnabled", { enabled: true });
     session.tell("Runtime.enable");
+    followReports({
+      ...page,
+      onLeave: documents.leave,
+      onFocus: (frame, hasFocus) => {
+        if (hasFocus) this.focusedFrame = frame;
+        this.emit("page-focus", hasFocus);
+      },
+    });
     if (preload) {
       answerPageCalls({
         session,
         file: preload,
-        pageArguments: additionalArguments ?? [],
+        pageArguments: additionalArguments,
         answer: (channel, values) => answerInvoke(this.#requestEvent(), channel, values),
       });
     }
+    followOpenedPages({
+      opener: target,
+      decide: (details) => (this.openWindow ? this.#decideOpening(details) : { action: "deny" }),
+      open: (opened, details, options) => {
+        this.emit("did-create-window", this.openWindow?.(options, opened), { ...details, options });
+      },
+    });
+    this.#followColorScheme(session);
     session.tell("Runtime.runIfWaitingForDebugger");
-    return { session, documents };
+    return { target, session, documents };
+  }
+
+  #followColorScheme(session: DevtoolsSession): void {
+    const apply = () => session.tell("Emulation.setEmulatedMedia", colorSchemeMedia());
+    apply();
+    nativeTheme.on("updated", apply);
+    session.on("close", () => nativeTheme.off("updated", apply));
   }
 
   /** Only the main frame has a bridge. */
@@ -149,3 +289,6 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.emit("destroyed");
   }
 }
+
+/** One zoom level makes everything a fifth larger. */
+const ZOOM_BASE = 1.2;

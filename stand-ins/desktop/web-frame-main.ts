@@ -68,6 +68,8 @@ export async function runScript(
 export class PageFrames {
   readonly main = new WebFrameMain("", null);
   readonly #frames = new Map<string, WebFrameMain>();
+  /** Of all script worlds, as other things than the page's own scripts run in frames too. */
+  readonly #contexts = new Map<number, WebFrameMain>();
 
   /** Follows the frames that one session shows: those of the page's own process, or of another site's frame in it. */
   follow(session: DevtoolsSession, rootFrame: string): void {
@@ -104,12 +106,19 @@ export class PageFrames {
     session.on("Runtime.executionContextCreated", ({ context }) => {
       const { frameId, isDefault } = context.auxData as unknown as { frameId: string; isDefault: boolean };
       const frame = this.#frames.get(frameId);
-      if (frame && isDefault) frame.context = context.id;
+      if (!frame) return;
+      this.#contexts.set(context.id, frame);
+      if (isDefault) frame.context = context.id;
     });
+    session.on("Runtime.executionContextsCleared", () => this.#contexts.clear());
   }
 
   find(frameToken: string): WebFrameMain | undefined {
     return this.#frames.get(frameToken);
+  }
+
+  ofContext(contextId: number): WebFrameMain {
+    return this.#contexts.get(contextId) ?? this.main;
   }
 
   #adopt(frameId: string, session: DevtoolsSession): WebFrameMain | undefined {

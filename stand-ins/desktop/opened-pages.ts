@@ -1,0 +1,54 @@
+import type { BrowserWindowConstructorOptions, HandlerDetails, WindowOpenHandlerResponse } from "electron";
+import { browser } from "./browser";
+import { toHostAddress } from "./page-addresses";
+import { followOpenedTargets, type Target } from "./targets";
+
+type Needs = Readonly<{
+  opener: Target;
+  decide(details: HandlerDetails): WindowOpenHandlerResponse;
+  open(page: Target, details: HandlerDetails, options: BrowserWindowConstructorOptions): void;
+}>;
+
+/** Asks the host about every page that a page opens, and refuses those that it doesn't want. */
+export function followOpenedPages({ opener, decide, open }: Needs): void {
+  // The browser tells what a page asks for right before it makes the new page.
+  let asked: HandlerDetails | undefined;
+  opener.session.on("Page.windowOpen", ({ url, windowName, windowFeatures }) => {
+    asked = {
+      url: toHostAddress(url),
+      frameName: windowName === "_blank" ? "" : windowName,
+      features: windowFeatures.join(),
+      disposition: windowFeatures.some((feature) => feature.startsWith("width="))
+        ? "new-window"
+        : "foreground-tab",
+      referrer: { url: "", policy: "default" },
+    };
+  });
+  followOpenedTargets(opener.targetId, (page) => {
+    const details = asked;
+    asked = undefined;
+    const decision = details && decide(details);
+    if (!details || decision?.action !== "allow") {
+      void refuse(page);
+      return;
+    }
+    open(page, details, { ...sizeOf(details.features), ...decision.overrideBrowserWindowOptions });
+  });
+}
+
+/** The opener may share its process with the page and stands still until that runs, so it can't just be closed. */
+async function refuse({ targetId, session }: Target): Promise<void> {
+  // Nothing of the refused address is asked for meanwhile.
+  session.tell("Fetch.enable", {});
+  session.tell("Runtime.runIfWaitingForDebugger");
+  (await browser).browser.tell("Target.closeTarget", { targetId });
+}
+
+function sizeOf(features: string): BrowserWindowConstructorOptions {
+  const names = { width: "width", height: "height", left: "x", top: "y" } as const;
+  const sizes = Object.entries(names).flatMap(([feature, option]) => {
+    const value = new RegExp(`(?:^|,)${feature}=(-?\\d+)`).exec(features)?.[1];
+    return value === undefined ? [] : [[option, Number(value)]];
+  });
+  return Object.fromEntries(sizes);
+}

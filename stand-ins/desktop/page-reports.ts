@@ -1,0 +1,38 @@
+import type { EventEmitter } from "node:events";
+import type { ContextMenuParams } from "electron";
+import type { DevtoolsSession } from "./devtools-connection";
+import { hostEvent } from "./host-event";
+import { toHostAddress } from "./page-addresses";
+import { type PageReport, REPORT, WATCHER_WORLD, watcherSource } from "./page-watcher";
+import type { PageFrames, WebFrameMain } from "./web-frame-main";
+
+type Needs = Readonly<{
+  session: DevtoolsSession;
+  page: EventEmitter;
+  frames: PageFrames;
+  onFocus(frame: WebFrameMain, hasFocus: boolean): void;
+  /** The page wants to go to another origin and waits where it is. */
+  onLeave(address: string): void;
+}>;
+
+/** Hears of what the person does in a page, and tells the host as the desktop runtime does. */
+export function followReports({ session, page, frames, onFocus, onLeave }: Needs): void {
+  session.on("Runtime.bindingCalled", ({ name, payload, executionContextId }) => {
+    if (name !== REPORT) return;
+    const [kind, details] = JSON.parse(payload) as PageReport;
+    const frame = frames.ofContext(executionContextId);
+    if (kind === "key") page.emit("before-input-event", hostEvent({}), details);
+    else if (kind === "focus") onFocus(frame, details);
+    else if (kind === "leave") onLeave(toHostAddress(details));
+    else page.emit("context-menu", hostEvent({}), { ...NOTHING_CLICKED, ...details, frame });
+  });
+  session.tell("Runtime.addBinding", { name: REPORT, executionContextName: WATCHER_WORLD });
+  session.tell("Page.addScriptToEvaluateOnNewDocument", { source: watcherSource, worldName: WATCHER_WORLD });
+}
+
+/** The browser's spell checker doesn't say what it finds. */
+const NOTHING_CLICKED: Partial<ContextMenuParams> = {
+  titleText: "",
+  misspelledWord: "",
+  dictionarySuggestions: [],
+};

@@ -1,0 +1,94 @@
+import type { ContextMenuParams, Input } from "electron";
+
+/** What a page's frames tell the host on their own. */
+export type PageReport =
+  | ["menu", target: Partial<ContextMenuParams>]
+  | ["key", input: Input]
+  | ["focus", hasFocus: boolean]
+  | ["leave", address: string];
+
+/** The watcher's own script world, out of the page's reach. */
+export const WATCHER_WORLD = "vesk-watcher";
+export const REPORT = "report";
+
+export const watcherSource = `(${watchPage})(${REPORT})`;
+
+/** Runs in every frame, so it uses nothing of this module. */
+function watchPage(send: (text: string) => void): void {
+  const report = (...message: PageReport) => send(JSON.stringify(message));
+
+  // Capturing, so that the host hears of a key before the page does. It can't hold it back, though.
+  const reportKey = (event: KeyboardEvent) => {
+    const { key, code, repeat, isComposing, shiftKey, ctrlKey, altKey, metaKey, location } = event;
+    report("key", {
+      type: event.type === "keydown" ? "keyDown" : "keyUp",
+      key,
+      code,
+      isAutoRepeat: repeat,
+      isComposing,
+      shift: shiftKey,
+      control: ctrlKey,
+      alt: altKey,
+      meta: metaKey,
+      location,
+      modifiers: [],
+    });
+  };
+  addEventListener("keydown", reportKey, true);
+  addEventListener("keyup", reportKey, true);
+  addEventListener("focus", () => report("focus", true));
+  addEventListener("blur", () => report("focus", false));
+
+  // After all of the page's own listeners: a page that draws its own menu has cancelled the event by now.
+  addEventListener("contextmenu", (event) => {
+    if (event.defaultPrevented) return;
+    event.preventDefault();
+    const [element] = event.composedPath();
+    if (element instanceof Element) report("menu", describe(element, event));
+  });
+
+  function describe(element: Element, { clientX, clientY }: MouseEvent): Partial<ContextMenuParams> {
+    const link = element.closest<HTMLAnchorElement>("a[href]");
+    const media = element.closest<HTMLImageElement | HTMLVideoElement | HTMLAudioElement>(
+      "img, video, audio",
+    );
+    const field = element.closest<HTMLInputElement | HTMLTextAreaElement>("input, textarea");
+    const isEditable = field
+      ? !field.readOnly && field.selectionStart !== null
+      : element instanceof HTMLElement && element.isContentEditable;
+    const selectionText = field
+      ? field.value.slice(field.selectionStart ?? 0, field.selectionEnd ?? 0)
+      : String(getSelection());
+    const kinds = { IMG: "image", VIDEO: "video", AUDIO: "audio" } as const;
+    return {
+      x: Math.round(clientX),
+      y: Math.round(clientY),
+      linkURL: link?.href ?? "",
+      linkText: link?.textContent ?? "",
+      srcURL: media?.currentSrc ?? "",
+      mediaType: media ? kinds[media.tagName as keyof typeof kinds] : "none",
+      isEditable,
+      selectionText,
+      editFlags: {
+        canUndo: isEditable,
+        canRedo: isEditable,
+        canCut: isEditable && selectionText !== "",
+        canCopy: selectionText !== "",
+        canPaste: isEditable,
+        canDelete: isEditable && selectionText !== "",
+        canSelectAll: true,
+        canEditRichly: isEditable && !field,
+      },
+    };
+  }
+
+  // The host decides whether the page may leave its origin, so the browser must not start on it before.
+  if (window.parent !== window) return;
+  window.navigation.addEventListener("navigate", (event) => {
+    const { destination, cancelable, formData, downloadRequest } = event;
+    if (!cancelable || destination.sameDocument || formData || downloadRequest !== null) return;
+    if (new URL(destination.url).origin === location.origin) return;
+    event.preventDefault();
+    report("leave", destination.url);
+  });
+}
