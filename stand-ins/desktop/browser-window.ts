@@ -59,7 +59,10 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
   readonly #staysAwake: boolean;
   #title: string;
   #bounds: Rectangle;
+  /** Where the window was before it was maximized. */
   #normalBounds: Rectangle;
+  /** Where it was before it filled the screen. */
+  #windowedBounds: Rectangle;
   #minimum: Readonly<{ width: number; height: number }>;
   #isShown = false;
   #wasShown = false;
@@ -84,6 +87,7 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     this.#staysAwake = webPreferences.backgroundThrottling === false;
     this.#bounds = openingBounds(options);
     this.#normalBounds = this.#bounds;
+    this.#windowedBounds = this.#bounds;
 
     const target = opened ?? openTarget(this.#bounds);
     this.webContents = new WebContents(target, webPreferences);
@@ -185,18 +189,27 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     this.emit("unmaximize");
   }
 
-  /** Takes a moment, as the system's own transition does. */
+  /** Takes a moment, as the system's own transition does, which resizes the window before it reports its end. */
   setFullScreen(isFullScreen: boolean): void {
-    void this.#frame.show(isFullScreen ? "fullscreen" : "normal", this.#bounds).then(() => {
+    const state = isFullScreen ? "fullscreen" : "normal";
+    void this.#frame.show(state, this.#windowedBounds).then(() => {
       if (this.#isDestroyed || isFullScreen === this.#isFullScreen) return;
+      const bounds = isFullScreen ? screen.getDisplayMatching(this.#bounds).bounds : this.#windowedBounds;
+      this.#windowedBounds = this.#bounds;
       this.#isFullScreen = isFullScreen;
+      this.#moveTo(bounds);
       this.emit(isFullScreen ? "enter-full-screen" : "leave-full-screen");
     });
   }
 
   getBounds = () => ({ ...this.#bounds });
   getContentBounds = this.getBounds;
-  getNormalBounds = () => ({ ...(this.#isMaximized ? this.#normalBounds : this.#bounds) });
+
+  getNormalBounds(): Rectangle {
+    const windowed = this.#isFullScreen ? this.#windowedBounds : this.#bounds;
+    return { ...(this.#isMaximized ? this.#normalBounds : windowed) };
+  }
+
   getSize = () => [this.#bounds.width, this.#bounds.height];
   getContentSize = this.getSize;
   getPosition = () => [this.#bounds.x, this.#bounds.y];
@@ -248,7 +261,7 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     });
     page.on("unresponsive", () => this.emit("unresponsive"));
     page.on("responsive", () => this.emit("responsive"));
-    page.openWindow = (options, opened) => new BrowserWindow(options, Promise.resolve(opened));
+    page.openWindow = (options, opened) => new BrowserWindow(options, opened && Promise.resolve(opened));
   }
 
   #forget(): void {

@@ -1,16 +1,21 @@
 import type { BrowserWindowConstructorOptions, HandlerDetails, WindowOpenHandlerResponse } from "electron";
 import { browser } from "./browser";
 import { toHostAddress } from "./page-addresses";
+import type { OpenRequest } from "./page-watcher";
 import { followOpenedTargets, type Target } from "./targets";
 
 type Needs = Readonly<{
   opener: Target;
   decide(details: HandlerDetails): WindowOpenHandlerResponse;
-  open(page: Target, details: HandlerDetails, options: BrowserWindowConstructorOptions): void;
+  /** Without a page, a new one has to load the address. */
+  open(details: HandlerDetails, options: BrowserWindowConstructorOptions, page?: Target): void;
 }>;
 
-/** Asks the host about every page that a page opens, and refuses those that it doesn't want. */
-export function followOpenedPages({ opener, decide, open }: Needs): void {
+/**
+ * Asks the host about every page that a page opens, and refuses those that it doesn't want. Answers what opens a
+ * page that its opener will have no way to.
+ */
+export function followOpenedPages({ opener, decide, open }: Needs): (request: OpenRequest) => void {
   // The browser tells what a page asks for right before it makes the new page.
   let asked: HandlerDetails | undefined;
   opener.session.on("Page.windowOpen", ({ url, windowName, windowFeatures }) => {
@@ -32,8 +37,23 @@ export function followOpenedPages({ opener, decide, open }: Needs): void {
       void refuse(page);
       return;
     }
-    open(page, details, { ...sizeOf(details.features), ...decision.overrideBrowserWindowOptions });
+    open(details, { ...sizeOf(details.features), ...decision.overrideBrowserWindowOptions }, page);
   });
+  return (request) => {
+    const details = readDetails(request);
+    const { action, overrideBrowserWindowOptions } = decide(details);
+    if (action === "allow") open(details, { ...sizeOf(details.features), ...overrideBrowserWindowOptions });
+  };
+}
+
+function readDetails({ address, name, features }: OpenRequest): HandlerDetails {
+  return {
+    url: address,
+    frameName: name === "_blank" ? "" : name,
+    features,
+    disposition: /(?:^|,)(?:popup|width|height)\b/.test(features) ? "new-window" : "foreground-tab",
+    referrer: { url: "", policy: "default" },
+  };
 }
 
 /** The opener may share its process with the page and stands still until that runs, so it can't just be closed. */

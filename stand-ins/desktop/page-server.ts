@@ -44,11 +44,14 @@ export async function openPageServer(): Promise<number> {
   return (server.address() as AddressInfo).port;
 }
 
+/** Good for a day, as the browser drops cookies without an end when the last window closes. */
 export function pageCookies() {
+  const expires = Date.now() / 1000 + 86_400;
   return [...claimedSchemes()].map((scheme) => ({
     ...KEY,
     domain: `.${scheme}.localhost`,
     path: "/",
+    expires,
     httpOnly: true,
     sameSite: "Strict" as const,
   }));

@@ -5,13 +5,36 @@ export type PageReport =
   | ["menu", target: Partial<ContextMenuParams>]
   | ["key", input: Input]
   | ["focus", hasFocus: boolean]
-  | ["leave", address: string];
+  | ["leave", address: string]
+  | ["open", page: OpenRequest];
+
+export type OpenRequest = Readonly<{ address: string; name: string; features: string }>;
 
 /** The watcher's own script world, out of the page's reach. */
 export const WATCHER_WORLD = "vesk-watcher";
 export const REPORT = "report";
 
 export const watcherSource = `(${watchPage})(${REPORT})`;
+
+/** For the page's own script world. */
+export const openingSource = `(${routeOpenings})()`;
+
+/**
+ * A browser makes every new page a tab of the window, hides the page below it, and only then can be told to close
+ * it again. So pages ask the host first. Only a page of the same origin, which its opener may want to draw into,
+ * is opened at once, in a window of its own.
+ */
+function routeOpenings(): void {
+  const open = window.open.bind(window);
+  window.open = (address = "", name = "", features = "") => {
+    const url = new URL(address || "about:blank", document.baseURI);
+    const isOwn = url.href === "about:blank" || url.origin === location.origin;
+    if (isOwn && !/noopener|noreferrer/.test(features)) return open(address, name, `popup,${features}`);
+    const request: OpenRequest = { address: url.href, name, features };
+    window.dispatchEvent(new CustomEvent("desktop-open", { detail: JSON.stringify(request) }));
+    return null;
+  };
+}
 
 /** Runs in every frame, so it uses nothing of this module. */
 function watchPage(send: (text: string) => void): void {
@@ -45,6 +68,16 @@ function watchPage(send: (text: string) => void): void {
     event.preventDefault();
     const [element] = event.composedPath();
     if (element instanceof Element) report("menu", describe(element, event));
+  });
+
+  window.addEventListener("desktop-open", (event) => {
+    report("open", JSON.parse((event as CustomEvent<string>).detail));
+  });
+  addEventListener("click", (event) => {
+    const link = event.composedPath().find((element) => element instanceof HTMLAnchorElement);
+    if (event.defaultPrevented || !link?.href || !/^_blank$/i.test(link.target) || link.download) return;
+    event.preventDefault();
+    report("open", { address: link.href, name: "", features: "noopener" });
   });
 
   function describe(element: Element, { clientX, clientY }: MouseEvent): Partial<ContextMenuParams> {

@@ -47,6 +47,7 @@ type Offered =
   | "toggleDevTools";
 
 type OpenPage = Readonly<{ target: Target; session: DevtoolsSession; documents: PageDocuments }>;
+type PageWindow = Readonly<{ loadURL(url: string): unknown }>;
 type OpenHandler = Parameters<DesktopPage["setWindowOpenHandler"]>[0];
 
 const pages = new Map<number, WebContents>();
@@ -57,7 +58,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   readonly id = ++lastId;
   readonly session = session.defaultSession;
   /** Makes the window for a page that this one opens. A page without it opens none. */
-  openWindow: ((options: BrowserWindowConstructorOptions, page: Target) => unknown) | undefined;
+  openWindow: ((options: BrowserWindowConstructorOptions, page?: Target) => PageWindow) | undefined;
   focusedFrame: WebFrameMain | null = null;
   readonly #frames = new PageFrames();
   readonly #page: Promise<OpenPage>;
@@ -65,8 +66,10 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   #decideOpening: OpenHandler = () => ({ action: "allow" });
   #title = "";
   #zoomFactor = 1;
+  /** From then on the browser no longer follows the window's size by itself. */
+  #wasZoomed = false;
   #size = { width: 0, height: 0 };
-  #isFocused = true;
+  #isFocused = false;
   #isCrashed = false;
   #isDestroyed = false;
 
@@ -145,6 +148,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
 
   setZoomFactor(factor: number): void {
     this.#zoomFactor = factor;
+    this.#wasZoomed = true;
     this.#applyZoom();
   }
 
@@ -171,14 +175,14 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   /** The window's new size. The browser lays the page out for it, but doesn't know of the zoom. */
   resize({ width, height }: Readonly<{ width: number; height: number }>): void {
     this.#size = { width, height };
-    if (this.#zoomFactor !== 1) this.#applyZoom();
+    if (this.#wasZoomed) this.#applyZoom();
   }
 
   /** Every page of a browser without a display believes that it has the focus. */
   showFocus(hasFocus: boolean): void {
     if (!isHeadless() || this.#isFocused === hasFocus) return;
     this.#isFocused = hasFocus;
-    this.#pretendFocus();
+    this.#pretendFocus(`window.dispatchEvent(new FocusEvent("${hasFocus ? "focus" : "blur"}"))`);
   }
 
   #edit(command: EditingCommand): void {
@@ -188,10 +192,6 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   #applyZoom(): void {
     const { width, height } = this.#size;
     const factor = this.#zoomFactor;
-    if (factor === 1) {
-      this.tell("Emulation.clearDeviceMetricsOverride");
-      return;
-    }
     this.tell("Emulation.setDeviceMetricsOverride", {
       width: Math.round(width / factor),
       height: Math.round(height / factor),
@@ -200,12 +200,8 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     });
   }
 
-  #pretendFocus(): void {
-    const hasFocus = this.#isFocused;
-    this.tell("Runtime.evaluate", {
-      expression: `document.hasFocus = () => ${hasFocus};
-        window.dispatchEvent(new FocusEvent("${hasFocus ? "focus" : "blur"}"));`,
-    });
+  #pretendFocus(notice = ""): void {
+    this.tell("Runtime.evaluate", { expression: `document.hasFocus = () => ${this.#isFocused}; ${notice}` });
   }
 
   #setUp(target: Target, { preload, additionalArguments = [] }: WebPreferences): OpenPage {
@@ -229,8 +225,18 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     session.tell("Page.enable");
     session.tell("Page.setLifecycleEventsEnabled", { enabled: true });
     session.tell("Runtime.enable");
+    const askToOpen = followOpenedPages({
+      opener: target,
+      decide: (details) => (this.openWindow ? this.#decideOpening(details) : { action: "deny" }),
+      open: (details, options, opened) => {
+        const window = this.openWindow?.(options, opened);
+        if (!opened) window?.loadURL(details.url);
+        this.emit("did-create-window", window, { ...details, options });
+      },
+    });
     followReports({
       ...page,
+      onOpen: askToOpen,
       onLeave: documents.leave,
       onFocus: (frame, hasFocus) => {
         if (hasFocus) this.focusedFrame = frame;
@@ -245,13 +251,6 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
         answer: (channel, values) => answerInvoke(this.#requestEvent(), channel, values),
       });
     }
-    followOpenedPages({
-      opener: target,
-      decide: (details) => (this.openWindow ? this.#decideOpening(details) : { action: "deny" }),
-      open: (opened, details, options) => {
-        this.emit("did-create-window", this.openWindow?.(options, opened), { ...details, options });
-      },
-    });
     this.#followColorScheme(session);
     session.tell("Runtime.runIfWaitingForDebugger");
     return { target, session, documents };

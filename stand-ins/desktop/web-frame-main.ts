@@ -90,7 +90,7 @@ export class PageFrames {
         if (!frame) return;
         frame.name = name;
         frame.url = toHostAddress(url + urlFragment);
-        frame.origin = toHostAddress(securityOrigin);
+        frame.origin = securityOrigin === "://" ? "null" : toHostAddress(securityOrigin);
         for (const child of frame.children) this.#drop(child);
       },
     );
