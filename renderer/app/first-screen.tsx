@@ -1,4 +1,3 @@
-import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Platform } from "@/renderer/platform/platform";
 import styles from "./first-screen.module.css";
@@ -23,7 +22,7 @@ export function FirstScreen({ platform }: Readonly<{ platform: Platform }>) {
           </>
         )}
         <Fact name={rendererCopy["start.platform"]} value={rendererCopy[`start.platform.${platform.kind}`]} />
-        <Fact name={rendererCopy["start.language"]} value={nameOfLanguage(appLanguage)} />
+        <Fact name={rendererCopy["start.language"]} value={rendererCopy["start.language.name"]} />
         <Fact name={rendererCopy["start.service"]} value={platform.apiBaseUrl} />
       </dl>
     </main>
@@ -39,8 +38,4 @@ function Fact({ name, value }: Readonly<{ name: string; value: string }>) {
       </dd>
     </div>
   );
-}
-
-function nameOfLanguage(language: string): string {
-  return new Intl.DisplayNames(language, { type: "language" }).of(language) ?? language;
 }

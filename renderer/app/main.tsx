@@ -6,7 +6,7 @@ import { readDesktopBridge } from "@/renderer/platform/desktop-bridge";
 import { appDirection, appLanguage } from "@/renderer/platform/localization/app-language";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { configureRendererLogging } from "@/renderer/platform/logging";
-import { detectPlatform, type Platform } from "@/renderer/platform/platform";
+import { detectPlatform } from "@/renderer/platform/platform";
 import { createRenderErrorHandlers, listenForUncaughtErrors } from "@/renderer/platform/uncaught-errors";
 import { followWindowChrome } from "@/renderer/platform/window-chrome";
 import { FirstScreen } from "./first-screen";
@@ -15,6 +15,10 @@ import "./page.css";
 const log = createLogger("start");
 
 async function start(root: HTMLElement): Promise<void> {
+  const page = document.documentElement;
+  page.lang = appLanguage;
+  page.dir = appDirection;
+
   const bridge = readDesktopBridge();
   // From here on a failure of the start itself reaches the host's log.
   configureRendererLogging(bridge);
@@ -24,24 +28,18 @@ async function start(root: HTMLElement): Promise<void> {
   const { projectId } = firebaseProjectFor(firebase, apiBaseUrl);
   const [platform] = await Promise.all([
     detectPlatform({ apiBaseUrl: apiBaseUrl.href, firebaseProjectId: projectId }, bridge),
-    bridge && followWindowChrome(bridge, document.documentElement),
+    bridge && followWindowChrome(bridge, page),
   ]);
-  describePage(platform);
+  page.dataset.platform = platform.kind;
+  if (platform.kind === "desktop" && platform.forcedDirection) page.dir = platform.forcedDirection;
 
   createRoot(root, createRenderErrorHandlers()).render(<FirstScreen platform={platform} />);
-}
-
-/** What styles and readers of the page need to know before anything shows. */
-function describePage(platform: Platform): void {
-  const page = document.documentElement;
-  page.dataset.platform = platform.kind;
-  page.lang = appLanguage;
-  page.dir = (platform.kind === "desktop" && platform.forcedDirection) || appDirection;
 }
 
 const root = document.getElementById("root");
 if (!root) throw new Error("The page has no root element");
 start(root).catch((error: unknown) => {
   log.error("The application could not start", { error });
+  root.dataset.failed = "";
   root.textContent = rendererCopy["common.error.generic.desc"];
 });

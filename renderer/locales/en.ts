@@ -5,6 +5,7 @@ export const en = {
   "common.error.generic.desc": "Something went wrong. Please try again.",
 
   "start.language": "Language",
+  "start.language.name": "English",
   "start.platform": "Runs in",
   "start.platform.browser": "A browser",
   "start.platform.desktop": "The desktop app",

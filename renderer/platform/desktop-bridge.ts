@@ -1,6 +1,6 @@
+import { bridgeOperations } from "virtual:bridge-operations";
 import { APP_SCHEME } from "@/packages/app-config/service-addresses";
-import { type DesktopBridge, desktopContract } from "@/packages/desktop-contract/contract";
-import type { DesktopOperation } from "@/packages/desktop-contract/operation";
+import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 
 /** The page's way to its host, checked. A page in a plain browser has none. */
 export function readDesktopBridge(): DesktopBridge | undefined {
@@ -13,15 +13,13 @@ export function readDesktopBridge(): DesktopBridge | undefined {
   return bridge;
 }
 
-/** Every window of the client has the session operations. What else it has depends on its kind and on the run. */
+/** Throws unless a value is a bridge that this page can rely on. */
 export function validateDesktopBridge(value: unknown): asserts value is DesktopBridge {
   if (typeof value !== "object" || value === null) throw new Error("Desktop bridge is invalid");
-  for (const [name, operation] of Object.entries<DesktopOperation>(desktopContract)) {
+  for (const [name, presence] of Object.entries(bridgeOperations)) {
     const member: unknown = Reflect.get(value, name);
     if (typeof member === "function") continue;
-    if (operation.access === "session" && !operation.capability) {
-      throw new Error(`Desktop bridge is missing ${name}`);
-    }
+    if (presence === "required") throw new Error(`Desktop bridge is missing ${name}`);
     if (member !== undefined) throw new Error(`Desktop bridge member ${name} is invalid`);
   }
 }
