@@ -44,6 +44,7 @@ export default mergeConfig(
             name: "client",
             environment: "node",
             include: ["tests/**/*.test.ts"],
+            globalSetup: [`${root}tests/harness/build.ts`],
             testTimeout: 30_000,
             hookTimeout: 30_000,
           },

@@ -1,0 +1,104 @@
+import { setTimeout as wait } from "node:timers/promises";
+import { clipboard } from "./clipboard";
+import { frontFileDialog, frontMessageBox } from "./dialog";
+import { dockPicture } from "./dock";
+import { pressGlobalShortcut, takeShortcutElsewhere } from "./global-shortcut";
+import { frontMenu, Menu } from "./menu";
+import { findByKeys, findByLabels, pictureOf } from "./menu-choice";
+import { deliveredNotification } from "./notification";
+import { presence } from "./power-monitor";
+import { isDisplayKeptAwake } from "./power-save-blocker";
+import { setMediaAccess } from "./system-preferences";
+import { recordedRequests } from "./system-record";
+import { shownTray } from "./tray";
+import { windowActions } from "./window-actions";
+
+/** What a test does in the place of the person and of the system. */
+export const systemActions = {
+  /** Everything that the client asked of the system so far. */
+  requests: recordedRequests,
+
+  menu: () => pictureOf(applicationMenu()),
+  async chooseMenuItem(...labels: string[]) {
+    const item = await patiently(() => findByLabels(applicationMenu(), labels));
+    item.click();
+  },
+  async pressMenuKeys(accelerator: string) {
+    const item = await patiently(() => findByKeys(applicationMenu(), accelerator));
+    item.click({ triggeredByAccelerator: true });
+  },
+
+  contextMenu: async () => pictureOf(await patiently(() => present(frontMenu(), "No menu is open"))),
+  async chooseContextMenuItem(...labels: string[]) {
+    const menu = await patiently(() => present(frontMenu(), "No menu is open"));
+    const item = findByLabels(menu, labels);
+    menu.closePopup();
+    item.click();
+  },
+  closeContextMenu: () => frontMenu()?.closePopup(),
+
+  async answerMessageBox(button: string) {
+    const box = await patiently(() => present(frontMessageBox(), "No message box is open"));
+    const index = box.buttons.indexOf(button);
+    if (index < 0) throw new Error(`The message box has no “${button}”, only: ${box.buttons.join(", ")}`);
+    box.answer(index);
+  },
+  /** Without paths the person cancels. */
+  async answerFileDialog(...paths: string[]) {
+    const dialog = await patiently(() => present(frontFileDialog(), "No file dialog is open"));
+    dialog.answer(paths);
+  },
+
+  tray: () => {
+    const tray = shownTray();
+    return tray && { toolTip: tray.toolTip, items: tray.menu ? pictureOf(tray.menu) : [] };
+  },
+  clickTray: () => present(shownTray(), "No tray icon is shown").emit("click"),
+  chooseTrayItem(...labels: string[]) {
+    const menu = present(shownTray()?.menu, "No tray icon with a menu is shown");
+    findByLabels(menu, labels).click();
+  },
+
+  dock: dockPicture,
+  copiedText: clipboard.readText,
+  isDisplayKeptAwake,
+
+  ...windowActions,
+  ...presence,
+  pressGlobalShortcut,
+  takeShortcutElsewhere,
+  setMediaAccess,
+
+  clickNotification: (title: string) => void shownNotification(title).emit("click", {}),
+  replyToNotification: (title: string, text: string) =>
+    void shownNotification(title).emit("reply", { reply: text }, text),
+  chooseNotificationAction: (title: string, index: number) =>
+    void shownNotification(title).emit("action", { actionIndex: index }, index),
+};
+
+export type SystemActions = typeof systemActions;
+
+const applicationMenu = () => present(Menu.getApplicationMenu(), "The application has no menu");
+const shownNotification = (title: string) =>
+  present(deliveredNotification(title), `No notification “${title}” is shown`);
+
+function present<Value>(value: Value | null | undefined, absence: string): Value {
+  if (value === null || value === undefined) throw new Error(absence);
+  return value;
+}
+
+const PATIENCE_MS = 10_000;
+const LOOK_AGAIN_MS = 10;
+
+/** A person waits for a dialog to open or a menu item to wake up; a test then needs no timing. */
+async function patiently<Value>(find: () => Value): Promise<Value> {
+  const deadline = Date.now() + PATIENCE_MS;
+  for (;;) {
+    try {
+      return find();
+    } catch (error) {
+      if (Date.now() > deadline) throw error;
+    }
+    await wait(LOOK_AGAIN_MS);
+  }
+}

@@ -1,0 +1,62 @@
+import { appEvents } from "./app-lifecycle";
+import { visibility } from "./app-visibility";
+import type { BrowserWindow } from "./browser-window";
+import { hostEvent } from "./host-event";
+import { nativeTheme } from "./native-theme";
+import { setOnline } from "./net";
+import { openWindows } from "./open-windows";
+import { toBrowserAddress } from "./page-addresses";
+import { changeDisplays, movePointer } from "./screen";
+import { moveFocus } from "./window-focus";
+
+/**
+ * What happens to windows from outside. A window is named by its page's address, as the browser shows it; without
+ * one the oldest is meant, which is the main window.
+ */
+export const windowActions = {
+  windows: () =>
+    openWindows().map((window) => ({
+      address: addressOf(window),
+      title: window.getTitle(),
+      bounds: window.getBounds(),
+      isVisible: window.isVisible(),
+      isFocused: window.isFocused(),
+      isFullScreen: window.isFullScreen(),
+    })),
+  focusWindow: (address?: string) => windowAt(address).focus(),
+  closeWindow: (address?: string) => windowAt(address).close(),
+  moveWindow: (bounds: Parameters<BrowserWindow["setBounds"]>[0], address?: string) =>
+    windowAt(address).setBounds(bounds),
+
+  crashPage: (address?: string) => windowAt(address).webContents.forcefullyCrashRenderer(),
+  /** As the system sees it: the page itself goes on. */
+  setPageResponsive: (isResponsive: boolean, address?: string) =>
+    void windowAt(address).webContents.emit(isResponsive ? "responsive" : "unresponsive"),
+
+  /** A click on the Dock icon. */
+  activateApplication(): void {
+    visibility.show();
+    visibility.focus();
+    appEvents.emit(
+      "activate",
+      hostEvent({}),
+      openWindows().some((window) => window.isVisible()),
+    );
+  },
+  /** Another application comes to the front. */
+  leaveApplication: () => moveFocus(undefined),
+
+  changeDisplays,
+  movePointer,
+  darkenSystem: (isDark: boolean) => nativeTheme.darkenSystem(isDark),
+  setOnline,
+};
+
+const addressOf = (window: BrowserWindow) => toBrowserAddress(window.webContents.getURL());
+
+function windowAt(address?: string): BrowserWindow {
+  const windows = openWindows();
+  const window = address ? windows.find((candidate) => addressOf(candidate) === address) : windows[0];
+  if (!window) throw new Error(`No window is open${address ? ` on ${address}` : ""}`);
+  return window;
+}
