@@ -1,6 +1,7 @@
 import type { App, JumpListCategory, LoginItemSettings } from "electron";
 import { appFolder, appName, appVersion, folderOf, renameApp, setFolder } from "./app-folders";
 import { appEvents, lifecycle } from "./app-lifecycle";
+import { readAppMetrics } from "./app-metrics";
 import { visibility } from "./app-visibility";
 import { commandLine } from "./command-line";
 import { dock } from "./dock";
@@ -24,6 +25,7 @@ export const app = Object.assign(appEvents, lifecycle, visibility, { commandLine
   getLocaleCountryCode: () => new Intl.Locale(systemLocale()).region ?? "",
   getPreferredSystemLanguages: () => [systemLocale()],
 
+  getAppMetrics: readAppMetrics,
   getBadgeCount: () => badgeCount,
   setBadgeCount(count = 0) {
     badgeCount = count;

@@ -27,6 +27,9 @@ const CLOSE_MS = 3000;
 // Two hidden pages for the address bar, which the client's windows have no use for: 60 ms of every start.
 const UNUSED_FEATURES = ["WebUIOmniboxPopup", "WebUIOmniboxAimPopup"];
 
+/** A machine without a display seldom has a camera. The host has allowed what a page records by then. */
+const INVENTED_MEDIA = ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"];
+
 export function launchChromium({
   profileFolder,
   isHeadless,
@@ -52,7 +55,7 @@ export function launchChromium({
     "--use-mock-keychain",
     `--host-resolver-rules=MAP *.localhost:80 127.0.0.1:${pagesPort}`,
     ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
-    ...(isHeadless ? ["--headless", `--screen-info=${screens}`] : []),
+    ...(isHeadless ? ["--headless", `--screen-info=${screens}`, ...INVENTED_MEDIA] : []),
     ...[...switches].map(([name, value]) => (value ? `--${name}=${value}` : `--${name}`)),
     `--disable-features=${features}`,
   ];

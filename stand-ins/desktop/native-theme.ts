@@ -1,5 +1,6 @@
 import { EventEmitter } from "node:events";
 import type { NativeTheme as DesktopTheme } from "electron";
+import type { DevtoolsSession } from "./devtools-connection";
 
 type Source = DesktopTheme["themeSource"];
 
@@ -38,9 +39,13 @@ class NativeTheme extends EventEmitter implements Pick<DesktopTheme, "themeSourc
 
 export const nativeTheme = new NativeTheme().setMaxListeners(0);
 
-/** As pages see it. */
-export function colorSchemeMedia() {
-  return {
-    features: [{ name: "prefers-color-scheme", value: nativeTheme.shouldUseDarkColors ? "dark" : "light" }],
+/** Shows a page the client's colour scheme as the system's. */
+export function followColorScheme(page: DevtoolsSession): void {
+  const apply = () => {
+    const value = nativeTheme.shouldUseDarkColors ? "dark" : "light";
+    page.tell("Emulation.setEmulatedMedia", { features: [{ name: "prefers-color-scheme", value }] });
   };
+  apply();
+  nativeTheme.on("updated", apply);
+  page.on("close", () => nativeTheme.off("updated", apply));
 }

@@ -10,6 +10,15 @@ export type HostMessage =
   | ["failure", call: number, message: string]
   | ["message", channel: string, values: unknown[]];
 
+/** A page wants to record. It asks the host before it asks the browser. */
+export type MediaWish = Readonly<{
+  source: "devices" | "display";
+  audioRequested: boolean;
+  videoRequested: boolean;
+  userGesture: boolean;
+}>;
+export const MEDIA_CHANNEL = "desktop:media";
+
 type Names = Readonly<{
   /** The function over which the browser takes a page's calls. Only the bridge script ever holds it. */
   post: string;
@@ -28,6 +37,7 @@ export function bridgeSource({ source, file, pageArguments, post, receive }: Bri
   const settings: Settings = {
     post,
     receive,
+    mediaChannel: MEDIA_CHANNEL,
     process: {
       type: "renderer",
       platform: process.platform,
@@ -41,7 +51,7 @@ ${source}
 //# sourceURL=${file}`;
 }
 
-type Settings = Names & Readonly<{ process: object }>;
+type Settings = Names & Readonly<{ mediaChannel: string; process: object }>;
 type Listener = (event: IpcRendererEvent, ...values: unknown[]) => void;
 type BridgeModules = Readonly<{
   contextBridge: Pick<ContextBridge, "exposeInMainWorld">;
@@ -90,6 +100,32 @@ function installBridge(
     },
   });
 
+  const invoke = (channel: string, ...values: unknown[]) =>
+    new Promise<unknown>((resolve, reject) => {
+      const call = ++lastCall;
+      post(pack([call, channel, values], toBase64));
+      calls.set(call, { channel, resolve, reject });
+    });
+
+  const { mediaDevices } = navigator;
+  const askFirst = (
+    source: MediaWish["source"],
+    record: (constraints?: MediaStreamConstraints) => Promise<MediaStream>,
+  ) => {
+    return async (constraints: MediaStreamConstraints = {}) => {
+      const wish: MediaWish = {
+        source,
+        audioRequested: Boolean(constraints.audio),
+        videoRequested: Boolean(constraints.video ?? source === "display"),
+        userGesture: navigator.userActivation.isActive,
+      };
+      if (await invoke(settings.mediaChannel, wish)) return record.call(mediaDevices, constraints);
+      throw new DOMException("Permission denied", "NotAllowedError");
+    };
+  };
+  mediaDevices.getUserMedia = askFirst("devices", mediaDevices.getUserMedia);
+  mediaDevices.getDisplayMedia = askFirst("display", mediaDevices.getDisplayMedia);
+
   const modules: BridgeModules = {
     contextBridge: {
       exposeInMainWorld(name, api) {
@@ -97,12 +133,7 @@ function installBridge(
       },
     },
     ipcRenderer: {
-      invoke: (channel, ...values) =>
-        new Promise((resolve, reject) => {
-          const call = ++lastCall;
-          post(pack([call, channel, values], toBase64));
-          calls.set(call, { channel, resolve, reject });
-        }),
+      invoke,
       on(channel: string, listener: Listener) {
         listeners.set(channel, [...(listeners.get(channel) ?? []), listener]);
         return this as IpcRenderer;

@@ -13,17 +13,18 @@ type Needs = Readonly<{
   file: string;
   pageArguments: readonly string[];
   answer(channel: string, values: unknown[]): Promise<unknown>;
+  run(script: string, contextId: number): void;
 }>;
 
 /** Gives a page its bridge script and answers what the page asks over it. */
-export function answerPageCalls({ session, file, pageArguments, answer }: Needs): void {
+export function answerPageCalls({ session, file, pageArguments, answer, run }: Needs): void {
   session.on("Runtime.bindingCalled", async ({ name, payload, executionContextId }) => {
     if (name !== post) return;
     const [call, channel, values] = unpackValue(payload, fromBase64) as PageCall;
-    const text = await answer(channel, values)
-      .then((value) => packMessage(["answer", call, value]))
-      .catch((error) => packMessage(["failure", call, String(error)]));
-    deliver(session, text, executionContextId);
+    const script = await answer(channel, values)
+      .then((value) => deliveryScript(["answer", call, value]))
+      .catch((error) => deliveryScript(["failure", call, String(error)]));
+    run(script, executionContextId);
   });
   session.tell("Runtime.addBinding", { name: post });
   session.tell("Page.addScriptToEvaluateOnNewDocument", {
@@ -31,22 +32,16 @@ export function answerPageCalls({ session, file, pageArguments, answer }: Needs)
   });
 }
 
-/** The message goes to the document that the page shows when it arrives. */
-export function sendToPage(session: DevtoolsSession, channel: string, values: unknown[]): void {
-  deliver(session, packMessage(["message", channel, values]));
+/** Hands a message to the listeners in the document in which it runs. */
+export function messageScript(channel: string, values: unknown[]): string {
+  return deliveryScript(["message", channel, values]);
 }
 
-function deliver(session: DevtoolsSession, message: string, contextId?: number): void {
-  session.tell("Runtime.evaluate", {
-    expression: `globalThis["${receive}"]?.(${JSON.stringify(message)})`,
-    ...(contextId !== undefined && { contextId }),
-  });
-}
-
-function packMessage(message: HostMessage): string {
-  return packValue(message, (bytes) =>
+function deliveryScript(message: HostMessage): string {
+  const text = packValue(message, (bytes) =>
     Buffer.from(bytes.buffer, bytes.byteOffset, bytes.byteLength).toString("base64"),
   );
+  return `globalThis["${receive}"]?.(${JSON.stringify(text)})`;
 }
 
 function fromBase64(text: string): Uint8Array {

@@ -4,6 +4,7 @@ import { folderOf } from "./app-folders";
 import { announceReady, isEnding, lifecycle } from "./app-lifecycle";
 import { startBrowser } from "./browser";
 import { allSwitches, isHeadless } from "./command-line";
+import { followDownloads } from "./downloads";
 import { openPageServer, pageCookies } from "./page-server";
 import { screenDescription } from "./screen";
 import { followTargets } from "./targets";
@@ -25,6 +26,7 @@ export async function startRuntime(mainModule: string): Promise<void> {
     });
     chromium.connection.browser.tell("Storage.setCookies", { cookies: pageCookies() });
     followTargets(chromium.connection);
+    followDownloads(chromium.connection.browser);
     void chromium.ended.then(() => {
       if (!isEnding()) fail("Chromium ended, and the client with it.");
     });

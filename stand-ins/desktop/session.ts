@@ -1,34 +1,82 @@
 import { EventEmitter } from "node:events";
-import type { Session as DesktopSession } from "electron";
+import type { Session as DesktopSession, MediaAccessPermissionRequest, Streams } from "electron";
 import { protocol } from "./protocol";
+import type { WebContents } from "./web-contents";
+import type { WebFrameMain } from "./web-frame-main";
+import { webRequest } from "./web-request";
 
-type PermissionCheck = Parameters<DesktopSession["setPermissionCheckHandler"]>[0];
-type PermissionRequest = Parameters<DesktopSession["setPermissionRequestHandler"]>[0];
+type PermissionCheck = NonNullable<Parameters<DesktopSession["setPermissionCheckHandler"]>[0]>;
+type PermissionRequest = NonNullable<Parameters<DesktopSession["setPermissionRequestHandler"]>[0]>;
+type DisplayRequest = NonNullable<Parameters<DesktopSession["setDisplayMediaRequestHandler"]>[0]>;
+export type Permission = Parameters<PermissionCheck>[1];
 
 /** What the pages of one storage share. */
 export class Session extends EventEmitter {
   readonly protocol = protocol;
-  permissionCheck: PermissionCheck = null;
-  permissionRequest: PermissionRequest = null;
+  readonly webRequest = webRequest;
+  readonly #words = new Set<string>();
+  #check: PermissionCheck | null = null;
+  #request: PermissionRequest | null = null;
+  #chooseDisplay: DisplayRequest | null = null;
 
-  readonly webRequest = {
-    onBeforeSendHeaders: () => {},
-  };
-
-  setPermissionCheckHandler(handler: PermissionCheck): void {
-    this.permissionCheck = handler;
+  setPermissionCheckHandler(handler: PermissionCheck | null): void {
+    this.#check = handler;
   }
 
-  setPermissionRequestHandler(handler: PermissionRequest): void {
-    this.permissionRequest = handler;
+  setPermissionRequestHandler(handler: PermissionRequest | null): void {
+    this.#request = handler;
   }
 
-  addWordToSpellCheckerDictionary(_word: string): boolean {
+  setDisplayMediaRequestHandler(handler: DisplayRequest | null): void {
+    this.#chooseDisplay = handler;
+  }
+
+  /** What the engine looks up without asking anybody. */
+  allows(page: WebContents, permission: Permission): boolean {
+    const { url, origin } = page.mainFrame;
+    const details = { requestingUrl: url, securityOrigin: origin, isMainFrame: true };
+    return this.#check?.(asDesktop(page), permission, origin, details) ?? true;
+  }
+
+  /** What the engine would ask the person for. */
+  async grants(page: WebContents, mediaTypes: MediaAccessPermissionRequest["mediaTypes"]): Promise<boolean> {
+    const request = this.#request;
+    if (!request) return true;
+    const { url, origin } = page.mainFrame;
+    const details = { requestingUrl: url, securityOrigin: origin, isMainFrame: true, mediaTypes };
+    return new Promise((resolve) => request(asDesktop(page), "media", resolve, details));
+  }
+
+  /** Which screen or window a page may record, as the host chooses for it. */
+  async chooseDisplay(frame: WebFrameMain, wish: DisplayWish): Promise<Streams | null> {
+    const choose = this.#chooseDisplay;
+    if (!choose) return null;
+    const request = { ...wish, frame, securityOrigin: frame.origin };
+    return new Promise((resolve) => choose(request as unknown as Parameters<DisplayRequest>[0], resolve));
+  }
+
+  addWordToSpellCheckerDictionary(word: string): boolean {
+    this.#words.add(word);
     return true;
+  }
+
+  async listWordsInSpellCheckerDictionary(): Promise<string[]> {
+    return [...this.#words];
   }
 
   async clearStorageData(): Promise<void> {}
   async clearCache(): Promise<void> {}
+}
+
+export type DisplayWish = Readonly<{
+  videoRequested: boolean;
+  audioRequested: boolean;
+  userGesture: boolean;
+}>;
+
+/** The host's functions take the runtime's own page, of which this has what they use. */
+function asDesktop(page: WebContents) {
+  return page as unknown as Electron.WebContents;
 }
 
 const defaultSession = new Session().setMaxListeners(0);

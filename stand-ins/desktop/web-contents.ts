@@ -10,14 +10,23 @@ import { appEvents } from "./app-lifecycle";
 import { browser } from "./browser";
 import { readColor } from "./colors";
 import { isHeadless } from "./command-line";
+import { copyImage } from "./copy-image";
 import type { DevtoolsSession } from "./devtools-connection";
+import { followEmbeddedFrames } from "./embedded-frames";
 import { hostEvent } from "./host-event";
 import { answerInvoke } from "./ipc-main";
-import { colorSchemeMedia, nativeTheme } from "./native-theme";
+import { followColorScheme } from "./native-theme";
 import { followOpenedPages } from "./opened-pages";
-import { answerPageCalls, sendToPage } from "./page-calls";
+import { toBrowserAddress } from "./page-addresses";
+import { MEDIA_CHANNEL, type MediaWish } from "./page-bridge";
+import { answerPageCalls, messageScript } from "./page-calls";
 import { followDocuments, type PageDocuments } from "./page-documents";
+import { allowsMedia, grantPermissions } from "./page-permissions";
+import { findProcessId } from "./page-process";
 import { followReports } from "./page-reports";
+import { PageZoom } from "./page-zoom";
+import { requestDownload } from "./request-download";
+import { watchResponses } from "./response-watch";
 import { session } from "./session";
 import type { Target } from "./targets";
 import { PageFrames, runScript, type WebFrameMain } from "./web-frame-main";
@@ -28,8 +37,11 @@ type EditingCommand =
 type Offered =
   | EditingCommand
   | "close"
+  | "copyImageAt"
+  | "downloadURL"
   | "executeJavaScript"
   | "forcefullyCrashRenderer"
+  | "getOSProcessId"
   | "getTitle"
   | "getURL"
   | "getZoomFactor"
@@ -44,6 +56,7 @@ type Offered =
   | "setWindowOpenHandler"
   | "setZoomFactor"
   | "setZoomLevel"
+  | "showDefinitionForSelection"
   | "toggleDevTools";
 
 type OpenPage = Readonly<{ target: Target; session: DevtoolsSession; documents: PageDocuments }>;
@@ -61,15 +74,14 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   openWindow: ((options: BrowserWindowConstructorOptions, page?: Target) => PageWindow) | undefined;
   focusedFrame: WebFrameMain | null = null;
   readonly #frames = new PageFrames();
+  readonly #watchResponse = watchResponses(this);
+  readonly #zoom = new PageZoom((...command) => this.tell(...command));
   readonly #page: Promise<OpenPage>;
   #documents: PageDocuments | undefined;
   #decideOpening: OpenHandler = () => ({ action: "allow" });
   #title = "";
-  #zoomFactor = 1;
-  /** From then on the browser no longer follows the window's size by itself. */
-  #wasZoomed = false;
-  #size = { width: 0, height: 0 };
   #isFocused = false;
+  #processId = 0;
   #isCrashed = false;
   #isDestroyed = false;
 
@@ -99,6 +111,8 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   isLoading = () => this.#documents?.isLoading() ?? false;
   isCrashed = () => this.#isCrashed;
   isDestroyed = () => this.#isDestroyed;
+  /** None until the page has loaded and its process was found. */
+  getOSProcessId = () => this.#processId;
 
   loadURL(url: string): Promise<void> {
     const loaded = this.#page.then(({ documents }) => documents.load(url));
@@ -122,11 +136,20 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   }
 
   send(channel: string, ...values: unknown[]): void {
-    void this.#page.then(({ session }) => sendToPage(session, channel, values));
+    const script = messageScript(channel, values);
+    void this.#page.then(({ session }) => this.#run(session, script));
   }
 
   setWindowOpenHandler(handler: OpenHandler): void {
     this.#decideOpening = handler;
+  }
+
+  downloadURL(url: string): void {
+    void this.#page.then(({ session }) => requestDownload(this, session, url));
+  }
+
+  hasFrame(frameId: string): boolean {
+    return this.#frames.find(frameId) !== undefined;
   }
 
   undo = () => this.#edit("undo");
@@ -142,15 +165,17 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.tell("Input.insertText", { text });
   }
 
-  getZoomFactor = () => this.#zoomFactor;
-  getZoomLevel = () => Math.log(this.#zoomFactor) / Math.log(ZOOM_BASE);
-  setZoomLevel = (level: number) => this.setZoomFactor(ZOOM_BASE ** level);
+  /** The system's own panel, which only it could show. */
+  showDefinitionForSelection(): void {}
 
-  setZoomFactor(factor: number): void {
-    this.#zoomFactor = factor;
-    this.#wasZoomed = true;
-    this.#applyZoom();
+  copyImageAt(x: number, y: number): void {
+    void this.#page.then(({ session }) => copyImage(session, x, y));
   }
+
+  getZoomFactor = () => this.#zoom.factor;
+  getZoomLevel = () => this.#zoom.level;
+  setZoomFactor = (factor: number) => this.#zoom.set(factor);
+  setZoomLevel = (level: number) => this.#zoom.setLevel(level);
 
   forcefullyCrashRenderer(): void {
     this.tell("Page.crash");
@@ -172,10 +197,8 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.tell("Emulation.setDefaultBackgroundColorOverride", { color: readColor(color) });
   }
 
-  /** The window's new size. The browser lays the page out for it, but doesn't know of the zoom. */
-  resize({ width, height }: Readonly<{ width: number; height: number }>): void {
-    this.#size = { width, height };
-    if (this.#wasZoomed) this.#applyZoom();
+  resize(size: Readonly<{ width: number; height: number }>): void {
+    this.#zoom.resize(size);
   }
 
   /** Every page of a browser without a display believes that it has the focus. */
@@ -185,19 +208,21 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.#pretendFocus(`window.dispatchEvent(new FocusEvent("${hasFocus ? "focus" : "blur"}"))`);
   }
 
-  #edit(command: EditingCommand): void {
-    this.tell("Input.dispatchKeyEvent", { type: "rawKeyDown", commands: [command] });
+  /** Keeps the page from doing anything else for a while. */
+  hang(milliseconds: number): void {
+    const script = `for (const end = Date.now() + ${milliseconds}; Date.now() < end; );`;
+    void this.#page.then(({ session }) => {
+      this.#watchResponse(session.send("Runtime.evaluate", { expression: script }), NOTICED_HANG_MS);
+    });
   }
 
-  #applyZoom(): void {
-    const { width, height } = this.#size;
-    const factor = this.#zoomFactor;
-    this.tell("Emulation.setDeviceMetricsOverride", {
-      width: Math.round(width / factor),
-      height: Math.round(height / factor),
-      deviceScaleFactor: factor,
-      mobile: false,
-    });
+  #run(session: DevtoolsSession, expression: string, contextId?: number): void {
+    const context = contextId === undefined ? {} : { contextId };
+    this.#watchResponse(session.send("Runtime.evaluate", { expression, ...context }));
+  }
+
+  #edit(command: EditingCommand): void {
+    this.tell("Input.dispatchKeyEvent", { type: "rawKeyDown", commands: [command] });
   }
 
   #pretendFocus(notice = ""): void {
@@ -210,7 +235,12 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.#frames.follow(session, targetId);
     const documents = followDocuments({ ...page, mainFrameId: targetId });
     this.#documents = documents;
+    this.on("did-finish-load", async () => {
+      this.#processId = await findProcessId(session);
+    });
     notices.on("title", (title) => {
+      // Until a document names itself, the browser shows a part of its address.
+      if (toBrowserAddress(this.getURL()).includes(title)) return;
       this.#title = title;
       this.emit("page-title-updated", hostEvent({}), title, true);
     });
@@ -246,21 +276,20 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     if (preload) {
       answerPageCalls({
         session,
+        run: (script, contextId) => this.#run(session, script, contextId),
         file: preload,
         pageArguments: additionalArguments,
-        answer: (channel, values) => answerInvoke(this.#requestEvent(), channel, values),
+        answer: (channel, values) =>
+          channel === MEDIA_CHANNEL
+            ? allowsMedia(this, values[0] as MediaWish)
+            : answerInvoke(this.#requestEvent(), channel, values),
       });
+      this.once("did-navigate", () => grantPermissions(this));
     }
-    this.#followColorScheme(session);
+    followColorScheme(session);
+    followEmbeddedFrames(session, this.#frames);
     session.tell("Runtime.runIfWaitingForDebugger");
     return { target, session, documents };
-  }
-
-  #followColorScheme(session: DevtoolsSession): void {
-    const apply = () => session.tell("Emulation.setEmulatedMedia", colorSchemeMedia());
-    apply();
-    nativeTheme.on("updated", apply);
-    session.on("close", () => nativeTheme.off("updated", apply));
   }
 
   /** Only the main frame has a bridge. */
@@ -289,5 +318,5 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   }
 }
 
-/** One zoom level makes everything a fifth larger. */
-const ZOOM_BASE = 1.2;
+/** Tests that make a page hang don't wait for the host to notice by itself. */
+const NOTICED_HANG_MS = 100;

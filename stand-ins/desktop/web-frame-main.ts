@@ -73,7 +73,7 @@ export class PageFrames {
 
   /** Follows the frames that one session shows: those of the page's own process, or of another site's frame in it. */
   follow(session: DevtoolsSession, rootFrame: string): void {
-    if (!this.#frames.has(rootFrame)) this.#frames.set(rootFrame, this.main);
+    if (this.#frames.size === 0) this.#frames.set(rootFrame, this.main);
     this.#adopt(rootFrame, session);
     session.on("Page.frameAttached", ({ frameId, parentFrameId }) => {
       const parent = this.#frames.get(parentFrameId);

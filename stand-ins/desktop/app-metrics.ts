@@ -1,0 +1,46 @@
+import { execFileSync } from "node:child_process";
+import type { ProcessMetric } from "electron";
+
+type Row = Readonly<{ pid: number; parent: number; memoryKB: number; seconds: number; command: string }>;
+
+const TYPES: Readonly<Record<string, ProcessMetric["type"]>> = {
+  renderer: "Tab",
+  "gpu-process": "GPU",
+  utility: "Utility",
+  zygote: "Zygote",
+};
+
+/** This process and all below it, as the system's own list shows them. */
+export function readAppMetrics(): ProcessMetric[] {
+  const list = execFileSync("ps", ["-Ao", "pid=,ppid=,rss=,time=,args="], { encoding: "utf8" });
+  const rows = list.split("\n").flatMap(readRow);
+  const own = new Set([process.pid]);
+  // A process may be listed before its parent.
+  for (let size = 0; size !== own.size; ) {
+    size = own.size;
+    for (const { pid, parent } of rows) if (own.has(parent)) own.add(pid);
+  }
+  return rows.filter(({ pid, command }) => own.has(pid) && !command.startsWith("ps ")).map(describe);
+}
+
+function readRow(line: string): Row[] {
+  const [, pid, parent, memoryKB, time = "", command = ""] =
+    /^\s*(\d+)\s+(\d+)\s+(\d+)\s+([\d:.-]+)\s+(.*)$/.exec(line) ?? [];
+  if (pid === undefined) return [];
+  const [days, clock = ""] = time.includes("-") ? time.split("-") : ["0", time];
+  const seconds = clock.split(":").reduce((sum, part) => sum * 60 + Number(part), Number(days) * 24);
+  return [{ pid: Number(pid), parent: Number(parent), memoryKB: Number(memoryKB), seconds, command }];
+}
+
+function describe({ pid, memoryKB, seconds, command }: Row): ProcessMetric {
+  const kind = /--type=([\w-]+)/.exec(command)?.[1] ?? "";
+  const service = /--utility-sub-type=([\w.]+)/.exec(command)?.[1];
+  return {
+    pid,
+    type: TYPES[kind] ?? "Browser",
+    ...(service && { serviceName: service }),
+    creationTime: 0,
+    cpu: { percentCPUUsage: 0, cumulativeCPUUsage: seconds, idleWakeupsPerSecond: 0 },
+    memory: { workingSetSize: memoryKB, peakWorkingSetSize: memoryKB },
+  };
+}

@@ -1,0 +1,23 @@
+import { browser } from "./browser";
+import type { DevtoolsSession } from "./devtools-connection";
+import type { PageFrames } from "./web-frame-main";
+import { changeHeaders } from "./web-request";
+
+/** Frames of other sites have processes of their own, which the browser shows as targets below their page's. */
+export function followEmbeddedFrames(parent: DevtoolsSession, frames: PageFrames): void {
+  parent.on("Target.attachedToTarget", async ({ sessionId, targetInfo: { targetId } }) => {
+    const frame = (await browser).session(sessionId);
+    frames.follow(frame, targetId);
+    followEmbeddedFrames(frame, frames);
+    frame.tell("Page.enable");
+    frame.tell("Runtime.enable");
+    changeHeaders(frame);
+    frame.tell("Runtime.runIfWaitingForDebugger");
+  });
+  parent.tell("Target.setAutoAttach", {
+    autoAttach: true,
+    waitForDebuggerOnStart: true,
+    flatten: true,
+    filter: [{ type: "iframe" }],
+  });
+}
