@@ -25,8 +25,8 @@ export const presence = {
     idleSeconds = 0;
     powerMonitor.emit("unlock-screen");
   },
-  sleep: (): unknown => powerMonitor.emit("suspend"),
-  wake: (): unknown => powerMonitor.emit("resume"),
+  sleep: () => void powerMonitor.emit("suspend"),
+  wake: () => void powerMonitor.emit("resume"),
   setIdleSeconds(seconds: number): void {
     idleSeconds = seconds;
   },

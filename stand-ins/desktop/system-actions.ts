@@ -1,4 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
+import { shownJumpList } from "./app";
 import { clipboard } from "./clipboard";
 import { frontFileDialog, frontMessageBox } from "./dialog";
 import { dockPicture } from "./dock";
@@ -28,9 +29,9 @@ export const systemActions = {
     item.click({ triggeredByAccelerator: true });
   },
 
-  contextMenu: async () => pictureOf(await patiently(() => present(frontMenu(), "No menu is open"))),
+  contextMenu: async () => pictureOf(await shown(frontMenu, "No menu is open")),
   async chooseContextMenuItem(...labels: string[]) {
-    const menu = await patiently(() => present(frontMenu(), "No menu is open"));
+    const menu = await shown(frontMenu, "No menu is open");
     const item = findByLabels(menu, labels);
     menu.closePopup();
     item.click();
@@ -38,14 +39,14 @@ export const systemActions = {
   closeContextMenu: () => frontMenu()?.closePopup(),
 
   async answerMessageBox(button: string) {
-    const box = await patiently(() => present(frontMessageBox(), "No message box is open"));
+    const box = await shown(frontMessageBox, "No message box is open");
     const index = box.buttons.indexOf(button);
     if (index < 0) throw new Error(`The message box has no “${button}”, only: ${box.buttons.join(", ")}`);
     box.answer(index);
   },
   /** Without paths the person cancels. */
   async answerFileDialog(...paths: string[]) {
-    const dialog = await patiently(() => present(frontFileDialog(), "No file dialog is open"));
+    const dialog = await shown(frontFileDialog, "No file dialog is open");
     dialog.answer(paths);
   },
 
@@ -53,13 +54,17 @@ export const systemActions = {
     const tray = shownTray();
     return tray && { toolTip: tray.toolTip, items: tray.menu ? pictureOf(tray.menu) : [] };
   },
-  clickTray: () => present(shownTray(), "No tray icon is shown").emit("click"),
-  chooseTrayItem(...labels: string[]) {
-    const menu = present(shownTray()?.menu, "No tray icon with a menu is shown");
+  async clickTray() {
+    const tray = await shown(shownTray, "No tray icon is shown");
+    tray.emit("click");
+  },
+  async chooseTrayItem(...labels: string[]) {
+    const menu = await shown(() => shownTray()?.menu, "No tray icon with a menu is shown");
     findByLabels(menu, labels).click();
   },
 
   dock: dockPicture,
+  jumpList: shownJumpList,
   copiedText: clipboard.readText,
   isDisplayKeptAwake,
 
@@ -69,22 +74,34 @@ export const systemActions = {
   takeShortcutElsewhere,
   setMediaAccess,
 
-  clickNotification: (title: string) => void shownNotification(title).emit("click", {}),
-  replyToNotification: (title: string, text: string) =>
-    void shownNotification(title).emit("reply", { reply: text }, text),
-  chooseNotificationAction: (title: string, index: number) =>
-    void shownNotification(title).emit("action", { actionIndex: index }, index),
+  async clickNotification(title: string) {
+    (await shownNotification(title)).emit("click", {});
+  },
+  async replyToNotification(title: string, text: string) {
+    (await shownNotification(title)).emit("reply", { reply: text }, text);
+  },
+  async chooseNotificationAction(title: string, index: number) {
+    (await shownNotification(title)).emit("action", { actionIndex: index }, index);
+  },
 };
 
 export type SystemActions = typeof systemActions;
 
-const applicationMenu = () => present(Menu.getApplicationMenu(), "The application has no menu");
-const shownNotification = (title: string) =>
-  present(deliveredNotification(title), `No notification “${title}” is shown`);
+function applicationMenu(): Menu {
+  const menu = Menu.getApplicationMenu();
+  if (!menu) throw new Error("The application has no menu");
+  return menu;
+}
 
-function present<Value>(value: Value | null | undefined, absence: string): Value {
-  if (value === null || value === undefined) throw new Error(absence);
-  return value;
+const shownNotification = (title: string) =>
+  shown(() => deliveredNotification(title), `No notification “${title}” is shown`);
+
+function shown<Value>(find: () => Value | null | undefined, absence: string): Promise<Value> {
+  return patiently(() => {
+    const value = find();
+    if (value === null || value === undefined) throw new Error(absence);
+    return value;
+  });
 }
 
 const PATIENCE_MS = 10_000;

@@ -11,7 +11,6 @@ export type SystemRequest = Readonly<
   | { kind: "menu-role"; role: string }
   | { kind: "notification"; id: string; title: string; body: string }
   | { kind: "system-notice"; name: string }
-  | { kind: "badge"; text: string }
   | { kind: "beep" }
 >;
 

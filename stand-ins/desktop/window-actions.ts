@@ -22,6 +22,7 @@ export const windowActions = {
       isVisible: window.isVisible(),
       isFocused: window.isFocused(),
       isFullScreen: window.isFullScreen(),
+      isCrashed: window.webContents.isCrashed(),
     })),
   focusWindow: (address?: string) => windowAt(address).focus(),
   closeWindow: (address?: string) => windowAt(address).close(),

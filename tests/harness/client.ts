@@ -3,8 +3,9 @@ import { once } from "node:events";
 import { mkdtemp, readFile, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { type Browser, chromium, type Page } from "playwright-core";
+import type { Page } from "playwright-core";
 import { inject, onTestFailed, onTestFinished, vi } from "vitest";
+import { type AttachedBrowser, attachBrowser, portFile, START_WAIT } from "./browser";
 import { controlSystem, type System } from "./system";
 
 export type ClientOptions = Readonly<{
@@ -14,8 +15,6 @@ export type ClientOptions = Readonly<{
   service?: string;
   environment?: Readonly<Record<string, string>>;
   parameters?: readonly string[];
-  /** Another host script than the client's own. */
-  host?: string;
 }>;
 
 export type Client = Readonly<{
@@ -23,6 +22,8 @@ export type Client = Readonly<{
   page: Page;
   /** The pages of all windows. */
   pages(): Page[];
+  /** The main window's page after its process ended and the client loaded it anew. The old one is of no use. */
+  pageAfterCrash(): Promise<Page>;
   /** Acts as the person and the system do around the windows, and tells what they were shown. */
   system: System;
   userData: string;
@@ -35,8 +36,6 @@ export type Client = Readonly<{
   kill(): Promise<void>;
 }>;
 
-const WAITING = { timeout: 20_000, interval: 10 };
-
 /** Starts the client for one test, and ends it with the test. */
 export async function startClient(options: ClientOptions = {}): Promise<Client> {
   const userData = options.userData ?? (await mkdtemp(join(tmpdir(), "vesk-client-")));
@@ -44,35 +43,45 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
     const choice = JSON.stringify({ apiBaseUrl: options.service });
     await writeFile(join(userData, "developer-server.json"), choice);
   }
-  // Tells when the new run's port is known, not the last one's.
-  await rm(join(userData, "DevToolsActivePort"), { force: true });
+  // The last run's port would pass for this one's.
+  await rm(portFile(userData), { force: true });
 
   const host = startHost(userData, options);
   const exitCode = once(host, "exit").then(([code]: (number | null)[]) => code ?? null);
+  const stopped = exitCode.then((code) => {
+    throw new Error(`The client ended with ${code} while it was starting`);
+  });
+  const system = controlSystem(host);
+
+  let browser: AttachedBrowser | undefined;
+  let crashed: Promise<unknown> | undefined;
+  const pages = () => browser?.pages() ?? [];
+  const attach = async () => {
+    browser = await Promise.race([attachBrowser(userData), stopped]);
+    const page = await Promise.race([vi.waitUntil(() => pages().find(isMainPage), START_WAIT), stopped]);
+    crashed = new Promise((resolve) => page.once("crash", resolve));
+    return page;
+  };
   const kill = async () => {
     host.kill("SIGKILL");
+    // It would outlive its host by a moment, and write to a folder that is gone or in use again.
+    browser?.kill();
     await exitCode;
   };
   onTestFinished(async () => {
     await kill();
-    // The browser writes its last files after its host is gone.
     if (!options.userData) await rm(userData, { recursive: true, maxRetries: 10, retryDelay: 50 });
   });
 
-  const stopped = exitCode.then((code) => {
-    throw new Error(`The client ended with ${code} while it was starting`);
-  });
-  const browser = await Promise.race([attach(userData), stopped]);
-  const pages = () =>
-    browser
-      .contexts()
-      .flatMap((context) => context.pages())
-      .filter(isLoaded);
-  const page = await Promise.race([vi.waitUntil(() => pages().find(isMainPage), WAITING), stopped]);
   return {
-    page,
+    page: await attach(),
     pages,
-    system: controlSystem(host),
+    async pageAfterCrash() {
+      await crashed;
+      await vi.waitUntil(async () => (await system.windows())[0]?.isCrashed === false, START_WAIT);
+      return attach();
+    },
+    system,
     userData,
     log: () => readFile(join(userData, "logs", "vesk.log"), "utf8"),
     exitCode,
@@ -84,37 +93,28 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
   };
 }
 
-function startHost(userData: string, { host, environment, parameters = [] }: ClientOptions): ChildProcess {
-  const client = spawn(
+function startHost(userData: string, { environment, parameters = [] }: ClientOptions): ChildProcess {
+  const host = spawn(
     process.execPath,
     [
-      host ?? join(inject("clientFolder"), "host/main.js"),
+      join(inject("clientFolder"), "host/main.js"),
       "--headless",
       "--remote-debugging-port=0",
       `--user-data-dir=${userData}`,
       ...parameters,
     ],
-    {
-      stdio: ["ignore", "pipe", "pipe", "ipc"],
-      env: { ...process.env, ...environment },
-    },
+    { stdio: ["ignore", "pipe", "pipe", "ipc"], env: { ...process.env, ...environment } },
   );
   const output: Buffer[] = [];
-  client.stdout?.on("data", (text) => output.push(text));
-  client.stderr?.on("data", (text) => output.push(text));
+  host.stdout?.on("data", (text) => output.push(text));
+  host.stderr?.on("data", (text) => output.push(text));
   onTestFailed(() => console.log(`The client wrote:\n${Buffer.concat(output)}`));
-  return client;
+  // A journey can look right over a fault in the host, which then says so only here.
+  onTestFinished(() => {
+    const fault = /^.*(?:Unhandled rejection|Uncaught exception).*/m.exec(String(Buffer.concat(output)));
+    if (fault) throw new Error(`The host met a fault that nothing handled:\n${fault[0]}`);
+  });
+  return host;
 }
 
-async function attach(userData: string): Promise<Browser> {
-  const readPort = async () => {
-    const text = await readFile(join(userData, "DevToolsActivePort"), "utf8").catch(() => "");
-    return text.split("\n")[0];
-  };
-  const port = await vi.waitUntil(readPort, WAITING);
-  return chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true });
-}
-
-/** Every window starts on an empty page. */
-const isLoaded = (page: Page) => page.url() !== "about:blank";
 const isMainPage = (page: Page) => !/^\/(?:capture|popout\/)/.test(new URL(page.url()).pathname);

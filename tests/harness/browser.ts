@@ -1,0 +1,44 @@
+import { readFile } from "node:fs/promises";
+import { join } from "node:path";
+import { chromium, type Page } from "playwright-core";
+import { vi } from "vitest";
+
+/** The client's browser, driven over the port that it opened for this run. */
+export type AttachedBrowser = Readonly<{ pages(): Page[]; kill(): void }>;
+
+/** How long a slow machine may take to start the client. */
+export const START_WAIT = { timeout: 20_000, interval: 10 };
+
+export const portFile = (userData: string) => join(userData, "DevToolsActivePort");
+
+export async function attachBrowser(userData: string): Promise<AttachedBrowser> {
+  const readPort = async () => {
+    const text = await readFile(portFile(userData), "utf8").catch(() => "");
+    return text.split("\n")[0];
+  };
+  const port = await vi.waitUntil(readPort, START_WAIT);
+  const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true });
+  const session = await browser.newBrowserCDPSession();
+  const { processInfo } = await session.send("SystemInfo.getProcessInfo");
+  const processId = processInfo.find(({ type }) => type === "browser")?.id;
+  return {
+    // Every window starts on an empty page.
+    pages: () =>
+      browser
+        .contexts()
+        .flatMap((context) => context.pages())
+        .filter((page) => page.url() !== "about:blank"),
+    kill() {
+      if (processId && browser.isConnected()) killGroup(processId);
+    },
+  };
+}
+
+function killGroup(processId: number): void {
+  try {
+    process.kill(-processId, "SIGKILL");
+  } catch (error) {
+    // It has ended by itself in the meantime.
+    if ((error as NodeJS.ErrnoException).code !== "ESRCH") throw error;
+  }
+}
