@@ -2,12 +2,6 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Platform } from "@/renderer/platform/platform";
 import styles from "./first-screen.module.css";
 
-const WINDOW_NAMES = {
-  main: rendererCopy["start.window.main"],
-  capture: rendererCopy["start.window.capture"],
-  popout: rendererCopy["start.window.popout"],
-};
-
 /** Says what the client runs on, until people can sign in. */
 export function FirstScreen({ platform }: Readonly<{ platform: Platform }>) {
   return (
@@ -18,7 +12,10 @@ export function FirstScreen({ platform }: Readonly<{ platform: Platform }>) {
         {platform.kind === "desktop" && (
           <>
             <Fact name={rendererCopy["start.version"]} value={platform.appVersion} />
-            <Fact name={rendererCopy["start.window"]} value={WINDOW_NAMES[platform.windowKind]} />
+            <Fact
+              name={rendererCopy["start.window"]}
+              value={rendererCopy[`start.window.${platform.windowKind}`]}
+            />
           </>
         )}
         <Fact name={rendererCopy["start.platform"]} value={rendererCopy[`start.platform.${platform.kind}`]} />

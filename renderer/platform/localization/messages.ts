@@ -54,12 +54,18 @@ export function createMessages<Texts extends Catalogue>(locale: string, texts: T
     return text[pluralRules.select(count)] ?? text.other;
   };
 
-  const messages: Record<string, string | ((values: Values) => string)> = {};
-  for (const [key, text] of Object.entries(texts)) {
-    if (typeof text !== "string")
-      messages[key] = (values) => fill(formFor(Number(values.count), text), values);
-    else if (text.includes("{")) messages[key] = (values) => fill(text, values);
-    else messages[key] = text;
+  const toMessage = (text: string | CountedText) => {
+    if (typeof text !== "string") {
+      return (values: Values) => fill(formFor(Number(values.count), text), values);
+    }
+    return text.includes("{") ? (values: Values) => fill(text, values) : text;
+  };
+
+  const messages: Record<string, ReturnType<typeof toMessage>> = {};
+  // The page's start waits for these thousands of keys, and `Object.entries` would take twice as long.
+  for (const key in texts) {
+    const text = texts[key];
+    if (text !== undefined) messages[key] = toMessage(text);
   }
   return messages as Messages<Texts>;
 }

@@ -9,7 +9,7 @@ import { loadTranslation } from "./translations";
  *
  * Whatever imports this waits for the translation, so that a text can also stand in a constant.
  */
-export const rendererCopy: Messages<typeof en> = {
-  ...createMessages("en", en),
-  ...(await loadTranslation(appLanguage)),
-};
+export const rendererCopy: Messages<typeof en> = Object.assign(
+  createMessages("en", en),
+  await loadTranslation(appLanguage),
+);
