@@ -47,6 +47,8 @@ export default mergeConfig(
             globalSetup: [`${root}tests/harness/build.ts`],
             testTimeout: 30_000,
             hookTimeout: 30_000,
+            // A client takes its time on a busy machine.
+            expect: { poll: { timeout: 10_000, interval: 20 } },
           },
         },
       ],

@@ -59,7 +59,13 @@ type Offered =
   | "showDefinitionForSelection"
   | "toggleDevTools";
 
-type OpenPage = Readonly<{ target: Target; session: DevtoolsSession; documents: PageDocuments }>;
+type OpenPage = Readonly<{
+  target: Target;
+  session: DevtoolsSession;
+  documents: PageDocuments;
+  /** Settles when the page's process has taken all that was told to it so far. */
+  isSetUp: Promise<unknown>;
+}>;
 type PageWindow = Readonly<{ loadURL(url: string): unknown }>;
 type OpenHandler = Parameters<DesktopPage["setWindowOpenHandler"]>[0];
 
@@ -115,7 +121,11 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   getOSProcessId = () => this.#processId;
 
   loadURL(url: string): Promise<void> {
-    const loaded = this.#page.then(({ documents }) => documents.load(url));
+    // The browser goes to an address at once, and a slow page process would get the bridge script too late.
+    const loaded = this.#page.then(async ({ documents, isSetUp }) => {
+      await isSetUp;
+      return documents.load(url);
+    });
     // A host that doesn't ask how the load ended must not fail over it.
     loaded.catch(() => {});
     return loaded;
@@ -288,8 +298,10 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     }
     followColorScheme(session);
     followEmbeddedFrames(session, this.#frames);
-    session.tell("Runtime.runIfWaitingForDebugger");
-    return { target, session, documents };
+    const isSetUp = session.send("Runtime.runIfWaitingForDebugger");
+    // Only a load needs to know that the page went away before it.
+    isSetUp.catch(() => {});
+    return { target, session, documents, isSetUp };
   }
 
   /** Only the main frame has a bridge. */
