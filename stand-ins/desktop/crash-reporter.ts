@@ -1,4 +1,5 @@
-import { mkdirSync } from "node:fs";
+import { mkdirSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
 import type { CrashReporter } from "electron";
 import { folderOf } from "./app-folders";
 
@@ -9,3 +10,10 @@ export const crashReporter = {
     mkdirSync(folderOf("crashDumps"), { recursive: true });
   },
 } satisfies Partial<CrashReporter>;
+
+/** Ends the host as a fault in native code does: at once, and with a dump left behind. */
+export function crashHost(): never {
+  writeFileSync(join(folderOf("crashDumps"), `${process.pid}.dmp`), "");
+  process.kill(process.pid, "SIGKILL");
+  throw new Error("The host outlived its crash");
+}

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { shownJumpList } from "./app";
 import { clipboard } from "./clipboard";
+import { crashHost } from "./crash-reporter";
 import { frontFileDialog, frontMessageBox } from "./dialog";
 import { dockPicture } from "./dock";
 import { pressGlobalShortcut, takeShortcutElsewhere } from "./global-shortcut";
@@ -67,6 +68,7 @@ export const systemActions = {
   jumpList: shownJumpList,
   copiedText: clipboard.readText,
   isDisplayKeptAwake,
+  crashHost,
 
   ...windowActions,
   ...presence,

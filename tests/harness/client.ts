@@ -34,6 +34,8 @@ export type Client = Readonly<{
   quit(): Promise<number | null>;
   /** Ends the client without a chance to save anything. */
   kill(): Promise<void>;
+  /** Starts the client a second time beside this one. Answers that start's exit code. */
+  startAgain(...parameters: string[]): Promise<number | null>;
 }>;
 
 /** Starts the client for one test, and ends it with the test. */
@@ -47,7 +49,7 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
   await rm(portFile(userData), { force: true });
 
   const host = startHost(userData, options);
-  const exitCode = once(host, "exit").then(([code]: (number | null)[]) => code ?? null);
+  const exitCode = exitCodeOf(host);
   const stopped = exitCode.then((code) => {
     throw new Error(`The client ended with ${code} while it was starting`);
   });
@@ -90,7 +92,13 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
       return exitCode;
     },
     kill,
+    startAgain: (...parameters) => exitCodeOf(startHost(userData, { ...options, parameters })),
   };
+}
+
+async function exitCodeOf(host: ChildProcess): Promise<number | null> {
+  const [code]: (number | null)[] = await once(host, "exit");
+  return code ?? null;
 }
 
 function startHost(userData: string, { environment, parameters = [] }: ClientOptions): ChildProcess {

@@ -1,0 +1,51 @@
+import { expect, test } from "vitest";
+import { startClient } from "./harness/client";
+
+test("a second start ends at once and brings the first client forward", async () => {
+  const { startAgain, system } = await startClient();
+  const mainWindow = async () => (await system.windows())[0];
+  await expect.poll(mainWindow).toMatchObject({ isVisible: true });
+  await system.closeWindow();
+  await expect.poll(mainWindow).toMatchObject({ isVisible: false });
+  expect(await startAgain("vesk://thread/1")).toBe(0);
+  await expect.poll(mainWindow).toMatchObject({ isVisible: true, isFocused: true });
+});
+
+test("a start tells of the crash before it, and only of a crash", async () => {
+  const crashed = await startClient();
+  await expect(crashed.system.crashHost()).rejects.toThrow("The client has ended");
+  await crashed.exitCode;
+
+  const { userData } = crashed;
+  const next = await startClient({ userData });
+  await expect.poll(next.log).toContain('The previous run crashed previousVersion="0.1.0" crashReports=1');
+  expect(await next.quit()).toBe(0);
+  // Forced to end, which leaves nothing to look into.
+  await (await startClient({ userData })).kill();
+  const last = await startClient({ userData });
+  expect((await last.log()).match(/The previous run crashed/g)).toHaveLength(1);
+});
+
+test("the window opens inside a screen that became smaller", async () => {
+  const { quit, system, userData } = await startClient();
+  await system.moveWindow({ x: 700, y: 100, width: 900, height: 800 });
+  await quit();
+  const next = await startClient({ userData, parameters: ["--screen-info={1024x700}"] });
+  expect(await next.system.windows()).toMatchObject([{ bounds: { x: 124, y: 0, width: 900, height: 700 } }]);
+  // The page knows of it too, not only the host.
+  expect(await next.page.evaluate("[innerWidth, innerHeight]")).toEqual([900, 700]);
+});
+
+test("the page has its bridge, whose operations refuse what they can't read", async () => {
+  const { log, page } = await startClient();
+  expect(await page.evaluate("Object.keys(desktopBridge).length")).toBe(57);
+  expect(await page.evaluate("desktopBridge.getRuntimeInfo()")).toMatchObject({
+    contractVersion: 1,
+    platform: "darwin",
+    windowKind: "main",
+  });
+  await expect(page.evaluate("desktopBridge.setAppearance('pink')")).rejects.toThrow(
+    "Invalid desktop request",
+  );
+  expect(await log()).toContain('Refused an invalid desktop request channel="duvo:appearance-set"');
+});
