@@ -4,7 +4,7 @@ import type { WindowChrome } from "@/packages/desktop-contract/window";
 type Platform = NodeJS.Platform;
 
 /** Painted before and around the page, so that a window never flashes in another colour. */
-export function windowBackground(isDark: boolean): string {
+function windowBackground(isDark: boolean): string {
   return isDark ? "#131210" : "#FBFAF7";
 }
 
