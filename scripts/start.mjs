@@ -15,6 +15,11 @@ await runScript(async () => {
   const runtime = findRuntime();
   if (!runtime) ensureBrowser();
   if (!isBuilt()) await buildClient();
+  if (!runtime && !hasDisplay() && !parameters.includes("--headless")) {
+    console.log(
+      "There is no display, so the client runs without one. --remote-debugging-port=9333 shows it to a browser.",
+    );
+  }
   const service = await openService();
   const pages = isDevelopment ? await servePages() : undefined;
 
@@ -37,6 +42,10 @@ function findRuntime() {
   if (!existsSync(`${folder}path.txt`)) return undefined;
   const executable = `${folder}dist/${readFileSync(`${folder}path.txt`, "utf8")}`;
   return existsSync(executable) ? executable : undefined;
+}
+
+function hasDisplay() {
+  return process.platform !== "linux" || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
 }
 
 async function servePages() {
