@@ -1,6 +1,8 @@
 import { spawn } from "node:child_process";
-import { mkdirSync } from "node:fs";
+import { mkdirSync, readlinkSync } from "node:fs";
+import { join } from "node:path";
 import type { Readable, Writable } from "node:stream";
+import { setTimeout as wait } from "node:timers/promises";
 import { findBrowser } from "@/scripts/browser.mjs";
 import { DevtoolsConnection } from "./devtools-connection";
 
@@ -16,8 +18,9 @@ type Launch = Readonly<{
 
 export type Chromium = Readonly<{
   connection: DevtoolsConnection;
-  /** Resolves when the process is gone, however it went. */
-  ended: Promise<void>;
+  hasStarted(): boolean;
+  /** Resolves with the last thing that the browser said, when its process is gone. */
+  ended: Promise<string>;
   close(): Promise<void>;
 }>;
 
@@ -26,6 +29,8 @@ const CLOSE_MS = 3000;
 
 // Two hidden pages for the address bar, which the client's windows have no use for: 60 ms of every start.
 const UNUSED_FEATURES = ["WebUIOmniboxPopup", "WebUIOmniboxAimPopup"];
+
+const OWN_SWITCHES = ["disable-features", "headless", "screen-info", "user-data-dir"];
 
 /** A machine without a display seldom has a camera. The host has allowed what a page records by then. */
 const INVENTED_MEDIA = ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"];
@@ -56,7 +61,9 @@ export function launchChromium({
     `--host-resolver-rules=MAP *.localhost:80 127.0.0.1:${pagesPort}`,
     ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
     ...(isHeadless ? ["--headless", `--screen-info=${screens}`, ...INVENTED_MEDIA] : []),
-    ...[...switches].map(([name, value]) => (value ? `--${name}=${value}` : `--${name}`)),
+    ...[...switches]
+      .filter(([name]) => !OWN_SWITCHES.includes(name))
+      .map(([name, value]) => (value ? `--${name}=${value}` : `--${name}`)),
     `--disable-features=${features}`,
   ];
   // In a group of its own, so that an interrupt at the terminal reaches only the host, which then quits in order.
@@ -68,16 +75,19 @@ export function launchChromium({
   child.stderr?.setEncoding("utf8").on("data", (text: string) => {
     complaint = (complaint + text).slice(-2000);
   });
-  const ended = new Promise<void>((resolve) => {
-    child.once("error", (error) => {
-      complaint = error.message;
-      resolve();
-    });
-    child.once("exit", () => resolve());
+  const ended = new Promise<string>((resolve) => {
+    child.once("error", ({ message }) => resolve(message));
+    child.once("close", () => resolve(lastSentence(complaint)));
   });
-  const connection = new DevtoolsConnection(child.stdio[3] as Writable, child.stdio[4] as Readable);
+  const output = child.stdio[4] as Readable;
+  let hasStarted = false;
+  output.once("data", () => {
+    hasStarted = true;
+  });
+  const connection = new DevtoolsConnection(child.stdio[3] as Writable, output);
   return {
     connection,
+    hasStarted: () => hasStarted,
     ended,
     async close() {
       connection.browser.tell("Browser.close");
@@ -86,4 +96,28 @@ export function launchChromium({
       clearTimeout(timer);
     },
   };
+}
+
+/**
+ * The browser of a run that was killed takes a moment to notice, and as long as it holds the profile a new one
+ * would hand itself over to it.
+ */
+export async function awaitFreeProfile(profileFolder: string): Promise<void> {
+  for (const end = Date.now() + CLOSE_MS; isProfileHeld(profileFolder) && Date.now() < end; ) await wait(20);
+}
+
+function isProfileHeld(profileFolder: string): boolean {
+  try {
+    const holder = readlinkSync(join(profileFolder, "SingletonLock"));
+    process.kill(Number(holder.split("-").at(-1)), 0);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Leaves out the stack that follows a fatal error. */
+function lastSentence(output: string): string {
+  const lines = output.split("\n").filter((line) => line.trim() !== "" && !line.startsWith("#"));
+  return lines.at(-1)?.replace(/^\[[^\]]*\] */, "") ?? "it gave no reason";
 }

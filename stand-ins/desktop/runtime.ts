@@ -3,6 +3,7 @@ import { pathToFileURL } from "node:url";
 import { folderOf } from "./app-folders";
 import { announceReady, isEnding, lifecycle } from "./app-lifecycle";
 import { startBrowser } from "./browser";
+import { awaitFreeProfile, type Chromium } from "./chromium";
 import { allSwitches, isHeadless } from "./command-line";
 import { followDownloads } from "./downloads";
 import { openPageServer, pageCookies } from "./page-server";
@@ -16,24 +17,36 @@ export async function startRuntime(mainModule: string): Promise<void> {
   // Resolves when the module, which is being evaluated right now, has run to its end.
   await import(/* @vite-ignore */ pathToFileURL(realpathSync(mainModule)).href);
   if (isEnding()) return;
-  try {
-    const chromium = startBrowser({
-      profileFolder: folderOf("sessionData"),
-      isHeadless: isHeadless(),
-      screens: screenDescription(),
-      pagesPort: await pagesPort,
-      switches: allSwitches(),
-    });
-    chromium.connection.browser.tell("Storage.setCookies", { cookies: pageCookies() });
-    followTargets(chromium.connection);
-    followDownloads(chromium.connection.browser);
-    void chromium.ended.then(() => {
-      if (!isEnding()) fail("Chromium ended, and the client with it.");
-    });
-  } catch (error) {
-    fail(error instanceof Error ? error.message : String(error));
-  }
+  const profileFolder = folderOf("sessionData");
+  await awaitFreeProfile(profileFolder);
+  const chromium = start({
+    profileFolder,
+    isHeadless: isHeadless(),
+    screens: screenDescription(),
+    pagesPort: await pagesPort,
+    switches: allSwitches(),
+  });
+  const { browser } = chromium.connection;
+  browser.once("close", () => endWith(chromium));
+  browser.tell("Storage.setCookies", { cookies: pageCookies() });
+  followTargets(chromium.connection);
+  followDownloads(browser);
   announceReady();
+}
+
+function start(launch: Parameters<typeof startBrowser>[0]): Chromium {
+  try {
+    return startBrowser(launch);
+  } catch (error) {
+    return fail(error instanceof Error ? error.message : String(error));
+  }
+}
+
+/** The client can't go on without its browser, as the desktop runtime couldn't without its own parts. */
+function endWith(chromium: Chromium): void {
+  if (isEnding()) return;
+  if (chromium.hasStarted()) fail("Chromium ended unexpectedly, and the client with it.");
+  void chromium.ended.then((reason) => fail(`Chromium could not start: ${reason}`));
 }
 
 let wasInterrupted = false;
