@@ -1,7 +1,9 @@
 import type { BrowserWindowConstructorOptions, BrowserWindow as DesktopWindow, Rectangle } from "electron";
 import { appName } from "./app-folders";
-import { appEvents, noteWindowClosed } from "./app-lifecycle";
+import { appEvents, lifecycle, noteWindowClosed } from "./app-lifecycle";
+import { isHeadless } from "./command-line";
 import { hostEvent, isAllowed } from "./host-event";
+import { nativeTheme } from "./native-theme";
 import { forgetWindow, openWindows, rememberWindow } from "./open-windows";
 import { screen } from "./screen";
 import { openTarget, type Target } from "./targets";
@@ -93,7 +95,9 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     this.webContents = new WebContents(target, webPreferences);
     this.#frame = new WindowFrame(target);
     this.#reflect();
+    this.#paint();
     this.#followPage();
+    if (!isHeadless()) this.#followPerson();
     rememberWindow(this);
     appEvents.emit("browser-window-created", hostEvent({}), this);
     if (show) this.show();
@@ -111,7 +115,7 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
 
   setBackgroundColor(color: string): void {
     this.look.backgroundColor = color;
-    this.webContents.paintBehind(color);
+    this.#paint();
   }
 
   /** Names the window to the stand-in of the native module. */
@@ -252,6 +256,12 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     this.#forget();
   }
 
+  #paint(): void {
+    const { backgroundColor, transparent, vibrancy } = this.look;
+    const color = backgroundColor ?? (transparent ? "#00000000" : vibrancy && vibrantColor());
+    if (color) this.webContents.paintBehind(color);
+  }
+
   #followPage(): void {
     const page = this.webContents;
     page.once("first-paint", () => this.emit("ready-to-show"));
@@ -259,9 +269,30 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     page.on("page-title-updated", (_event, title, isExplicit) => {
       if (isAllowed(this, "page-title-updated", {}, title, isExplicit)) this.#title = title;
     });
+    const repaint = () => this.#paint();
+    nativeTheme.on("updated", repaint);
+    this.once("closed", () => nativeTheme.off("updated", repaint));
     page.on("unresponsive", () => this.emit("unresponsive"));
     page.on("responsive", () => this.emit("responsive"));
     page.openWindow = (options, opened) => new BrowserWindow(options, opened && Promise.resolve(opened));
+  }
+
+  /** On a display the person moves, focuses and closes the browser's windows by hand. */
+  #followPerson(): void {
+    const adoptPlace = async () => {
+      const place = await this.#frame.read();
+      if (place && !this.#isDestroyed) this.#moveTo(place);
+    };
+    this.webContents.on("page-focus", (hasFocus) => {
+      if (hasFocus) moveFocus(this);
+      else if (this.isFocused()) moveFocus(undefined);
+      void adoptPlace();
+    });
+    this.webContents.on("page-resize", adoptPlace);
+    this.once("closed", () => {
+      // There is neither a Dock nor a tray from which the client could come back.
+      if (!openWindows().some((window) => window.isVisible())) lifecycle.quit();
+    });
   }
 
   #forget(): void {
@@ -299,6 +330,11 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     if (isMoved) this.emit("move");
     if (isMoved) this.emit("moved");
   }
+}
+
+/** Something like what a Mac lets through of the desktop. */
+function vibrantColor(): string {
+  return nativeTheme.shouldUseDarkColors ? "#2A2A2A" : "#ECECEC";
 }
 
 function openingBounds({ x, y, width = 800, height = 600 }: BrowserWindowConstructorOptions): Rectangle {

@@ -15,6 +15,11 @@ export function startBrowser(launch: Parameters<typeof launchChromium>[0]): Chro
   return chromium;
 }
 
+/** Only for a browser that runs on a display. */
+export function openShownWindow(): void {
+  chromium?.openShownWindow();
+}
+
 export async function endBrowser(): Promise<void> {
   await chromium?.close();
 }

@@ -19,6 +19,8 @@ type Launch = Readonly<{
 export type Chromium = Readonly<{
   connection: DevtoolsConnection;
   hasStarted(): boolean;
+  /** Opens another window on a display. The first one comes with the start. */
+  openShownWindow(): void;
   /** Resolves with the last thing that the browser said, when its process is gone. */
   ended: Promise<string>;
   close(): Promise<void>;
@@ -29,6 +31,9 @@ const CLOSE_MS = 3000;
 
 // Two hidden pages for the address bar, which the client's windows have no use for: 60 ms of every start.
 const UNUSED_FEATURES = ["WebUIOmniboxPopup", "WebUIOmniboxAimPopup"];
+
+/** A window without the bars of a browser, which only the command line can ask for. */
+const BARE_WINDOW = "--app=data:text/html,";
 
 const OWN_SWITCHES = ["disable-features", "headless", "screen-info", "user-data-dir"];
 
@@ -51,7 +56,7 @@ export function launchChromium({
   const parameters = [
     "--remote-debugging-pipe",
     `--user-data-dir=${profileFolder}`,
-    "--no-startup-window",
+    isHeadless ? "--no-startup-window" : BARE_WINDOW,
     "--no-first-run",
     "--no-default-browser-check",
     "--disable-popup-blocking",
@@ -88,6 +93,11 @@ export function launchChromium({
   return {
     connection,
     hasStarted: () => hasStarted,
+    openShownWindow() {
+      // It hands its parameters over to the running browser and ends.
+      const [_pipe, ...others] = parameters;
+      spawn(executable, others, { stdio: "ignore" });
+    },
     ended,
     async close() {
       connection.browser.tell("Browser.close");

@@ -1,6 +1,7 @@
 import { EventEmitter } from "node:events";
 import type { Rectangle } from "electron";
-import { browser } from "./browser";
+import { browser, openShownWindow } from "./browser";
+import { isHeadless } from "./command-line";
 import type { DevtoolsConnection, DevtoolsSession } from "./devtools-connection";
 
 /** A page that just came to be. It waits until it is told to run. */
@@ -16,6 +17,8 @@ const BARS_HEIGHT = 87;
 const targets = new Map<string, Target>();
 /** Who opened a page without an opener, in the order in which the browser opens them. */
 const expected: ((target: Target) => void)[] = [];
+/** On a display the browser starts with a window, which is there before or after the host asks for its first. */
+const firstWindow = { isTaken: false, target: undefined as Target | undefined };
 const openers = new Map<string, (target: Target) => void>();
 
 /** Takes every page of the browser before it runs its first script. */
@@ -23,16 +26,17 @@ export function followTargets(connection: DevtoolsConnection): void {
   const { browser } = connection;
   browser.on("Target.attachedToTarget", ({ sessionId, targetInfo: { targetId, openerId } }) => {
     const session = connection.session(sessionId);
-    const take = openerId ? openers.get(openerId) : expected.shift();
-    // A driver that is attached to the browser may open pages of its own.
-    if (!take) return session.tell("Runtime.runIfWaitingForDebugger");
     const target: Target = { targetId, session, notices: new EventEmitter() };
     targets.set(targetId, target);
     session.on("close", () => {
       targets.delete(targetId);
       openers.delete(targetId);
     });
-    take(target);
+    const take = openerId ? openers.get(openerId) : expected.shift();
+    if (take) take(target);
+    else if (!isHeadless() && !firstWindow.isTaken) firstWindow.target = target;
+    // A driver that is attached to the browser may open pages of its own.
+    else session.tell("Runtime.runIfWaitingForDebugger");
   });
   browser.on("Target.targetInfoChanged", ({ targetInfo: { targetId, title } }) => {
     targets.get(targetId)?.notices.emit("title", title);
@@ -52,6 +56,7 @@ export function followTargets(connection: DevtoolsConnection): void {
 
 export async function openTarget({ x, y, width, height }: Rectangle): Promise<Target> {
   const connection = await browser;
+  if (!isHeadless()) return openShownTarget();
   return new Promise((resolve, reject) => {
     expected.push(resolve);
     connection.browser
@@ -65,6 +70,15 @@ export async function openTarget({ x, y, width, height }: Rectangle): Promise<Ta
       })
       .catch(reject);
   });
+}
+
+function openShownTarget(): Target | Promise<Target> {
+  const { isTaken, target } = firstWindow;
+  firstWindow.isTaken = true;
+  firstWindow.target = undefined;
+  if (target) return target;
+  if (isTaken) openShownWindow();
+  return new Promise((resolve) => expected.push(resolve));
 }
 
 /** Hands over the pages that a page opens. */

@@ -254,6 +254,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
       this.#title = title;
       this.emit("page-title-updated", hostEvent({}), title, true);
     });
+    session.on("Page.frameResized", () => this.emit("page-resize"));
     notices.on("crash", (status, exitCode) => this.#end(status, exitCode));
     session.on("close", () => this.#forget());
     session.on("Page.frameNavigated", ({ frame }) => {

@@ -1,15 +1,17 @@
 import type { Rectangle } from "electron";
 import { browser } from "./browser";
-import { passIfGone } from "./devtools-connection";
+import { isHeadless } from "./command-line";
+import { type DevtoolsSession, passIfGone } from "./devtools-connection";
 import type { Target } from "./targets";
 
 type FrameState = "normal" | "minimized" | "fullscreen";
 
 /** Brings the browser's own window to where the host wants it. */
 export class WindowFrame {
-  readonly #window: Promise<Awaited<ReturnType<typeof findWindow>> | undefined>;
+  readonly #window: Promise<BrowserWindowId | undefined>;
   #state: FrameState = "normal";
   #place = "";
+  #barsHeight = 0;
 
   constructor(target: Promise<Target>) {
     // The page reports a window that never opens.
@@ -34,12 +36,37 @@ export class WindowFrame {
       const { x, y, width, height } = bounds;
       session.tell("Browser.setWindowBounds", { windowId, bounds: { left: x, top: y } });
       session.tell("Browser.setContentsSize", { windowId, width, height });
+      if (!isHeadless()) await this.#measureBars(window, height);
     }
     await changed?.catch(passIfGone);
   }
+
+  /** Where the person has left the window, if it is one of the normal kind. */
+  async read(): Promise<Rectangle | undefined> {
+    const window = await this.#window;
+    if (!window || this.#state !== "normal") return undefined;
+    const { left: x = 0, top: y = 0, width = 0, height = 0, windowState } = await readBounds(window);
+    if (windowState !== "normal") return undefined;
+    const place = { x, y, width, height: height - this.#barsHeight };
+    // What comes from there need not go back.
+    this.#place = JSON.stringify(place);
+    return place;
+  }
+
+  /** A display's own title bar stands above what the host knows as the window. */
+  async #measureBars(window: BrowserWindowId, pageHeight: number): Promise<void> {
+    const { height = pageHeight } = await readBounds(window);
+    this.#barsHeight = height - pageHeight;
+  }
 }
 
-async function findWindow(target: Promise<Target>) {
+type BrowserWindowId = Readonly<{ session: DevtoolsSession; windowId: number }>;
+
+async function readBounds({ session, windowId }: BrowserWindowId) {
+  return (await session.send("Browser.getWindowBounds", { windowId })).bounds;
+}
+
+async function findWindow(target: Promise<Target>): Promise<BrowserWindowId> {
   const [{ targetId }, { browser: session }] = await Promise.all([target, browser]);
   const { windowId } = await session.send("Browser.getWindowForTarget", { targetId });
   return { session, windowId };
