@@ -1,17 +1,23 @@
 import { browser } from "./browser";
 import type { DevtoolsSession } from "./devtools-connection";
 import type { PageFrames } from "./web-frame-main";
-import { changeHeaders } from "./web-request";
 
-/** Frames of other sites have processes of their own, which the browser shows as targets below their page's. */
-export function followEmbeddedFrames(parent: DevtoolsSession, frames: PageFrames): void {
+/**
+ * Frames of other sites have processes of their own, which the browser shows as targets below their page's. Each is
+ * set up before it runs.
+ */
+export function followEmbeddedFrames(
+  parent: DevtoolsSession,
+  frames: PageFrames,
+  setUp: (frame: DevtoolsSession) => void,
+): void {
   parent.on("Target.attachedToTarget", async ({ sessionId, targetInfo: { targetId } }) => {
     const frame = (await browser).session(sessionId);
     frames.follow(frame, targetId);
-    followEmbeddedFrames(frame, frames);
+    followEmbeddedFrames(frame, frames, setUp);
     frame.tell("Page.enable");
     frame.tell("Runtime.enable");
-    changeHeaders(frame);
+    setUp(frame);
     frame.tell("Runtime.runIfWaitingForDebugger");
   });
   parent.tell("Target.setAutoAttach", {

@@ -29,7 +29,7 @@ export function followReports({ session, page, frames, onFocus, onLeave, onOpen 
   session.on("Runtime.bindingCalled", ({ name, payload, executionContextId }) => {
     if (name !== REPORT) return;
     const [kind, details] = JSON.parse(payload) as PageReport;
-    const frame = frames.ofContext(executionContextId);
+    const frame = frames.ofContext(session, executionContextId);
     if (kind === "key") page.emit("before-input-event", hostEvent({}), details);
     else if (kind === "focus") onFocus(frame, details);
     else if (kind === "leave") onLeave(toHostAddress(details));

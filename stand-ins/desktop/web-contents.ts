@@ -30,6 +30,7 @@ import { watchResponses } from "./response-watch";
 import { session } from "./session";
 import type { Target } from "./targets";
 import { PageFrames, runScript, type WebFrameMain } from "./web-frame-main";
+import { changeHeaders } from "./web-request";
 
 type EditingCommand =
   "undo" | "redo" | "cut" | "copy" | "paste" | "pasteAndMatchStyle" | "delete" | "selectAll";
@@ -275,15 +276,18 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
         this.emit("did-create-window", window, { ...details, options });
       },
     });
-    followReports({
-      ...page,
-      onOpen: askToOpen,
-      onLeave: documents.leave,
-      onFocus: (frame, hasFocus) => {
-        if (hasFocus) this.focusedFrame = frame;
-        this.emit("page-focus", hasFocus);
-      },
-    });
+    const listen = (part: DevtoolsSession) =>
+      followReports({
+        ...page,
+        session: part,
+        onOpen: askToOpen,
+        onLeave: documents.leave,
+        onFocus: (frame, hasFocus) => {
+          if (hasFocus) this.focusedFrame = frame;
+          this.emit("page-focus", hasFocus);
+        },
+      });
+    listen(session);
     if (preload) {
       answerPageCalls({
         session,
@@ -298,7 +302,10 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
       this.once("did-navigate", () => grantPermissions(this));
     }
     followColorScheme(session);
-    followEmbeddedFrames(session, this.#frames);
+    followEmbeddedFrames(session, this.#frames, (frame) => {
+      listen(frame);
+      changeHeaders(frame);
+    });
     const isSetUp = session.send("Runtime.runIfWaitingForDebugger");
     // Only a load needs to know that the page went away before it.
     isSetUp.catch(() => {});

@@ -68,13 +68,15 @@ export async function runScript(
 export class PageFrames {
   readonly main = new WebFrameMain("", null);
   readonly #frames = new Map<string, WebFrameMain>();
-  /** Of all script worlds, as other things than the page's own scripts run in frames too. */
-  readonly #contexts = new Map<number, WebFrameMain>();
+  /** The frames of all script worlds, as others than the page's own scripts run in them too. */
+  readonly #contexts = new WeakMap<DevtoolsSession, Map<number, WebFrameMain>>();
 
   /** Follows the frames that one session shows: those of the page's own process, or of another site's frame in it. */
   follow(session: DevtoolsSession, rootFrame: string): void {
     if (this.#frames.size === 0) this.#frames.set(rootFrame, this.main);
     this.#adopt(rootFrame, session);
+    const contexts = new Map<number, WebFrameMain>();
+    this.#contexts.set(session, contexts);
     session.on("Page.frameAttached", ({ frameId, parentFrameId }) => {
       const parent = this.#frames.get(parentFrameId);
       if (!parent || this.#frames.has(frameId)) return;
@@ -107,18 +109,18 @@ export class PageFrames {
       const { frameId, isDefault } = context.auxData as unknown as { frameId: string; isDefault: boolean };
       const frame = this.#frames.get(frameId);
       if (!frame) return;
-      this.#contexts.set(context.id, frame);
+      contexts.set(context.id, frame);
       if (isDefault) frame.context = context.id;
     });
-    session.on("Runtime.executionContextsCleared", () => this.#contexts.clear());
+    session.on("Runtime.executionContextsCleared", () => contexts.clear());
   }
 
   find(frameToken: string): WebFrameMain | undefined {
     return this.#frames.get(frameToken);
   }
 
-  ofContext(contextId: number): WebFrameMain {
-    return this.#contexts.get(contextId) ?? this.main;
+  ofContext(session: DevtoolsSession, contextId: number): WebFrameMain {
+    return this.#contexts.get(session)?.get(contextId) ?? this.main;
   }
 
   #adopt(frameId: string, session: DevtoolsSession): WebFrameMain | undefined {
