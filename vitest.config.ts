@@ -14,6 +14,8 @@ export default mergeConfig(
   defineConfig({
     root,
     test: {
+      // What a passing test prints hides what a failing one says.
+      silent: "passed-only",
       projects: [
         {
           extends: true,
