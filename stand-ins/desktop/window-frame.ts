@@ -26,11 +26,12 @@ export class WindowFrame {
     const isNewState = state !== this.#state;
     const place = JSON.stringify(bounds);
     const isNewPlace = state === "normal" && place !== this.#place;
+    const setState = (windowState: FrameState) =>
+      session.send("Browser.setWindowBounds", { windowId, bounds: { windowState } }).catch(passIfGone);
+    // The browser changes only from and to the normal state.
+    if (isNewState && state !== "normal" && this.#state !== "normal") void setState("normal");
     this.#state = state;
-
-    const changed = isNewState
-      ? session.send("Browser.setWindowBounds", { windowId, bounds: { windowState: state } })
-      : undefined;
+    const changed = isNewState ? setState(state) : undefined;
     if (isNewPlace) {
       this.#place = place;
       const { x, y, width, height } = bounds;
@@ -38,7 +39,7 @@ export class WindowFrame {
       session.tell("Browser.setContentsSize", { windowId, width, height });
       if (!isHeadless()) await this.#measureBars(window, height);
     }
-    await changed?.catch(passIfGone);
+    await changed;
   }
 
   /** Where the person has left the window, if it is one of the normal kind. */
