@@ -7,7 +7,7 @@ import { hostEvent, isAllowed } from "./host-event";
 import { openWindows } from "./open-windows";
 import { finishHandover, hasInstanceLock, releaseInstanceLock, takeInstanceLock } from "./single-instance";
 
-export const appEvents = new EventEmitter();
+export const appEvents = new EventEmitter().setMaxListeners(0);
 
 let state: "starting" | "ready" | "quitting" | "ended" = "starting";
 let nextRun: RelaunchOptions | undefined;

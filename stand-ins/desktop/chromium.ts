@@ -53,6 +53,7 @@ export function launchChromium({
   }
   mkdirSync(profileFolder, { recursive: true });
   const features = [...UNUSED_FEATURES, switches.get("disable-features")].filter(Boolean).join();
+  const language = switches.get("lang");
   const parameters = [
     "--remote-debugging-pipe",
     `--user-data-dir=${profileFolder}`,
@@ -69,6 +70,8 @@ export function launchChromium({
     ...[...switches]
       .filter(([name]) => !OWN_SWITCHES.includes(name))
       .map(([name, value]) => (value ? `--${name}=${value}` : `--${name}`)),
+    // On Linux the browser doesn't take its language from the switch that the host sets.
+    ...(language ? [`--accept-lang=${language}`] : []),
     `--disable-features=${features}`,
   ];
   // In a group of its own, so that an interrupt at the terminal reaches only the host, which then quits in order.

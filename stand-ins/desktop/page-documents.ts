@@ -19,6 +19,8 @@ export type PageDocuments = Readonly<{
   leave(address: string): void;
 }>;
 
+const EMPTY_PAGE_MS = 500;
+
 /** The runtime reports failed loads by the numbers of its network stack. */
 const ERROR_CODES: Readonly<Record<string, number>> = {
   ERR_FAILED: -2,
@@ -42,8 +44,9 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
   let hasDocument = false;
   /** The document whose load has finished last. */
   let loaded = "";
-  /** The address that a frame itself asked to go to, until it goes there. */
-  const asked = new Map<string, string>();
+  /** Where the page itself asked to go, until it goes there. */
+  let asked = "";
+  let failed = "";
 
   const detailsOf = (frameId: string, url: string, isSameDocument: boolean) => {
     const frame = frames.find(frameId) ?? null;
@@ -52,19 +55,21 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
       isSameDocument,
       isMainFrame: frameId === mainFrameId,
       frame,
-      initiator: asked.get(frameId) === url ? frame : null,
+      initiator: asked === url ? frame : null,
     };
   };
 
   session.on("Page.frameRequestedNavigation", ({ frameId, url, disposition }) => {
     if (frameId !== mainFrameId || disposition !== "currentTab") return;
-    asked.set(frameId, url);
+    asked = url;
     if (!isAllowed(page, "will-navigate", detailsOf(frameId, url, false))) session.tell("Page.stopLoading");
   });
   session.on("Page.frameStartedNavigating", ({ frameId, url, navigationType }) => {
     const isSameDocument = /sameDocument/i.test(navigationType);
     page.emit("did-start-navigation", hostEvent(detailsOf(frameId, url, isSameDocument)));
-    asked.delete(frameId);
+    if (frameId !== mainFrameId) return;
+    asked = "";
+    failed = "";
   });
   session.on("Page.frameStartedLoading", ({ frameId }) => {
     if (frameId !== mainFrameId) return;
@@ -79,8 +84,9 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
   session.on("Page.frameNavigated", ({ frame }) => {
     if (frame.id !== mainFrameId) return;
     hasDocument = true;
-    if (frame.unreachableUrl) reportFailure("ERR_FAILED", toHostAddress(frame.unreachableUrl));
-    else page.emit("did-navigate", hostEvent({}), frames.main.url, 200, "OK");
+    const unreachable = frame.unreachableUrl && toHostAddress(frame.unreachableUrl);
+    if (!unreachable) page.emit("did-navigate", hostEvent({}), frames.main.url, 200, "OK");
+    else if (unreachable !== failed) reportFailure("ERR_FAILED", unreachable);
   });
   session.on("Page.navigatedWithinDocument", ({ frameId, url }) => {
     page.emit("did-navigate-in-page", hostEvent({}), toHostAddress(url), frameId === mainFrameId);
@@ -94,9 +100,12 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
     if (name !== "load") return;
     loaded = loaderId;
     page.emit("did-finish-load");
+    // An empty page never paints, and its window would never show.
+    setTimeout(() => page.emit("first-paint"), EMPTY_PAGE_MS);
   });
 
   function reportFailure(name: string, address: string): Error {
+    failed = address;
     const code = ERROR_CODES[name] ?? -2;
     page.emit("did-fail-load", hostEvent({}), code, name, address, true);
     return Object.assign(new Error(`${name} (${code}) loading '${address}'`), { code: name, errno: code });
@@ -106,7 +115,7 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
     isLoading: () => isLoading,
     leave(address) {
       const url = toBrowserAddress(address);
-      asked.set(mainFrameId, url);
+      asked = url;
       if (isAllowed(page, "will-navigate", detailsOf(mainFrameId, url, false))) {
         session.tell("Page.navigate", { url, referrer: toBrowserAddress(frames.main.url) });
       }

@@ -13,17 +13,15 @@ import { followTargets } from "./targets";
 /** Runs the application whose main module imports "electron", as the desktop runtime would. */
 export async function startRuntime(mainModule: string): Promise<void> {
   for (const signal of ["SIGTERM", "SIGINT", "SIGHUP"] as const) process.on(signal, endOnSignal);
-  const pagesPort = openPageServer();
-  // Resolves when the module, which is being evaluated right now, has run to its end.
-  await import(/* @vite-ignore */ pathToFileURL(realpathSync(mainModule)).href);
-  if (isEnding()) return;
+  const pagesPort = await openPageServer();
+  if (!(await hasRun(mainModule)) || isEnding()) return;
   const profileFolder = folderOf("sessionData");
   await awaitFreeProfile(profileFolder);
   const chromium = start({
     profileFolder,
     isHeadless: isHeadless(),
     screens: screenDescription(),
-    pagesPort: await pagesPort,
+    pagesPort,
     switches: allSwitches(),
   });
   const { browser } = chromium.connection;
@@ -32,6 +30,18 @@ export async function startRuntime(mainModule: string): Promise<void> {
   followTargets(chromium.connection);
   followDownloads(browser);
   announceReady();
+}
+
+/** Waits for the host's own module, which is being evaluated right now. */
+async function hasRun(mainModule: string): Promise<boolean> {
+  try {
+    await import(/* @vite-ignore */ pathToFileURL(realpathSync(mainModule)).href);
+    return true;
+  } catch {
+    // Node reports the error, but a host that listens for such errors would end as if all were well.
+    process.exitCode = 1;
+    return false;
+  }
 }
 
 function start(launch: Parameters<typeof startBrowser>[0]): Chromium {

@@ -1,3 +1,4 @@
+import type { Details } from "electron";
 import { appEvents } from "./app-lifecycle";
 import { visibility } from "./app-visibility";
 import type { BrowserWindow } from "./browser-window";
@@ -33,6 +34,14 @@ export const windowActions = {
   /** As the system sees it: the page itself goes on. */
   setPageResponsive: (isResponsive: boolean, address?: string) =>
     void windowAt(address).webContents.emit(isResponsive ? "responsive" : "unresponsive"),
+
+  /** The page really stands still, so the client hears of both its silence and its return. */
+  hangPage: (milliseconds: number, address?: string) => windowAt(address).webContents.hang(milliseconds),
+  /** One of the browser's helpers ends, such as the one for graphics. */
+  endHelper: (details: Details) => void appEvents.emit("child-process-gone", hostEvent({}), details),
+  /** A horizontal swipe on the trackpad. */
+  swipe: (direction: "left" | "right", address?: string) =>
+    void windowAt(address).emit("swipe", hostEvent({}), direction),
 
   /** A click on the Dock icon. */
   activateApplication(): void {
