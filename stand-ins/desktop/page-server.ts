@@ -5,7 +5,8 @@ import type { AddressInfo } from "node:net";
 import { Readable } from "node:stream";
 import { pipeline } from "node:stream/promises";
 import type { ReadableStream } from "node:stream/web";
-import { claimedSchemes, claimScheme, toHostAddress } from "./page-addresses";
+import { passIfGone } from "./devtools-connection";
+import { claimedSchemes, claimScheme, toBrowserAddress, toHostAddress } from "./page-addresses";
 
 export type PageHandler = (request: Request) => Response | Promise<Response>;
 
@@ -26,6 +27,20 @@ export function releaseScheme(scheme: string): void {
 
 export function isSchemeHandled(scheme: string): boolean {
   return handlers.has(scheme);
+}
+
+/** Documents whose pages can't take them yet. */
+const held = new Map<string, Promise<unknown>>();
+
+/**
+ * Keeps a document back until its page is ready for it, while the browser is already on its way there. Answers
+ * whether the document is one of those that are served here.
+ */
+export function holdDocument(address: string, isReady: Promise<unknown>): boolean {
+  if (!handlers.has(address.slice(0, address.indexOf(":")))) return false;
+  const requested = toHostAddress(toBrowserAddress(address)).replace(/#.*/, "");
+  held.set(requested, isReady.catch(passIfGone));
+  return true;
 }
 
 /** Serves the pages of every handled scheme on a free port, which it answers. */
@@ -65,6 +80,7 @@ async function serve(incoming: IncomingMessage, outgoing: ServerResponse): Promi
     return;
   }
   const response = await handler(readRequest(incoming, address));
+  await held.get(address);
   outgoing.writeHead(response.status, Object.fromEntries(response.headers));
   if (response.body) await pipeline(Readable.fromWeb(response.body as ReadableStream), outgoing);
   else outgoing.end();
