@@ -8,13 +8,14 @@ import {
   patternSchema,
   pngAddressSchema,
   recordSchema,
+  textLength,
   textSchema,
   type ValueOf,
   webUrlSchema,
 } from "./value-schemas";
 
 const appViewId = patternSchema(/^[A-Za-z\d-]{1,64}$/);
-const appFrameUrl = webUrlSchema.check(z.maxLength(8192));
+const appFrameUrl = webUrlSchema.check(textLength(1, 8192));
 const emailRequestId = textSchema(1, 256);
 const size = z.number().check(z.gte(0));
 

@@ -10,6 +10,7 @@ import {
   patternSchema,
   recordSchema,
   secureUrlSchema,
+  textLength,
   textSchema,
   type ValueOf,
 } from "./value-schemas";
@@ -150,7 +151,7 @@ export const surfaceNotificationSchema = z.union([
     threadId: threadIdSchema,
     title: notificationTitleSchema,
     subtitle: z.optional(notificationTitleSchema),
-    picture: z.optional(secureUrlSchema.check(z.maxLength(2048))),
+    picture: z.optional(secureUrlSchema.check(textLength(1, 2048))),
     body: notificationBodySchema,
     silent: z.boolean(),
     /** Someone is calling. */

@@ -15,7 +15,7 @@ import { nativeIntentSchema } from "./native";
 import { notesRequestSchema, notesResultSchema } from "./notes";
 import { logEntrySchema } from "./runtime";
 import { runtimeInfoSchema, serverUrlSchema, shortcutChordSchema } from "./shared-records";
-import { bytesSchema } from "./value-schemas";
+import { bytesSchema, textSchema } from "./value-schemas";
 import { passkeyAssertionOptionsSchema } from "./wallet";
 import { menuCommandSchema, menuStateSchema } from "./window";
 
@@ -53,6 +53,11 @@ const metadataOf = (count: number) =>
 type Case = Readonly<{ schema: z.ZodMiniType; accepted: readonly unknown[]; refused: readonly unknown[] }>;
 
 const RECORDS: Record<string, Case> = {
+  "a text, whose bounds count an emoji twice": {
+    schema: textSchema(1, 4),
+    accepted: ["a", "abcd", "😀😀"],
+    refused: ["", "abcde", "😀😀a", 4, null],
+  },
   "a developer's server": {
     schema: serverUrlSchema,
     accepted: ["https://api.vesk.example", "http://localhost:8080/v1/@me", "http://[::1]:1"],

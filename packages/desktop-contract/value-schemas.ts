@@ -22,10 +22,14 @@ export const recordSchema = <Fields extends z.core.$ZodLooseShape>(fields: () =>
 export const listSchema = <Item extends z.ZodMiniType>(item: Item, maximum: number) =>
   z.array(item).check(z.maxLength(maximum));
 
-// Lengths count UTF-16 code units, as `String.length` does.
+/** Counts UTF-16 code units, as `String.length` does. The library's own bounds count an emoji's two as one. */
+export const textLength = (minimum: number, maximum: number) =>
+  z.refine<string>((text) => text.length >= minimum && text.length <= maximum, {
+    error: `Must have ${minimum} to ${maximum} characters`,
+  });
 
 export const textSchema = (minimum: number, maximum: number) =>
-  z.string().check(z.minLength(minimum), z.maxLength(maximum));
+  z.string().check(textLength(minimum, maximum));
 
 /** Longer text is shortened instead of refused. */
 export const cutTextSchema = (maximum: number) =>
@@ -33,7 +37,7 @@ export const cutTextSchema = (maximum: number) =>
 
 /** Surrounding white space goes before the bounds apply. */
 export const trimmedTextSchema = (minimum: number, maximum: number) =>
-  z.string().check(z.trim(), z.minLength(minimum), z.maxLength(maximum));
+  z.string().check(z.trim(), textLength(minimum, maximum));
 
 export const patternSchema = (pattern: RegExp) => z.string().check(z.regex(pattern));
 
@@ -60,7 +64,7 @@ export const base64Schema = (maximumBytes: number) =>
 
 /** A PNG as an address that an image element takes. */
 export const pngAddressSchema = (maximum: number) =>
-  z.string().check(z.startsWith("data:image/png;base64,"), z.maxLength(maximum));
+  z.string().check(z.startsWith("data:image/png;base64,"), textLength(0, maximum));
 
 export const webUrlSchema = z.url({ protocol: /^https?$/ });
 export const secureUrlSchema = z.url({ protocol: /^https$/ });
