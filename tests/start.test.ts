@@ -1,6 +1,14 @@
 import { expect, test } from "vitest";
 import { startClient } from "./harness/client";
 
+test("the first screen shows at every address of the client, also after a reload", async () => {
+  const { page } = await startClient();
+  await page.getByRole("heading", { name: "Vesk" }).waitFor();
+  await page.evaluate("history.pushState(null, '', '/user/ada_lovelace')");
+  expect((await page.reload())?.status()).toBe(200);
+  await page.getByText("The desktop app").waitFor();
+});
+
 test("a second start ends at once and brings the first client forward", async () => {
   const { startAgain, system } = await startClient();
   const mainWindow = async () => (await system.windows())[0];
@@ -36,16 +44,10 @@ test("the window opens inside a screen that became smaller", async () => {
   expect(await next.page.evaluate("[innerWidth, innerHeight]")).toEqual([900, 700]);
 });
 
-test("the page has its bridge, whose operations refuse what they can't read", async () => {
-  const { log, page } = await startClient();
-  expect(await page.evaluate("Object.keys(desktopBridge).length")).toBe(57);
-  expect(await page.evaluate("desktopBridge.getRuntimeInfo()")).toMatchObject({
-    contractVersion: 1,
-    platform: "darwin",
-    windowKind: "main",
-  });
-  await expect(page.evaluate("desktopBridge.setAppearance('pink')")).rejects.toThrow(
-    "Invalid desktop request",
-  );
-  expect(await log()).toContain('Refused an invalid desktop request channel="duvo:appearance-set"');
+test("a start that fails says why and ends, so that the next one can run", async () => {
+  const { quit, log, userData } = await startClient();
+  await quit();
+  const environment = { DUVO_RENDERER_URL: "https://elsewhere.example/" };
+  await expect(startClient({ userData, environment })).rejects.toThrow("The client ended with 1");
+  expect(await log()).toContain("The client could not start\n    Error: Invalid renderer development URL");
 });

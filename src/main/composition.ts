@@ -11,7 +11,7 @@ import { developerServerSources, readDeveloperServer, switchedBackend } from "./
 import { readDeviceId } from "./device-id";
 import { createMainWindow } from "./main-window";
 import { openInSystem } from "./open-in-system";
-import { createPageAccess } from "./page-access";
+import { createPageAccess, type PageAccess } from "./page-access";
 import { wasEndedByMain } from "./page-supervision";
 import { logProcessEnds } from "./process-ends";
 import type { ProcessParts } from "./process-setup";
@@ -31,7 +31,7 @@ const log = createLogger("main");
  * the desktop runtime is ready. Services made early get accessors of those made later; nothing calls them before
  * the runtime is ready.
  */
-export function composeHost({ logFile, logRelay, launchTimes }: ProcessParts): void {
+export async function composeHost({ logFile, logRelay, launchTimes }: ProcessParts): Promise<void> {
   const userData = app.getPath("userData");
   const displayName = readDisplayName();
   const config = readDesktopConfig();
@@ -106,43 +106,40 @@ export function composeHost({ logFile, logRelay, launchTimes }: ProcessParts): v
   });
   const deviceId = readDeviceId(join(userData, "device.json"));
 
-  const startUp = () => {
-    launchTimes.ready();
-    const readyUserData = applyDisplayName(displayName);
-    app.setAboutPanelOptions({ applicationName: displayName });
-    const appearance = createAppearance({ file: join(readyUserData, "appearance.json"), nativeTheme });
-    mainWindow.followAppearance();
-    secureDefaultSession({
-      entry,
-      pages: join(import.meta.dirname, "../pages"),
-      extraSources: developerServer ? developerServerSources(developerServer) : [],
-      apiBaseUrl,
-      mainWindow: mainWindow.window,
-      hasMicrophone: process.platform !== "linux",
-    });
+  await app.whenReady();
 
-    followPower(access.sendToSessionPages);
-    registerRuntimeOperations(access, {
-      config,
-      apiBaseUrl,
-      developerServer,
-      developerServerFile,
-      deviceId,
-      logFile,
-      logRelay,
-      launchTimes,
-      mainWindow: mainWindow.window,
-    });
-    registerWindowOperations(access, { mainWindow, appearance });
+  launchTimes.ready();
+  const readyUserData = applyDisplayName(displayName);
+  app.setAboutPanelOptions({ applicationName: displayName });
+  const appearance = createAppearance({ file: join(readyUserData, "appearance.json"), nativeTheme });
+  mainWindow.followAppearance();
+  secureDefaultSession({
+    entry,
+    pages: join(import.meta.dirname, "../pages"),
+    extraSources: developerServer ? developerServerSources(developerServer) : [],
+    apiBaseUrl,
+    mainWindow: mainWindow.window,
+    hasMicrophone: process.platform !== "linux",
+  });
 
-    mainWindow.create();
-  };
-  void app.whenReady().then(startUp);
+  followPower(access.sendToSessionPages);
+  registerRuntimeOperations(access, {
+    config,
+    apiBaseUrl,
+    developerServer,
+    developerServerFile,
+    deviceId,
+    logFile,
+    logRelay,
+    launchTimes,
+    mainWindow: mainWindow.window,
+  });
+  registerWindowOperations(access, { mainWindow, appearance });
+
+  mainWindow.create();
 }
 
-type SendToSessionPages = ReturnType<typeof createPageAccess>["sendToSessionPages"];
-
-function followPower(send: SendToSessionPages): void {
+function followPower(send: PageAccess["sendToSessionPages"]): void {
   powerMonitor.on("suspend", () => send("onSleepChanged", true));
   powerMonitor.on("resume", () => send("onSleepChanged", false));
   powerMonitor.on("lock-screen", () => send("onScreenLockChanged", true));

@@ -1,4 +1,5 @@
 import { app } from "electron";
+import { createLogger } from "@/packages/log/logger";
 import { nameDevelopmentRun } from "./application-name";
 import { composeHost } from "./composition";
 import { setUpProcess } from "./process-setup";
@@ -6,5 +7,11 @@ import { setUpProcess } from "./process-setup";
 nameDevelopmentRun();
 const parts = setUpProcess();
 // The running client gets this one's command line from the runtime, and comes forward.
-if (app.requestSingleInstanceLock()) composeHost(parts);
+if (app.requestSingleInstanceLock()) composeHost(parts).catch(endFailedStart);
 else app.quit();
+
+/** Left alone, the process would stay without a window, and its lock would turn every later start away. */
+function endFailedStart(error: unknown): void {
+  createLogger("main").error("The client could not start", { error });
+  app.exit(1);
+}
