@@ -34,7 +34,8 @@ export function indexPage({ mediaNetwork }: Readonly<{ mediaNetwork: string }>):
 }
 
 const IDENTITY_SERVICE = ["https://identitytoolkit.googleapis.com", "https://securetoken.googleapis.com"];
-const CALL_SERVICE = ["wss://*.livekit.cloud", "https://*.livekit.cloud"];
+const CALL_SERVICE = ["wss://*.livekit.cloud", "https://*.livekit.cloud", "https://integrations.livekit.io"];
+const PHONE_SIGNALS = "https://*.prelude.dev";
 const ANALYTICS_INTAKE = "https://api2.amplitude.com";
 const MONITORING_INTAKE = "https://browser-intake-datadoghq.com";
 const GIF_SERVICE = { api: "https://api.klipy.com", media: "https://static.klipy.com" };
@@ -60,6 +61,7 @@ function contentSecurityPolicy({ api, media, scripts }: Sources): string {
       ...CALL_SERVICE,
       ANALYTICS_INTAKE,
       MONITORING_INTAKE,
+      PHONE_SIGNALS,
       GIF_SERVICE.api,
     ],
     "object-src": ["'none'"],
