@@ -1,6 +1,6 @@
 // Builds the client into dist/: pages, host and bridge script, and the stand-ins that development runs use.
 // `node scripts/build.mjs [--mode=production] [--out=dist]`
-import { existsSync, readdirSync, statSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import { mkdir, writeFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
@@ -53,34 +53,33 @@ export async function buildClient({ mode = "development", out = "dist" } = {}) {
     // Node it resolves to the nearest package of that name, which is the stand-in.
     buildScript("node_modules/electron", "stand-ins/desktop/index.ts", "index.js"),
   ]);
-  await writeFile(join(folder, STAMP), "");
   const standIn = join(folder, "node_modules/electron");
   await mkdir(standIn, { recursive: true });
   await writeFile(
     join(standIn, "package.json"),
     JSON.stringify({ name: "electron", type: "module", exports: "./index.js" }),
   );
+  await writeFile(join(folder, STAMP), mode);
 }
 
+/** Holds the mode of the build that lies in its folder. */
 const STAMP = ".built";
 const SOURCES = [
   "packages",
   "renderer",
   "src",
   "stand-ins",
-  "scripts/build.mjs",
-  "scripts/lighten-bridge.mjs",
+  "scripts",
   "vite.config.ts",
   "package-lock.json",
   ".env.development",
 ];
 
-/** Whether the development build in dist/ is newer than everything it is made of. */
+/** Whether dist/ holds a development build that is newer than everything it is made of. */
 export function isBuilt() {
   const stamp = join(ROOT, "dist", STAMP);
-  return (
-    existsSync(stamp) && SOURCES.every((source) => newestChange(join(ROOT, source)) < statSync(stamp).mtimeMs)
-  );
+  if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== "development") return false;
+  return SOURCES.every((source) => newestChange(join(ROOT, source)) < statSync(stamp).mtimeMs);
 }
 
 /** @param {string} path @returns {number} */
