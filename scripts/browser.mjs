@@ -15,6 +15,11 @@ export function findBrowser() {
   return [...candidates, ...MAC_APPLICATIONS].find(isExecutable);
 }
 
+/** Whether the browser can show windows. Only Linux comes without a display. */
+export function hasDisplay(platform = process.platform) {
+  return platform !== "linux" || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
+}
+
 /** @param {string} file */
 function isExecutable(file) {
   try {

@@ -3,6 +3,7 @@
 // `npm run dev` does the same with pages that reload as the code changes.
 import { spawn } from "node:child_process";
 import { existsSync, readFileSync } from "node:fs";
+import { hasDisplay } from "./browser.mjs";
 import { buildClient, isBuilt } from "./build.mjs";
 import { openService } from "./open-service.mjs";
 import { ensureBrowser, ensurePackages, ROOT, runScript } from "./setup.mjs";
@@ -42,10 +43,6 @@ function findRuntime() {
   if (!existsSync(`${folder}path.txt`)) return undefined;
   const executable = `${folder}dist/${readFileSync(`${folder}path.txt`, "utf8")}`;
   return existsSync(executable) ? executable : undefined;
-}
-
-function hasDisplay() {
-  return process.platform !== "linux" || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
 }
 
 async function servePages() {

@@ -1,4 +1,6 @@
 import type { CommandLine } from "electron";
+import { hasDisplay } from "@/scripts/browser.mjs";
+import { machinePlatform } from "./machine-platform";
 
 /** What the host was started with, and the switches that it adds for the browser. */
 const switches = new Map<string, string>();
@@ -25,5 +27,5 @@ export function allSwitches(): ReadonlyMap<string, string> {
 
 /** Without a display there is nothing to show windows on. */
 export function isHeadless(): boolean {
-  return commandLine.hasSwitch("headless") || !(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
+  return commandLine.hasSwitch("headless") || !hasDisplay(machinePlatform);
 }

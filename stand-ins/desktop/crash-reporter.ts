@@ -8,6 +8,8 @@ export const crashReporter = {
   start({ uploadToServer }) {
     if (uploadToServer !== false) throw new Error("The desktop stand-in uploads no crash reports");
     mkdirSync(folderOf("crashDumps"), { recursive: true });
+    // `kill -ABRT` is a crash and leaves a dump. `kill -KILL` leaves none, here as with the real runtime.
+    process.once("SIGABRT", crashHost);
   },
 } satisfies Partial<CrashReporter>;
 

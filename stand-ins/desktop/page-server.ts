@@ -59,9 +59,11 @@ export async function openPageServer(): Promise<number> {
   return (server.address() as AddressInfo).port;
 }
 
-/** Good for a day, as the browser drops cookies without an end when the last window closes. */
+/** Longer than any run. The browser drops a cookie without an end when the last window closes. */
+const KEY_LIFE_SECONDS = 365 * 86_400;
+
 export function pageCookies() {
-  const expires = Date.now() / 1000 + 86_400;
+  const expires = Date.now() / 1000 + KEY_LIFE_SECONDS;
   return [...claimedSchemes()].map((scheme) => ({
     ...KEY,
     domain: `.${scheme}.localhost`,

@@ -63,9 +63,6 @@ export class Session extends EventEmitter {
   async listWordsInSpellCheckerDictionary(): Promise<string[]> {
     return [...this.#words];
   }
-
-  async clearStorageData(): Promise<void> {}
-  async clearCache(): Promise<void> {}
 }
 
 export type DisplayWish = Readonly<{
@@ -79,14 +76,5 @@ function asDesktop(page: WebContents) {
   return page as unknown as Electron.WebContents;
 }
 
-const defaultSession = new Session().setMaxListeners(0);
-const partitions = new Map<string, Session>();
-
-export const session = {
-  defaultSession,
-  fromPartition(partition: string): Session {
-    const known = partitions.get(partition) ?? new Session();
-    partitions.set(partition, known);
-    return known;
-  },
-};
+/** One browser profile holds all pages, so there is no other session. */
+export const session = { defaultSession: new Session().setMaxListeners(0) };
