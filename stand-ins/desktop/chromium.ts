@@ -59,6 +59,8 @@ export function launchChromium({
     `--user-data-dir=${profileFolder}`,
     isHeadless ? "--no-startup-window" : BARE_WINDOW,
     "--no-first-run",
+    // Otherwise a bar above the page warns of the switches below.
+    "--test-type",
     "--no-default-browser-check",
     "--disable-popup-blocking",
     "--hide-crash-restore-bubble",

@@ -5,9 +5,10 @@ import { announceReady, isEnding, lifecycle } from "./app-lifecycle";
 import { startBrowser } from "./browser";
 import { awaitFreeProfile, type Chromium } from "./chromium";
 import { allSwitches, isHeadless } from "./command-line";
+import { TargetGoneError } from "./devtools-connection";
 import { followDownloads } from "./downloads";
 import { openPageServer, pageCookies } from "./page-server";
-import { screenDescription } from "./screen";
+import { adoptRealDisplays, screenDescription } from "./screen";
 import { followTargets } from "./targets";
 
 /** Runs the application whose main module imports "electron", as the desktop runtime would. */
@@ -29,7 +30,13 @@ export async function startRuntime(mainModule: string): Promise<void> {
   browser.tell("Storage.setCookies", { cookies: pageCookies() });
   followTargets(chromium.connection);
   followDownloads(browser);
-  announceReady();
+  if (!isHeadless()) {
+    // An older browser doesn't tell, and the windows then stand as on the usual screen.
+    await adoptRealDisplays(browser).catch((error: Error) => {
+      if (!(error instanceof TargetGoneError)) console.error("The browser named no displays.", error.message);
+    });
+  }
+  if (!isEnding()) announceReady();
 }
 
 /** Waits for the host's own module, which is being evaluated right now. */

@@ -1,6 +1,7 @@
 import { EventEmitter } from "node:events";
 import type { Display, Point, Rectangle, Screen } from "electron";
 import { commandLine } from "./command-line";
+import type { DevtoolsSession } from "./devtools-connection";
 
 const DEFAULT_SCREENS = "{1600x1000}";
 
@@ -45,6 +46,21 @@ export function changeDisplays(description: string): void {
   }
 }
 
+/** Takes the displays that the browser's windows really stand on. */
+export async function adoptRealDisplays(browser: DevtoolsSession): Promise<void> {
+  const { screenInfos } = await browser.send("Emulation.getScreenInfos");
+  displays = screenInfos
+    .toSorted((one, other) => Number(other.isPrimary) - Number(one.isPrimary))
+    .map(
+      ({ left, top, width, height, availLeft, availTop, availWidth, availHeight, devicePixelRatio }, index) =>
+        describeDisplay(index, {
+          bounds: { x: left, y: top, width, height },
+          workArea: { x: availLeft, y: availTop, width: availWidth, height: availHeight },
+          scaleFactor: devicePixelRatio,
+        }),
+    );
+}
+
 /** The first of several equal ones, so the primary display where nothing tells them apart. */
 function displayWithLeast(measure: (display: Display) => number): Display {
   const [least] = displays.toSorted((one, other) => measure(one) - measure(other));
@@ -66,18 +82,26 @@ function readDisplays(description: string): Display[] {
       width: width - inset("Left") - inset("Right"),
       height: height - inset("Top") - inset("Bottom"),
     };
-    return {
-      id: index + 1,
-      label: `Display ${index + 1}`,
-      bounds: { x, y, width, height },
-      size: { width, height },
-      workArea,
-      workAreaSize: { width: workArea.width, height: workArea.height },
-      scaleFactor: numbers(/devicePixelRatio=([\d.]+)/)?.[0] ?? 1,
-      rotation: 0,
-      internal: index === 0,
-    } as Display;
+    const scaleFactor = numbers(/devicePixelRatio=([\d.]+)/)?.[0] ?? 1;
+    return describeDisplay(index, { bounds: { x, y, width, height }, workArea, scaleFactor });
   });
+}
+
+function describeDisplay(
+  index: number,
+  { bounds, workArea, scaleFactor }: Pick<Display, "bounds" | "workArea" | "scaleFactor">,
+): Display {
+  return {
+    id: index + 1,
+    label: `Display ${index + 1}`,
+    bounds,
+    size: { width: bounds.width, height: bounds.height },
+    workArea,
+    workAreaSize: { width: workArea.width, height: workArea.height },
+    scaleFactor,
+    rotation: 0,
+    internal: index === 0,
+  } as Display;
 }
 
 function overlap(one: Rectangle, other: Rectangle): number {

@@ -300,7 +300,13 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
             ? allowsMedia(this, values[0] as MediaWish)
             : answerInvoke(this.#requestEvent(), channel, values),
       });
-      this.once("did-navigate", () => grantPermissions(this));
+      const grant = () => {
+        // On a display a window starts on an empty document, which has no origin to grant anything to.
+        if (this.mainFrame.origin === "null") return;
+        this.off("did-navigate", grant);
+        void grantPermissions(this);
+      };
+      this.on("did-navigate", grant);
     }
     followColorScheme(session);
     followEmbeddedFrames(session, this.#frames, (frame) => {
