@@ -1,7 +1,7 @@
 import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
-import { MEDIA_CDN_ORIGIN } from "./packages/app-config/service-addresses.ts";
+import { LINK_PLAYER_ORIGINS, MEDIA_CDN_ORIGIN } from "./packages/app-config/service-addresses.ts";
 import { bridgeOperations } from "./renderer/app/bridge-operations.ts";
 import { indexPage } from "./renderer/app/index-page.ts";
 
@@ -13,7 +13,11 @@ export default defineConfig({
   envDir: root,
   envPrefix: "VESK_",
   resolve: { alias: { "@": root.slice(0, -1) } },
-  plugins: [react(), bridgeOperations({ root }), indexPage({ mediaNetwork: MEDIA_CDN_ORIGIN })],
+  plugins: [
+    react(),
+    bridgeOperations({ root }),
+    indexPage({ mediaNetwork: MEDIA_CDN_ORIGIN, players: LINK_PLAYER_ORIGINS }),
+  ],
   build: {
     outDir: `${root}dist/pages`,
     emptyOutDir: true,

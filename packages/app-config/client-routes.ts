@@ -1,7 +1,9 @@
 type ParameterForms = Readonly<Record<string, RegExp>>;
 
 const IDENTIFIER = /^[\w-]+$/;
-const INVITATION_TOKEN = /^[\w-]{43}$/;
+/** As the service makes them for groups and workspaces. */
+export const GROUP_LINK_TOKEN = /^[\w-]{43}$/;
+export const USERNAME = /^\w{4,30}$/;
 
 /**
  * Every address of the client's pages, with the form of its parameters. The host answers these with the page, so
@@ -20,11 +22,11 @@ const CLIENT_ROUTES = {
   "/threads/$threadId": { threadId: IDENTIFIER },
   /** A chat of the system's Messages, or one that is still being composed. */
   "/messages/$chatId": { chatId: /^(?:[1-9]\d{0,18}|draft-[\da-f-]{36})$/ },
-  "/user/$username": { username: /^\w{4,30}$/ },
-  "/group/join/$token": { token: INVITATION_TOKEN },
+  "/user/$username": { username: USERNAME },
+  "/group/join/$token": { token: GROUP_LINK_TOKEN },
   "/workspace/$workspaceId": { workspaceId: /^[\w-]{1,128}$/ },
-  "/workspace/join/$token": { token: INVITATION_TOKEN },
-  "/workspace/link/$token": { token: INVITATION_TOKEN },
+  "/workspace/join/$token": { token: GROUP_LINK_TOKEN },
+  "/workspace/link/$token": { token: GROUP_LINK_TOKEN },
   "/popout/$threadId/$appId": { threadId: IDENTIFIER, appId: IDENTIFIER },
 } as const satisfies Record<string, ParameterForms>;
 

@@ -11,6 +11,10 @@ export const API_DOMAIN = "api.vesk.example";
 /** Pictures and clips come from any host of the media network, as a source of a content-security policy. */
 export const MEDIA_CDN_ORIGIN = "https://*.vesk-media.example";
 
+export const YOUTUBE_PLAYER_ORIGIN = "https://www.youtube-nocookie.com";
+/** The players that a link card may embed. */
+export const LINK_PLAYER_ORIGINS: readonly string[] = [YOUTUBE_PLAYER_ORIGIN, "https://open.spotify.com"];
+
 export const DESKTOP_APP_ID = "example.vesk.desktop";
 /** Also the scheme of the links that the service hands to an installed client. */
 export const PHONE_APP_ID = "example.vesk.phone";

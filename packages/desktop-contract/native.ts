@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
+import { GROUP_LINK_TOKEN } from "@/packages/app-config/client-routes";
 import { eventOp, invokeOp } from "./operation";
-import { GROUP_LINK_TOKEN, USE_CASE_REFERENCE } from "./own-link";
+import { USE_CASE_REFERENCE } from "./own-link";
 import { accessRequestSchema, emptyRequestSchema, nothingSchema } from "./shared-records";
 import {
   bytesSchema,

@@ -1,3 +1,4 @@
+import { GROUP_LINK_TOKEN, USERNAME } from "@/packages/app-config/client-routes";
 import { WEB_APP_HOST, WEB_DOMAIN, WEBSITE_HOST } from "@/packages/app-config/service-addresses";
 
 /** What a web link on the service's own hosts opens. */
@@ -10,12 +11,9 @@ export type OwnLink =
   | Readonly<{ kind: "group-link"; token: string; call?: true }>
   | Readonly<{ kind: "profile"; username: string }>;
 
-/** As the service makes them for groups and workspaces. */
-export const GROUP_LINK_TOKEN = /^[\w-]{43}$/;
 /** The words of a use case's name, or its older id. */
 export const USE_CASE_REFERENCE = /^(?=.{0,80}$)[a-z\d]+(?:-[a-z\d]+)*$/;
 const OBJECT_ID = /^[\da-f]{24}$/;
-const USERNAME = /^\w{4,30}$/;
 
 const OWN_HOSTS = [WEB_DOMAIN, WEB_APP_HOST, WEBSITE_HOST];
 

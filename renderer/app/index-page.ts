@@ -5,6 +5,8 @@ type Sources = Readonly<{
   api: string;
   /** Where its pictures and clips come from. */
   media: readonly string[];
+  /** What link cards embed. */
+  players: readonly string[];
   /** Further scripts than the page's own. */
   scripts: readonly string[];
 }>;
@@ -13,7 +15,10 @@ type Sources = Readonly<{
 const DEVELOPMENT_NONCE = "hot-reload";
 
 /** Writes into the index page what the build decides: its security policy, and where to connect ahead. */
-export function indexPage({ mediaNetwork }: Readonly<{ mediaNetwork: string }>): Plugin {
+export function indexPage({
+  mediaNetwork,
+  players,
+}: Readonly<{ mediaNetwork: string; players: readonly string[] }>): Plugin {
   let sources: Sources;
   return {
     name: "vesk:index-page",
@@ -22,6 +27,7 @@ export function indexPage({ mediaNetwork }: Readonly<{ mediaNetwork: string }>):
       sources = {
         api: new URL(env.VESK_API_BASE_URL).origin,
         media: [mediaNetwork, ...(env.VESK_MEDIA_ORIGINS?.split(",") ?? [])],
+        players,
         scripts: command === "serve" ? [`'nonce-${DEVELOPMENT_NONCE}'`] : [],
       };
     },
@@ -39,13 +45,12 @@ const PHONE_SIGNALS = "https://*.prelude.dev";
 const ANALYTICS_INTAKE = "https://api2.amplitude.com";
 const MONITORING_INTAKE = "https://browser-intake-datadoghq.com";
 const GIF_SERVICE = { api: "https://api.klipy.com", media: "https://static.klipy.com" };
-const LINK_PLAYERS = ["https://www.youtube-nocookie.com", "https://open.spotify.com"];
 
 /**
  * What the pages may load. The host adds a developer's service behind the names of the directives, so each name
  * stands here once.
  */
-function contentSecurityPolicy({ api, media, scripts }: Sources): string {
+function contentSecurityPolicy({ api, media, players, scripts }: Sources): string {
   const directives = {
     "default-src": ["'self'"],
     "script-src": ["'self'", "'wasm-unsafe-eval'", "blob:", ...scripts],
@@ -65,7 +70,7 @@ function contentSecurityPolicy({ api, media, scripts }: Sources): string {
       GIF_SERVICE.api,
     ],
     "object-src": ["'none'"],
-    "frame-src": ["blob:", `${api}/document.html`, ...LINK_PLAYERS],
+    "frame-src": ["blob:", `${api}/document.html`, ...players],
     "base-uri": ["'none'"],
     "form-action": ["'none'"],
   };

@@ -1,7 +1,5 @@
+import { LINK_PLAYER_ORIGINS } from "@/packages/app-config/service-addresses";
 import { oauthConsentHosts } from "@/packages/desktop-contract/provider-sign-in";
-
-/** The YouTube and Spotify players that a link card may embed. */
-const LINK_PLAYER_ORIGINS = new Set(["https://www.youtube-nocookie.com", "https://open.spotify.com"]);
 
 const EXTERNAL_SCHEMES = new Set(["https:", "http:", "mailto:", "tel:", "maps:"]);
 const LOOPBACK_HOSTS = new Set(["localhost", "127.0.0.1", "[::1]"]);
@@ -39,7 +37,7 @@ export function isFrameUrl(candidate: string): boolean {
 
 export function isLinkPlayerUrl(candidate: string): boolean {
   const url = parseUrl(candidate);
-  return !!url && LINK_PLAYER_ORIGINS.has(url.origin);
+  return !!url && LINK_PLAYER_ORIGINS.includes(url.origin);
 }
 
 function hasCredentials(url: URL): boolean {

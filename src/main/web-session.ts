@@ -1,5 +1,5 @@
 import { type BrowserWindow, session, type WebContents } from "electron";
-import { APP_SCHEME, DESKTOP_APP_ID } from "@/packages/app-config/service-addresses";
+import { APP_SCHEME, DESKTOP_APP_ID, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
 import { serveAsset } from "./asset-server";
 import { isLinkPlayerUrl, isTrustedUrl } from "./trusted-addresses";
 
@@ -43,7 +43,7 @@ export function secureDefaultSession(needs: Needs): void {
 }
 
 /** Plays only for an embedder that names itself, which a page on the app's own scheme never does. */
-const YOUTUBE_PLAYER = "https://www.youtube-nocookie.com/embed/";
+const YOUTUBE_PLAYER = `${YOUTUBE_PLAYER_ORIGIN}/embed/`;
 const CLIENT_REFERER = `https://${DESKTOP_APP_ID}/`;
 /** Draws the article reader's maps. The reader runs without an origin, and the map's key is bound to the API's. */
 const MAP_API = "https://api.mapbox.com/";

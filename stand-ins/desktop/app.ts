@@ -43,7 +43,6 @@ export const app = Object.assign(appEvents, lifecycle, visibility, { commandLine
     jumpList = categories ?? [];
     return "ok";
   },
-  setAsDefaultProtocolClient: () => true,
 } satisfies Partial<App>);
 
 export const shownJumpList = () => jumpList;
