@@ -1,0 +1,4 @@
+import type { Catalogue } from "@/renderer/locales/catalogue";
+
+/** Chats and the people in them. */
+export const chat = {} as const satisfies Catalogue;

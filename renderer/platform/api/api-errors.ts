@@ -1,0 +1,72 @@
+import * as z from "zod/mini";
+
+export type TransportFailure = "network" | "timeout" | "invalid-response";
+
+/** No usable answer came. Monitoring knows being offline by the exact message. */
+export class ApiTransportError extends Error {
+  override readonly name = "ApiTransportError";
+
+  constructor(
+    readonly failure: TransportFailure,
+    options?: ErrorOptions,
+  ) {
+    super(`API transport failed: ${failure}`, options);
+  }
+}
+
+/** The body of a refusal. Some services send further fields, such as `reason`. */
+export type ErrorEnvelope = z.output<typeof errorEnvelopeSchema>;
+
+/** The service answered with a status outside 200 to 299. */
+export class ApiStatusError extends Error {
+  override readonly name = "ApiStatusError";
+  readonly errorCode: string | undefined;
+  readonly retryAfterSeconds: number | undefined;
+
+  constructor(
+    readonly status: number,
+    readonly envelope?: ErrorEnvelope,
+  ) {
+    super(`API responded with status ${status}`);
+    this.errorCode = envelope?.error_code;
+    this.retryAfterSeconds = envelope?.retry_after_seconds;
+  }
+}
+
+export function hasStatus(error: unknown, ...statuses: number[]): error is ApiStatusError {
+  return error instanceof ApiStatusError && statuses.includes(error.status);
+}
+
+export function errorCodeOf(error: unknown): string | undefined {
+  return error instanceof ApiStatusError ? error.errorCode : undefined;
+}
+
+export async function readRefusal(response: Response): Promise<ApiStatusError> {
+  const body = await response.text();
+  return new ApiStatusError(response.status, errorEnvelopeSchema.safeParse(parseJson(body)).data);
+}
+
+/** What a failed exchange with the service is thrown as. */
+export function translateFailure(
+  error: unknown,
+  caller: AbortSignal | undefined,
+  timedOut: boolean,
+): unknown {
+  if (caller?.aborted) return caller.reason;
+  if (error instanceof ApiStatusError || error instanceof ApiTransportError) return error;
+  return new ApiTransportError(timedOut ? "timeout" : "network", { cause: error });
+}
+
+const errorEnvelopeSchema = z.looseObject({
+  error_code: z.optional(z.string()),
+  retry_after_seconds: z.optional(z.number()),
+});
+
+/** A proxy in between answers with a web page, which is a refusal without an envelope. */
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,72 @@
+// Schemas that read what a newer service sends without failing the whole answer. `part` names the place in the
+// service's data, such as "people.users", for the one warning that it gets.
+import * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
+
+type Schema<Output> = z.core.$ZodType<Output>;
+
+/** A value that doesn't read becomes absent. Null and absence pass as they are. */
+export function dropUnreadablePart<Output>(part: string, schema: Schema<Output>) {
+  return z.pipe(
+    z.optional(z.unknown()),
+    z.transform((value): Output | null | undefined => {
+      if (value === null || value === undefined) return value;
+      const result = z.safeParse(schema, value);
+      if (!result.success) warnOnce(part, "Dropped a part of a message this build cannot read", result.error);
+      return result.data;
+    }),
+  );
+}
+
+export function nullishAsUndefined<Output>(schema: Schema<Output>) {
+  return z.pipe(
+    z.nullish(schema),
+    z.transform((value): Output | undefined => value ?? undefined),
+  );
+}
+
+/** A list without the entries that don't read. */
+export function skipUnreadableEntries<Output>(part: string, entrySchema: Schema<Output>) {
+  return z.pipe(
+    z.array(z.unknown()),
+    z.transform((entries): Output[] =>
+      entries.flatMap((entry) => {
+        const result = z.safeParse(entrySchema, entry);
+        if (result.success) return [result.data];
+        warnOnce(part, "Skipped an entry this build cannot read", result.error);
+        return [];
+      }),
+    ),
+  );
+}
+
+export function enumWithFallback<const Value extends string, const Fallback extends string>(
+  part: string,
+  values: readonly Value[],
+  fallback: Fallback,
+) {
+  return z.pipe(
+    z.string(),
+    z.transform((text): Value | Fallback => {
+      const known = values.find((value) => value === text);
+      if (known === undefined) warnOnce(part, "Read a value this build does not know as its fallback");
+      return known ?? fallback;
+    }),
+  );
+}
+
+/** Null, absence and the empty text all read as absent. */
+export const optionalText = z.pipe(
+  z.nullish(z.string()),
+  z.transform((text) => text || undefined),
+);
+
+const log = createLogger("wire");
+const warnedParts = new Set<string>();
+
+function warnOnce(part: string, message: string, error?: z.core.$ZodError): void {
+  if (warnedParts.has(part)) return;
+  warnedParts.add(part);
+  const paths = [...new Set(error?.issues.map(({ path }) => path.join(".")))].filter(Boolean).join(" ");
+  log.warning(message, { metadata: paths ? { part, paths } : { part } });
+}

@@ -1,0 +1,34 @@
+import { createLogger, type Logger } from "@/packages/log/logger";
+
+export type Subscribable<Event = void> = Readonly<{
+  /** Returns the end of it. */
+  subscribe(listener: (event: Event) => void): () => void;
+}>;
+
+export type Emitter<Event = void> = Subscribable<Event> &
+  Readonly<{ emit(event: Event): void; listenerCount(): number }>;
+
+const uncaught = createLogger("uncaught");
+
+/** A listener that throws is logged, and stops neither the others nor whoever emits. */
+export function createEmitter<Event = void>(log: Logger = uncaught): Emitter<Event> {
+  // Wrapped, so that one function can be subscribed twice and ended once.
+  const entries = new Set<{ listener(event: Event): void }>();
+  return {
+    subscribe(listener) {
+      const entry = { listener };
+      entries.add(entry);
+      return () => void entries.delete(entry);
+    },
+    emit(event) {
+      for (const entry of [...entries]) {
+        try {
+          if (entries.has(entry)) entry.listener(event);
+        } catch (error) {
+          log.error("A listener failed", { error });
+        }
+      }
+    },
+    listenerCount: () => entries.size,
+  };
+}

@@ -1,0 +1,25 @@
+import { createEmitter } from "./emitter";
+
+/** State that screens follow. A snapshot is immutable and keeps its identity while nothing changed. */
+export type Observable<Snapshot> = Readonly<{
+  getSnapshot(): Snapshot;
+  /** Returns the end of it. */
+  subscribe(listener: () => void): () => void;
+}>;
+
+export type ObservableValue<Snapshot> = Observable<Snapshot> & Readonly<{ set(snapshot: Snapshot): void }>;
+
+/** Its functions work detached from it, so a service can hand out `getSnapshot` and `subscribe` alone. */
+export function createObservableValue<Snapshot>(initial: Snapshot): ObservableValue<Snapshot> {
+  let current = initial;
+  const { subscribe, emit } = createEmitter();
+  return {
+    getSnapshot: () => current,
+    subscribe,
+    set(snapshot) {
+      if (Object.is(snapshot, current)) return;
+      current = snapshot;
+      emit();
+    },
+  };
+}

@@ -1,0 +1,13 @@
+import { useSyncExternalStore } from "react";
+import type { Observable } from "./observable";
+
+export function useStore<Snapshot>(store: Observable<Snapshot>): Snapshot {
+  return useSyncExternalStore(store.subscribe, store.getSnapshot);
+}
+
+/** For a store that only some hosts have. */
+export function useOptionalStore<Snapshot>(store: Observable<Snapshot> | undefined): Snapshot | undefined {
+  return useStore<Snapshot | undefined>(store ?? NOTHING);
+}
+
+const NOTHING: Observable<undefined> = { getSnapshot: () => undefined, subscribe: () => () => {} };
