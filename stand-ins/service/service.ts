@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { setTimeout as wait } from "node:timers/promises";
+import { type Accounts, createAccounts } from "./accounts";
 import { createEventStream, type EventStream } from "./event-stream";
 import { createFaults, type Fault, type Faults } from "./faults";
 import { createRoutes, ServiceRefusal, type ServiceRequest } from "./routes";
@@ -11,6 +12,7 @@ export type ServiceStandIn = Readonly<{
   /** Every request that arrived, oldest first. */
   requests: readonly ServiceRequest[];
   faults: Faults;
+  accounts: Accounts;
   events: EventStream;
   stop(): Promise<void>;
 }>;
@@ -22,6 +24,7 @@ export type ServiceStandIn = Readonly<{
 export async function startService({ port = 0 }: { port?: number } = {}): Promise<ServiceStandIn> {
   const requests: ServiceRequest[] = [];
   const faults = createFaults();
+  const accounts = createAccounts();
   const events = createEventStream();
   const routes = createRoutes();
   addControls();
@@ -42,6 +45,7 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
     address: `http://127.0.0.1:${usedPort}/`,
     requests,
     faults,
+    accounts,
     events,
     async stop() {
       const closed = new Promise((resolve) => server.close(resolve));
