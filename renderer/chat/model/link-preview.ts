@@ -1,0 +1,54 @@
+import type { Picture } from "./attachment";
+
+export type LinkPreview = Readonly<{
+  url: string;
+  title: string;
+  description?: string;
+  image?: Picture;
+  iconUrl?: string;
+  compact?: boolean;
+  provider?: string;
+  action?: string;
+  detail?: string;
+  startsAt?: Date;
+  embedUrl?: string;
+  /** At most one. */
+  additionalPreviews: readonly LinkPreview[];
+  placement: "only" | "above" | "below";
+  /** The message's text without the link; absent when the message is only the link. */
+  remainingText?: string;
+}>;
+
+/** Made from the clipboard. `image` is a JPEG and `icon` a PNG, both as bare base64. */
+export type PastedLinkPreview = Readonly<{
+  url: string;
+  title: string;
+  image: string;
+  icon?: string;
+  width: number;
+  height: number;
+}>;
+
+export function toLinkPreview({ url, title, image, icon, width, height }: PastedLinkPreview): LinkPreview {
+  return {
+    url,
+    title,
+    image: { url: `data:image/jpeg;base64,${image}`, width, height },
+    iconUrl: icon ? `data:image/png;base64,${icon}` : undefined,
+    additionalPreviews: [],
+    placement: "only",
+  };
+}
+
+/** The place that a maps search link looks for. A link with a place id says more than its query, so it gives none. */
+export function mapsSearchQueryOf(link: string): string | undefined {
+  if (!URL.canParse(link)) return undefined;
+  const { protocol, hostname, pathname, searchParams } = new URL(link);
+  const isSearch =
+    protocol === "https:" &&
+    /^(?:www\.|maps\.)?google\.com$/.test(hostname) &&
+    /^\/maps\/search\/?$/.test(pathname) &&
+    searchParams.get("api") === "1" &&
+    !searchParams.has("query_place_id");
+  return (isSearch && searchParams.get("query")?.trim()) || undefined;
+}

@@ -1,0 +1,59 @@
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
+import { firstNameOf } from "./person-names";
+import type { Thread } from "./thread";
+
+type Titled = Pick<Thread, "kind" | "title">;
+
+const NAMES_IN_TITLE = 3;
+
+export function threadDisplayTitle(
+  thread: Titled,
+  members: readonly Person[] = [],
+  viewerId?: string,
+): string {
+  const others = othersOf(members, viewerId);
+  const name = ownName(thread, others);
+  if (name) return name;
+  if (thread.kind === "group") return rendererCopy["sharing.new_group"];
+  return rendererCopy[
+    thread.kind === "direct" && others.length > 0 ? "thread_settings.thread" : "sharing.new_thread"
+  ];
+}
+
+/** The names that a thread is found by. */
+export function threadSearchNames(
+  thread: Titled,
+  members: readonly Person[] = [],
+  viewerId?: string,
+): string[] {
+  const others = othersOf(members, viewerId);
+  const isNamed = thread.kind === "main_agent" || thread.title.trim() !== "";
+  const people = isNamed ? [] : others.flatMap(({ displayName = "", username }) => [displayName, username]);
+  return [ownName(thread, others), ...people].filter(Boolean);
+}
+
+/** `needle` is in lower case; `membersById` goes by thread id. */
+export function filterThreadsBySearch(
+  threads: readonly Thread[],
+  needle: string,
+  membersById: ReadonlyMap<string, readonly Person[]>,
+  viewerId?: string,
+): readonly Thread[] {
+  if (needle === "") return threads;
+  return threads.filter((thread) =>
+    threadSearchNames(thread, membersById.get(thread.id), viewerId).some((name) =>
+      name.toLowerCase().includes(needle),
+    ),
+  );
+}
+
+function othersOf(members: readonly Person[], viewerId: string | undefined): Person[] {
+  return members.filter(({ id }) => id !== viewerId);
+}
+
+function ownName({ kind, title }: Titled, others: readonly Person[]): string {
+  if (kind === "main_agent") return rendererCopy["chat.agent.name"];
+  const named = others.slice(0, kind === "direct" ? 1 : NAMES_IN_TITLE);
+  return title.trim() || named.map(firstNameOf).filter(Boolean).join(", ");
+}

@@ -1,0 +1,104 @@
+import type { Poll } from "./poll";
+
+export const THREAD_KINDS = ["direct", "group", "main_agent", "private"] as const;
+export type ThreadKind = (typeof THREAD_KINDS)[number] | "unknown";
+
+/** `original` means that nobody chose one. */
+export const THEME_HUES = [
+  "original",
+  "pink",
+  "coral",
+  "amber",
+  "lime",
+  "cyan",
+  "violet",
+  "yellow",
+  "teal",
+  "blue",
+  "sand",
+  "stone",
+  "slate",
+] as const;
+export const THEME_FINISHES = ["flat", "glossy"] as const;
+
+export type ThemeHue = (typeof THEME_HUES)[number];
+export type ThemeFinish = (typeof THEME_FINISHES)[number];
+export type ThreadAppearance = Readonly<{ hue: ThemeHue; finish: ThemeFinish }>;
+
+export const DEFAULT_APPEARANCE: ThreadAppearance = { hue: "original", finish: "flat" };
+
+export type ThreadPreferences = Readonly<{ isPinned: boolean; isMuted: boolean; isArchived: boolean }>;
+
+/** A chat as the viewer has it: preferences, read mark and unread count are the viewer's own. */
+export type Thread = ThreadPreferences &
+  Readonly<{
+    id: string;
+    kind: ThreadKind;
+    /** Empty when the thread has none; `threadDisplayTitle` gives what to show. */
+    title: string;
+    workspaceId?: string;
+    ownerId?: string;
+    participantIds: readonly string[];
+    recentSpeakerIds: readonly string[];
+    appIds: readonly string[];
+    appOrder: readonly string[];
+    appOrderUpdatedAt?: Date;
+    widgetIds?: readonly string[];
+    appearance: ThreadAppearance;
+    appearanceRevision: number;
+    /** Rises when the service rewrote the history, which makes every loaded page of it worthless. */
+    historyRevision: number;
+    mainColor?: string;
+    coverImageUrl?: string;
+    coverStatus?: "generating";
+    externalChannel?: "imessage";
+    callOnly: boolean;
+    isWorkspaceVisible?: boolean;
+    /** Absent when the service doesn't offer pinning. */
+    pinnedMessages?: readonly PinnedMessage[];
+    lastMessageId?: string;
+    lastMessageText?: string;
+    lastMessageAt?: Date;
+    lastReadMessageId?: string;
+    unreadCount: number;
+    /** Among the pinned threads, the lowest stands first. */
+    pinRank?: number;
+    /** A direct chat or an invitation that the viewer hasn't accepted yet. */
+    isPending: boolean;
+    createdAt: Date;
+    updatedAt: Date;
+  }>;
+
+export type PinnedMessage = Readonly<{
+  id: string;
+  messageId: string;
+  cardId: string;
+  text?: string;
+  document?: Readonly<{
+    title: string;
+    cover?: Readonly<{ src: string; alt: string }>;
+    tags: readonly string[];
+    revision?: number;
+  }>;
+  poll?: Pick<Poll, "question" | "options" | "results" | "voterCount" | "isClosed" | "isRestricted">;
+  image?: Readonly<{ url: string; kind: string }>;
+}>;
+
+export type AppOrder = Pick<Thread, "appOrder" | "appOrderUpdatedAt">;
+
+/** How far the viewer has read a thread. */
+export type ReadState = Pick<Thread, "unreadCount" | "lastReadMessageId">;
+
+export type ThreadPage = Readonly<{ threads: readonly Thread[]; nextCursor?: string; unreadTotal: number }>;
+
+/** Whether the thread is with the assistant alone. */
+export function assistantAnswersEveryMessage(thread: Pick<Thread, "kind" | "participantIds">): boolean {
+  return thread.kind === "main_agent" || (thread.kind === "private" && thread.participantIds.length <= 1);
+}
+
+/** The service writes a colour with or without its "#". */
+export function readMainColor(text: string | null | undefined): string | undefined {
+  const digits = text?.trim().replace(/^#/, "");
+  // The value ends up in styles, where any other text could load a picture from anywhere.
+  return digits && /^(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i.test(digits) ? `#${digits}` : undefined;
+}
