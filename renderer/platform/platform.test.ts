@@ -1,5 +1,5 @@
 import { bridgeOperations } from "virtual:bridge-operations";
-import { afterEach, describe, expect, test } from "vitest";
+import { afterEach, describe, expect, test, vi } from "vitest";
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import type { RuntimeInfo } from "@/packages/desktop-contract/shared-records";
 import { validateDesktopBridge } from "./desktop-bridge";
@@ -31,6 +31,7 @@ function createBridge(members: Readonly<Record<string, unknown>> = {}): DesktopB
 const detect = (runtime: object) =>
   detectPlatform(BUILD, createBridge({ getRuntimeInfo: async () => ({ ...RUNTIME, ...runtime }) }));
 
+vi.stubGlobal("window", new EventTarget());
 afterEach(() => setRegionalSource(undefined));
 
 describe("the bridge", () => {

@@ -3,42 +3,51 @@ import type { WindowKind } from "@/packages/desktop-contract/operation";
 import { runtimeInfoSchema } from "@/packages/desktop-contract/shared-records";
 import { preferredLanguages } from "./localization/app-language";
 import { regionOf, setRegionalSource } from "./localization/regional-locale";
+import { createAppearanceSetting } from "./settings/appearance-setting";
+import { createDesktopSettings, type DesktopSettings } from "./settings/desktop-settings";
+import { createEmojiUsage, type EmojiUsage } from "./settings/emoji-usage";
+import { createPreferences, type Preferences } from "./settings/preferences";
 
 /** What the page runs on. Made once, when it starts. */
 export type Platform = BrowserPlatform | DesktopPlatform;
 
-type BrowserPlatform = Readonly<{
-  kind: "browser";
+type AnyPlatform = Readonly<{
   /** Where the service answers. */
   apiBaseUrl: string;
   /** Two letters, such as `US`. */
   region: string | undefined;
+  preferences: Preferences;
+  emojiUsage: EmojiUsage;
 }>;
 
-export type DesktopPlatform = Readonly<{
-  kind: "desktop";
-  bridge: DesktopBridge;
-  windowKind: WindowKind;
-  apiBaseUrl: string;
-  region: string | undefined;
-  appVersion: string;
-  /** Only where the host answers device calls. */
-  deviceId: string | undefined;
-  /** A reading direction that the host imposes whatever the language. */
-  forcedDirection: "rtl" | undefined;
-  canImportChrome: boolean;
-  opensMapsApp: boolean;
-  hidesWindowsFromCaptures: boolean;
-  asksForNotifications: boolean;
-}>;
+export type BrowserPlatform = AnyPlatform & Readonly<{ kind: "browser" }>;
+
+export type DesktopPlatform = AnyPlatform &
+  DesktopSettings &
+  Readonly<{
+    kind: "desktop";
+    bridge: DesktopBridge;
+    windowKind: WindowKind;
+    appVersion: string;
+    /** Only where the host answers device calls. */
+    deviceId: string | undefined;
+    /** A reading direction that the host imposes whatever the language. */
+    forcedDirection: "rtl" | undefined;
+    canImportChrome: boolean;
+    opensMapsApp: boolean;
+    hidesWindowsFromCaptures: boolean;
+    asksForNotifications: boolean;
+  }>;
 
 /** What the page was built for. */
 type Build = Readonly<{ apiBaseUrl: string; firebaseProjectId: string }>;
 
 export async function detectPlatform(build: Build, bridge: DesktopBridge | undefined): Promise<Platform> {
-  if (!bridge) return { kind: "browser", apiBaseUrl: build.apiBaseUrl, region: browserRegion() };
+  const [answer, appearance] = await Promise.all([bridge?.getRuntimeInfo(), createAppearanceSetting(bridge)]);
+  const choices = { preferences: createPreferences(appearance), emojiUsage: createEmojiUsage() };
+  if (!bridge) return { kind: "browser", apiBaseUrl: build.apiBaseUrl, region: browserRegion(), ...choices };
 
-  const runtime = runtimeInfoSchema.parse(await bridge.getRuntimeInfo());
+  const runtime = runtimeInfoSchema.parse(answer);
   if (runtime.apiBaseUrl !== build.apiBaseUrl || runtime.firebaseProjectId !== build.firebaseProjectId) {
     throw new Error("Desktop configuration does not match the renderer");
   }
@@ -58,6 +67,8 @@ export async function detectPlatform(build: Build, bridge: DesktopBridge | undef
     opensMapsApp: isMac,
     hidesWindowsFromCaptures: runtime.platform !== "linux",
     asksForNotifications: isMac,
+    ...choices,
+    ...createDesktopSettings(),
   };
 }
 

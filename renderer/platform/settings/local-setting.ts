@@ -1,0 +1,85 @@
+import * as z from "zod/mini";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+
+/** One choice, kept on this device. Every window has its own copy, and the last write wins. */
+export type LocalSetting<Value> = Observable<Value> &
+  Readonly<{
+    set(value: Value): void;
+    /** Changes the value in this window only, without storing it. */
+    publish(value: Value): void;
+  }>;
+
+export type LocalSettingOptions<Value> = Readonly<{
+  key: string;
+  schema: z.core.$ZodType<Value>;
+  /** Stands whenever nothing readable is stored. */
+  fallback: NoInfer<Value>;
+  /** Takes over what the client's other windows store. */
+  followOtherPages?: boolean;
+  /** Ends the following. */
+  signal?: AbortSignal;
+}>;
+
+export function createLocalSetting<Value>({
+  key,
+  schema,
+  fallback,
+  followOtherPages = false,
+  signal,
+}: LocalSettingOptions<Value>): LocalSetting<Value> {
+  const { getSnapshot, subscribe, set: publish } = createObservableValue(read());
+
+  if (followOtherPages) {
+    window.addEventListener(
+      "storage",
+      (change) => {
+        // No key: the whole storage was cleared.
+        if (change.key === key || change.key === null) publish(read());
+      },
+      { signal },
+    );
+  }
+
+  return {
+    getSnapshot,
+    subscribe,
+    publish,
+    set(value) {
+      try {
+        localStorage.setItem(key, JSON.stringify(value));
+      } catch {
+        // The storage is full or switched off. The choice still holds for as long as the page lives.
+      }
+      publish(value);
+    },
+  };
+
+  function read(): Value {
+    try {
+      const text = localStorage.getItem(key);
+      return text === null ? fallback : z.parse(schema, JSON.parse(text));
+    } catch {
+      // Another version wrote it, or the storage is switched off.
+      return fallback;
+    }
+  }
+}
+
+/** A setting that the client's windows keep in step. */
+export function followedSetting<Value>(
+  key: string,
+  schema: z.core.$ZodType<Value>,
+  fallback: NoInfer<Value>,
+  signal?: AbortSignal,
+): LocalSetting<Value> {
+  return createLocalSetting({ key, schema, fallback, followOtherPages: true, signal });
+}
+
+/** A setting that a page reads once, and afterwards changes only itself. */
+export function pageSetting<Value>(
+  key: string,
+  schema: z.core.$ZodType<Value>,
+  fallback: NoInfer<Value>,
+): LocalSetting<Value> {
+  return createLocalSetting({ key, schema, fallback });
+}
