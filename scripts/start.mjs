@@ -24,9 +24,10 @@ await runScript(async () => {
   const service = await openService();
   const pages = isDevelopment ? await servePages() : undefined;
 
+  const launch = options(service.address, pages?.address);
   const client = runtime
-    ? spawn(runtime, [ROOT, ...parameters], options(pages?.address))
-    : spawn(process.execPath, [`${ROOT}dist/host/main.js`, ...parameters], options(pages?.address));
+    ? spawn(runtime, [ROOT, ...parameters], launch)
+    : spawn(process.execPath, [`${ROOT}dist/host/main.js`, ...parameters], launch);
   // The terminal sends an interrupt to the client as well, which then quits in its own order.
   process.on("SIGINT", () => {});
   process.on("SIGTERM", () => client.kill("SIGTERM"));
@@ -54,11 +55,18 @@ async function servePages() {
   return { address, close: () => server.close() };
 }
 
-/** @param {string | undefined} pageAddress @returns {import("node:child_process").SpawnOptions} */
-function options(pageAddress) {
+/**
+ * @param {string} serviceAddress @param {string | undefined} pageAddress
+ * @returns {import("node:child_process").SpawnOptions}
+ */
+function options(serviceAddress, pageAddress) {
   return {
     cwd: ROOT,
     stdio: "inherit",
-    env: { ...process.env, ...(pageAddress && { DUVO_RENDERER_URL: pageAddress }) },
+    env: {
+      VESK_SERVICE_STAND_IN: serviceAddress,
+      ...process.env,
+      ...(pageAddress && { DUVO_RENDERER_URL: pageAddress }),
+    },
   };
 }

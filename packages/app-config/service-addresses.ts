@@ -7,6 +7,12 @@ export const WEBSITE_HOST = "www.vesk.example";
 /** The same client in a browser. */
 export const WEB_APP_HOST = "app.vesk.example";
 export const API_DOMAIN = "api.vesk.example";
+/** Where new versions of the client and their installers are published. */
+export const UPDATE_ORIGIN = "https://updates.vesk.example";
+
+/** The identity service: one host signs people in, the other renews their tokens. */
+export const IDENTITY_SIGN_IN_ORIGIN = "https://identitytoolkit.googleapis.com";
+export const IDENTITY_TOKEN_ORIGIN = "https://securetoken.googleapis.com";
 
 /** Pictures and clips come from any host of the media network, as a source of a content-security policy. */
 export const MEDIA_CDN_ORIGIN = "https://*.vesk-media.example";

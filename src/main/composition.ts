@@ -3,6 +3,10 @@ import { app, globalShortcut, nativeTheme, powerMonitor, screen } from "electron
 import { APP_PAGES_URL } from "@/packages/app-config/service-addresses";
 import { capabilityArguments } from "@/packages/desktop-contract/page-arguments";
 import { createLogger } from "@/packages/log/logger";
+import { createAccountGate } from "./account/account-gate";
+import { registerAccountOperations } from "./account/account-operations";
+import { createAccountScope } from "./account/account-scope";
+import { createBackendAuth } from "./account/backend-auth";
 import { createAppearance } from "./appearance";
 import { applyDisplayName, readDisplayName } from "./application-name";
 import { grantedCapabilities } from "./capabilities";
@@ -17,8 +21,11 @@ import { logProcessEnds } from "./process-ends";
 import type { ProcessParts } from "./process-setup";
 import { handleQuit } from "./quit";
 import { readRendererAddress } from "./renderer-address";
+import { routeLinks } from "./route-links";
 import { startRunRecord } from "./run-record";
 import { registerRuntimeOperations } from "./runtime-operations";
+import { startUpdates } from "./updates/start-updates";
+import { registerUpdateOperations } from "./updates/update-operations";
 import { secureDefaultSession } from "./web-session";
 import { createWindowBounds } from "./window-bounds";
 import { registerWindowOperations } from "./window-operations";
@@ -53,6 +60,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const developerServer = readDeveloperServer(developerServerFile);
   const apiBaseUrl = developerServer ?? config.apiBaseUrl;
 
+  const accountGate = createAccountGate(apiBaseUrl);
+
   // A client that has no tray icon would be out of reach without its window; a Mac keeps it in the Dock.
   const keepsRunning = () => process.platform === "darwin";
 
@@ -84,7 +93,18 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onClosed: rendererEnded,
   });
 
-  switchedBackend(join(userData, "last-backend"), apiBaseUrl, config.apiBaseUrl);
+  const switched = switchedBackend(join(userData, "last-backend"), apiBaseUrl, config.apiBaseUrl);
+  const accountScope = createAccountScope({ switched, isReady: () => app.isReady() });
+  const auth = createBackendAuth({
+    projects: config.firebase,
+    apiBaseUrl,
+    onChange(snapshot) {
+      // The scope forgets while the gate still names the account that ended. What reads the gate comes after both.
+      accountScope.follow(snapshot);
+      accountGate.follow(snapshot);
+      access.sendToSessionPages("onAuthChanged", snapshot);
+    },
+  });
 
   logProcessEnds({
     app,
@@ -92,8 +112,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     pageOf: (page) => (page === mainWindow.window()?.webContents ? "window" : "app view"),
     wasEndedByMain,
   });
-  // A second start hands its command line over and ends.
-  app.on("second-instance", () => mainWindow.showWindow(true));
+  routeLinks({ app, window: mainWindow.window, showWindow: mainWindow.showWindow });
 
   const quit = handleQuit({
     app,
@@ -109,10 +128,12 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   await app.whenReady();
 
   launchTimes.ready();
+  if (switched) accountScope.forget();
   const readyUserData = applyDisplayName(displayName);
   app.setAboutPanelOptions({ applicationName: displayName });
   const appearance = createAppearance({ file: join(readyUserData, "appearance.json"), nativeTheme });
   mainWindow.followAppearance();
+  const { updateRequirement } = startUpdates({ apiBaseUrl, sendToSessionPages: access.sendToSessionPages });
   secureDefaultSession({
     entry,
     pages: join(import.meta.dirname, "../pages"),
@@ -135,8 +156,14 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow: mainWindow.window,
   });
   registerWindowOperations(access, { mainWindow, appearance });
+  registerAccountOperations(access, { auth, apiBaseUrl });
+  registerUpdateOperations(access, { updateRequirement });
 
   mainWindow.create();
+  // While the page loads, so that its first request needn't wait for a token.
+  auth.renewAhead().catch((error: unknown) => {
+    log.warning("Could not renew the credential ahead of the window", { error });
+  });
 }
 
 function followPower(send: PageAccess["sendToSessionPages"]): void {

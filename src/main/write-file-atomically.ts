@@ -3,12 +3,16 @@ import { rename, rm, writeFile } from "node:fs/promises";
 const lastWrites = new Map<string, Promise<void>>();
 
 /**
- * Replaces a file's whole text: whoever reads it finds the old text or the new one, never a part. Writes to one
+ * Replaces a file's contents: whoever reads it finds the old ones or the new ones, never a part. Writes to one
  * file happen in the order of the calls, so the last call wins.
  */
-export function writeFileAtomically(file: string, text: string): Promise<void> {
+export function writeFileAtomically(
+  file: string,
+  contents: string | Uint8Array,
+  { mode }: Readonly<{ mode?: number }> = {},
+): Promise<void> {
   const earlier = lastWrites.get(file) ?? Promise.resolve();
-  const write = earlier.then(() => replace(file, text));
+  const write = earlier.then(() => replace(file, contents, mode));
   // The caller hears of a failure; the next write goes ahead.
   const settled = write.catch(() => {});
   lastWrites.set(file, settled);
@@ -18,11 +22,11 @@ export function writeFileAtomically(file: string, text: string): Promise<void> {
   return write;
 }
 
-async function replace(file: string, text: string): Promise<void> {
+async function replace(file: string, contents: string | Uint8Array, mode: number | undefined): Promise<void> {
   const temporaryFile = `${file}.${process.pid}.tmp`;
   try {
     // Without the flush, a power cut after the rename could leave an empty file.
-    await writeFile(temporaryFile, text, { flush: true });
+    await writeFile(temporaryFile, contents, { flush: true, mode });
     await rename(temporaryFile, file);
   } catch (error) {
     await rm(temporaryFile, { force: true }).catch(() => {});

@@ -5,6 +5,7 @@ import { readAppMetrics } from "./app-metrics";
 import { visibility } from "./app-visibility";
 import { commandLine } from "./command-line";
 import { dock } from "./dock";
+import { recordRequest } from "./system-record";
 
 let badgeCount = 0;
 let opensAtLogin = false;
@@ -30,6 +31,10 @@ export const app = Object.assign(appEvents, lifecycle, visibility, { commandLine
   setBadgeCount(count = 0) {
     badgeCount = count;
     dock.setBadge(count > 0 ? String(count) : "");
+    return true;
+  },
+  setAsDefaultProtocolClient(scheme) {
+    recordRequest({ kind: "link-scheme", scheme });
     return true;
   },
   setAppUserModelId: () => {},

@@ -9,6 +9,13 @@ const KEY_BYTES = 32;
 const NONCE_BYTES = 12;
 const TAG_BYTES = 16;
 
+let isKeychainAvailable = process.env.VESK_KEYCHAIN !== "unavailable";
+
+/** As when the person refuses the client its key, or allows it again. */
+export function setKeychainAvailable(isAvailable: boolean): void {
+  isKeychainAvailable = isAvailable;
+}
+
 /** Seals texts with a key that only this user can read, as the system's keychain would hold it. */
 export function createSafeStorage(folder: () => string) {
   let key: Buffer | undefined;
@@ -17,7 +24,7 @@ export function createSafeStorage(folder: () => string) {
     return key;
   };
   return {
-    isEncryptionAvailable: () => true,
+    isEncryptionAvailable: () => isKeychainAvailable,
     getSelectedStorageBackend: () => "unknown",
 
     encryptString(text) {

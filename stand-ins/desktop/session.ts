@@ -1,6 +1,7 @@
 import { EventEmitter } from "node:events";
 import type { Session as DesktopSession, MediaAccessPermissionRequest, Streams } from "electron";
 import { protocol } from "./protocol";
+import { recordRequest } from "./system-record";
 import type { WebContents } from "./web-contents";
 import type { WebFrameMain } from "./web-frame-main";
 import { webRequest } from "./web-request";
@@ -76,5 +77,11 @@ function asDesktop(page: WebContents) {
   return page as unknown as Electron.WebContents;
 }
 
-/** One browser profile holds all pages, so there is no other session. */
-export const session = { defaultSession: new Session().setMaxListeners(0) };
+export const session = {
+  defaultSession: new Session().setMaxListeners(0),
+  /** One browser profile holds all pages, so any other session is empty. */
+  fromPartition: (partition: string) =>
+    ({
+      clearStorageData: async () => recordRequest({ kind: "clear-storage", partition }),
+    }) satisfies Partial<DesktopSession>,
+};

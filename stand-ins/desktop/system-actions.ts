@@ -10,6 +10,8 @@ import { findByKeys, findByLabels, pictureOf } from "./menu-choice";
 import { deliveredNotification } from "./notification";
 import { presence } from "./power-monitor";
 import { isDisplayKeptAwake } from "./power-save-blocker";
+import { setKeychainAvailable } from "./safe-storage";
+import { openLink } from "./system-browser";
 import { setMediaAccess } from "./system-preferences";
 import { recordedRequests } from "./system-record";
 import { shownTray } from "./tray";
@@ -75,6 +77,8 @@ export const systemActions = {
   pressGlobalShortcut,
   takeShortcutElsewhere,
   setMediaAccess,
+  setKeychainAvailable,
+  openLink,
 
   async clickNotification(title: string) {
     (await shownNotification(title)).emit("click", {});

@@ -11,6 +11,8 @@ export type SystemRequest = Readonly<
   | { kind: "menu-role"; role: string }
   | { kind: "notification"; id: string; title: string; body: string }
   | { kind: "system-notice"; name: string }
+  | { kind: "link-scheme"; scheme: string }
+  | { kind: "clear-storage"; partition: string }
   | { kind: "beep" }
 >;
 

@@ -11,7 +11,7 @@ import { controlSystem, type System } from "./system";
 export type ClientOptions = Readonly<{
   /** The folder of an earlier client, to start again on its data. It goes with the client that made it. */
   userData?: string;
-  /** The service that the client talks to, as "http://127.0.0.1:PORT/", in place of the build's. */
+  /** The service that the client talks to, as "http://127.0.0.1:PORT/", in place of the build's. It signs people in too. */
   service?: string;
   environment?: Readonly<Record<string, string>>;
   parameters?: readonly string[];
@@ -101,7 +101,7 @@ async function exitCodeOf(host: ChildProcess): Promise<number | null> {
   return code ?? null;
 }
 
-function startHost(userData: string, { environment, parameters = [] }: ClientOptions): ChildProcess {
+function startHost(userData: string, { service, environment, parameters = [] }: ClientOptions): ChildProcess {
   const host = spawn(
     process.execPath,
     [
@@ -111,7 +111,10 @@ function startHost(userData: string, { environment, parameters = [] }: ClientOpt
       `--user-data-dir=${userData}`,
       ...parameters,
     ],
-    { stdio: ["ignore", "pipe", "pipe", "ipc"], env: { ...process.env, ...environment } },
+    {
+      stdio: ["ignore", "pipe", "pipe", "ipc"],
+      env: { ...process.env, VESK_SERVICE_STAND_IN: service, ...environment },
+    },
   );
   const output: Buffer[] = [];
   host.stdout?.on("data", (text) => output.push(text));

@@ -1,0 +1,29 @@
+import { app, shell } from "electron";
+import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import { credentialResult } from "@/src/main/credential-result";
+import { createOperationRegistrar } from "@/src/main/operation-registrar";
+import type { PageAccess } from "@/src/main/page-access";
+import { isSignInPage } from "@/src/main/trusted-addresses";
+import type { DesktopAuthSession } from "./desktop-auth-session";
+
+type Needs = Readonly<{ auth: DesktopAuthSession; apiBaseUrl: string }>;
+
+/** Lets pages sign in, stay signed in and sign out, and opens providers' sign-in pages for them. */
+export function registerAccountOperations(access: PageAccess, { auth, apiBaseUrl }: Needs): void {
+  const handle = createOperationRegistrar(access);
+
+  handle("prepareAuth", () => credentialResult("prepare", auth.prepare));
+  handle("getAuthSnapshot", () => credentialResult("snapshot", auth.getSnapshot));
+  handle("signInWithCustomToken", (token) =>
+    credentialResult("sign-in", () => auth.signInWithCustomToken(token)),
+  );
+  handle("getAuthToken", (binding) => credentialResult("refresh", () => auth.getToken(binding)));
+  handle("signOut", () => credentialResult("sign-out", auth.signOut));
+
+  handle("openOAuth", async (url) => {
+    if (!isSignInPage(url, apiBaseUrl)) throw new Error("Unapproved external destination");
+    // Another installed copy may have taken the scheme since, and would get the provider's answer.
+    if (app.isPackaged) app.setAsDefaultProtocolClient(desktopCallbackScheme);
+    await shell.openExternal(url);
+  });
+}

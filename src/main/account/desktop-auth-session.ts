@@ -1,0 +1,167 @@
+import { randomUUID } from "node:crypto";
+import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shared-records";
+import { createLogger } from "@/packages/log/logger";
+import type { CredentialStore } from "./credential-store";
+import { type FirebaseRest, FirebaseRestError, type IssuedTokens } from "./firebase-rest";
+
+/** Who is signed in on this computer. Pages get its snapshots and short-lived ID tokens, never the refresh token. */
+export type DesktopAuthSession = Readonly<{
+  getSnapshot(): AuthSnapshot;
+  /** Gets the stored credential its first ID token, before a page asks for one. */
+  renewAhead(): Promise<void>;
+  /** Publishes the stored identity, or that there is none. It never waits for the network. */
+  prepare(): Promise<AuthSnapshot>;
+  signInWithCustomToken(token: string): Promise<void>;
+  /** Only the current binding gets one. */
+  getToken(binding: AuthBinding): Promise<string>;
+  signOut(): Promise<void>;
+}>;
+
+type Needs = Readonly<{
+  rest: FirebaseRest;
+  store: CredentialStore;
+  projectId: string;
+  onChange(snapshot: AuthSnapshot): void;
+  now?(): number;
+}>;
+
+type LiveCredential = Readonly<{
+  uid: string;
+  refreshToken: string;
+  /** New for every sign-in and restore; a renewal keeps it. */
+  generation: string;
+  idToken?: Readonly<{ value: string; expiresAt: number }>;
+}>;
+
+/** A token must outlast the request that it is asked for. */
+const RENEWAL_MARGIN_MS = 60_000;
+
+const log = createLogger("auth");
+
+export function createDesktopAuthSession({
+  rest,
+  store,
+  projectId,
+  onChange,
+  now = Date.now,
+}: Needs): DesktopAuthSession {
+  let snapshot: AuthSnapshot = { kind: "restoring" };
+  let liveCredential: LiveCredential | undefined;
+  let chain: Promise<unknown> = Promise.resolve();
+  let renewal: Readonly<{ generation: string; token: Promise<string> }> | undefined;
+
+  return {
+    getSnapshot: () => snapshot,
+    async renewAhead() {
+      const credential = await serialize(restore);
+      if (credential && !credential.idToken) await renew(credential);
+    },
+    prepare: () =>
+      serialize(async () => {
+        if (snapshot.kind !== "restoring") return snapshot;
+        const credential = await restore();
+        if (credential) publishLive(credential);
+        // This also removes a credential of another project.
+        else await forget();
+        return snapshot;
+      }),
+    signInWithCustomToken: (token) =>
+      serialize(async () => {
+        const issued = await rest.exchangeCustomToken(token);
+        await save(issued);
+        publishLive(credentialOf(issued, randomUUID()));
+      }),
+    async getToken({ generation, identity }) {
+      const credential = liveCredential;
+      if (
+        credential?.generation !== generation ||
+        credential.uid !== identity.uid ||
+        identity.projectId !== projectId
+      ) {
+        throw new FirebaseRestError("credentials-rejected");
+      }
+      const { idToken } = credential;
+      return idToken && idToken.expiresAt - now() > RENEWAL_MARGIN_MS ? idToken.value : renew(credential);
+    },
+    signOut: () => serialize(forget),
+  };
+
+  /** Whatever reads or changes the identity takes its turn here. */
+  function serialize<Result>(step: () => Promise<Result>): Promise<Result> {
+    const result = chain.then(step);
+    // The caller hears of a failure; the next step goes ahead.
+    chain = result.catch(() => {});
+    return result;
+  }
+
+  async function restore(): Promise<LiveCredential | undefined> {
+    if (snapshot.kind !== "restoring" || liveCredential) return liveCredential;
+    const stored = await store.read();
+    if (stored?.projectId !== projectId) return undefined;
+    liveCredential = { uid: stored.uid, refreshToken: stored.refreshToken, generation: randomUUID() };
+    return liveCredential;
+  }
+
+  function save({ uid, refreshToken }: IssuedTokens): Promise<void> {
+    return store.write({ uid, projectId, refreshToken });
+  }
+
+  async function forget(): Promise<void> {
+    // First: when the file stays, the person is still signed in, with a credential that works.
+    await store.clear();
+    liveCredential = undefined;
+    publish({ kind: "signed-out" });
+  }
+
+  function publishLive(credential: LiveCredential): void {
+    liveCredential = credential;
+    const { uid, generation } = credential;
+    publish({ kind: "authenticated", binding: { identity: { uid, projectId, tenantId: null }, generation } });
+  }
+
+  function publish(next: AuthSnapshot): void {
+    snapshot = next;
+    onChange(next);
+  }
+
+  /** Those who ask meanwhile share the renewal, unless they signed in after it began. */
+  function renew(credential: LiveCredential): Promise<string> {
+    const { generation } = credential;
+    if (renewal?.generation === generation) return renewal.token;
+    const token = fetchToken(credential).finally(() => {
+      if (renewal?.token === token) renewal = undefined;
+    });
+    renewal = { generation, token };
+    return token;
+  }
+
+  async function fetchToken({ uid, refreshToken, generation }: LiveCredential): Promise<string> {
+    const isLive = () => liveCredential?.generation === generation;
+    try {
+      // Outside the chain, so that a slow network doesn't hold up a sign-out.
+      const issued = await rest.refresh(refreshToken);
+      if (issued.uid !== uid) throw new FirebaseRestError("credentials-rejected");
+      await serialize(async () => {
+        if (!isLive()) throw new FirebaseRestError("credentials-rejected");
+        if (issued.refreshToken !== refreshToken) await save(issued);
+        liveCredential = credentialOf(issued, generation);
+      });
+      return issued.idToken;
+    } catch (error) {
+      if (error instanceof FirebaseRestError && error.failure === "credentials-rejected") {
+        // Judged in its turn: a sign-in that is under way must not end with the old credential.
+        await serialize(async () => isLive() && forget()).catch((removalError: unknown) => {
+          log.error("Could not remove a rejected credential", { error: removalError });
+        });
+      }
+      throw error;
+    }
+  }
+}
+
+function credentialOf(
+  { uid, refreshToken, idToken, expiresAt }: IssuedTokens,
+  generation: string,
+): LiveCredential {
+  return { uid, refreshToken, generation, idToken: { value: idToken, expiresAt } };
+}
