@@ -1,0 +1,46 @@
+import { createContext, lazy, type ReactNode, type RefCallback, Suspense, useContext, useState } from "react";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import type { ToastRequest } from "./toast-request";
+
+export type Toasts = Readonly<{ show(request: ToastRequest): void }>;
+
+// No first screen waits for the stack. What is raised before it has loaded waits for it instead.
+const ToastStack = lazy(async () => ({ default: (await import("./toast-stack")).ToastStack }));
+
+const ToastContext = createContext<ReturnType<typeof createToastState> | undefined>(undefined);
+
+export function ToastProvider({ children }: Readonly<{ children: ReactNode }>) {
+  const [state] = useState(createToastState);
+  return (
+    <ToastContext value={state}>
+      {children}
+      <Suspense>
+        <ToastStack waiting={state.waiting} anchors={state.anchors} />
+      </Suspense>
+    </ToastContext>
+  );
+}
+
+/** The result keeps its identity. */
+export function useToast(): Toasts {
+  const state = useContext(ToastContext);
+  if (!state) throw new Error("A toast needs a ToastProvider above it");
+  return state.toasts;
+}
+
+/** A ref for a screen's header: toasts stand below the latest such element that is visible. */
+export function useToastAnchor(): RefCallback<HTMLElement> | undefined {
+  return useContext(ToastContext)?.anchorRef;
+}
+
+function createToastState() {
+  const waiting = createObservableValue<readonly ToastRequest[]>([]);
+  const anchors = createObservableValue<readonly HTMLElement[]>([]);
+  const toasts: Toasts = { show: (request) => waiting.set([...waiting.getSnapshot(), request]) };
+  const anchorRef: RefCallback<HTMLElement> = (element) => {
+    if (!element) return;
+    anchors.set([...anchors.getSnapshot(), element]);
+    return () => anchors.set(anchors.getSnapshot().filter((anchor) => anchor !== element));
+  };
+  return { waiting, anchors, toasts, anchorRef };
+}

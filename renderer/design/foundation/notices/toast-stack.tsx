@@ -1,0 +1,138 @@
+import { Toast } from "@base-ui/react/toast";
+import { type CSSProperties, useEffect, useLayoutEffect, useState } from "react";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { FailedIcon } from "@/renderer/design/foundation/icons/failed-icon";
+import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { type ToastRequest, toastDurationMs } from "./toast-request";
+import styles from "./toast-stack.module.css";
+
+type Props = Readonly<{
+  waiting: ObservableValue<readonly ToastRequest[]>;
+  anchors: Observable<readonly HTMLElement[]>;
+}>;
+
+const MOST_TOASTS = 3;
+
+/** Draws the toasts of a `ToastProvider`, the newest in front. */
+export function ToastStack(props: Props) {
+  const container = usePortalContainer();
+  return (
+    <Toast.Provider limit={MOST_TOASTS}>
+      <Toast.Portal container={container}>
+        <Viewport {...props} />
+      </Toast.Portal>
+    </Toast.Provider>
+  );
+}
+
+function Viewport({ waiting, anchors }: Props) {
+  const { toasts, add, close } = Toast.useToastManager<ToastRequest>();
+  const place = usePlaceBelow(useStore(anchors), toasts[0]?.id);
+
+  useEffect(() => {
+    const showWaiting = () => {
+      const requests = waiting.getSnapshot();
+      if (requests.length === 0) return;
+      waiting.set([]);
+      for (const data of requests) add({ data, timeout: toastDurationMs(data) });
+    };
+    showWaiting();
+    return waiting.subscribe(showWaiting);
+  }, [waiting, add]);
+
+  return (
+    <Toast.Viewport
+      aria-label={rendererCopy["controls.toast.region"]}
+      className={styles.viewport}
+      style={place}
+    >
+      {toasts.map((toast) => (
+        <Toast.Root
+          key={toast.id}
+          toast={toast}
+          swipeDirection="up"
+          className={classNames(styles.toast, FOCUS_RINGS.outside)}
+        >
+          {toast.data && <ToastContent request={toast.data} onDone={() => close(toast.id)} />}
+        </Toast.Root>
+      ))}
+    </Toast.Viewport>
+  );
+}
+
+function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onDone(): void }>) {
+  const { message, detail, failed, picture, icon, onSelect, action } = request;
+  const lead = failed ? <FailedIcon className={styles.failed} /> : (picture ?? icon);
+  const closeAnd = (run: () => void) => () => {
+    onDone();
+    run();
+  };
+  const body = (
+    <>
+      {lead && <span className={styles.lead}>{lead}</span>}
+      <span className={styles.texts}>
+        <Toast.Title render={<span />} className={styles.message}>
+          {message}
+        </Toast.Title>
+        {detail && (
+          <Toast.Description render={<span />} className={styles.detail}>
+            {detail}
+          </Toast.Description>
+        )}
+      </span>
+    </>
+  );
+
+  return (
+    // The library's own urgent toasts are hidden from screen readers, buttons and all, while Tab still reaches them.
+    <Toast.Content role={failed ? "alert" : undefined} className={styles.content}>
+      {onSelect ? (
+        <button
+          type="button"
+          onClick={closeAnd(onSelect)}
+          className={classNames(styles.body, FOCUS_RINGS.inside)}
+        >
+          {body}
+        </button>
+      ) : (
+        <div className={styles.body}>{body}</div>
+      )}
+      {action && (
+        <Button variant="secondary" size="small" className={styles.action} onClick={closeAnd(action.onClick)}>
+          {action.label}
+        </Button>
+      )}
+    </Toast.Content>
+  );
+}
+
+/** Under the latest visible anchor, measured anew for each toast and followed while one shows. */
+function usePlaceBelow(anchors: readonly HTMLElement[], frontToastId: string | undefined) {
+  const [place, setPlace] = useState<CSSProperties>();
+  useLayoutEffect(() => {
+    if (frontToastId === undefined) return;
+    const measure = () => {
+      const box = anchors.findLast(isVisible)?.getBoundingClientRect();
+      setPlace(
+        box && ({ top: box.bottom, "--toast-centre": `${box.left + box.width / 2}px` } as CSSProperties),
+      );
+    };
+    measure();
+    const observer = new ResizeObserver(measure);
+    for (const element of [document.documentElement, ...anchors]) observer.observe(element);
+    return () => observer.disconnect();
+  }, [anchors, frontToastId]);
+  return place;
+}
+
+function isVisible(anchor: HTMLElement): boolean {
+  if (anchor.ownerDocument !== document || !anchor.checkVisibility({ visibilityProperty: true }))
+    return false;
+  const { left, right, bottom } = anchor.getBoundingClientRect();
+  return right > 0 && left < innerWidth && bottom > 0 && bottom < innerHeight;
+}

@@ -1,0 +1,30 @@
+// Class names that many controls share: `classNames(styles.row, FOCUS_RINGS.inside, className)`. They stand in a
+// layer below every component's own rules.
+import focusRings from "./focus-rings.module.css";
+import glass from "./glass.module.css";
+import popup from "./popup.module.css";
+import scrollFade from "./scroll-fade.module.css";
+import textLine from "./text-line.module.css";
+import visuallyHidden from "./visually-hidden.module.css";
+import wash from "./wash.module.css";
+
+/** Controls take `outside`, rows and menu entries `inside`. macOS draws none. */
+export const FOCUS_RINGS = {
+  outside: focusRings.outside,
+  inside: focusRings.inside,
+  outsideWithin: focusRings.outsideWithin,
+  insideWithin: focusRings.insideWithin,
+};
+
+/** Takes the element's `::after`. */
+export const WASH_STYLES = { wash: wash.wash };
+
+export const GLASS_STYLES = { surface: glass.surface };
+
+export const POPUP_STYLES = { positioner: popup.positioner, surface: popup.surface };
+
+export const SCROLL_FADE_STYLES = { vertical: scrollFade.vertical, horizontal: scrollFade.horizontal };
+
+export const textLineStyles = { line: textLine.line };
+
+export const VISUALLY_HIDDEN_STYLE = visuallyHidden.hidden;
