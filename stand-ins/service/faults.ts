@@ -16,21 +16,28 @@ export type Faults = Readonly<{
   /** The next requests of this route, written as the service's own routes are, meet the fault. */
   next(route: string, fault: Fault): void;
   take(method: string, path: string): Fault | undefined;
+  /** Every request is lost meanwhile, but those to the stand-in's own controls. */
+  setOffline(isOffline: boolean): void;
   clear(): void;
 }>;
 
 export function createFaults(): Faults {
   let waiting: { method: string; pattern: RegExp; fault: Fault; left: number }[] = [];
+  let isOffline = false;
   return {
     next(route, fault) {
       waiting.push({ ...parseRoute(route), fault, left: fault.times ?? 1 });
     },
     take(method, path) {
+      if (isOffline && !path.startsWith("stand-in/")) return { lose: "request" };
       const found = waiting.find((each) => each.method === method && each.pattern.test(path));
       if (!found) return undefined;
       found.left -= 1;
       if (found.left <= 0) waiting = waiting.filter((each) => each !== found);
       return found.fault;
+    },
+    setOffline(value) {
+      isOffline = value;
     },
     clear() {
       waiting = [];

@@ -7,7 +7,7 @@ export type ServiceRequest = Readonly<{
   parameters: Readonly<Record<string, string>>;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  /** The parsed JSON, or undefined without a body. */
+  /** The parsed JSON, the bytes of any other body, or undefined without one. */
   body: unknown;
 }>;
 
@@ -15,13 +15,25 @@ export type ServiceRequest = Readonly<{
 export class ServiceRefusal extends Error {
   constructor(
     readonly status: number,
-    readonly envelope: Readonly<{ error_code?: string; retry_after_seconds?: number }> = {},
+    readonly envelope: Readonly<{
+      error_code?: string;
+      retry_after_seconds?: number;
+      [detail: string]: unknown;
+    }> = {},
   ) {
     super(envelope.error_code ?? String(status));
   }
 }
 
-/** Its value is sent as JSON; nothing gives an empty 204. */
+/** An answer that isn't JSON, such as a page or a picture. */
+export class ServiceFile {
+  constructor(
+    readonly contentType: string,
+    readonly contents: string | Uint8Array<ArrayBuffer>,
+  ) {}
+}
+
+/** Its value is sent as JSON, unless it is a `ServiceFile`; nothing gives an empty 204. */
 type Handler = (request: ServiceRequest) => unknown;
 
 export type Routes = Readonly<{
@@ -52,6 +64,6 @@ export function createRoutes(): Routes {
 
 export function parseRoute(route: string): { method: string; pattern: RegExp } {
   const [method = "", path = ""] = route.split(" ");
-  const pattern = path.replace(/[.*+?^${}()|[\]\\]/g, "\\$&").replace(/:(\w+)/g, "(?<$1>[^/]+)");
+  const pattern = path.replace(/[.*+?^${}()|[\]\\]/g, "\\$&").replace(/(?<=\/):(\w+)/g, "(?<$1>[^/]+)");
   return { method, pattern: new RegExp(`^${pattern}$`) };
 }

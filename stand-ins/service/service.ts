@@ -1,21 +1,25 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { setTimeout as wait } from "node:timers/promises";
+import { type AccountSide, addAccountSide } from "./account/account-side";
 import { type Accounts, createAccounts } from "./accounts";
 import { createEventStream, type EventStream } from "./event-stream";
 import { createFaults, type Fault, type Faults } from "./faults";
-import { createRoutes, ServiceRefusal, type ServiceRequest } from "./routes";
+import { createRoutes, ServiceFile, ServiceRefusal, type ServiceRequest } from "./routes";
 
-export type ServiceStandIn = Readonly<{
-  /** What the client is given as the service's address. */
-  address: string;
-  /** Every request that arrived, oldest first. */
-  requests: readonly ServiceRequest[];
-  faults: Faults;
-  accounts: Accounts;
-  events: EventStream;
-  stop(): Promise<void>;
-}>;
+export type ServiceStandIn = AccountSide &
+  Readonly<{
+    /** What the client is given as the service's address. */
+    address: string;
+    /** Every request that arrived, oldest first. */
+    requests: readonly ServiceRequest[];
+    faults: Faults;
+    accounts: Accounts;
+    events: EventStream;
+    /** While offline, every connection fails: the API's, the stream's and the identity service's. */
+    setOffline(isOffline: boolean): void;
+    stop(): Promise<void>;
+  }>;
 
 /**
  * Answers for the online service on the loopback address, with its state in memory. Tests script what happens
@@ -27,6 +31,12 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
   const accounts = createAccounts();
   const events = createEventStream();
   const routes = createRoutes();
+  const accountSide = addAccountSide({
+    routes,
+    accounts,
+    now: Date.now,
+    tell: (_account, event) => events.publish(event),
+  });
   addControls();
 
   const server = createServer((message, response) => {
@@ -47,6 +57,8 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
     faults,
     accounts,
     events,
+    ...accountSide,
+    setOffline,
     async stop() {
       const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
@@ -92,6 +104,11 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
     }
   }
 
+  function setOffline(isOffline: boolean): void {
+    faults.setOffline(isOffline);
+    if (isOffline) events.cut();
+  }
+
   /** What a person who tries the client by hand can make the service do. */
   function addControls(): void {
     routes.on("GET stand-in/ready", () => ({ service: "vesk-stand-in" }));
@@ -101,6 +118,8 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
     });
     routes.on("POST stand-in/events", ({ body }) => events.publish(body as Record<string, unknown>));
     routes.on("POST stand-in/cut", () => events.cut());
+    routes.on("POST stand-in/offline", () => setOffline(true));
+    routes.on("POST stand-in/online", () => setOffline(false));
   }
 }
 
@@ -125,5 +144,8 @@ async function readBody(message: IncomingMessage): Promise<unknown> {
 
 function send(response: ServerResponse, status: number, body: unknown): void {
   if (body === undefined) return void response.writeHead(status).end();
+  if (body instanceof ServiceFile) {
+    return void response.writeHead(status, { "content-type": body.contentType }).end(body.contents);
+  }
   response.writeHead(status, { "content-type": "application/json" }).end(JSON.stringify(body));
 }

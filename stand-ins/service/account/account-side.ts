@@ -1,0 +1,26 @@
+import type { Account, Accounts } from "@/stand-ins/service/accounts";
+import type { Routes } from "@/stand-ins/service/routes";
+import { addSignIn, type SignIn } from "@/stand-ins/service/sign-in/sign-in";
+import { addModeration } from "./moderation";
+import { addOnboarding } from "./onboarding";
+import { addPresence, type Presence } from "./presence";
+import { addProfile } from "./profile";
+import { addSettings, type ClientSettings } from "./settings";
+
+export type AccountSide = Readonly<{ signIn: SignIn; presence: Presence; settings: ClientSettings }>;
+
+type Needs = Readonly<{
+  routes: Routes;
+  accounts: Accounts;
+  /** Sends an event down the account's stream. */
+  tell(account: Account, event: Readonly<Record<string, unknown>>): void;
+  now(): number;
+}>;
+
+/** Everything of the service that is about a person rather than their chats. */
+export function addAccountSide(needs: Needs): AccountSide {
+  addProfile(needs);
+  addOnboarding(needs);
+  addModeration(needs);
+  return { signIn: addSignIn(needs), presence: addPresence(needs), settings: addSettings(needs) };
+}

@@ -1,0 +1,77 @@
+import { randomUUID } from "node:crypto";
+import * as z from "zod/mini";
+import type { Account, Accounts } from "@/stand-ins/service/accounts";
+import { readFields } from "@/stand-ins/service/read-fields";
+import { type Routes, ServiceFile, ServiceRefusal, type ServiceRequest } from "@/stand-ins/service/routes";
+
+type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
+
+const RESERVED_USERNAMES = ["admin", "support", "vesk"];
+const PHOTO_TYPES = ["image/jpeg", "image/png", "image/webp"];
+
+/** The signed-in person's own profile. */
+export function addProfile({ routes, accounts }: Needs): void {
+  const photos = new Map<string, ServiceFile>();
+
+  routes.on("GET api/v1/me", (request) => profileOf(accounts.signedIn(request)));
+  routes.on("PATCH api/v1/me", (request) => {
+    const account = accounts.signedIn(request);
+    const changes = readFields(request, {
+      display_name: z.optional(z.string().check(z.maxLength(50))),
+      username: z.optional(z.string()),
+      description: z.optional(z.string().check(z.maxLength(320))),
+    });
+    if (changes.username !== undefined) changes.username = freeUsername(changes.username, account);
+    accounts.update(account, changes);
+    return profileOf(account);
+  });
+  routes.on("DELETE api/v1/me", (request) => accounts.remove(accounts.signedIn(request)));
+
+  routes.on("GET api/v1/me/username-availability", (request) => ({
+    available: true,
+    username: freeUsername(request.query.get("username") ?? "", accounts.signedIn(request)),
+  }));
+
+  routes.on("POST api/v1/me/photo", async (request) => {
+    const account = accounts.signedIn(request);
+    const photo = await uploadedPhoto(request);
+    const id = randomUUID();
+    photos.set(id, photo);
+    accounts.update(account, { avatar_url: `http://${request.headers.host}/photos/${id}` });
+    return profileOf(account);
+  });
+  routes.on("GET photos/:photo", ({ parameters }) => {
+    const photo = photos.get(parameters.photo ?? "");
+    if (!photo) throw new ServiceRefusal(404, { error_code: "not_found" });
+    return photo;
+  });
+
+  /** The name as the service writes it. */
+  function freeUsername(wish: string, account: Account): string {
+    const username = wish.trim().toLowerCase();
+    if (!/^[a-z\d_]{4,30}$/.test(username)) throw new ServiceRefusal(422, { error_code: "invalid_username" });
+    if (RESERVED_USERNAMES.includes(username))
+      throw new ServiceRefusal(409, { error_code: "username_reserved" });
+    if (accounts.all().some((other) => other !== account && other.username === username)) {
+      throw new ServiceRefusal(409, { error_code: "username_taken" });
+    }
+    return username;
+  }
+}
+
+function profileOf({ uid, pending_steps, ...profile }: Account) {
+  return profile;
+}
+
+async function uploadedPhoto({ body, headers }: ServiceRequest): Promise<ServiceFile> {
+  const type = headers["content-type"] ?? "";
+  const isForm = type.startsWith("multipart/form-data") && body instanceof Uint8Array;
+  const form = isForm
+    ? await new Response(new Uint8Array(body), { headers: { "content-type": type } }).formData()
+    : undefined;
+  const file = form?.get("file");
+  if (!(file instanceof Blob) || !PHOTO_TYPES.includes(file.type)) {
+    throw new ServiceRefusal(422, { error_code: "invalid_photo" });
+  }
+  return new ServiceFile(file.type, new Uint8Array(await file.arrayBuffer()));
+}
