@@ -24,6 +24,8 @@ export type Client = Readonly<{
   pages(): Page[];
   /** The main window's page after its process ended and the client loaded it anew. The old one is of no use. */
   pageAfterCrash(): Promise<Page>;
+  /** Chooses on the Google or Apple page that the client opened in the browser: "Continue" or "Cancel". */
+  answerProvider(choice: string): Promise<void>;
   /** Acts as the person and the system do around the windows, and tells what they were shown. */
   system: System;
   userData: string;
@@ -82,6 +84,15 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
       await crashed;
       await vi.waitUntil(async () => (await system.windows())[0]?.isCrashed === false, START_WAIT);
       return attach();
+    },
+    async answerProvider(choice) {
+      const page = await vi.waitUntil(
+        () => pages().find((each) => each.url().includes("/provider/")),
+        START_WAIT,
+      );
+      const link = page.getByRole("link", { name: choice });
+      // The page closes with the click, which a driver would take for a failure if it were still clicking.
+      await link.evaluate((element: HTMLElement) => void setTimeout(() => element.click()));
     },
     system,
     userData,
