@@ -55,6 +55,15 @@ test("a lost network signs nobody out, and a rejected refresh token does", async
   expect(await credentialFiles(client)).toEqual([]);
 });
 
+test("without the keychain nobody signs in, until it is back", async () => {
+  const { service, client } = await start({ VESK_KEYCHAIN: "unavailable" });
+  const customToken = service.signIn.issueCustomToken(service.accounts.ready);
+  await expect(signIn(client, customToken)).rejects.toThrow("persistence-unavailable");
+  await client.system.setKeychainAvailable(true);
+  await signIn(client, customToken);
+  expect(await credentialFiles(client)).toHaveLength(1);
+});
+
 test.each([
   ["google", "darwin"],
   ["apple", "win32"],
