@@ -1,0 +1,55 @@
+import type { DesktopBridge } from "@/packages/desktop-contract/contract";
+import { type AuthSnapshot, credentialFailureSchema } from "@/packages/desktop-contract/shared-records";
+import { CredentialError, type IdentityProvider } from "@/renderer/platform/api/credentials";
+import { runEffect } from "@/renderer/platform/async/abortable-scope";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+
+/** The host holds the identity and its tokens. A page follows what it publishes. */
+export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
+  const snapshot = createObservableValue<AuthSnapshot>({ kind: "restoring" });
+  let eventsHeard = 0;
+  let isDisposed = false;
+  const stopFollowing = bridge.onAuthChanged((published) => {
+    eventsHeard += 1;
+    snapshot.set(published);
+  });
+
+  return {
+    getSnapshot: snapshot.getSnapshot,
+    subscribe: snapshot.subscribe,
+    prepare: (signal) => takeAnswer(() => runEffect(() => translated(bridge.prepareAuth()), signal)),
+    getToken: (binding, signal) => runEffect(() => translated(bridge.getAuthToken(binding)), signal),
+    signInWithCustomToken: (token) => change(bridge.signInWithCustomToken?.(token)),
+    signOut: () => change(bridge.signOut?.()),
+    dispose() {
+      isDisposed = true;
+      stopFollowing();
+    },
+  };
+
+  async function change(request: Promise<void> | undefined): Promise<void> {
+    if (!request) throw new CredentialError("unavailable");
+    await translated(request);
+    // The caller expects the new state, and its event may still be on the way.
+    await takeAnswer(bridge.getAuthSnapshot);
+  }
+
+  async function takeAnswer(ask: () => Promise<AuthSnapshot>): Promise<void> {
+    const heardBefore = eventsHeard;
+    const answer = await ask();
+    // The host publishes every change, so the last event is never wrong for long. An answer that an event
+    // overtook could be, for good: it would bring back somebody who has just been signed out.
+    const isOvertaken = eventsHeard !== heardBefore && snapshot.getSnapshot().kind !== "restoring";
+    if (!isOvertaken && !isDisposed) snapshot.set(answer);
+  }
+}
+
+/** Only the code of a failure crosses the bridge, as the error's message. */
+async function translated<Answer>(request: Promise<Answer>): Promise<Answer> {
+  try {
+    return await request;
+  } catch (cause) {
+    const code = credentialFailureSchema.safeParse(cause instanceof Error && cause.message).data;
+    throw new CredentialError(code ?? "unavailable", { cause });
+  }
+}
