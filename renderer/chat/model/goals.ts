@@ -31,6 +31,6 @@ export type TopicActivity = Readonly<{
   threshold?: number;
   attention: Readonly<{ potential: number; revision: number; updatedAt?: Date; lastTurnId?: string }>;
   ambientReady: boolean;
-  policy: unknown;
+  policy?: unknown;
   revision: number;
 }>;

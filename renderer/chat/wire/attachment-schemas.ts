@@ -1,0 +1,119 @@
+import * as z from "zod/mini";
+import type {
+  ChatDocument,
+  DocumentContent,
+  MessageAttachment,
+  Picture,
+} from "@/renderer/chat/model/attachment";
+import type { LinkPreview } from "@/renderer/chat/model/link-preview";
+import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import {
+  address,
+  count,
+  countOrZero,
+  id,
+  listOf,
+  mapped,
+  optionalAddress,
+  optionalPart,
+  perBaseUrl,
+  pixels,
+  type Schema,
+  textOrEmpty,
+  texts,
+  time,
+  wireRecord,
+  wordOr,
+} from "./fields";
+
+const LOCAL_HOSTS = ["localhost", "127.0.0.1", "[::1]"];
+
+const secureAddress = z
+  .string()
+  .check(z.refine((text) => URL.canParse(text) && new URL(text).protocol === "https:"));
+const trimmedText = z.optional(mapped(z.string(), (text) => text.trim() || undefined));
+
+const pictureSchema = perBaseUrl(
+  (baseUrl): Schema<Picture> => wireRecord({ url: address(baseUrl), width: pixels, height: pixels }),
+);
+
+export const documentCoverSchema = perBaseUrl((baseUrl) =>
+  optionalPart("document.cover", wireRecord({ src: address(baseUrl), alt: textOrEmpty })),
+);
+
+const documentSchema = perBaseUrl(
+  (baseUrl): Schema<ChatDocument> =>
+    wireRecord({
+      format: z.literal("vesk-markdown-v1"),
+      title: z.string(),
+      excerpt: z.optional(z.string()),
+      tags: texts,
+      cover: documentCoverSchema(baseUrl),
+      call: optionalPart(
+        "document.call",
+        wireRecord({
+          startedAt: z.iso.datetime({ offset: true }),
+          timeZone: z.string(),
+          people: z.array(
+            wireRecord({ name: z.string(), avatar: optionalPart("document.call.avatar", secureAddress) }),
+          ),
+        }),
+      ),
+      readerUrl: address(baseUrl).check(z.refine(isReaderAddress)),
+      revision: z.optional(count),
+    }),
+);
+
+export const documentContentSchema: Schema<DocumentContent> = wireRecord({
+  markdown: z.string(),
+  revision: count,
+});
+
+export const attachmentSchema = perBaseUrl(
+  (baseUrl): Schema<MessageAttachment> =>
+    wireRecord({
+      id,
+      url: optionalAddress(baseUrl),
+      downloadUrl: optionalAddress(baseUrl),
+      previews: z.optional(skipUnreadableEntries("attachment.previews", pictureSchema(baseUrl))),
+      filename: textOrEmpty,
+      mimeType: z._default(z.string(), "application/octet-stream"),
+      sizeBytes: countOrZero,
+      width: optionalPart("attachment.width", pixels),
+      height: optionalPart("attachment.height", pixels),
+      archiveFileCount: z.optional(count),
+      document: optionalPart("attachment.document", documentSchema(baseUrl)),
+    }),
+);
+
+export const linkPreviewSchema = perBaseUrl((baseUrl): Schema<LinkPreview> => {
+  const shape = {
+    url: address(baseUrl),
+    title: textOrEmpty,
+    description: z.optional(z.string()),
+    image: optionalPart("link_preview.image", pictureSchema(baseUrl)),
+    iconUrl: optionalAddress(baseUrl),
+    compact: z.optional(z.boolean()),
+    provider: trimmedText,
+    action: trimmedText,
+    detail: z.optional(z.string()),
+    startsAt: optionalPart("link_preview.starts_at", time),
+    embedUrl: optionalPart("link_preview.embed_url", secureAddress),
+    placement: wordOr("link_preview.placement", ["only", "above"], "below"),
+    remainingText: z.optional(mapped(z.string(), (text) => text || undefined)),
+  };
+  const further = mapped(
+    wireRecord(shape),
+    (preview): LinkPreview => ({ ...preview, additionalPreviews: [] }),
+  );
+  return wireRecord({
+    ...shape,
+    additionalPreviews: mapped(listOf("link_preview.additional_previews", further), (all) => all.slice(0, 1)),
+  });
+});
+
+function isReaderAddress(text: string): boolean {
+  if (!URL.canParse(text)) return false;
+  const { protocol, hostname, username, password } = new URL(text);
+  return (protocol === "https:" || LOCAL_HOSTS.includes(hostname)) && username === "" && password === "";
+}

@@ -1,0 +1,63 @@
+import * as z from "zod/mini";
+import {
+  type GroupCallRecord,
+  PHONE_CALL_STATES,
+  type PhoneCallRecord,
+} from "@/renderer/chat/model/call-records";
+import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import {
+  count,
+  id,
+  listOf,
+  mapped,
+  optionalId,
+  optionalPart,
+  type Schema,
+  textOrEmpty,
+  time,
+  wireRecord,
+  wordOr,
+} from "./fields";
+
+export const groupCallSchema: Schema<GroupCallRecord> = wireRecord(
+  {
+    id,
+    state: z.string(),
+    event: z.string(),
+    callerId: optionalId,
+    callerName: optionalText,
+    calledAt: z.optional(time),
+    startedByName: optionalText,
+    startedAt: z.optional(time),
+    endedAt: z.optional(time),
+    notesState: optionalText,
+    missedBy: z.optional(z.array(z.string())),
+  },
+  {
+    callerId: ["initiated_by", "started_by"],
+    callerName: ["initiated_by_name", "started_by_name"],
+    calledAt: ["initiated_at", "started_at"],
+  },
+);
+
+export const phoneCallSchema: Schema<PhoneCallRecord> = wireRecord({
+  id,
+  title: textOrEmpty,
+  state: wordOr("phone_call.state", PHONE_CALL_STATES, "unknown"),
+  answeredAt: z.optional(time),
+  question: optionalPart("phone_call.question", wireRecord({ id, deadline: time })),
+  lines: listOf(
+    "phone_call.lines",
+    wireRecord({
+      id,
+      attempt: z._default(count, 1),
+      speaker: z._default(
+        mapped(z.string(), (word) => (word === "vesk" ? "vesk" : "business")),
+        "business",
+      ),
+      text: z.string(),
+      isFinal: z._default(z.boolean(), true),
+    }),
+  ),
+  outcome: optionalPart("phone_call.outcome", z.string()),
+});

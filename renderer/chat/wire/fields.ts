@@ -1,0 +1,127 @@
+// The pieces that the chat's schemas are made of.
+import * as z from "zod/mini";
+import {
+  dropUnreadablePart,
+  enumWithFallback,
+  skipUnreadableEntries,
+} from "@/renderer/platform/api/wire-schemas";
+import { personSchema } from "@/renderer/platform/people/person";
+
+export type Schema<Output> = z.core.$ZodType<Output>;
+
+/**
+ * A record of the service. The shape has the record's own names; each is read from its snake_case form, or from
+ * the first of its `wireNames` that has a value. Null reads as absent.
+ */
+export function wireRecord<Shape extends z.core.$ZodLooseShape>(
+  shape: Shape,
+  wireNames: { [Name in keyof Shape]?: readonly string[] } = {},
+) {
+  const sources = Object.keys(shape).flatMap((name) =>
+    (wireNames[name] ?? [toSnakeCase(name)]).map((wireName) => ({ name, wireName })),
+  );
+  return z.pipe(
+    z.transform((wire: unknown) => {
+      if (!isJsonObject(wire)) return wire;
+      const renamed: Record<string, unknown> = {};
+      for (const { name, wireName } of sources) {
+        const value = wire[wireName];
+        if (value !== null && value !== undefined) renamed[name] ??= value;
+      }
+      return renamed;
+    }),
+    z.object(shape),
+  );
+}
+
+/** For schemas that resolve addresses: builds each once for an API base, however many clients ask. */
+export function perBaseUrl<Value>(build: (baseUrl: string) => Value): (baseUrl: string) => Value {
+  const built = new Map<string, Value>();
+  return (baseUrl) => {
+    const value = built.get(baseUrl) ?? build(baseUrl);
+    built.set(baseUrl, value);
+    return value;
+  };
+}
+
+export function mapped<Input, Output>(schema: Schema<Input>, map: (value: Input) => Output) {
+  return z.pipe(schema, z.transform(map));
+}
+
+export const id = z.string().check(z.minLength(1));
+export const optionalId = z.optional(mapped(z.string(), (text) => text || undefined));
+export const time = z.pipe(
+  mapped(z.string(), (text) => new Date(text)),
+  z.date(),
+);
+export const count = z.int().check(z.nonnegative());
+export const pixels = z.int().check(z.positive());
+
+export const textOrEmpty = z._default(z.string(), "");
+export const countOrZero = z._default(count, 0);
+export const flag = z._default(z.boolean(), false);
+export const texts = orNone(z.array(z.string()));
+
+/** A list that may be missing, without the entries that don't read. */
+export function listOf<Output>(part: string, entry: Schema<Output>) {
+  return orNone(skipUnreadableEntries(part, entry));
+}
+
+/** A part that the record can do without when it doesn't read. */
+export function optionalPart<Output>(part: string, schema: Schema<Output>) {
+  return z.optional(mapped(dropUnreadablePart(part, schema), (value) => value ?? undefined));
+}
+
+/** A missing word reads like an unknown one. */
+export function wordOr<const Word extends string, const Fallback extends string>(
+  part: string,
+  words: readonly Word[],
+  fallback: Fallback,
+) {
+  return z.prefault(
+    enumWithFallback<Word | Fallback, Fallback>(part, [...words, fallback], fallback),
+    fallback,
+  );
+}
+
+/** A field of which this build knows one value; any other reads as absent. */
+export function onlyWord<const Word extends string>(word: Word) {
+  return z.optional(mapped(z.unknown(), (value): Word | undefined => (value === word ? word : undefined)));
+}
+
+/** Made absolute. Only web addresses read, since these end up in links and pictures. */
+export const address = perBaseUrl((baseUrl) =>
+  z.pipe(
+    mapped(z.string(), (text) => resolveAddress(text, baseUrl)),
+    z.string(),
+  ),
+);
+
+export const optionalAddress = perBaseUrl((baseUrl) =>
+  z.optional(mapped(z.string(), (text) => resolveAddress(text, baseUrl))),
+);
+
+export const person = perBaseUrl((baseUrl) =>
+  mapped(personSchema, (read) =>
+    read.avatarUrl ? { ...read, avatarUrl: resolveAddress(read.avatarUrl, baseUrl) } : read,
+  ),
+);
+
+export function resolveAddress(text: string, baseUrl: string): string | undefined {
+  if (text.startsWith("https://")) return text;
+  if (text === "" || !URL.canParse(text, baseUrl)) return undefined;
+  const { protocol, href } = new URL(text, baseUrl);
+  return protocol === "https:" || protocol === "http:" ? href : undefined;
+}
+
+export function isJsonObject(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null && !Array.isArray(value);
+}
+
+function orNone<Entry>(list: Schema<Entry[]>) {
+  return z._default(list, () => []);
+}
+
+function toSnakeCase(name: string): string {
+  return name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
+}

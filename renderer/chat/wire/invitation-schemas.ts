@@ -1,0 +1,101 @@
+import * as z from "zod/mini";
+import type {
+  GroupLink,
+  GroupLinkPreview,
+  InvitationPreview,
+  Invitee,
+  SmsInvitation,
+  ThreadInvitation,
+} from "@/renderer/chat/model/invitation";
+import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import {
+  count,
+  flag,
+  id,
+  listOf,
+  mapped,
+  onlyWord,
+  perBaseUrl,
+  person,
+  type Schema,
+  textOrEmpty,
+  time,
+  wireRecord,
+} from "./fields";
+import { coverShape, threadSchema } from "./thread-schemas";
+
+const smsSchema: Schema<SmsInvitation> = wireRecord({ recipients: z.array(z.string()), body: z.string() });
+
+export const createdThreadSchema = perBaseUrl((baseUrl) =>
+  wireRecord({ thread: threadSchema(baseUrl), sms: z.optional(smsSchema) }, { sms: ["sms_invitation"] }),
+);
+
+/** The thread stands beside a text to send, or is the whole answer when there is none. */
+export const invitedThreadSchema = perBaseUrl((baseUrl) =>
+  z.union([createdThreadSchema(baseUrl), mapped(threadSchema(baseUrl), (thread) => ({ thread }))]),
+);
+
+export const contactInvitationSchema = perBaseUrl((baseUrl) =>
+  z.union([
+    mapped(
+      wireRecord({ thread: threadSchema(baseUrl) }),
+      ({ thread }) => ({ kind: "opened", thread }) as const,
+    ),
+    mapped(
+      wireRecord({ smsInvitation: smsSchema }),
+      ({ smsInvitation }) => ({ kind: "pending", sms: smsInvitation }) as const,
+    ),
+  ]),
+);
+
+export const invitationSchema = perBaseUrl(
+  (baseUrl): Schema<ThreadInvitation> =>
+    wireRecord({
+      id,
+      token: id,
+      status: z.string(),
+      threadId: id,
+      threadTitle: optionalText,
+      ...coverShape(baseUrl),
+      inviter: person(baseUrl),
+      createdAt: time,
+      expiresAt: time,
+    }),
+);
+
+export const invitationPreviewSchema = perBaseUrl(
+  (baseUrl): Schema<InvitationPreview> =>
+    wireRecord({
+      threadId: id,
+      threadTitle: optionalText,
+      inviter: person(baseUrl),
+      members: listOf("invitation.members", person(baseUrl)),
+      isMember: flag,
+      canAccept: flag,
+    }),
+);
+
+export const groupLinkSchema: Schema<GroupLink> = wireRecord(
+  { url: id, shareText: z.string() },
+  { shareText: ["share_text", "shareText"] },
+);
+
+export const groupLinkPreviewSchema = perBaseUrl(
+  (baseUrl): Schema<GroupLinkPreview> =>
+    wireRecord({
+      thread: wireRecord({
+        id,
+        title: textOrEmpty,
+        callOnly: flag,
+        ...coverShape(baseUrl),
+        coverStatus: onlyWord("generating"),
+      }),
+      members: listOf("group_link.members", person(baseUrl)),
+      memberCount: z.optional(count),
+      isMember: flag,
+    }),
+);
+
+export function encodeInvitee(invitee: Invitee): { user_id: string } | { phone_number: string } {
+  return invitee.kind === "person" ? { user_id: invitee.userId } : { phone_number: invitee.phoneNumber };
+}

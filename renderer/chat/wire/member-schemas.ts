@@ -1,0 +1,80 @@
+import * as z from "zod/mini";
+import type {
+  MemberStatus,
+  PendingInvitation,
+  ThreadMember,
+  ThreadMembers,
+} from "@/renderer/chat/model/members";
+import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import {
+  id,
+  listOf,
+  mapped,
+  optionalId,
+  optionalPart,
+  perBaseUrl,
+  person,
+  type Schema,
+  time,
+  wireRecord,
+} from "./fields";
+
+export const readPositionsSchema = z.prefault(
+  mapped(z.record(z.string(), z.nullable(z.string())), (positions) =>
+    toReadPositions(Object.entries(positions)),
+  ),
+  {},
+);
+
+const statusSchema = mapped(
+  wireRecord({ emoji: optionalText, text: optionalText, expiresAt: z.optional(time) }),
+  (status): MemberStatus | undefined => {
+    const label = [status.emoji, status.text].filter(Boolean).join(" ");
+    return label ? { ...status, label } : undefined;
+  },
+);
+
+const membershipSchema = perBaseUrl((baseUrl) =>
+  mapped(
+    wireRecord({
+      user: person(baseUrl),
+      status: optionalPart("member.status", statusSchema),
+      lastReadMessageId: optionalId,
+    }),
+    ({ user, status, lastReadMessageId }) => ({ member: { ...user, status }, lastReadMessageId }),
+  ),
+);
+
+export const memberSchema = perBaseUrl(
+  (baseUrl): Schema<ThreadMember> => mapped(membershipSchema(baseUrl), ({ member }) => member),
+);
+
+export const threadMembersSchema = perBaseUrl((baseUrl): Schema<ThreadMembers> => {
+  const pendingInvitation = mapped(
+    wireRecord({
+      id,
+      inviter: wireRecord({ id }),
+      recipient: z.optional(person(baseUrl)),
+      recipientPhoneHint: optionalText,
+    }),
+    ({ inviter, ...invitation }): PendingInvitation => ({ ...invitation, inviterId: inviter.id }),
+  );
+  return mapped(
+    wireRecord({
+      ownerId: optionalId,
+      members: skipUnreadableEntries("members", membershipSchema(baseUrl)),
+      pendingInvitations: listOf("members.pending_invitations", pendingInvitation),
+    }),
+    ({ members, ...rest }) => ({
+      ...rest,
+      members: members.map(({ member }) => member),
+      readPositions: toReadPositions(members.map((each) => [each.member.id, each.lastReadMessageId])),
+    }),
+  );
+});
+
+function toReadPositions(
+  entries: readonly (readonly [string, string | null | undefined])[],
+): Map<string, string> {
+  return new Map(entries.flatMap(([userId, messageId]) => (messageId ? [[userId, messageId]] : [])));
+}

@@ -1,0 +1,107 @@
+import * as z from "zod/mini";
+import {
+  MESSAGE_ROLES,
+  MESSAGE_STATUSES,
+  type Message,
+  type MessagePage,
+  NOTICE_KINDS,
+  REPLY_KINDS,
+} from "@/renderer/chat/model/message";
+import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { attachmentSchema, linkPreviewSchema } from "./attachment-schemas";
+import { blockSchema } from "./block-schemas";
+import { groupCallSchema, phoneCallSchema } from "./call-schemas";
+import {
+  address,
+  countOrZero,
+  flag,
+  id,
+  listOf,
+  optionalId,
+  optionalPart,
+  perBaseUrl,
+  person,
+  type Schema,
+  textOrEmpty,
+  time,
+  wireRecord,
+  wordOr,
+} from "./fields";
+import { readPositionsSchema } from "./member-schemas";
+import { connectorRegistrationSchema, walletFillSchema } from "./receipt-schemas";
+import { appearanceSchema, turnStateSchema } from "./thread-schemas";
+
+export const messageSchema = perBaseUrl(
+  (baseUrl): Schema<Message> =>
+    wireRecord({
+      id,
+      threadId: id,
+      revision: countOrZero,
+      streamGeneration: countOrZero,
+      contentSequence: countOrZero,
+      role: z.enum(MESSAGE_ROLES),
+      status: wordOr("message.status", MESSAGE_STATUSES, "completed"),
+      blocks: z._default(z.array(blockSchema(baseUrl)), []),
+      attachments: listOf("message.attachments", attachmentSchema(baseUrl)),
+      reactions: listOf("message.reactions", wireRecord({ userId: id, reaction: id })),
+      source: z._default(z.string(), "typed"),
+      userId: optionalId,
+      clientId: optionalId,
+      replyTo: optionalPart(
+        "message.reply_to",
+        wireRecord({
+          messageId: id,
+          cardId: optionalId,
+          kind: wordOr("reply_to.kind", REPLY_KINDS, "text"),
+          preview: textOrEmpty,
+          senderId: optionalId,
+          thumbnail: optionalPart("reply_to.thumbnail", wireRecord({ url: address(baseUrl) })),
+          deleted: z.optional(z.boolean()),
+        }),
+      ),
+      forwarded: flag,
+      conversationBranchId: optionalId,
+      createdAt: time,
+      editedAt: z.optional(time),
+      editableUntil: z.optional(time),
+      deletedAt: z.optional(time),
+      turnId: optionalId,
+      isFinalMessage: flag,
+      walletFill: optionalPart("message.wallet_fill", walletFillSchema),
+      connectorRegistration: optionalPart("message.connector_registration", connectorRegistrationSchema),
+      mentions: listOf("message.mentions", wireRecord({ userId: id, username: z.string() })),
+      linkPreviews: listOf("message.link_previews", linkPreviewSchema(baseUrl)),
+      groupCall: optionalPart("message.group_call", groupCallSchema),
+      phoneCall: optionalPart("message.phone_call", phoneCallSchema),
+      callId: optionalId,
+      notice: optionalPart(
+        "message.notice",
+        wireRecord({
+          kind: z.enum(NOTICE_KINDS),
+          user: z.optional(person(baseUrl)),
+          theme: z.optional(appearanceSchema),
+        }),
+      ),
+      internal: flag,
+    }),
+);
+
+export const messageListSchema = perBaseUrl((baseUrl) =>
+  skipUnreadableEntries("messages", messageSchema(baseUrl)),
+);
+
+export const messagePageSchema = perBaseUrl(
+  (baseUrl): Schema<MessagePage> =>
+    wireRecord(
+      {
+        messages: messageListSchema(baseUrl),
+        olderBeforeId: optionalId,
+        newerAfterId: optionalId,
+        historyRevision: countOrZero,
+        turnState: optionalPart("messages.turn_state", turnStateSchema),
+        lastReadMessageId: optionalId,
+        readPositions: readPositionsSchema,
+      },
+      { messages: ["items"] },
+    ),
+);

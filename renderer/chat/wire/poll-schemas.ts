@@ -1,0 +1,53 @@
+import * as z from "zod/mini";
+import type { Poll, PollView } from "@/renderer/chat/model/poll";
+import {
+  countOrZero,
+  flag,
+  id,
+  isJsonObject,
+  optionalId,
+  optionalPart,
+  perBaseUrl,
+  person,
+  type Schema,
+  texts,
+  wireRecord,
+} from "./fields";
+
+/** What a pinned poll shares with a whole one. */
+export const pollSummaryShape = {
+  question: z.string(),
+  options: z.array(wireRecord({ id, text: z.string(), memberId: optionalId })),
+  results: z.optional(z.array(wireRecord({ optionId: id, count: countOrZero, voterIds: texts }))),
+  voterCount: countOrZero,
+  isClosed: flag,
+  isRestricted: flag,
+};
+
+const pollSchema = perBaseUrl(
+  (baseUrl): Schema<Poll> =>
+    wireRecord({
+      ...pollSummaryShape,
+      id,
+      revision: countOrZero,
+      isAnonymous: flag,
+      isMultipleChoice: flag,
+      creator: optionalPart("poll.creator", person(baseUrl)),
+    }),
+);
+
+export const pollViewSchema = perBaseUrl(
+  (baseUrl): Schema<PollView> =>
+    wireRecord({
+      revision: countOrZero,
+      poll: pollSchema(baseUrl),
+      ballot: texts,
+      canVote: flag,
+      canClose: flag,
+    }),
+);
+
+/** The poll in a tool result's `content`, or nothing when there is none that reads. */
+export function readPoll(content: unknown, baseUrl: string): Poll | undefined {
+  return isJsonObject(content) ? z.safeParse(pollSchema(baseUrl), content.poll).data : undefined;
+}

@@ -1,0 +1,56 @@
+import * as z from "zod/mini";
+import type { SearchPage } from "@/renderer/chat/model/search";
+import type { SharedMediaPage } from "@/renderer/chat/model/shared-media";
+import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { attachmentSchema, linkPreviewSchema } from "./attachment-schemas";
+import { gifSchema } from "./block-schemas";
+import {
+  address,
+  flag,
+  id,
+  listOf,
+  optionalId,
+  optionalPart,
+  perBaseUrl,
+  person,
+  type Schema,
+  textOrEmpty,
+  time,
+  wireRecord,
+} from "./fields";
+import { coverShape } from "./thread-schemas";
+
+export const searchPageSchema = perBaseUrl((baseUrl): Schema<SearchPage> => {
+  const hit = wireRecord({
+    messageId: id,
+    threadId: id,
+    threadTitle: textOrEmpty,
+    ...coverShape(baseUrl),
+    isArchived: flag,
+    isAssistant: flag,
+    author: optionalPart("search.author", person(baseUrl)),
+    createdAt: time,
+    snippet: z.array(wireRecord({ text: z.string(), highlighted: flag })),
+  });
+  return wireRecord(
+    { hits: skipUnreadableEntries("search", hit), nextCursor: optionalId },
+    { hits: ["items"] },
+  );
+});
+
+export const sharedMediaPageSchema = perBaseUrl((baseUrl): Schema<SharedMediaPage> => {
+  const item = wireRecord({
+    messageId: id,
+    createdAt: time,
+    attachments: listOf("shared_media.attachments", attachmentSchema(baseUrl)),
+    gifs: listOf("shared_media.gifs", gifSchema),
+    link: optionalPart(
+      "shared_media.link",
+      wireRecord({
+        url: address(baseUrl),
+        preview: optionalPart("shared_media.preview", linkPreviewSchema(baseUrl)),
+      }),
+    ),
+  });
+  return wireRecord({ items: skipUnreadableEntries("shared_media", item), nextCursor: optionalId });
+});

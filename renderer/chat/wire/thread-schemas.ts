@@ -1,0 +1,141 @@
+import * as z from "zod/mini";
+import {
+  type AppOrder,
+  DEFAULT_APPEARANCE,
+  type PinnedMessage,
+  type ReadState,
+  readMainColor,
+  THEME_FINISHES,
+  THEME_HUES,
+  THREAD_KINDS,
+  type Thread,
+  type ThreadAppearance,
+  type ThreadPage,
+} from "@/renderer/chat/model/thread";
+import type { TurnState } from "@/renderer/chat/model/turn";
+import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { documentCoverSchema } from "./attachment-schemas";
+import {
+  address,
+  count,
+  countOrZero,
+  flag,
+  id,
+  mapped,
+  onlyWord,
+  optionalAddress,
+  optionalId,
+  optionalPart,
+  perBaseUrl,
+  type Schema,
+  textOrEmpty,
+  texts,
+  time,
+  wireRecord,
+  wordOr,
+} from "./fields";
+import { pollSummaryShape } from "./poll-schemas";
+
+export const appearanceSchema: Schema<ThreadAppearance> = wireRecord({
+  hue: wordOr("appearance.hue", THEME_HUES, "original"),
+  finish: wordOr("appearance.finish", THEME_FINISHES, "flat"),
+});
+
+export const appearanceShape = {
+  appearance: z._default(appearanceSchema, () => DEFAULT_APPEARANCE),
+  appearanceRevision: countOrZero,
+};
+
+/** How a thread looks wherever it is named: in its row, an invitation, a search hit. */
+export const coverShape = perBaseUrl((baseUrl) => ({
+  mainColor: z.optional(mapped(z.string(), readMainColor)),
+  coverImageUrl: optionalAddress(baseUrl),
+}));
+
+export const readStateShape = { unreadCount: countOrZero, lastReadMessageId: optionalId };
+export const readStateSchema: Schema<ReadState> = wireRecord(readStateShape);
+
+const appOrderShape = { appOrder: texts, appOrderUpdatedAt: z.optional(time) };
+export const appOrderSchema: Schema<AppOrder> = wireRecord(appOrderShape);
+
+export const turnStateSchema: Schema<TurnState> = wireRecord({
+  revision: count,
+  activeTurn: z.optional(wireRecord({ turnId: id })),
+  hasBackgroundWork: flag,
+  agentReadMessageId: optionalId,
+});
+
+const pinnedMessageSchema = perBaseUrl(
+  (baseUrl): Schema<PinnedMessage> =>
+    wireRecord({
+      id,
+      messageId: id,
+      cardId: id,
+      text: z.optional(z.string()),
+      document: optionalPart(
+        "pinned_message.document",
+        wireRecord({
+          title: z.string(),
+          cover: documentCoverSchema(baseUrl),
+          tags: texts,
+          revision: z.optional(count),
+        }),
+      ),
+      poll: optionalPart("pinned_message.poll", wireRecord(pollSummaryShape)),
+      image: optionalPart("pinned_message.image", wireRecord({ url: address(baseUrl), kind: z.string() })),
+    }),
+);
+
+export const threadSchema = perBaseUrl(
+  (baseUrl): Schema<Thread> =>
+    wireRecord({
+      id,
+      kind: wordOr("thread.kind", THREAD_KINDS, "unknown"),
+      title: textOrEmpty,
+      workspaceId: optionalId,
+      ownerId: optionalId,
+      participantIds: texts,
+      recentSpeakerIds: texts,
+      appIds: texts,
+      ...appOrderShape,
+      widgetIds: z.optional(z.array(z.string())),
+      ...appearanceShape,
+      historyRevision: countOrZero,
+      ...coverShape(baseUrl),
+      coverStatus: onlyWord("generating"),
+      externalChannel: onlyWord("imessage"),
+      callOnly: flag,
+      isWorkspaceVisible: z.optional(z.boolean()),
+      pinnedMessages: z.optional(
+        skipUnreadableEntries("thread.pinned_messages", pinnedMessageSchema(baseUrl)),
+      ),
+      lastMessageId: optionalId,
+      lastMessageText: z.optional(z.string()),
+      lastMessageAt: z.optional(time),
+      ...readStateShape,
+      isPinned: flag,
+      pinRank: z.optional(z.number()),
+      isMuted: flag,
+      isArchived: flag,
+      isPending: flag,
+      createdAt: time,
+      updatedAt: time,
+    }),
+);
+
+export const threadPageSchema = perBaseUrl(
+  (baseUrl): Schema<ThreadPage> =>
+    wireRecord(
+      // The list must be there: read as empty, an answer without it would remove every thread.
+      {
+        threads: skipUnreadableEntries("threads", threadSchema(baseUrl)),
+        nextCursor: optionalId,
+        unreadTotal: countOrZero,
+      },
+      { threads: ["items"] },
+    ),
+);
+
+export function readPinnedMessage(wire: unknown, baseUrl: string): PinnedMessage | undefined {
+  return z.safeParse(pinnedMessageSchema(baseUrl), wire).data;
+}
