@@ -1,4 +1,4 @@
-import type { LogEntry } from "./logger";
+import type { LogEntry, LogMetadata } from "./logger";
 
 /** An error as it may leave the process. */
 export type ErrorDescription = Readonly<{ kind: string; message: string; stack?: string }>;
@@ -15,7 +15,7 @@ const MAX_TEXT = 1000;
 const MAX_STACK = 4000;
 const MAX_METADATA_KEYS = 40;
 const MAX_CAUSES = 3;
-const REDACTED = "[REDACTED]";
+export const REDACTED = "[REDACTED]";
 
 const SENSITIVE_KEY_FRAGMENTS = [
   "token",
@@ -34,20 +34,24 @@ const SENSITIVE_KEY_FRAGMENTS = [
  * their names and their secrets out of their log lines.
  */
 export function redactEntry(entry: LogEntry): RedactedLogEntry {
-  const metadata: Record<string, string | number | boolean> = {};
-  for (const [key, value] of Object.entries(entry.metadata).slice(0, MAX_METADATA_KEYS)) {
-    if (value === undefined) continue;
-    if (isSensitiveKey(key)) metadata[key] = REDACTED;
-    else metadata[key] = typeof value === "string" ? redactText(value) : value;
-  }
   return {
     level: entry.level,
     category: entry.category,
     message: redactText(entry.message),
-    metadata,
+    metadata: redactMetadata(entry.metadata),
     time: entry.time,
     ...(entry.error !== undefined && { error: describeError(entry.error) }),
   };
+}
+
+export function redactMetadata(raw: LogMetadata): RedactedLogEntry["metadata"] {
+  const metadata: Record<string, string | number | boolean> = {};
+  for (const [key, value] of Object.entries(raw).slice(0, MAX_METADATA_KEYS)) {
+    if (value === undefined) continue;
+    if (isSensitiveKey(key)) metadata[key] = REDACTED;
+    else metadata[key] = typeof value === "string" ? redactText(value) : value;
+  }
+  return metadata;
 }
 
 /** Describes whatever was thrown. */

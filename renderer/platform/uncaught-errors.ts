@@ -1,5 +1,7 @@
 import type { ErrorInfo, RootOptions } from "react-dom/client";
 import { createLogger } from "@/packages/log/logger";
+import { isAbortError } from "./async/abort";
+import { NO_TELEMETRY, type Telemetry } from "./telemetry/telemetry";
 
 const log = createLogger("uncaught");
 
@@ -15,28 +17,25 @@ export function listenForUncaughtErrors(): () => void {
   window.addEventListener(
     "unhandledrejection",
     ({ reason }) => {
-      if (!isAbort(reason)) log.error("Unhandled rejection", { error: reason });
+      if (!isAbortError(reason)) log.error("Unhandled rejection", { error: reason });
     },
     { signal },
   );
   return () => listening.abort();
 }
 
-/** For the root view: logs each screen that fails to render. */
-export function createRenderErrorHandlers(): Required<
-  Pick<RootOptions, "onCaughtError" | "onUncaughtError">
-> {
-  const logFailure =
-    (message: string) =>
-    (error: unknown, { componentStack }: ErrorInfo) =>
+/** For the root view: logs and reports each screen that fails to render. */
+export function createRenderErrorHandlers(
+  telemetry: Telemetry = NO_TELEMETRY,
+): Required<Pick<RootOptions, "onCaughtError" | "onUncaughtError">> {
+  const report =
+    (message: string, outcome: "uncaught" | "recovery") =>
+    (error: unknown, { componentStack }: ErrorInfo) => {
       log.error(message, { error, metadata: { componentStack: componentStack ?? undefined } });
+      telemetry.error(error, { render_failure: outcome });
+    };
   return {
-    onUncaughtError: logFailure("A screen failed to render"),
-    onCaughtError: logFailure("A screen failed and shows its recovery"),
+    onUncaughtError: report("A screen failed to render", "uncaught"),
+    onCaughtError: report("A screen failed and shows its recovery", "recovery"),
   };
-}
-
-/** Whoever aborted knows already. */
-function isAbort(reason: unknown): boolean {
-  return reason instanceof DOMException && reason.name === "AbortError";
 }
