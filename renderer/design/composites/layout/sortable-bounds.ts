@@ -1,0 +1,55 @@
+import type { ClientRect, CollisionDetection, Modifier } from "@dnd-kit/core";
+import type { RefObject } from "react";
+
+export type ListBounds = Readonly<{
+  /** Whether the pointer was outside the list when `findPlace` last ran. */
+  isOutside(): boolean;
+  /** The entry whose place the dragged one would take. Outside the list that is its own. */
+  findPlace: CollisionDetection;
+  /** Keeps a dragged entry in its column and in view: beyond that it would stretch what can be scrolled. */
+  keepInside: Modifier;
+}>;
+
+/** A hand that overshoots the first or the last place still means it. */
+const SLACK_PX = 32;
+
+export function createListBounds(scroller: RefObject<HTMLElement | null>): ListBounds {
+  let isOutside = false;
+  return {
+    isOutside: () => isOutside,
+
+    findPlace({ active, collisionRect, droppableRects, pointerCoordinates: pointer }) {
+      const box = scroller.current?.getBoundingClientRect();
+      isOutside =
+        !!pointer &&
+        !!box &&
+        Math.max(beyond(pointer.x, box.left, box.right), beyond(pointer.y, box.top, box.bottom)) > SLACK_PX;
+      const home = droppableRects.get(active.id);
+      if (isOutside || !home) return [{ id: active.id }];
+
+      // By the edge that leads, not by the centre: a tall entry's centre never reaches a short one at the end.
+      const homeTop = home.top;
+      const distanceTo = ({ top, bottom }: ClientRect) =>
+        Math.abs(top > homeTop ? bottom - collisionRect.bottom : top - collisionRect.top);
+      let nearest = { id: active.id, distance: Number.POSITIVE_INFINITY };
+      for (const [id, rect] of droppableRects) {
+        const distance = distanceTo(rect);
+        if (distance < nearest.distance) nearest = { id, distance };
+      }
+      return [{ id: nearest.id }];
+    },
+
+    keepInside({ transform, draggingNodeRect: entry, activatorEvent }) {
+      const box = entry && activatorEvent?.type !== "keydown" && scroller.current?.getBoundingClientRect();
+      if (!entry || !box) return { ...transform, x: 0 };
+      // An entry that starts partly hidden may stay so, or it would leap when it is lifted.
+      const highest = Math.min(box.top - entry.top, box.bottom - entry.bottom, 0);
+      const lowest = Math.max(box.top - entry.top, box.bottom - entry.bottom, 0);
+      return { ...transform, x: 0, y: Math.min(Math.max(transform.y, highest), lowest) };
+    },
+  };
+}
+
+function beyond(value: number, from: number, to: number): number {
+  return Math.max(from - value, value - to);
+}

@@ -1,0 +1,51 @@
+import { Dialog } from "@base-ui/react/dialog";
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
+import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
+import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import styles from "./command-list.module.css";
+import { unlessEscapeWasUsed } from "./escape-key";
+
+type Props = Readonly<{
+  open: boolean;
+  onOpenChange(open: boolean): void;
+  /** The dialog has left the document: the moment to reset the query and to run what was picked. */
+  onClosed?(): void;
+  label: string;
+  children: ReactNode;
+}>;
+
+export function CommandDialog({ open, onOpenChange, onClosed, label, children }: Props) {
+  const panelRef = useRef<HTMLDivElement>(null);
+  return (
+    <Dialog.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
+      <Dialog.Portal container={usePortalContainer()}>
+        <Dialog.Backdrop className={styles.backdrop} />
+        <Dialog.Popup
+          ref={panelRef}
+          className={styles.dialog}
+          initialFocus={() => panelRef.current?.querySelector("input") ?? true}
+        >
+          <Dialog.Title className={VISUALLY_HIDDEN_STYLE}>{label}</Dialog.Title>
+          <ShortcutScope open={open}>{children}</ShortcutScope>
+          <DialogClosedSignal open={open} onClosed={onClosed} />
+        </Dialog.Popup>
+      </Dialog.Portal>
+    </Dialog.Root>
+  );
+}
+
+function DialogClosedSignal(props: Pick<Props, "open" | "onClosed">) {
+  const latest = useRef(props);
+  useLayoutEffect(() => {
+    latest.current = props;
+  });
+  useEffect(
+    () => () => {
+      const { open, onClosed } = latest.current;
+      if (!open && onClosed) queueMicrotask(onClosed);
+    },
+    [],
+  );
+  return null;
+}

@@ -1,0 +1,205 @@
+import { Autocomplete } from "@base-ui/react/autocomplete";
+import { createContext, type KeyboardEvent, type ReactNode, type Ref, use, useId, useMemo } from "react";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { CommandDialog } from "./command-dialog";
+import styles from "./command-list.module.css";
+import { isEscape } from "./escape-key";
+import { KeyHint } from "./key-hint";
+import { SearchFieldFrame } from "./search-field";
+import { useOnVisible } from "./use-on-visible";
+
+/** The parts of a palette: a query over items of which one is always highlighted. The caller filters them. */
+export const CommandList = {
+  Root,
+  Dialog: CommandDialog,
+  Panel,
+  Input,
+  List,
+  Group,
+  GroupLabel,
+  Collection: Autocomplete.Collection,
+  Item,
+  Shortcut,
+  Empty,
+  Status,
+  Footer,
+};
+
+type Query = Readonly<{ value: string; onValueChange(text: string): void }>;
+type Content = Readonly<{ children?: ReactNode }>;
+
+const CommandListQueryContext = createContext<Query>({ value: "", onValueChange() {} });
+
+/** `items` are flat, or groups that hold theirs in `items`. */
+function Root({
+  items,
+  value,
+  onValueChange,
+  children,
+}: Query & Content & Readonly<{ items: readonly unknown[] }>) {
+  const query = useMemo(() => ({ value, onValueChange }), [value, onValueChange]);
+  return (
+    <Autocomplete.Root
+      items={items}
+      mode="none"
+      inline
+      open
+      autoHighlight="always"
+      keepHighlight
+      value={value}
+      onValueChange={(text, { reason }) => {
+        if (reason !== "item-press") onValueChange(text);
+      }}
+    >
+      <CommandListQueryContext value={query}>{children}</CommandListQueryContext>
+    </Autocomplete.Root>
+  );
+}
+
+function Panel({ fills, children }: Content & Readonly<{ fills?: boolean }>) {
+  return (
+    <div className={styles.panel} data-fills={fills || undefined}>
+      {children}
+    </div>
+  );
+}
+
+type InputProps = Readonly<{
+  label: string;
+  inputRef?: Ref<HTMLInputElement>;
+  /** Hears every key but the Escape that clears the query. */
+  onKeyDown?(event: KeyboardEvent<HTMLInputElement>): void;
+}>;
+
+function Input({ label, inputRef, onKeyDown }: InputProps) {
+  const { value, onValueChange } = use(CommandListQueryContext);
+  const id = useId();
+  const clear = () => onValueChange("");
+  return (
+    <div className={styles.query}>
+      <SearchFieldFrame id={id} value={value} onClear={clear}>
+        <Autocomplete.Input
+          ref={inputRef}
+          id={id}
+          type="search"
+          dir={textDirectionOf(value)}
+          placeholder={label}
+          aria-label={label}
+          spellCheck={false}
+          onKeyDown={(event) => {
+            // The primitive would empty the query even during a composition.
+            if (event.key === "Escape") event.preventBaseUIHandler();
+            if (isEscape(event) && value) {
+              event.preventDefault();
+              clear();
+            } else {
+              onKeyDown?.(event);
+            }
+          }}
+        />
+      </SearchFieldFrame>
+    </div>
+  );
+}
+
+/** `children` draws one of the root's items or groups. */
+function List({ children }: Pick<Autocomplete.List.Props, "children">) {
+  return (
+    <Autocomplete.List
+      className={classNames(SCROLL_FADE_STYLES.vertical, styles.list)}
+      aria-label={rendererCopy["controls.command_list.results"]}
+    >
+      {children}
+    </Autocomplete.List>
+  );
+}
+
+function Group({ items, children }: Content & Readonly<{ items: readonly unknown[] }>) {
+  return (
+    <Autocomplete.Group className={styles.group} items={items}>
+      {children}
+    </Autocomplete.Group>
+  );
+}
+
+function GroupLabel({ children }: Content) {
+  return <Autocomplete.GroupLabel className={styles.groupLabel}>{children}</Autocomplete.GroupLabel>;
+}
+
+export type CommandListItemProps = Readonly<{
+  value: unknown;
+  icon?: ReactNode;
+  title: ReactNode;
+  detail?: ReactNode;
+  aside?: ReactNode;
+  trailing?: ReactNode;
+  current?: boolean;
+  disabled?: boolean;
+  /** For `aria-keyshortcuts`. */
+  keyShortcuts?: string;
+  onClick?(): void;
+  onVisible?(): void;
+}>;
+
+function Item(props: CommandListItemProps) {
+  const { value, icon, title, detail, aside, trailing, current, disabled, keyShortcuts, onClick } = props;
+  return (
+    <Autocomplete.Item
+      ref={useOnVisible<HTMLDivElement>(props.onVisible)}
+      className={styles.item}
+      value={value}
+      disabled={disabled}
+      aria-current={current || undefined}
+      aria-keyshortcuts={keyShortcuts}
+      onClick={onClick}
+    >
+      {icon && (
+        <span className={styles.icon} aria-hidden>
+          {icon}
+        </span>
+      )}
+      <span className={styles.texts}>
+        <span className={styles.title}>{title}</span>
+        {detail && <span className={styles.detail}>{detail}</span>}
+      </span>
+      {aside && <span className={styles.aside}>{aside}</span>}
+      {trailing}
+    </Autocomplete.Item>
+  );
+}
+
+function Shortcut({ keys }: Readonly<{ keys: readonly string[] }>) {
+  return (
+    <span className={styles.shortcut} dir="ltr">
+      {keys.map((key) => (
+        <KeyHint key={key}>{key}</KeyHint>
+      ))}
+    </span>
+  );
+}
+
+function Empty({ children }: Content) {
+  return <Autocomplete.Empty className={styles.empty}>{children}</Autocomplete.Empty>;
+}
+
+function Status({ children }: Content) {
+  return <Autocomplete.Status className={styles.status}>{children}</Autocomplete.Status>;
+}
+
+type Hint = Readonly<{ keys: readonly string[]; label: string }>;
+
+function Footer({ hints }: Readonly<{ hints: readonly Hint[] }>) {
+  return (
+    <div className={styles.footer} aria-hidden>
+      {hints.map(({ keys, label }) => (
+        <span key={label} className={styles.hint}>
+          <Shortcut keys={keys} />
+          {label}
+        </span>
+      ))}
+    </div>
+  );
+}

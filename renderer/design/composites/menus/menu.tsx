@@ -1,0 +1,53 @@
+import { Menu as BaseMenu } from "@base-ui/react/menu";
+import { type ReactElement, type ReactNode, useState } from "react";
+import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
+import { MenuPopup } from "./menu-popup";
+import { POPUP_GAP_PX } from "./popup-placement";
+
+export type MenuProps = Readonly<{
+  /** The rows. */
+  menu: ReactNode;
+  /** The trigger. */
+  children: ReactElement;
+  open?: boolean;
+  onOpenChange?(open: boolean): void;
+  align?: BaseMenu.Positioner.Props["align"];
+  side?: BaseMenu.Positioner.Props["side"];
+  orientation?: BaseMenu.Root.Orientation;
+  finalFocus?: BaseMenu.Popup.Props["finalFocus"];
+  /** The popup springs open from its anchor. */
+  springs?: boolean;
+  keepMounted?: boolean;
+}>;
+
+export function Menu({
+  menu,
+  children,
+  open,
+  onOpenChange,
+  align = "start",
+  side = "bottom",
+  orientation = "vertical",
+  finalFocus,
+  springs = false,
+  keepMounted = false,
+}: MenuProps) {
+  const [wasOpened, setWasOpened] = useState(false);
+  const change = (next: boolean) => {
+    setWasOpened(next);
+    onOpenChange?.(next);
+  };
+  return (
+    <BaseMenu.Root open={open} onOpenChange={change} orientation={orientation}>
+      <BaseMenu.Trigger render={children} />
+      <MenuPopup
+        placement={{ side, align, sideOffset: POPUP_GAP_PX }}
+        motion={springs ? "spring" : undefined}
+        finalFocus={finalFocus}
+        keepMounted={keepMounted}
+      >
+        <ShortcutScope open={open ?? wasOpened}>{menu}</ShortcutScope>
+      </MenuPopup>
+    </BaseMenu.Root>
+  );
+}

@@ -1,0 +1,30 @@
+import { Popover } from "@base-ui/react/popover";
+import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { POPUP_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { POPUP_GAP_PX } from "./popup-placement";
+
+export type PopoverPlacement = Pick<Popover.Positioner.Props, "side" | "align">;
+export type PopoverFocus = Pick<Popover.Popup.Props, "finalFocus">;
+
+type Props = PopoverPlacement &
+  Pick<Popover.Positioner.Props, "anchor"> &
+  Omit<Popover.Popup.Props, "className"> &
+  Readonly<{ className?: string }>;
+
+/** The surface of every popover. */
+export function PopoverPopup({ anchor, side = "bottom", align = "center", className, ...popup }: Props) {
+  return (
+    <Popover.Portal container={usePortalContainer()}>
+      <Popover.Positioner
+        className={POPUP_STYLES.positioner}
+        anchor={anchor}
+        side={side}
+        align={align}
+        sideOffset={POPUP_GAP_PX}
+      >
+        <Popover.Popup className={classNames(POPUP_STYLES.surface, className)} {...popup} />
+      </Popover.Positioner>
+    </Popover.Portal>
+  );
+}

@@ -1,0 +1,85 @@
+import { type KeyboardEvent, type ReactNode, type Ref, useId } from "react";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { CloseIcon, SearchIcon } from "@/renderer/design/foundation/icons/icons";
+import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { isEscape } from "./escape-key";
+import styles from "./search-field.module.css";
+
+type FrameLook = Readonly<{
+  /** Stands in place of the clear button. */
+  trailing?: ReactNode;
+  /** The field lies on a surface that a translucent window shines through. */
+  overMaterial?: boolean;
+}>;
+
+type SearchFieldProps = FrameLook &
+  Readonly<{
+    /** Its placeholder and its name. */
+    label: string;
+    value: string;
+    onValueChange(text: string): void;
+    /** Hears every key; an Escape that emptied the field arrives with its default prevented. */
+    onKeyDown?(event: KeyboardEvent<HTMLInputElement>): void;
+    inputRef?: Ref<HTMLInputElement>;
+  }>;
+
+export function SearchField({ label, value, onValueChange, onKeyDown, inputRef, ...look }: SearchFieldProps) {
+  const id = useId();
+  const clear = () => onValueChange("");
+  return (
+    <SearchFieldFrame id={id} value={value} onClear={clear} {...look}>
+      <input
+        ref={inputRef}
+        id={id}
+        type="search"
+        autoComplete="off"
+        dir={textDirectionOf(value)}
+        placeholder={label}
+        aria-label={label}
+        value={value}
+        onChange={(event) => onValueChange(event.target.value)}
+        onKeyDown={(event) => {
+          if (isEscape(event)) {
+            if (value) event.preventDefault();
+            clear();
+          }
+          onKeyDown?.(event);
+        }}
+      />
+    </SearchFieldFrame>
+  );
+}
+
+type FrameProps = FrameLook &
+  Readonly<{
+    /** Of the input. */
+    id: string;
+    value: string;
+    onClear(): void;
+    children: ReactNode;
+  }>;
+
+/** The pill around a search input. */
+export function SearchFieldFrame({ id, value, onClear, trailing, overMaterial, children }: FrameProps) {
+  return (
+    <label className={styles.frame} htmlFor={id} data-over-material={overMaterial || undefined}>
+      <SearchIcon />
+      {children}
+      {trailing ??
+        (value !== "" && (
+          <IconButton
+            label={rendererCopy["common.action.clear"]}
+            size="compact"
+            onPointerDown={(event) => event.preventDefault()}
+            onClick={(event) => {
+              onClear();
+              event.currentTarget.ownerDocument.getElementById(id)?.focus();
+            }}
+          >
+            <CloseIcon size={14} />
+          </IconButton>
+        ))}
+    </label>
+  );
+}
