@@ -1,0 +1,33 @@
+import { type RefObject, useEffect, useRef } from "react";
+
+/**
+ * Screens disable their fields while an entry is checked, and the browser takes the focus from a disabled
+ * control. This gives it back afterwards, unless the person has moved on, so that they can correct the entry.
+ */
+export function useFocusReturn(container: RefObject<HTMLElement | null>): void {
+  const lastFocused = useRef<HTMLElement>(undefined);
+
+  useEffect(() => {
+    const element = container.current;
+    if (!element) return;
+    const page = element.ownerDocument;
+    const remember = () => {
+      lastFocused.current = element.querySelector<HTMLElement>(":focus") ?? undefined;
+    };
+    const forget = () => {
+      if (!lastFocused.current?.matches(":disabled")) lastFocused.current = undefined;
+    };
+    const enabling = new MutationObserver(() => {
+      if (page.activeElement === page.body) lastFocused.current?.focus();
+    });
+    remember();
+    element.addEventListener("focusin", remember);
+    element.addEventListener("focusout", forget);
+    enabling.observe(element, { subtree: true, attributeFilter: ["disabled"] });
+    return () => {
+      element.removeEventListener("focusin", remember);
+      element.removeEventListener("focusout", forget);
+      enabling.disconnect();
+    };
+  }, [container]);
+}

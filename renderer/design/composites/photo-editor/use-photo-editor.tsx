@@ -1,0 +1,119 @@
+import { type ChangeEvent, type ReactElement, useEffect, useRef, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import type { PhotoEditorDialog } from "./photo-editor-dialog";
+
+const PHOTO_ACCEPT = "image/jpeg,image/png,image/webp,image/heic,image/heif";
+
+const log = /* @__PURE__ */ createLogger("photos");
+
+type Options = Readonly<{
+  /** Stores the square JPEG, or throws. The signal aborts when the owner goes away. */
+  upload(photo: Blob, signal: AbortSignal): Promise<unknown>;
+  onSaved?(photo: Blob): void;
+  /** What to say when the file is no picture, and when the picture couldn't be saved. */
+  messages: Readonly<{ load: string; save: string }>;
+}>;
+
+export type PhotoEditor = Readonly<{
+  /** Opens the system's file chooser. */
+  choose(): void;
+  saving: boolean;
+  loadError: string | undefined;
+  /** The owner renders these two anywhere. */
+  input: ReactElement;
+  editor: ReactElement | undefined;
+}>;
+
+/** From choosing a file, over framing it in a dialog, to its upload. The dialog loads with the first picture. */
+export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEditor {
+  const input = useRef<HTMLInputElement>(null);
+  const work = useRef<{ url?: string; upload?: AbortController }>({}).current;
+  const [loaded, setLoaded] = useState<Readonly<{ PhotoEditorDialog: typeof PhotoEditorDialog }>>();
+  const [image, setImage] = useState<HTMLImageElement>();
+  const [saving, setSaving] = useState(false);
+  const [failure, setFailure] = useState<"load" | "save">();
+
+  useEffect(
+    () => () => {
+      work.upload?.abort();
+      releaseFile(work);
+    },
+    [work],
+  );
+
+  async function read({ currentTarget: chooser }: ChangeEvent<HTMLInputElement>) {
+    const file = chooser.files?.[0];
+    // Otherwise choosing the same file again would be no change.
+    chooser.value = "";
+    if (!file) return;
+    close();
+    const url = URL.createObjectURL(file);
+    work.url = url;
+    const picture = new Image();
+    picture.src = url;
+    try {
+      const [module] = await Promise.all([import("./photo-editor-dialog"), picture.decode()]);
+      if (work.url !== url) return;
+      setLoaded(module);
+      setImage(picture);
+    } catch (error) {
+      if (work.url !== url) return;
+      log.warning("Could not read the chosen photo", { error });
+      releaseFile(work);
+      setFailure("load");
+    }
+  }
+
+  async function save(exportPhoto: () => Promise<Blob>) {
+    // Save can still be pressed while the dialog fades out.
+    if (work.upload || !work.url) return;
+    work.upload = new AbortController();
+    const { signal } = work.upload;
+    setSaving(true);
+    setFailure(undefined);
+    let photo: Blob | undefined;
+    try {
+      photo = await exportPhoto();
+      signal.throwIfAborted();
+      await upload(photo, signal);
+    } catch (error) {
+      if (signal.aborted) return;
+      log.warning(photo ? "Could not upload the photo" : "Could not encode the photo", { error });
+      setFailure("save");
+      return;
+    } finally {
+      work.upload = undefined;
+      setSaving(false);
+    }
+    if (signal.aborted) return;
+    close();
+    onSaved?.(photo);
+  }
+
+  function close() {
+    releaseFile(work);
+    setImage(undefined);
+    setFailure(undefined);
+  }
+
+  return {
+    choose: () => input.current?.click(),
+    saving,
+    loadError: failure === "load" ? messages.load : undefined,
+    input: <input ref={input} type="file" accept={PHOTO_ACCEPT} hidden onChange={read} />,
+    editor: loaded && (
+      <loaded.PhotoEditorDialog
+        image={image}
+        saving={saving}
+        error={failure === "save" ? messages.save : undefined}
+        onCancel={close}
+        onSave={save}
+      />
+    ),
+  };
+}
+
+function releaseFile(work: { url?: string }): void {
+  if (work.url) URL.revokeObjectURL(work.url);
+  work.url = undefined;
+}
