@@ -29,7 +29,7 @@ type ExampleProps = Readonly<{
 /** One control in its states, on a stage. */
 export function Example({ title, note, layout = "row", ground = "surface", style, children }: ExampleProps) {
   return (
-    <div className={styles.example}>
+    <div>
       <h3 className={styles.title}>{title}</h3>
       {note && <p className={styles.note}>{note}</p>}
       <div data-layout={layout} data-ground={ground} className={styles.stage} style={style}>

@@ -1,9 +1,12 @@
-import { useState } from "react";
+import { useLayoutEffect, useRef } from "react";
 
 /** The value, or the last one while there is none, so that what closes keeps its content to the end. */
 export function useLastDefined<Value>(value: Value | null | undefined): Value | undefined {
-  // A ref would remember what a render that React threw away has seen.
-  const [last, setLast] = useState({ value: value ?? undefined });
-  if (value !== undefined && value !== null && !Object.is(value, last.value)) setLast({ value });
-  return value ?? last.value;
+  // Not state: a value that each render makes anew would then never stop rendering.
+  const last = useRef<Value>(undefined);
+  const shown = value ?? last.current;
+  useLayoutEffect(() => {
+    last.current = shown;
+  });
+  return shown;
 }

@@ -1,6 +1,7 @@
 // Class names that many controls share: `classNames(styles.row, FOCUS_RINGS.inside, className)`. They stand in a
 // layer below every component's own rules.
 import focusRings from "./focus-rings.module.css";
+import glareCard from "./glare-card.module.css";
 import glass from "./glass.module.css";
 import popup from "./popup.module.css";
 import scrollFade from "./scroll-fade.module.css";
@@ -28,3 +29,6 @@ export const SCROLL_FADE_STYLES = { vertical: scrollFade.vertical, horizontal: s
 export const textLineStyles = { line: textLine.line };
 
 export const VISUALLY_HIDDEN_STYLE = visuallyHidden.hidden;
+
+/** Follows the unitless `--pointer-x` and `--pointer-y` (-1 to 1) and `--glare` (0 to 1). `glare` goes on a child. */
+export const glareCardStyles = { card: glareCard.card, glare: glareCard.glare };

@@ -1,0 +1,104 @@
+import { type FocusEvent, type ReactNode, useLayoutEffect, useRef } from "react";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
+import { useCollapse } from "@/renderer/design/foundation/motion/use-collapse";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import styles from "./notice-bar.module.css";
+
+export type NoticeBarContent = Readonly<{
+  icon?: ReactNode;
+  tone?: "accent";
+  message: ReactNode;
+  detail?: ReactNode;
+  action?: Readonly<{ icon?: ReactNode; label: string; onClick(): void }>;
+  dismiss?: Readonly<{ label: string; onClick(): void }>;
+}>;
+
+type Props = Readonly<{
+  open: boolean;
+  /** The last one stays while the bar closes. */
+  content: NoticeBarContent | null | undefined;
+  /** Keeps clear of the window's own buttons. */
+  atWindowTop?: boolean;
+  className?: string;
+}>;
+
+/** A strip across a screen for a state that lasts, such as being offline. */
+export function NoticeBar({ open, content, atWindowTop = false, className }: Props) {
+  const shown = useLastDefined(content);
+  const { held, ...transitionHandlers } = useCollapse(open);
+  const focusReturn = useFocusReturn(open);
+
+  return (
+    // The region stays while the bar is closed: screen readers announce only changes in one that they know.
+    <div
+      role="status"
+      {...transitionHandlers}
+      data-open={open ? "" : undefined}
+      className={classNames(styles.track, className)}
+    >
+      <div {...focusReturn} inert={!open} className={styles.clip}>
+        {held && shown && <Bar {...shown} atWindowTop={atWindowTop} />}
+      </div>
+    </div>
+  );
+}
+
+function Bar({
+  icon,
+  tone,
+  message,
+  detail,
+  action,
+  dismiss,
+  atWindowTop,
+}: NoticeBarContent & { atWindowTop: boolean }) {
+  return (
+    <div data-tone={tone} data-window-top={atWindowTop ? "" : undefined} className={styles.bar}>
+      {icon && <span className={styles.icon}>{icon}</span>}
+      <p className={styles.texts}>
+        <span className={styles.message}>{message}</span>{" "}
+        {detail && <span className={styles.detail}>{detail}</span>}
+      </p>
+      {action && (
+        <Button variant="secondary" size="small" leading={action.icon} onClick={() => action.onClick()}>
+          {action.label}
+        </Button>
+      )}
+      {dismiss && (
+        <IconButton
+          size="compact"
+          label={dismiss.label}
+          tooltipSide="bottom"
+          onClick={() => dismiss.onClick()}
+        >
+          <CloseIcon size={14} />
+        </IconButton>
+      )}
+    </div>
+  );
+}
+
+/** A bar that closes with the focus inside hands it back to where it came from. */
+function useFocusReturn(open: boolean) {
+  const ref = useRef<HTMLDivElement>(null);
+  const cameFrom = useRef<HTMLElement>(undefined);
+
+  useLayoutEffect(() => {
+    const bar = ref.current;
+    const from = cameFrom.current;
+    if (open || !bar || !from) return;
+    cameFrom.current = undefined;
+    // Under reduced motion the buttons are gone already, and the focus has fallen to the body.
+    const { activeElement, body } = bar.ownerDocument;
+    if (activeElement === body || bar.contains(activeElement)) from.focus({ preventScroll: true });
+  }, [open]);
+
+  const onFocus = ({ currentTarget, relatedTarget }: FocusEvent<HTMLElement>) => {
+    if (relatedTarget instanceof HTMLElement && !currentTarget.contains(relatedTarget))
+      cameFrom.current = relatedTarget;
+  };
+  return { ref, onFocus };
+}

@@ -1,0 +1,63 @@
+import { type ReactNode, useLayoutEffect, useState } from "react";
+import { createPortal } from "react-dom";
+import { PortalContainerContext } from "./portal-container";
+
+const ROOT_ATTRIBUTES = ["dir", "lang", "data-platform", "data-os", "data-motion"];
+
+/** Renders into a window that the page opened, in the page's styles. Popups below open in that window too. */
+export function ChildWindowPortal({
+  window: child,
+  children,
+}: Readonly<{ window: Window; children?: ReactNode }>) {
+  const [container, setContainer] = useState<HTMLElement>();
+
+  useLayoutEffect(() => {
+    const target = child.document;
+    const element = target.body.appendChild(target.createElement("div"));
+    const stopMirroring = mirrorPage(target);
+    setContainer(element);
+    return () => {
+      stopMirroring();
+      element.remove();
+    };
+  }, [child]);
+
+  if (!container) return null;
+  return (
+    <PortalContainerContext value={container}>{createPortal(children, container)}</PortalContainerContext>
+  );
+}
+
+/** Keeps following the page, since code that loads later brings style sheets of its own. */
+function mirrorPage(target: Document): () => void {
+  const copies = new Map<Element, Element>();
+
+  const mirror = () => {
+    for (const name of ROOT_ATTRIBUTES) {
+      const value = document.documentElement.getAttribute(name);
+      if (value === null) target.documentElement.removeAttribute(name);
+      else target.documentElement.setAttribute(name, value);
+    }
+    for (const [sheet, copy] of copies) {
+      if (sheet.isConnected && sheet.textContent === copy.textContent) continue;
+      copy.remove();
+      copies.delete(sheet);
+    }
+    for (const sheet of document.head.querySelectorAll('style, link[rel="stylesheet"]')) {
+      if (copies.has(sheet)) continue;
+      const copy = target.importNode(sheet, true);
+      // A blank window may have no address to resolve a relative one against.
+      if (sheet instanceof HTMLLinkElement) copy.setAttribute("href", sheet.href);
+      copies.set(sheet, target.head.appendChild(copy));
+    }
+  };
+
+  mirror();
+  const observer = new MutationObserver(mirror);
+  observer.observe(document.head, { childList: true, subtree: true });
+  observer.observe(document.documentElement, { attributeFilter: ROOT_ATTRIBUTES });
+  return () => {
+    observer.disconnect();
+    for (const copy of copies.values()) copy.remove();
+  };
+}
