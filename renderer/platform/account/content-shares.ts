@@ -1,0 +1,29 @@
+import * as z from "zod/mini";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import { isSecureAddress } from "@/renderer/platform/api/is-secure-address";
+
+export type ContentShares = Readonly<{
+  /** The link under which anybody can see something that the assistant made. */
+  create(source: Readonly<{ kind: string; id: string }>): Promise<string>;
+}>;
+
+const shareSchema = z.object({
+  url: z.string().check(z.refine((url) => URL.canParse(url) && isSecureAddress(new URL(url)))),
+});
+
+export function createContentShares(api: ApiClient, signal: AbortSignal): ContentShares {
+  return {
+    async create({ kind, id }) {
+      const body = { kind, id };
+      const { url } = await api.send({
+        method: "POST",
+        path: "api/v1/content-shares",
+        body,
+        response: shareSchema,
+        signal,
+      });
+      signal.throwIfAborted();
+      return url;
+    },
+  };
+}

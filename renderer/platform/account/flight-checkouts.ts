@@ -1,0 +1,32 @@
+import * as z from "zod/mini";
+import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
+import { isSecureAddress } from "@/renderer/platform/api/is-secure-address";
+
+export type FlightCheckouts = Readonly<{
+  /** The address of the page on which the person pays. */
+  sessionPage(id: string, signal: AbortSignal): Promise<string>;
+}>;
+
+export function createFlightCheckouts(api: ApiClient): FlightCheckouts {
+  return {
+    async sessionPage(id, signal) {
+      if (!/^fc_[\da-f]{32}$/.test(id)) throw new Error("Not a flight checkout id");
+      const path = apiPath`api/v1/flight-checkouts/${id}/session`;
+      const { url } = await api.send({
+        method: "POST",
+        path,
+        response: z.object({ url: z.string() }),
+        signal,
+      });
+      const page = URL.canParse(url) ? new URL(url) : undefined;
+      const isOwnPage =
+        page?.origin === new URL(api.baseUrl).origin &&
+        isSecureAddress(page) &&
+        !page.username &&
+        !page.password &&
+        /^(?:\/api\/v1)?\/flight-checkout\/session\//.test(page.pathname);
+      if (!isOwnPage) throw new Error("The checkout page is not on the API origin");
+      return page.href;
+    },
+  };
+}

@@ -1,0 +1,80 @@
+import { expect, test } from "vitest";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { OnboardingRequestError, type OnboardingState, type OnboardingStep } from "./onboarding-api";
+import { createOnboardingController } from "./onboarding-controller";
+
+/** The test answers each request, in any order. */
+function setUp(wasComplete = false) {
+  const requests: { resolve(state: OnboardingState): void; reject(error: unknown): void }[] = [];
+  const ask = () => new Promise<OnboardingState>((resolve, reject) => requests.push({ resolve, reject }));
+  const stored = { isComplete: wasComplete };
+  const controller = createOnboardingController({
+    api: { load: ask, complete: ask },
+    completion: { read: () => stored.isComplete, write: (flag) => (stored.isComplete = flag), clear() {} },
+    signal: NEVER_ABORTED,
+  });
+  const answer = async (outcome: OnboardingStep[] | Error, index = 0) => {
+    const [request] = requests.splice(index, 1);
+    if (outcome instanceof Error) request?.reject(outcome);
+    else
+      request?.resolve({
+        steps: outcome,
+        emailSkipAllowed: false,
+        passkeySetupRequired: false,
+        skipButtons: {},
+      });
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  return { ...controller, answer, stored };
+}
+
+const OFFLINE = new OnboardingRequestError({ kind: "offline" });
+
+test("opens the gate when no step is left, with a progress that never falls on the way", async () => {
+  const { refresh, complete, answer, getSnapshot, stored } = setUp();
+  refresh();
+  await answer(["name", "avatar"]);
+  const outcome = complete("name");
+  expect(complete("name")).toBe(outcome);
+  await answer(["avatar"]);
+  expect([await outcome, getSnapshot().progress]).toEqual([{ kind: "advanced" }, 0.5]);
+  refresh();
+  await answer(["avatar", "phone", "connections"]);
+  expect(getSnapshot()).toMatchObject({ progress: 0.5, entry: "onboarding" });
+  expect(await complete("name")).toEqual({ kind: "stale" });
+
+  complete("avatar");
+  await answer([]);
+  expect(getSnapshot()).toMatchObject({ progress: 1, entry: "application", completing: undefined });
+  expect(stored.isComplete).toBe(true);
+});
+
+test("who has been through it gets in without the network, until the service asks for a step", async () => {
+  const { refresh, answer, getSnapshot, stored } = setUp(true);
+  refresh();
+  await answer(OFFLINE);
+  expect(getSnapshot()).toMatchObject({ entry: "application", loadFailure: { kind: "offline" } });
+  refresh();
+  await answer(["phone"]);
+  expect(getSnapshot()).toMatchObject({ entry: "onboarding", progress: 0, loadFailure: undefined });
+  expect(stored.isComplete).toBe(false);
+});
+
+test.each([
+  [["avatar"], { kind: "advanced" }],
+  [["name"], { kind: "stale" }],
+  [OFFLINE, { kind: "failed", failure: { kind: "offline" } }],
+] as [OnboardingStep[] | Error, object][])(
+  "a completion that a load overtook asks again: %o",
+  async (reloaded, expected) => {
+    const { refresh, complete, answer } = setUp();
+    refresh();
+    await answer(["name", "avatar"]);
+    const outcome = complete("name");
+    refresh();
+    await answer(["name", "avatar"], 1);
+    await answer(["avatar"]);
+    await answer(reloaded);
+    expect(await outcome).toEqual(expected);
+  },
+);

@@ -1,0 +1,144 @@
+import { createLogger } from "@/packages/log/logger";
+import type { SessionGate } from "@/renderer/platform/session/session-snapshot";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { OnboardingCompletion } from "@/renderer/platform/storage/profile-records";
+import {
+  type OnboardingApi,
+  type OnboardingFailure,
+  OnboardingRequestError,
+  type OnboardingState,
+  type OnboardingStep,
+} from "./onboarding-api";
+
+const log = createLogger("onboarding");
+
+export type OnboardingController = Observable<OnboardingSnapshot> &
+  Readonly<{
+    /** Never rejects: a failure stands in the snapshot. */
+    refresh(): Promise<void>;
+    complete(step: OnboardingStep): Promise<CompletionOutcome>;
+  }>;
+
+export type OnboardingSnapshot = Omit<OnboardingState, "steps"> &
+  Readonly<{
+    /** Absent until a load has succeeded. */
+    steps?: readonly OnboardingStep[];
+    /** From 0 to 1. It never falls while steps remain. */
+    progress: number;
+    entry: SessionGate;
+    loadFailure?: OnboardingFailure;
+    completing?: OnboardingStep;
+    completionFailure?: OnboardingFailure;
+  }>;
+
+/** `stale` says that there was nothing to complete, or nobody left to tell. */
+export type CompletionOutcome = Readonly<
+  { kind: "advanced" | "stale" } | { kind: "failed"; failure: OnboardingFailure }
+>;
+
+type Needs = Readonly<{ api: OnboardingApi; completion: OnboardingCompletion; signal: AbortSignal }>;
+
+export function createOnboardingController({ api, completion, signal }: Needs): OnboardingController {
+  const { getSnapshot, subscribe, set } = createObservableValue<OnboardingSnapshot>({
+    progress: 0,
+    // Who has been through it gets in at once, also without the network.
+    entry: completion.read() ? "application" : "onboarding",
+    emailSkipAllowed: false,
+    passkeySetupRequired: false,
+    skipButtons: {},
+  });
+  const change = (changes: Partial<OnboardingSnapshot>) => set({ ...getSnapshot(), ...changes });
+  const inFlight = new Map<OnboardingStep, Promise<CompletionOutcome>>();
+  const seen = new Set<OnboardingStep>();
+  /** Only the answer to the latest request is sure to be the service's present state. */
+  let latestRequest = 0;
+  let latestLoad = Promise.resolve();
+
+  return {
+    getSnapshot,
+    subscribe,
+    refresh,
+    complete(step) {
+      const outcome = inFlight.get(step) ?? complete(step).finally(() => inFlight.delete(step));
+      inFlight.set(step, outcome);
+      return outcome;
+    },
+  };
+
+  function refresh(): Promise<void> {
+    latestLoad = load(++latestRequest);
+    return latestLoad;
+  }
+
+  async function load(request: number): Promise<void> {
+    if (getSnapshot().loadFailure) change({ loadFailure: undefined });
+    try {
+      const state = await api.load(signal);
+      if (request === latestRequest) take(state);
+    } catch (error) {
+      if (signal.aborted) return;
+      log.warning("Onboarding check failed", { error });
+      if (request === latestRequest) change({ loadFailure: failureOf(error) });
+    }
+  }
+
+  async function complete(step: OnboardingStep): Promise<CompletionOutcome> {
+    if (signal.aborted || !isPending(step)) return { kind: "stale" };
+    const request = ++latestRequest;
+    change({ completing: step, completionFailure: undefined });
+    try {
+      const state = await api.complete(step, signal);
+      if (request !== latestRequest) return await outcomeAfterReload(step);
+      take(state);
+      return { kind: "advanced" };
+    } catch (error) {
+      if (signal.aborted) return { kind: "stale" };
+      const failure = failureOf(error);
+      if (failure.kind === "server" && failure.code === "onboarding_unknown_step") {
+        await refresh();
+        return { kind: "stale" };
+      }
+      log.warning("An onboarding step did not complete", { metadata: { step }, error });
+      change({ completionFailure: failure });
+      return { kind: "failed", failure };
+    } finally {
+      if (getSnapshot().completing === step) change({ completing: undefined });
+    }
+  }
+
+  async function outcomeAfterReload(step: OnboardingStep): Promise<CompletionOutcome> {
+    await refresh();
+    // The reload may have been overtaken in its turn.
+    await latestLoad;
+    const failure = getSnapshot().loadFailure;
+    if (failure) return { kind: "failed", failure };
+    return { kind: isPending(step) ? "stale" : "advanced" };
+  }
+
+  function isPending(step: OnboardingStep): boolean {
+    return getSnapshot().steps?.includes(step) ?? false;
+  }
+
+  function take(state: OnboardingState): void {
+    const before = getSnapshot();
+    const isComplete = state.steps.length === 0;
+    const startsOver = !before.steps?.length;
+    if (startsOver) seen.clear();
+    for (const step of state.steps) seen.add(step);
+    const share = isComplete ? 1 : 1 - new Set(state.steps).size / seen.size;
+    try {
+      completion.write(isComplete);
+    } catch (error) {
+      log.warning("Could not store whether onboarding is complete", { error });
+    }
+    change({
+      ...state,
+      progress: startsOver ? share : Math.max(before.progress, share),
+      entry: isComplete ? "application" : "onboarding",
+    });
+  }
+}
+
+function failureOf(error: unknown): OnboardingFailure {
+  return error instanceof OnboardingRequestError ? error.failure : { kind: "server" };
+}

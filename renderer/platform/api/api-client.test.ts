@@ -1,0 +1,126 @@
+import { afterEach, expect, test, vi } from "vitest";
+import * as z from "zod/mini";
+import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shared-records";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { type ApiClientOptions, apiPath, createApiClient, NO_ANSWER, scopeApiClient } from "./api-client";
+import { bindCredentials, createAuthenticatedClient } from "./credentials";
+import { dropUnreadablePart, enumWithFallback, skipUnreadableEntries } from "./wire-schemas";
+
+afterEach(() => vi.useRealTimers());
+
+function clientOver(
+  answer: (request: Request) => Response | Promise<Response>,
+  options?: Partial<ApiClientOptions>,
+) {
+  const requests: Request[] = [];
+  const fetch = async (url: RequestInfo | URL, init?: RequestInit) => {
+    const request = new Request(url, init);
+    requests.push(request);
+    return answer(request);
+  };
+  return { requests, api: createApiClient({ baseUrl: "https://api.test/prefix", fetch, ...options }) };
+}
+
+const never = ({ signal }: Request) =>
+  new Promise<Response>((_, reject) => signal.addEventListener("abort", () => reject(signal.reason)));
+const GET_ME = { method: "GET", path: "api/v1/me", response: z.object({ id: z.string() }) } as const;
+
+test("sends under the base's path, with the context that has a value and without ambient credentials", async () => {
+  const context = { timeZone: "", appLanguage: "de", clientFeatures: ["a", "b"], onboardingVersion: 2 };
+  const { api, requests } = clientOver(() => new Response("unread"), context);
+  const query = { q: "a b", absent: undefined };
+  await api.send({
+    method: "POST",
+    path: apiPath`users/${"a/b?"}/x`,
+    query,
+    body: { a: 1 },
+    token: "t",
+    ...NO_ANSWER,
+  });
+
+  expect(requests[0]).toMatchObject({
+    url: "https://api.test/prefix/users/a%2Fb%3F/x?q=a+b",
+    credentials: "omit",
+    redirect: "error",
+  });
+  expect(Object.fromEntries(requests[0]?.headers ?? [])).toEqual({
+    accept: "application/json",
+    authorization: "Bearer t",
+    "content-type": "application/json",
+    "x-app-language": "de",
+    "x-client-features": "a,b",
+    "x-onboarding-version": "2",
+  });
+  await expect(api.send({ ...GET_ME, path: "/api/v1/me" })).rejects.toThrow(
+    "API paths are relative to the base URL",
+  );
+  expect(() => apiPath`users/${".."}/block`).toThrow();
+});
+
+test.each([
+  ["a page of text", () => new Response("<html>"), { failure: "invalid-response" }],
+  ["another shape", () => Response.json({ id: 1 }), { failure: "invalid-response" }],
+  ["no connection", () => Promise.reject(new TypeError("fetch failed")), { failure: "network" }],
+  ["a proxy's page", () => new Response("<html>", { status: 502 }), { status: 502, envelope: undefined }],
+  [
+    "a refusal",
+    () => Response.json({ error_code: "slow", retry_after_seconds: 30, reason: "x" }, { status: 429 }),
+    { status: 429, errorCode: "slow", retryAfterSeconds: 30, envelope: { reason: "x" } },
+  ],
+])("fails on %s", async (_, answer, error) => {
+  await expect(clientOver(answer).api.send(GET_ME)).rejects.toMatchObject(error);
+});
+
+test("tells a time-out from the caller's abort and from the end of the session", async () => {
+  vi.useFakeTimers();
+  const [caller, session] = [new AbortController(), new AbortController()];
+  const { api } = clientOver(never);
+  const outcomes = Promise.allSettled([
+    api.send(GET_ME),
+    api.send({ ...GET_ME, signal: caller.signal }),
+    scopeApiClient(api, session.signal).send(GET_ME),
+  ]);
+  caller.abort("left");
+  session.abort("ended");
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await outcomes).toMatchObject([
+    { reason: { failure: "timeout" } },
+    { reason: "left" },
+    { reason: "ended" },
+  ]);
+});
+
+test("a token that arrives after the sign-out is never sent", async () => {
+  const binding: AuthBinding = { identity: { uid: "u", projectId: "p", tenantId: null }, generation: "g" };
+  let snapshot: AuthSnapshot = { kind: "authenticated", binding };
+  let whileAsking = () => {};
+  const getToken = async () => {
+    whileAsking();
+    return "token";
+  };
+  const { api, requests } = clientOver(() => Response.json({ id: "me" }));
+  const credentials = bindCredentials({ getSnapshot: () => snapshot, getToken }, binding, NEVER_ABORTED);
+  const client = createAuthenticatedClient(api, credentials);
+
+  await client.send(GET_ME);
+  whileAsking = () => (snapshot = { kind: "signed-out" });
+  await expect(client.send(GET_ME)).rejects.toMatchObject({
+    name: "AbortError",
+    message: "Authentication binding has ended",
+  });
+  expect(requests.map(({ headers }) => headers.get("authorization"))).toEqual(["Bearer token"]);
+});
+
+test("what a newer service adds costs only the part that doesn't read", () => {
+  const schema = z.object({
+    items: skipUnreadableEntries("test.items", z.number()),
+    kind: enumWithFallback("test.kind", ["a"], "unknown"),
+    extra: dropUnreadablePart("test.extra", z.number()),
+    missing: dropUnreadablePart("test.missing", z.number()),
+  });
+  expect(schema.parse({ items: [1, "two", 3], kind: "b", extra: "x" })).toEqual({
+    items: [1, 3],
+    kind: "unknown",
+  });
+  expect(schema.safeParse({ items: "none", kind: "a" }).success).toBe(false);
+});

@@ -1,0 +1,115 @@
+import { abortError, onAbort, untilAborted } from "@/renderer/platform/async/abort";
+
+const DEFAULT_CACHE_BYTES = 64 * 1024 * 1024;
+
+export type LoadedMedia = Readonly<{ blob: Blob; objectUrl: string }>;
+
+/** Loads pictures and clips that need the account's token, which an `img` can't send, and keeps the latest. */
+export type MediaLoader = Readonly<{
+  load(url: string, signal: AbortSignal): Promise<LoadedMedia>;
+  peek(url: string): LoadedMedia | undefined;
+  /** Drops an entry that didn't decode, unless a newer one has taken its place. Tells whether it did. */
+  discard(url: string, objectUrl: string): boolean;
+  dispose(): void;
+}>;
+
+type Needs = Readonly<{
+  apiOrigin: string;
+  getToken(signal: AbortSignal): Promise<string>;
+  cacheBytes?: number;
+  fetch?: typeof fetch;
+  objectUrls?: Pick<typeof URL, "createObjectURL" | "revokeObjectURL">;
+}>;
+
+type SharedFetch = { controller: AbortController; waiting: number; result: Promise<LoadedMedia> };
+
+export function createMediaLoader(needs: Needs): MediaLoader {
+  const { apiOrigin, getToken, cacheBytes = DEFAULT_CACHE_BYTES, objectUrls = URL } = needs;
+  /** The least recently used comes first. */
+  const cache = new Map<string, LoadedMedia>();
+  const fetches = new Map<string, SharedFetch>();
+  let cachedBytes = 0;
+  let isDisposed = false;
+  const keyOf = (url: string) => (URL.canParse(url, apiOrigin) ? new URL(url, apiOrigin).href : url);
+
+  return {
+    async load(url, signal) {
+      signal.throwIfAborted();
+      if (isDisposed) throw abortError("The media loader is disposed");
+      const key = keyOf(url);
+      const cached = cache.get(key);
+      if (!cached) return join(key, signal);
+      cache.delete(key);
+      cache.set(key, cached);
+      return cached;
+    },
+    peek: (url) => cache.get(keyOf(url)),
+    discard(url, objectUrl) {
+      const isHeld = cache.get(keyOf(url))?.objectUrl === objectUrl;
+      if (isHeld) drop(keyOf(url));
+      return isHeld;
+    },
+    dispose() {
+      isDisposed = true;
+      for (const { controller } of fetches.values()) controller.abort(abortError());
+      for (const key of cache.keys()) drop(key);
+    },
+  };
+
+  function join(key: string, signal: AbortSignal): Promise<LoadedMedia> {
+    const shared = fetches.get(key) ?? begin(key);
+    shared.waiting += 1;
+    const stopListening = onAbort(signal, () => {
+      shared.waiting -= 1;
+      if (shared.waiting > 0) return;
+      // Forgotten at once, so that the next caller doesn't join a fetch that is ending.
+      forget(key, shared);
+      shared.controller.abort(signal.reason);
+    });
+    return untilAborted(shared.result, signal).finally(stopListening);
+  }
+
+  function begin(key: string): SharedFetch {
+    const controller = new AbortController();
+    const result = download(new URL(key), controller.signal)
+      .then((blob) => {
+        controller.signal.throwIfAborted();
+        return keep(key, blob);
+      })
+      .finally(() => forget(key, shared));
+    const shared: SharedFetch = { controller, waiting: 0, result };
+    fetches.set(key, shared);
+    return shared;
+  }
+
+  function forget(key: string, shared: SharedFetch): void {
+    if (fetches.get(key) === shared) fetches.delete(key);
+  }
+
+  async function download(url: URL, signal: AbortSignal): Promise<Blob> {
+    const headers =
+      url.origin === apiOrigin ? { Authorization: `Bearer ${await getToken(signal)}` } : undefined;
+    const response = await (needs.fetch ?? fetch)(url, { headers, credentials: "omit", signal });
+    if (!response.ok) throw new Error(`Media responded with status ${response.status}`);
+    return response.blob();
+  }
+
+  function keep(key: string, blob: Blob): LoadedMedia {
+    cachedBytes += blob.size;
+    for (const oldest of cache.keys()) {
+      if (cachedBytes <= cacheBytes) break;
+      drop(oldest);
+    }
+    const media = { blob, objectUrl: objectUrls.createObjectURL(blob) };
+    cache.set(key, media);
+    return media;
+  }
+
+  function drop(key: string): void {
+    const media = cache.get(key);
+    if (!media) return;
+    cache.delete(key);
+    cachedBytes -= media.blob.size;
+    objectUrls.revokeObjectURL(media.objectUrl);
+  }
+}

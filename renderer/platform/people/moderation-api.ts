@@ -1,0 +1,115 @@
+import * as z from "zod/mini";
+import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+
+export type ModerationApi = Readonly<{
+  relationship(userId: string, signal: AbortSignal): Promise<Relationship>;
+  setBlocked(userId: string, blocked: boolean, signal: AbortSignal): Promise<Relationship>;
+  reportReasons(signal: AbortSignal): Promise<ReportReason[]>;
+  /** `unavailable` when the chat or the message is gone. */
+  report(
+    subject: ReportSubject,
+    reason: ReportReason,
+    text: string,
+    signal: AbortSignal,
+  ): Promise<"reported" | "unavailable">;
+}>;
+
+export type Relationship = Readonly<{ hasBlocked: boolean; isBlockedBy: boolean }>;
+
+export type ReportReason = Readonly<{ id: string; text: string; requiresComment: boolean }>;
+
+export type ReportSubject =
+  | Readonly<{ kind: "user" | "chat"; id: string }>
+  | Readonly<{
+      kind: "message";
+      threadId: string;
+      messageId: string;
+      attachmentId?: string;
+      mediaUrl?: string;
+    }>;
+
+const relationshipSchema = z.pipe(
+  z.object({ has_blocked: z.boolean(), is_blocked_by: z.boolean() }),
+  z.transform((wire): Relationship => ({ hasBlocked: wire.has_blocked, isBlockedBy: wire.is_blocked_by })),
+);
+
+const reasonsSchema = z.object({
+  items: skipUnreadableEntries(
+    "reports.reasons",
+    z.object({ id: z.string(), text: z.string(), required_comment: z.nullish(z.boolean()) }),
+  ),
+});
+
+const GONE_CODES = { user: undefined, chat: "thread_not_found", message: "message_not_found" } as const;
+
+export function createModerationApi(api: ApiClient): ModerationApi {
+  return {
+    relationship: (userId, signal) =>
+      api.send({
+        method: "GET",
+        path: apiPath`api/v1/users/${userId}/relationship`,
+        response: relationshipSchema,
+        signal,
+      }),
+    async setBlocked(userId, blocked, signal) {
+      const { relationship } = await api.send({
+        method: blocked ? "POST" : "DELETE",
+        path: apiPath`api/v1/users/${userId}/block`,
+        response: z.object({ relationship: relationshipSchema }),
+        signal,
+      });
+      return relationship;
+    },
+    async reportReasons(signal) {
+      const { items } = await api.send({
+        method: "GET",
+        path: "api/v1/reports/reasons",
+        response: reasonsSchema,
+        signal,
+      });
+      return items.map(({ id, text, required_comment }) => ({
+        id,
+        text,
+        requiresComment: required_comment === true,
+      }));
+    },
+    async report(subject, reason, text, signal) {
+      try {
+        await api.send({
+          method: "POST",
+          ...reportRequest(subject, reason.id, text.trim()),
+          ...NO_ANSWER,
+          signal,
+        });
+        return "reported";
+      } catch (error) {
+        const goneCode = GONE_CODES[subject.kind];
+        if (goneCode && hasStatus(error, 404) && error.errorCode === goneCode) return "unavailable";
+        throw error;
+      }
+    },
+  };
+}
+
+function reportRequest(subject: ReportSubject, reasonId: string, comment: string) {
+  if (subject.kind !== "message") {
+    const body = {
+      type: subject.kind,
+      subject_id: subject.id,
+      reason_id: reasonId,
+      reason_comment: comment || undefined,
+    };
+    return { path: "api/v1/reports", body };
+  }
+  return {
+    path: apiPath`api/v1/threads/${subject.threadId}/messages/${subject.messageId}/reports`,
+    body: {
+      reason_id: reasonId,
+      reason_comment: comment || null,
+      attachment_id: subject.attachmentId ?? null,
+      media_url: subject.mediaUrl ?? null,
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createPresenceStore } from "./presence-store";
+import { describePresence } from "./use-presence";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+/** The service says of everybody that they are online, and takes a second for it. */
+function setUp() {
+  const beats: unknown[] = [];
+  const returns = createEmitter();
+  const session = new AbortController();
+  const fetch = async (_: unknown, init?: RequestInit) => {
+    const body = JSON.parse(String(init?.body));
+    if ("enabled" in body) return Response.json(body);
+    beats.push(body);
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    return Response.json({ users: body.user_ids.map((id: string) => ({ user_id: id, is_online: true })) });
+  };
+  const store = createPresenceStore({
+    api: createApiClient({ baseUrl: "https://api.test/", fetch }),
+    activity: { subscribe: returns.subscribe, isActive: async () => true },
+    signal: session.signal,
+  });
+  store.setWatch(["ada", "bob"]);
+  store.start();
+  return { store, beats, returns, session };
+}
+
+test("beats every 30 seconds and when the person is back, until the session ends", async () => {
+  const { store, beats, returns, session } = setUp();
+  await vi.advanceTimersByTimeAsync(2000);
+  const people = store.getSnapshot();
+  store.setWatch(["bob", "ada"]);
+  returns.emit();
+  await vi.advanceTimersByTimeAsync(30_000);
+  session.abort();
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect(beats).toEqual(Array(3).fill({ active: true, user_ids: ["ada", "bob"] }));
+  expect(store.getSnapshot()).toBe(people);
+});
+
+test("an answer that was under way undoes neither an event nor hiding one's presence", async () => {
+  const { store, returns, session } = setUp();
+  await vi.advanceTimersByTimeAsync(500);
+  store.receive({ presence: { user_id: "ada", is_online: false } });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(Object.fromEntries(store.getSnapshot())).toEqual({
+    ada: { isOnline: false },
+    bob: { isOnline: true },
+  });
+
+  returns.emit();
+  await vi.advanceTimersByTimeAsync(500);
+  await store.setVisibility(false, session.signal);
+  await vi.advanceTimersByTimeAsync(600);
+  expect(store.getSnapshot().size).toBe(0);
+});
+
+test.each([
+  [59, "Last seen just now", 60],
+  [60, "Last seen 1 minute ago", 120],
+  [7199, "Last seen 1 hour ago", 7200],
+  [2 * 86_400, "Last seen 2 days ago", 3 * 86_400],
+  [7 * 86_400, "Last seen over a week ago", undefined],
+])("after %i seconds it says “%s”", (seconds, label, changesAfter) => {
+  const changesAt = changesAfter && changesAfter * 1000;
+  expect(describePresence({ isOnline: false, lastSeenAt: 0 }, seconds * 1000)).toEqual({ label, changesAt });
+});

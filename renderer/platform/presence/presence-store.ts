@@ -1,0 +1,154 @@
+import * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
+import { nullishAsUndefined, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
+import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
+import type { Subscribable } from "@/renderer/platform/state/emitter";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+
+const log = createLogger("presence");
+
+const HEARTBEAT_MS = 30_000;
+const MAX_WATCHED = 100;
+
+export type Presence = Readonly<{ isOnline: boolean /** In epoch milliseconds. */; lastSeenAt?: number }>;
+
+export type PresenceStore = Observable<ReadonlyMap<string, Presence>> &
+  Readonly<{
+    /** Begins the heartbeat. */
+    start(): void;
+    /** Follows exactly these people, the first hundred of them. */
+    setWatch(userIds: readonly string[]): void;
+    /** Takes the payload of a `presence_updated` event. */
+    receive(payload: unknown): void;
+    /** Whether others see this person's presence. Who hides theirs sees nobody's. */
+    visibility(signal: AbortSignal): Promise<boolean>;
+    setVisibility(enabled: boolean, signal: AbortSignal): Promise<boolean>;
+  }>;
+
+/** Whether the person is at this window. It tells its subscribers when they have come back. */
+export type PersonActivity = Subscribable & Readonly<{ isActive(): Promise<boolean> }>;
+
+type Needs = Readonly<{ api: ApiClient; activity: PersonActivity; signal: AbortSignal }>;
+
+const presenceSchema = z.object({
+  user_id: z.string(),
+  is_online: z.boolean(),
+  last_seen_at: nullishAsUndefined(z.iso.datetime({ offset: true })),
+});
+const heartbeatSchema = z.object({ users: skipUnreadableEntries("presence.users", presenceSchema) });
+const eventSchema = z.object({ presence: presenceSchema });
+const visibilitySchema = z.object({ enabled: z.boolean() });
+
+const VISIBILITY_PATH = "api/v1/me/presence-visibility";
+
+/** Follows who is online, and tells the service whether this person is. Stops with the session. */
+export function createPresenceStore({ api, activity, signal }: Needs): PresenceStore {
+  const scope = createAbortableScope(log, signal);
+  const { getSnapshot, subscribe, set } = createObservableValue<ReadonlyMap<string, Presence>>(new Map());
+  const offerBeat = createLatestQueue<void>(scope, (_, beatSignal) => beat(beatSignal));
+  let watched = new Set<string>();
+  let isStarted = false;
+  /** What the beat that is under way may no longer say: of these people, or of anybody. */
+  let overtaken: Set<string> | "all" = new Set();
+  const beatNow = () => isStarted && offerBeat();
+
+  return {
+    getSnapshot,
+    subscribe,
+    start() {
+      if (isStarted) return;
+      isStarted = true;
+      const timer = setInterval(beatNow, HEARTBEAT_MS);
+      scope.defer(() => clearInterval(timer));
+      scope.defer(activity.subscribe(beatNow));
+      beatNow();
+    },
+    setWatch(userIds) {
+      const next = new Set([...new Set(userIds)].slice(0, MAX_WATCHED));
+      if (next.size === watched.size && [...next].every((id) => watched.has(id))) return;
+      watched = next;
+      merge([]);
+      beatNow();
+    },
+    receive(payload) {
+      const { data, error } = eventSchema.safeParse(payload);
+      if (!data) return log.warning("Skipped a presence change this build cannot read", { error });
+      if (overtaken !== "all") overtaken.add(data.presence.user_id);
+      merge([data.presence]);
+    },
+    async visibility(callSignal) {
+      const answer = await api.send({
+        method: "GET",
+        path: VISIBILITY_PATH,
+        response: visibilitySchema,
+        signal: callSignal,
+      });
+      return answer.enabled;
+    },
+    async setVisibility(enabled, callSignal) {
+      const answer = await api.send({
+        method: "PUT",
+        path: VISIBILITY_PATH,
+        body: { enabled },
+        response: visibilitySchema,
+        signal: callSignal,
+      });
+      if (!answer.enabled) {
+        overtaken = "all";
+        set(new Map());
+      }
+      beatNow();
+      return answer.enabled;
+    },
+  };
+
+  async function beat(beatSignal: AbortSignal): Promise<void> {
+    try {
+      const active = await activity.isActive();
+      overtaken = new Set();
+      const { users } = await api.send({
+        method: "PUT",
+        path: "api/v1/me/presence",
+        body: { active, user_ids: [...watched] },
+        response: heartbeatSchema,
+        signal: beatSignal,
+      });
+      takeAnswer(users);
+    } catch (error) {
+      if (beatSignal.aborted) return;
+      log[isOfflineError(error) ? "debug" : "warning"]("Could not update presence", { error });
+    }
+  }
+
+  function takeAnswer(users: readonly WirePresence[]): void {
+    const newer = overtaken;
+    if (newer === "all") return;
+    // Someone whom the answer leaves out has hidden their presence.
+    merge(
+      users.filter(({ user_id }) => !newer.has(user_id)),
+      (id) => newer.has(id),
+    );
+  }
+
+  /** Whoever is unchanged keeps their object, and a change of nothing keeps the map. */
+  function merge(updates: readonly WirePresence[], keepsOther: (id: string) => boolean = () => true): void {
+    const before = getSnapshot();
+    const after = new Map([...before].filter(([id]) => watched.has(id) && keepsOther(id)));
+    for (const { user_id: id, is_online: isOnline, last_seen_at } of updates) {
+      if (!watched.has(id)) continue;
+      const lastSeenAt = last_seen_at === undefined ? undefined : Date.parse(last_seen_at);
+      const held = before.get(id);
+      after.set(
+        id,
+        held?.isOnline === isOnline && held.lastSeenAt === lastSeenAt ? held : { isOnline, lastSeenAt },
+      );
+    }
+    if (after.size !== before.size || [...after].some(([id, presence]) => before.get(id) !== presence))
+      set(after);
+  }
+}
+
+type WirePresence = z.output<typeof presenceSchema>;

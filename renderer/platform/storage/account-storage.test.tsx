@@ -1,0 +1,179 @@
+import { openDB } from "idb";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createAccountStorage } from "./account-storage";
+import type { ChatCodec } from "./chat-storage";
+import { storageNames } from "./storage-names";
+
+type Work = { threadId: string; sends: number; draft?: string };
+type Cached = { threadId: string; writtenAt: number; version: number; profileId: string };
+type Shapes = { record: Work; threadList: { profileId: string }; conversation: Cached };
+
+const ofProfile = <Value,>(value: unknown, profileId: string) =>
+  (value as Cached | undefined)?.profileId === profileId ? (value as Value) : undefined;
+const codec: ChatCodec<Shapes> = {
+  readRecord: (value) => (typeof (value as Work).sends === "number" ? (value as Work) : undefined),
+  readThreadList: ofProfile,
+  readConversation: ofProfile,
+  acceptsEnvelope: (envelope, profileId) => envelope.profileId === profileId,
+  unsentWorkOf: ({ sends, draft }) => ({ messages: sends, drafts: draft ? 1 : 0 }),
+};
+
+const identity = { uid: "u" };
+const PROFILE = { id: "p", username: "ada" };
+
+/** Each call of `page` is another window, or the next start. */
+function device() {
+  const environment = crypto.randomUUID();
+  const page = () => {
+    const storage = createAccountStorage(environment, async () => codec);
+    return {
+      ...storage,
+      async open(profileId = "p") {
+        const account = await storage.open({ identity, profileId }, NEVER_ABORTED);
+        onTestFinished(account.close);
+        return account;
+      },
+    };
+  };
+  return { page, names: storageNames(environment, identity.uid) };
+}
+
+const cached = (threadId: string, writtenAt: number, profileId = "p") => ({
+  threadId,
+  writtenAt,
+  version: 1,
+  profileId,
+});
+const draft = (id: string, ...files: string[]) => ({
+  version: 1,
+  id,
+  draft: {
+    text: "",
+    pastedTexts: [],
+    attachments: files.map((file) => ({ id: file, url: `data:,${file}` })),
+  },
+});
+
+test("the cache keeps the 30 newest conversations, always the one just written, and none of another profile", async () => {
+  const { page, names } = device();
+  const { cache } = await page().open();
+  for (let index = 1; index <= 30; index += 1) await cache?.writeConversation(cached(`t${index}`, index));
+  await cache?.writeConversation(cached("oldest", 0));
+  await cache?.writeThreadList({ profileId: "p" });
+  expect(await cache?.readConversation("t1")).toBeUndefined();
+  expect(await cache?.readConversation("oldest")).toBeDefined();
+  expect((await page().open()).cache?.threadList).toEqual({ profileId: "p" });
+
+  expect((await page().open("other")).cache?.threadList).toBeUndefined();
+  const database = await openDB(names.chatCache);
+  await expect
+    .poll(async () => (await database.count("conversations")) + (await database.count("thread-list")))
+    .toBe(0);
+  database.close();
+});
+
+test("an account opens without its cache, but not without its unsent work", async () => {
+  const { page, names } = device();
+  (await openDB(names.chatCache, 99)).close();
+  const account = await page().open();
+  expect(account.cache).toBeUndefined();
+
+  const outdated = vi.fn();
+  account.records.onOutdated(outdated);
+  (await openDB(`${names.chatRecordsPrefix}p`, 8)).close();
+  expect(outdated).toHaveBeenCalledOnce();
+  await expect(account.records.update("t", () => undefined)).rejects.toMatchObject({ reason: "outdated" });
+  await expect(page().open()).rejects.toMatchObject({ operation: "open", reason: "outdated" });
+});
+
+test("work of a newer build is left in place, and can't be counted", async () => {
+  const { page } = device();
+  const { records } = await page().open();
+  await records.update("t", () => ({ threadId: "t" }) as Work);
+  await expect(records.update("t", () => undefined)).rejects.toMatchObject({ reason: "incompatible" });
+  await expect(
+    records.update("u", () => {
+      throw new Error("the updater's own");
+    }),
+  ).rejects.toThrow("the updater's own");
+  expect((await page().open()).records.unreadable).toBe(1);
+  await expect(page().unsentWork(identity)).rejects.toThrow("cannot be read");
+});
+
+test("unsent work is counted over all profiles, and deleted only when asked", async () => {
+  const storage = device().page();
+  const [one, other] = [await storage.open(), await storage.open("other")];
+  await one.records.update("t", () => ({ threadId: "t", sends: 2, draft: "hi" }));
+  await other.records.update("t", () => ({ threadId: "t", sends: 1 }));
+  await (await one.openMessagesWork()).put({
+    ...draft("d", "f"),
+    uncertainKeys: ["a", "b"],
+    attempt: { key: "a" },
+  });
+  await one.currentUser.write(PROFILE);
+  one.homePins.write(["pin"]);
+  expect(other.homePins.read()).toBeUndefined();
+
+  await storage.clear(identity, { unsentWork: false });
+  expect(await storage.currentUser(identity).read()).toBeUndefined();
+  expect(one.homePins.read()).toBeUndefined();
+  expect(await storage.unsentWork(identity)).toEqual({ messages: 5, drafts: 2 });
+  await storage.clear(identity, { unsentWork: true });
+  expect(await storage.unsentWork(identity)).toEqual({ messages: 0, drafts: 0 });
+});
+
+test("a sign-out in one window stops the writes of the others", async () => {
+  const { page } = device();
+  const other = page();
+  const account = await other.open();
+  const heard = new Promise((resolve) => other.onSignedOutElsewhere(resolve));
+  page().announceSignOut(identity);
+  expect(await heard).toEqual(identity);
+
+  const message = "Another tab or window signed this account out";
+  await expect(account.records.update("t", () => undefined)).rejects.toMatchObject({ cause: { message } });
+  await expect(account.currentUser.write(PROFILE)).rejects.toThrow(message);
+  account.homePins.write(["pin"]);
+  expect((await page().open()).homePins.read()).toBeUndefined();
+});
+
+test.each([
+  { signsInAgain: false, left: 0 },
+  { signsInAgain: true, left: 3 },
+])(
+  "what a sign-out couldn't delete goes at the next start, but not what was written since: %o",
+  async (story) => {
+    const { page } = device();
+    const storage = page();
+    await (await storage.open()).records.update("t", () => ({ threadId: "t", sends: 1 }));
+    const deleting = vi.spyOn(indexedDB, "deleteDatabase").mockImplementation(() => {
+      throw new Error("The disk is busy");
+    });
+    await storage.clear(identity, { unsentWork: true });
+    expect((await storage.unsentWork(identity)).messages).toBe(1);
+    if (story.signsInAgain)
+      await (await storage.open()).records.update("t", () => ({ threadId: "t", sends: 3 }));
+    deleting.mockRestore();
+
+    await page().clearLeftovers();
+    expect((await storage.unsentWork(identity)).messages).toBe(story.left);
+  },
+);
+
+test("a Messages draft's file stays while any draft names it, and a draft without its file is not written over", async () => {
+  const { page, names } = device();
+  const account = await page().open();
+  const work = await account.openMessagesWork();
+  await work.put(draft("one", "shared", "own"));
+  await work.put(draft("two", "shared"));
+  await work.put(draft("one", "new"));
+  const database = await openDB(`${names.messagesWorkPrefix}p`);
+  expect(await database.getAllKeys("files")).toEqual(["new", "shared"]);
+
+  await database.delete("files", "shared");
+  database.close();
+  const reopened = await account.openMessagesWork();
+  expect(reopened).toMatchObject({ records: [draft("one", "new")], unavailable: new Set(["two"]) });
+  await expect(reopened.put(draft("two"))).rejects.toThrow("Could not access local Messages drafts.");
+});

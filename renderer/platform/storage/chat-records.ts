@@ -1,0 +1,75 @@
+import type { DBSchema, IDBPDatabase } from "idb";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { type ChatRecordStore, ChatRecordsError, type ChatShapes } from "./chat-storage";
+import { commit, DatabaseBlockedError, openDatabase } from "./open-database";
+
+const VERSION = 7;
+
+interface Schema extends DBSchema {
+  threads: { key: string; value: unknown };
+}
+
+/** Drafts and sends. Unlike the cache they exist nowhere else, so what doesn't read is left alone. */
+export async function openChatRecords<Record extends ChatShapes["record"]>(
+  name: string,
+  readRecord: (value: unknown) => Record | undefined,
+): Promise<ChatRecordStore<Record>> {
+  const outdated = createObservableValue(false);
+  const database = await connect(name, () => outdated.set(true));
+  let stored: unknown[];
+  try {
+    stored = await database.getAll("threads");
+  } catch (cause) {
+    database.close();
+    throw new ChatRecordsError("read", "unavailable", { cause });
+  }
+  const records = stored.flatMap((value) => readRecord(value) ?? []);
+
+  return {
+    records,
+    unreadable: stored.length - records.length,
+    async update(threadId, updater) {
+      if (outdated.getSnapshot()) throw new ChatRecordsError("write", "outdated");
+      let refusal: { error: unknown } | undefined;
+      const change = (value: unknown) => {
+        try {
+          const before = value === undefined ? undefined : readRecord(value);
+          if (value !== undefined && !before) throw new ChatRecordsError("write", "incompatible");
+          return { before, after: updater(before) };
+        } catch (error) {
+          refusal = { error };
+          throw error;
+        }
+      };
+      try {
+        await commit(database.transaction("threads", "readwrite"), async ({ store }) => {
+          const { before, after } = change(await store.get(threadId));
+          if (after !== before) await (after ? store.put(after) : store.delete(threadId));
+        });
+      } catch (cause) {
+        throw refusal ? refusal.error : new ChatRecordsError("write", "unavailable", { cause });
+      }
+    },
+    onOutdated(listener) {
+      if (outdated.getSnapshot()) listener();
+      return outdated.subscribe(listener);
+    },
+    close: () => database.close(),
+  };
+}
+
+async function connect(name: string, onUpgradedElsewhere: () => void): Promise<IDBPDatabase<Schema>> {
+  try {
+    return await openDatabase<Schema>(name, VERSION, {
+      onUpgradedElsewhere,
+      upgrade(database) {
+        if (database.objectStoreNames.contains("threads")) return;
+        database.createObjectStore("threads", { keyPath: "threadId" });
+      },
+    });
+  } catch (cause) {
+    const isNewer = cause instanceof DOMException && cause.name === "VersionError";
+    const reason = cause instanceof DatabaseBlockedError ? "blocked" : isNewer ? "outdated" : "unavailable";
+    throw new ChatRecordsError("open", reason, { cause });
+  }
+}

@@ -1,0 +1,130 @@
+import { createLogger } from "@/packages/log/logger";
+import { onAbort } from "@/renderer/platform/async/abort";
+import { openChatCache } from "./chat-cache";
+import { openChatRecords } from "./chat-records";
+import {
+  type ChatCacheStore,
+  type ChatCodec,
+  type ChatRecordStore,
+  ChatRecordsError,
+  type ChatShapes,
+} from "./chat-storage";
+import { type CurrentUserStore, createCurrentUserStore } from "./current-user-store";
+import { type MessagesWork, openMessagesWork } from "./messages-work";
+import {
+  createHomePinsRecord,
+  createOnboardingCompletion,
+  createQueryCacheRecord,
+  type OnboardingCompletion,
+  type ProfileRecord,
+  type StoredQueries,
+} from "./profile-records";
+import type { StorageNames } from "./storage-names";
+
+const log = createLogger("session");
+
+/** What a signed-in profile keeps on this device. */
+export type OpenedAccount<Shapes extends ChatShapes> = Readonly<{
+  records: ChatRecordStore<Shapes["record"]>;
+  /** The account works without it. */
+  cache: ChatCacheStore<Shapes> | undefined;
+  currentUser: CurrentUserStore;
+  homePins: ProfileRecord<readonly unknown[]>;
+  queryCache: ProfileRecord<StoredQueries>;
+  onboardingCompletion: OnboardingCompletion;
+  /** Whoever opens it closes it. */
+  openMessagesWork(): Promise<MessagesWork>;
+  close(): void;
+}>;
+
+type Needs<Shapes extends ChatShapes> = Readonly<{
+  names: StorageNames;
+  profileId: string;
+  codec: ChatCodec<Shapes>;
+  /** Aborts when another page signed the account out. From then on everything refuses, with its reason. */
+  lifetime: AbortSignal;
+}>;
+
+export async function openAccount<Shapes extends ChatShapes>(
+  { names, profileId, codec, lifetime }: Needs<Shapes>,
+  signal: AbortSignal,
+): Promise<OpenedAccount<Shapes>> {
+  const [openedRecords, openedCache] = await Promise.allSettled([
+    openChatRecords(names.chatRecordsPrefix + profileId, codec.readRecord),
+    openChatCache(names.chatCache, profileId, codec),
+  ]);
+  if (openedCache.status === "rejected")
+    log.error("Could not open the chat cache", { error: openedCache.reason });
+  const cache = openedCache.status === "fulfilled" ? openedCache.value : undefined;
+  if (openedRecords.status === "rejected") {
+    cache?.close();
+    throw openedRecords.reason;
+  }
+  const records = openedRecords.value;
+  const close = () => {
+    records.close();
+    cache?.close();
+  };
+  if (signal.aborted) {
+    close();
+    throw signal.reason;
+  }
+  onAbort(lifetime, close);
+
+  const currentUser = createCurrentUserStore(names.currentUser);
+  const completion = createOnboardingCompletion(names.onboarding, profileId);
+  return {
+    records: {
+      ...records,
+      async update(threadId, updater) {
+        if (lifetime.aborted) throw new ChatRecordsError("write", "unavailable", { cause: lifetime.reason });
+        await records.update(threadId, updater);
+      },
+    },
+    cache: cache && {
+      ...cache,
+      writeThreadList: rejecting(cache.writeThreadList),
+      readConversation: rejecting(cache.readConversation),
+      writeConversation: rejecting(cache.writeConversation),
+      deleteConversations: rejecting(cache.deleteConversations),
+    },
+    currentUser: {
+      read: rejecting(currentUser.read),
+      write: rejecting(currentUser.write),
+      clear: rejecting(currentUser.clear),
+    },
+    homePins: silenced(createHomePinsRecord(names.homePins, profileId)),
+    queryCache: silenced(createQueryCacheRecord(names.queryCache, profileId)),
+    onboardingCompletion: {
+      read: throwing(completion.read),
+      write: throwing(completion.write),
+      clear: throwing(completion.clear),
+    },
+    openMessagesWork: rejecting(async () => {
+      const work = await openMessagesWork(names.messagesWorkPrefix + profileId);
+      onAbort(lifetime, work.close);
+      return { ...work, put: rejecting(work.put) };
+    }),
+    close,
+  };
+
+  function throwing<Arguments extends unknown[], Result>(operation: (...values: Arguments) => Result) {
+    return (...values: Arguments) => {
+      lifetime.throwIfAborted();
+      return operation(...values);
+    };
+  }
+
+  function rejecting<Arguments extends unknown[], Result>(
+    operation: (...values: Arguments) => Promise<Result>,
+  ) {
+    return async (...values: Arguments) => throwing(operation)(...values);
+  }
+
+  function silenced<Value>(record: ProfileRecord<Value>): ProfileRecord<Value> {
+    return {
+      read: () => (lifetime.aborted ? undefined : record.read()),
+      write: (value) => (lifetime.aborted ? undefined : record.write(value)),
+    };
+  }
+}

@@ -1,0 +1,15 @@
+export type StorageNames = ReturnType<typeof storageNames>;
+
+/** Everything that an identity has on this device. The two prefixes are followed by a profile id. */
+export function storageNames(environment: string, uid: string) {
+  const owner = `${environment}:${uid}`;
+  return {
+    chatCache: `duvo-chat-cache:${owner}`,
+    currentUser: `duvo-users:${owner}`,
+    homePins: `duvo.home-pins:${owner}`,
+    queryCache: `duvo.query-cache:${owner}`,
+    onboarding: `duvo-onboarding:${owner}`,
+    chatRecordsPrefix: `duvo-chat:${owner}:`,
+    messagesWorkPrefix: `duvo-messages-work:${owner}:`,
+  } as const;
+}
