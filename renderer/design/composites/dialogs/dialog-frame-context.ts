@@ -1,0 +1,66 @@
+import { createContext, type RefObject, use, useEffect, useLayoutEffect } from "react";
+import { useNavShown } from "./nav-stack-context";
+
+/** What a dialog, a sheet or a page tells its content. Holds and registrations return their end. */
+export type DialogFrame = Readonly<{
+  /** False in a page of a stack, also when that stack is a dialog's. */
+  isDialog: boolean;
+  hasBack: boolean;
+  isColumn: boolean;
+  dismissible: boolean;
+  /** In a page: the id by which it finds its title. */
+  titleId?: string;
+  /** Asks the surface to close, which it may refuse. */
+  close(): void;
+  registerSubmit(submit: () => void): () => void;
+  holdUnsaved(): () => void;
+  holdBusy(): () => void;
+}>;
+
+const nothing = () => {};
+
+export const DialogFrameContext = createContext<DialogFrame>({
+  isDialog: false,
+  hasBack: false,
+  isColumn: false,
+  dismissible: true,
+  close: nothing,
+  registerSubmit: () => nothing,
+  holdUnsaved: () => nothing,
+  holdBusy: () => nothing,
+});
+
+export function useDialogClose(): DialogFrame["close"] {
+  return use(DialogFrameContext).close;
+}
+
+export function useDialogHasBack(): boolean {
+  return use(DialogFrameContext).hasBack;
+}
+
+export function useDialogBusyHold(): DialogFrame["holdBusy"] {
+  return use(DialogFrameContext).holdBusy;
+}
+
+/** While true, the surrounding surface can't be left. */
+export function useHoldDialogBusy(isBusy: boolean): void {
+  const { holdBusy } = use(DialogFrameContext);
+  useEffect(() => (isBusy ? holdBusy() : undefined), [isBusy, holdBusy]);
+}
+
+/** While true, the surrounding surface asks before it is left. */
+export function useHoldDialogUnsaved(isUnsaved: boolean): void {
+  const { holdUnsaved } = use(DialogFrameContext);
+  useEffect(() => (isUnsaved ? holdUnsaved() : undefined), [isUnsaved, holdUnsaved]);
+}
+
+/** Makes Mod+Enter in the surrounding surface click the first button inside the element. */
+export function useDialogSubmit(holder: RefObject<HTMLElement | null>, enabled = true): void {
+  const { registerSubmit } = use(DialogFrameContext);
+  // A dialog hears the key before the page on top of it, and must not submit the form that the page covers.
+  const isLive = useNavShown() && enabled;
+  useLayoutEffect(
+    () => (isLive ? registerSubmit(() => holder.current?.querySelector("button")?.click()) : undefined),
+    [isLive, registerSubmit, holder],
+  );
+}

@@ -1,0 +1,93 @@
+import { Dialog as Primitive } from "@base-ui/react/dialog";
+import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use, useId } from "react";
+import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
+import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
+import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { isFocusLost } from "./focus";
+import styles from "./modal-surface.module.css";
+import { NavShownContext } from "./nav-stack-context";
+
+/** True inside a surface that is fading out. */
+export const SurfaceLeavingContext = createContext(false);
+
+export type FinalFocus = Primitive.Popup.Props["finalFocus"];
+
+type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyDown" | "children"> &
+  Readonly<{
+    ref: RefObject<HTMLDivElement | null>;
+    kind: "dialog" | "sheet" | "viewer";
+    open: boolean;
+    /** The person asks to leave, by Escape or in another way. */
+    onDismiss(isEscape: boolean): void;
+    onClosed?(): void;
+    /** The accessible name. Without it a header inside gives one. */
+    title?: string;
+    onKeyDown?(event: KeyboardEvent<HTMLDivElement>): void;
+    children: ReactNode;
+  }>;
+
+/** What dialogs, sheets and the viewer share: the scrim, the trapped focus and a keyboard of their own. */
+export function ModalSurface(props: Props) {
+  const { kind, open, onDismiss, onClosed, title, finalFocus, onKeyDown, children, ...popup } = props;
+  const container = usePortalContainer();
+  const titleId = useId();
+
+  function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {
+    const isEscape = details.reason === "escape-key";
+    if (isEscape && !isEscapeFor(popup.ref.current, details.event)) details.cancel();
+    else if (!opens) onDismiss(isEscape);
+  }
+
+  return (
+    <Primitive.Root
+      open={open}
+      onOpenChange={onOpenChange}
+      onOpenChangeComplete={(opened) => opened || onClosed?.()}
+    >
+      <Primitive.Portal container={container} className={styles.layer} data-kind={kind}>
+        <Primitive.Backdrop forceRender className={styles.backdrop} />
+        <Primitive.Popup
+          {...popup}
+          {...(title !== undefined && { "aria-labelledby": titleId })}
+          className={styles[kind]}
+          finalFocus={finalFocus ?? (() => shouldReturnFocus(popup.ref.current))}
+          onKeyDown={(event) => {
+            onKeyDown?.(event);
+            if (event.key === "Escape") return;
+            // What the surface is declared in must not hear its keys. The primitive would stop the native
+            // event for that, and arrows would never reach the shortcuts that are registered inside.
+            event.preventBaseUIHandler();
+            event.isPropagationStopped = () => true;
+          }}
+        >
+          {title !== undefined && (
+            <span id={titleId} className={VISUALLY_HIDDEN_STYLE}>
+              {title}
+            </span>
+          )}
+          <SurfaceLeavingContext value={use(SurfaceLeavingContext) || !open}>
+            <NavShownContext value={true}>
+              <ShortcutScope open={open}>{children}</ShortcutScope>
+            </NavShownContext>
+          </SurfaceLeavingContext>
+        </Primitive.Popup>
+      </Primitive.Portal>
+    </Primitive.Root>
+  );
+}
+
+function isEscapeFor(popup: HTMLElement | null, event: Event): boolean {
+  if (!popup || event.defaultPrevented) return false;
+  // While nothing has the focus every open surface hears the key, also those that another one covers.
+  return event.composedPath().includes(popup) || !popup.closest("[aria-hidden=true]");
+}
+
+/**
+ * The primitive's own rule takes the focus in a question that closes with the surface ("Discard changes?")
+ * for one that the app has moved on purpose, and lets it drop.
+ */
+function shouldReturnFocus(popup: HTMLElement | null): boolean {
+  if (!popup || isFocusLost(popup.ownerDocument)) return true;
+  const focused = popup.ownerDocument.activeElement;
+  return popup.contains(focused) || Boolean(focused?.closest("[role=alertdialog]"));
+}

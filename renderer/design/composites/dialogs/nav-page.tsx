@@ -1,0 +1,167 @@
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  use,
+  useEffectEvent,
+  useId,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useSyncExternalStore,
+} from "react";
+import { createPortal } from "react-dom";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { BackIcon } from "@/renderer/design/foundation/icons/icons";
+import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { BarButton } from "./bar-button";
+import { DialogErrorBoundary } from "./dialog-error-boundary";
+import { DialogFrameContext, useDialogBusyHold } from "./dialog-frame-context";
+import { focusElement } from "./focus";
+import styles from "./nav-stack.module.css";
+import { NavShownContext, NavStackContext } from "./nav-stack-context";
+import type { NavPlace, NavStackHost, PushedPage } from "./nav-stack-model";
+import { isOwnEscape } from "./own-keys";
+import { PanelHeaderActions } from "./panel-header-actions";
+import { type FrameProps, useDialogFrame } from "./use-dialog-frame";
+
+type Props = FrameProps &
+  Readonly<{
+    /** A closed page stays mounted. */
+    open?: boolean;
+    /** The page leaves: close or unmount it. */
+    onBack(): void;
+    /** Shown in a row bar while the page is on top. */
+    title?: ReactNode;
+    /** The accessible name, where the title isn't it. */
+    label?: string;
+    /** Menu items behind the bar's more-actions button. */
+    actions?: ReactNode;
+    /** The side panel around the stack may be resized while the page is on top. */
+    expandable?: boolean;
+    dark?: boolean;
+    /** The page starts under a row bar instead of below it. */
+    underBar?: boolean;
+    children?: ReactNode;
+  }>;
+
+/** A page of the nearest stack. It may be declared anywhere below the stack, and shows on top of it. */
+export function NavPage(props: Props) {
+  const { open = true, onBack, title, label, actions, children } = props;
+  const { expandable = false, dark = false, underBar = false } = props;
+  const host = use(NavStackContext);
+  if (!host) throw new Error("A NavPage shows only on a NavStack.");
+  const key = useId();
+  const titleId = useId();
+  const track = useTrackAction();
+
+  const leave = useStableCallback(onBack);
+  const { request, confirmation, dismissible, frame, popup } = useDialogFrame({
+    ...props,
+    open,
+    onOpenChange: (opens) => opens || leave(),
+    colorScheme: dark ? "dark" : undefined,
+    hasBack: host.overlay,
+    isColumn: host.isColumn,
+    holdAround: useDialogBusyHold(),
+  });
+  const pageFrame = useMemo(() => ({ ...frame, isDialog: false, titleId }), [frame, titleId]);
+
+  const back = useStableCallback((afterwards?: () => void) =>
+    request(() => {
+      leave();
+      afterwards?.();
+    }),
+  );
+  const pressBack = useStableCallback(() => track("back", () => back())());
+  const place = usePlace(host, { key, back, pressBack, open, dark, dismissible, underBar, expandable });
+  useInitialFocus(open, place, popup.initialFocus);
+  if (!place) return null;
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (!isOwnEscape(event)) return;
+    event.preventDefault();
+    back();
+  }
+
+  const name = label ?? (typeof title === "string" ? title : undefined);
+  const section = (
+    <section
+      ref={popup.ref}
+      id={key}
+      className={styles.page}
+      role={host.overlay ? "dialog" : undefined}
+      aria-label={name}
+      aria-labelledby={name === undefined ? titleId : undefined}
+      tabIndex={-1}
+      data-dark={dark || undefined}
+      onKeyDownCapture={popup.onKeyDownCapture}
+      onKeyDown={onKeyDown}
+    >
+      {/* Content that fails leaves the page its back button. */}
+      <DialogErrorBoundary>
+        <NavShownContext value={place.shown}>
+          <DialogFrameContext value={pageFrame}>
+            <ShortcutScope open={open && host.overlay}>{children}</ShortcutScope>
+          </DialogFrameContext>
+        </NavShownContext>
+      </DialogErrorBoundary>
+      {confirmation}
+      {host.overlay && (
+        <div className={styles.pageBack} data-dialog-actions>
+          <BarButton
+            label={rendererCopy["common.action.back"]}
+            icon={BackIcon}
+            disabled={!dismissible}
+            onClick={pressBack}
+          />
+        </div>
+      )}
+    </section>
+  );
+
+  return (
+    <DialogErrorBoundary container={place.content}>
+      {createPortal(section, place.content)}
+      {place.bar?.title && createPortal(title, place.bar.title)}
+      {place.bar &&
+        createPortal(
+          // biome-ignore lint/a11y/noStaticElementInteractions: It hears the Escape of the buttons inside it.
+          <div className={styles.pageActions} onKeyDown={onKeyDown}>
+            <PanelHeaderActions sizing={place.bar.panelSizing}>{actions}</PanelHeaderActions>
+          </div>,
+          place.bar.actions,
+        )}
+    </DialogErrorBoundary>
+  );
+}
+
+function usePlace(host: NavStackHost, page: PushedPage): NavPlace | undefined {
+  const { key, open, dark, dismissible, underBar, expandable } = page;
+  const latestPage = useEffectEvent(() => page);
+  useLayoutEffect(() => host.push(latestPage()), [host]);
+  useLayoutEffect(
+    () => host.update(key, { open, dark, dismissible, underBar, expandable }),
+    [host, key, open, dark, dismissible, underBar, expandable],
+  );
+  return useSyncExternalStore(host.subscribe, () => host.placeOf(key));
+}
+
+/** Once an opening, as soon as the page shows: until then its slot is inert. */
+function useInitialFocus(open: boolean, place: NavPlace | undefined, find: () => HTMLElement | null): void {
+  const focusedIn = useRef<HTMLElement>(undefined);
+  const shownIn = place?.shown ? place.content : undefined;
+  const focus = useEffectEvent((slot: HTMLElement) => {
+    // A field with `autoFocus` has it already.
+    if (!slot.contains(slot.ownerDocument.activeElement)) focusElement(find());
+  });
+  useLayoutEffect(() => {
+    if (!open) {
+      focusedIn.current = undefined;
+    } else if (shownIn && focusedIn.current !== shownIn) {
+      focusedIn.current = shownIn;
+      focus(shownIn);
+    }
+  }, [open, shownIn]);
+}

@@ -1,0 +1,56 @@
+import { type RefObject, useCallback, useMemo, useRef } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import type { DialogFrame } from "./dialog-frame-context";
+import { firstFocusableIn } from "./focus";
+import { type LeaveRules, useDiscardConfirmation } from "./use-discard-confirmation";
+import { useHolds } from "./use-holds";
+import { useSubmitShortcut } from "./use-submit-shortcut";
+
+/** What dialogs, sheets and pages all take. */
+export type FrameProps = Readonly<{
+  /** False refuses every request to close. */
+  dismissible?: boolean;
+  /** Closing asks first. */
+  unsaved?: boolean;
+  onDiscard?(): void;
+  /** By default the first control of the content. */
+  initialFocus?: RefObject<HTMLElement | null>;
+}>;
+
+type Options = FrameProps &
+  LeaveRules &
+  Readonly<{
+    onOpenChange(open: boolean): void;
+    hasBack?: boolean;
+    isColumn?: boolean;
+    /** The `holdBusy` of the surface around: it is busy for as long as this one is. */
+    holdAround?(): () => void;
+  }>;
+
+/** The rules by which every dialog-like surface is entered, submitted and left. */
+export function useDialogFrame(options: Options) {
+  const { onOpenChange, initialFocus, hasBack = false, isColumn = false, holdAround } = options;
+  const ref = useRef<HTMLDivElement>(null);
+  const [isBusy, holdBusy] = useHolds(holdAround);
+  const [isUnsaved, holdUnsaved] = useHolds();
+  const { registerSubmit, onKeyDownCapture } = useSubmitShortcut();
+
+  const dismissible = (options.dismissible ?? true) && !isBusy;
+  const unsaved = options.unsaved || isUnsaved;
+  const { request, confirmation } = useDiscardConfirmation({ ...options, dismissible, unsaved });
+
+  const leave = useStableCallback(() => onOpenChange(false));
+  const close = useCallback(() => request(leave), [request, leave]);
+  const change = (open: boolean) => (open ? onOpenChange(true) : close());
+
+  const frame = useMemo<DialogFrame>(
+    () => ({ isDialog: true, hasBack, isColumn, dismissible, close, registerSubmit, holdUnsaved, holdBusy }),
+    [hasBack, isColumn, dismissible, close, registerSubmit, holdUnsaved, holdBusy],
+  );
+  const popup = {
+    ref,
+    initialFocus: () => initialFocus?.current ?? firstFocusableIn(ref.current),
+    onKeyDownCapture,
+  };
+  return { change, request, confirmation, dismissible, frame, popup };
+}

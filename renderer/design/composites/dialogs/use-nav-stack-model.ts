@@ -1,0 +1,24 @@
+import { useState, useSyncExternalStore } from "react";
+import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
+import { createNavStackModel, type NavStackModel } from "./nav-stack-model";
+
+type Options = Readonly<{ isColumn?: boolean; overlay?: boolean }>;
+
+/** One model for the component's life: only the first options count. */
+export function useNavStackModel({ isColumn = false, overlay = false }: Options = {}): NavStackModel {
+  const { document } = useOwnerWindow();
+  const focusedElement = () => document.activeElement;
+  return useState(() => createNavStackModel({ isColumn, overlay, focusedElement, prefersReducedMotion }))[0];
+}
+
+/** Follows how many pages a stack has, and renders again only when the selected value changes. */
+export function useNavStackCounts<Selected extends boolean | number>(
+  stack: NavStackModel,
+  select: (counts: Readonly<{ open: number; all: number }>) => Selected,
+): Selected {
+  return useSyncExternalStore(stack.subscribe, () => {
+    const { open, all } = stack.getView();
+    return select({ open: open.length, all: all.length });
+  });
+}

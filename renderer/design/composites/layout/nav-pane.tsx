@@ -1,0 +1,28 @@
+import type { ReactNode } from "react";
+import { DialogErrorBoundary } from "@/renderer/design/composites/dialogs/dialog-error-boundary";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import styles from "./nav-pane.module.css";
+
+type Props = Readonly<{
+  /** A hidden pane stays mounted, and keeps its state. */
+  hidden?: boolean;
+  /** The pane has a bar of its own, and starts at the very top. */
+  underBar?: boolean;
+  children?: ReactNode;
+}>;
+
+/** The content of one section, beside a `NavRail` in a flex row. */
+export function NavPane({ hidden, underBar, children }: Props) {
+  return (
+    <div
+      className={classNames(SCROLL_FADE_STYLES.vertical, styles.pane)}
+      hidden={hidden}
+      data-under-bar={underBar || undefined}
+    >
+      <div className={styles.column}>
+        <DialogErrorBoundary>{children}</DialogErrorBoundary>
+      </div>
+    </div>
+  );
+}

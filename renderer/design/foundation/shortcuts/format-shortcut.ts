@@ -1,0 +1,73 @@
+import { currentPlatform, type OperatingSystem } from "@/renderer/design/foundation/current-platform";
+import { parseChord, physicalCodeOf, type ShortcutString, US_PUNCTUATION } from "./chord";
+
+/** "⇧⌘W" on a Mac, "Ctrl+Shift+W" elsewhere. */
+export function formatShortcut(
+  shortcut: ShortcutString,
+  platform: OperatingSystem = currentPlatform(),
+): string {
+  return shortcutParts(shortcut, platform).join(platform === "mac" ? "" : "+");
+}
+
+/** The key caps of a chord, in the order in which the system writes them. None for a text that is no chord. */
+export function shortcutParts(
+  shortcut: ShortcutString,
+  platform: OperatingSystem = currentPlatform(),
+): readonly string[] {
+  const chord = parseChord(shortcut, platform);
+  if (!chord) return [];
+  const caps = platform === "mac" ? MAC_CAPS : PC_CAPS;
+  const modifiers = MODIFIERS.filter((modifier) => chord[modifier]);
+  return [...modifiers, keyNameOf(chord.key)].map((name) => caps[name] ?? ARROW_CAPS[name] ?? name);
+}
+
+/** The value of `aria-keyshortcuts`. */
+export function ariaKeyShortcuts(
+  shortcut: ShortcutString,
+  platform: OperatingSystem = currentPlatform(),
+): string | undefined {
+  const chord = parseChord(shortcut, platform);
+  if (!chord) return undefined;
+  const { control, alt, shift, meta, key } = chord;
+  return [control && "Control", meta && "Meta", alt && "Alt", shift && "Shift", keyNameOf(key)]
+    .filter(Boolean)
+    .join("+");
+}
+
+const MODIFIERS = ["control", "alt", "shift", "meta"] as const;
+
+type Caps = Readonly<Record<string, string>>;
+
+const MAC_CAPS: Caps = {
+  control: "⌃",
+  alt: "⌥",
+  shift: "⇧",
+  meta: "⌘",
+  Enter: "↩",
+  Tab: "⇥",
+  Backspace: "⌫",
+  Delete: "⌦",
+  Home: "↖",
+  End: "↘",
+  PageUp: "⇞",
+  PageDown: "⇟",
+  Escape: "⎋",
+};
+
+const PC_CAPS: Caps = {
+  control: "Ctrl",
+  alt: "Alt",
+  shift: "Shift",
+  meta: "Win",
+  Delete: "Del",
+  PageUp: "PgUp",
+  PageDown: "PgDn",
+  Escape: "Esc",
+};
+
+const ARROW_CAPS: Caps = { ArrowUp: "↑", ArrowDown: "↓", ArrowLeft: "←", ArrowRight: "→" };
+
+function keyNameOf(key: string): string {
+  const code = physicalCodeOf(key);
+  return code ? (US_PUNCTUATION.get(code) ?? code.replace(/^(?:Key|Digit)(?=.$)/, "")) : key;
+}

@@ -1,0 +1,75 @@
+import { useMemo, useSyncExternalStore } from "react";
+import { currentPlatform } from "@/renderer/design/foundation/current-platform";
+import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
+import { createEmitter } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
+import { type Modifiers, parseChord, type ShortcutString, sameModifiers } from "./chord";
+import { isChordLive, onHotkeysChange } from "./hotkey-engine";
+import { onScopeChange } from "./scope-stack";
+import { modifiersOf } from "./shortcut-from-event";
+
+/** Whether exactly the chord's modifiers are down while its key would do something: the time to hint at it. */
+export function useShortcutHeld(shortcut: ShortcutString | null | undefined): boolean {
+  const held = heldModifiersOf(useOwnerWindow());
+  const platform = currentPlatform();
+  const chord = useMemo(() => (shortcut ? parseChord(shortcut, platform) : undefined), [shortcut, platform]);
+  return useSyncExternalStore(held.subscribe, () => {
+    const modifiers = held.getSnapshot();
+    return !!modifiers && !!chord && sameModifiers(modifiers, chord) && isChordLive(chord);
+  });
+}
+
+/** Nothing while no modifier is down. */
+type HeldModifiers = Observable<Modifiers | undefined>;
+
+const byWindow = new WeakMap<Window, HeldModifiers>();
+
+/** Every row of a long list may ask, so they share one set of listeners. */
+function heldModifiersOf(view: Window): HeldModifiers {
+  const held = byWindow.get(view) ?? followModifiers(view);
+  byWindow.set(view, held);
+  return held;
+}
+
+function followModifiers(view: Window): HeldModifiers {
+  const changes = createEmitter();
+  let held: Modifiers | undefined;
+  let stop = () => {};
+
+  function hold(modifiers: Modifiers | undefined) {
+    if (modifiers && held ? sameModifiers(modifiers, held) : modifiers === held) return;
+    held = modifiers;
+    changes.emit();
+  }
+
+  function start() {
+    const listening = new AbortController();
+    const { signal } = listening;
+    const onKey = (event: KeyboardEvent) => {
+      const isAnyDown = event.ctrlKey || event.altKey || event.shiftKey || event.metaKey;
+      hold(isAnyDown ? modifiersOf(event, currentPlatform()) : undefined);
+    };
+    view.addEventListener("keydown", onKey, { capture: true, signal });
+    view.addEventListener("keyup", onKey, { capture: true, signal });
+    // A key that is released in another window is never reported here.
+    view.addEventListener("blur", () => hold(undefined), { signal });
+    const ends = [onHotkeysChange, onScopeChange].map((follow) => follow(() => held && changes.emit()));
+    return () => {
+      listening.abort();
+      for (const end of ends) end();
+      held = undefined;
+    };
+  }
+
+  return {
+    getSnapshot: () => held,
+    subscribe(listener) {
+      if (changes.listenerCount() === 0) stop = start();
+      const unsubscribe = changes.subscribe(listener);
+      return () => {
+        unsubscribe();
+        if (changes.listenerCount() === 0) stop();
+      };
+    },
+  };
+}
