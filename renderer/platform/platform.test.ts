@@ -31,7 +31,7 @@ function createBridge(members: Readonly<Record<string, unknown>> = {}): DesktopB
 const detect = (runtime: object) =>
   detectPlatform(BUILD, createBridge({ getRuntimeInfo: async () => ({ ...RUNTIME, ...runtime }) }));
 
-vi.stubGlobal("window", new EventTarget());
+vi.stubGlobal("window", { addEventListener() {} });
 afterEach(() => setRegionalSource(undefined));
 
 describe("the bridge", () => {

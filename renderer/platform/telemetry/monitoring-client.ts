@@ -61,7 +61,8 @@ export function startMonitoringClient({
       datadogRum.addError(Object.assign(new Error(message), { name: kind, stack }), attributes);
     },
     log({ level, category, message, metadata, error, time }) {
-      const details = { category, metadata, error, date: time };
+      // Not as `date`: the library drops what is older than the page, as the host's first entries are.
+      const details = { category, metadata, error, logged_at: new Date(time).toISOString() };
       datadogLogs.logger.log(message, details, level === "warning" ? "warn" : level);
     },
   };
