@@ -1,7 +1,7 @@
 import type { ErrorInfo, RootOptions } from "react-dom/client";
 import { createLogger } from "@/packages/log/logger";
 import { isAbortError } from "./async/abort";
-import { NO_TELEMETRY, type Telemetry } from "./telemetry/telemetry";
+import type { Telemetry } from "./telemetry/telemetry";
 
 const log = createLogger("uncaught");
 
@@ -26,7 +26,7 @@ export function listenForUncaughtErrors(): () => void {
 
 /** For the root view: logs and reports each screen that fails to render. */
 export function createRenderErrorHandlers(
-  telemetry: Telemetry = NO_TELEMETRY,
+  telemetry: Telemetry,
 ): Required<Pick<RootOptions, "onCaughtError" | "onUncaughtError">> {
   const report =
     (message: string, outcome: "uncaught" | "recovery") =>

@@ -96,7 +96,7 @@ describe("a value that the host holds", () => {
   });
 });
 
-test("a host that knows nothing of updates blocks nobody and raises no alarm", async () => {
+test("a host that can't tell of updates blocks nobody", async () => {
   const { bridge, logged } = createFakeBridge({
     answers: { getUpdateRequired: refuse, takeArrival: refuse },
   });
@@ -105,7 +105,11 @@ test("a host that knows nothing of updates blocks nobody and raises no alarm", a
   const takeArrival = adaptArrival(bridge);
   expect(takeArrival?.()).toBe(takeArrival?.());
   await answersArrived();
-  expect([requirement.getSnapshot(), await takeArrival?.(), logged]).toEqual([false, null, []]);
+  expect([requirement.getSnapshot(), await takeArrival?.(), logged]).toEqual([
+    false,
+    null,
+    ["Could not ask whether an update is required"],
+  ]);
 });
 
 test("the menu gets a state that it can show, and lets go when the page detaches", () => {

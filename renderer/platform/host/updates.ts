@@ -3,11 +3,10 @@ import type { Arrival } from "@/packages/desktop-contract/updates";
 import { createLogger } from "@/packages/log/logger";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { createHostValue } from "./host-value";
-import { logRefusal, warnOfRefusal } from "./log-refusal";
+import { warnOfRefusal } from "./log-refusal";
 import { offers } from "./offers";
 
-// A run that doesn't update itself leaves these questions unanswered, and that is no fault.
-const { info } = createLogger("desktop");
+const log = createLogger("desktop");
 
 /** The version that is downloaded and waits, or null. */
 export type AppUpdate = Observable<string | null> & Readonly<{ install(): void }>;
@@ -17,7 +16,7 @@ export function adaptAppUpdate(bridge: DesktopBridge): AppUpdate | undefined {
   const { getSnapshot, subscribe, set } = createHostValue({
     initial: null,
     read: bridge.getReadyUpdate,
-    onFailure: logRefusal("Could not ask whether an update is ready", info),
+    onFailure: warnOfRefusal("Could not ask whether an update is ready"),
   });
   bridge.onUpdateReady(set);
   return {
@@ -34,7 +33,7 @@ export function adaptUpdateRequirement(bridge: DesktopBridge): UpdateRequirement
   const { getSnapshot, subscribe, set } = createHostValue({
     initial: false,
     read: bridge.getUpdateRequired,
-    onFailure: logRefusal("Could not ask whether an update is required", info),
+    onFailure: warnOfRefusal("Could not ask whether an update is required"),
   });
   bridge.onUpdateRequiredChanged(set);
   return {
@@ -53,7 +52,8 @@ export function adaptArrival({ takeArrival }: DesktopBridge): TakeArrival | unde
   let arrival: Promise<Arrival | null> | undefined;
   return () => {
     arrival ??= takeArrival().catch((error: unknown) => {
-      info("Could not ask whether Vesk was just installed or updated", { error });
+      // All that is lost is a greeting.
+      log.info("Could not ask whether Vesk was just installed or updated", { error });
       return null;
     });
     return arrival;
