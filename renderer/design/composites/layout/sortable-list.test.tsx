@@ -1,0 +1,198 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { Dialog } from "@base-ui/react/dialog";
+import { useRef } from "react";
+import { afterEach, describe, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { SortableItem } from "./sortable-item";
+import { SortableList } from "./sortable-list";
+
+const ROW_PX = 40;
+const entry = (id: string) => page.getByRole("link", { name: id, exact: true }).element();
+const shownOrder = () => [...document.querySelectorAll("li")].map((each) => each.dataset.id).join("");
+const expectSaid = (text: string) =>
+  expect.poll(() => document.querySelector('[aria-live="assertive"]')?.textContent).toBe(text);
+
+type Props = Readonly<{ ids?: string; tall?: string; onReorder?(order: string): void; onRender?(): void }>;
+
+/** Its owner never takes a new order over. */
+function List({ ids = "abcd", tall, onReorder, onRender }: Props) {
+  const scroller = useRef<HTMLUListElement>(null);
+  return (
+    <SortableList ids={[...ids]} scroller={scroller} onReorder={(order) => onReorder?.(order.join(""))}>
+      {(order) => (
+        <ul
+          ref={scroller}
+          style={{ width: 200, maxHeight: 6 * ROW_PX, margin: 0, padding: 0, overflowY: "auto" }}
+        >
+          {order.map((id) => (
+            <SortableItem key={id} id={id} title={id === "a" ? "Anna" : undefined} isMovable>
+              {({ handle }) => {
+                onRender?.();
+                return (
+                  <a
+                    ref={handle?.ref}
+                    href="#followed"
+                    aria-describedby={handle?.describedBy}
+                    style={{ display: "block", height: id === tall ? 3 * ROW_PX : ROW_PX }}
+                  >
+                    {id}
+                  </a>
+                );
+              }}
+            </SortableItem>
+          ))}
+        </ul>
+      )}
+    </SortableList>
+  );
+}
+
+afterEach(() => {
+  vi.useRealTimers();
+  history.replaceState(null, "", location.pathname + location.search);
+});
+
+async function liftByKeyboard(id: string) {
+  entry(id).focus();
+  await userEvent.keyboard(" ");
+  await expectSaid(`Picked up ${id === "a" ? "Anna" : id}.`);
+}
+
+async function dragBy(id: string, x: number, y: number) {
+  const mouse = await pressMouse(centreOf(entry(id)));
+  await mouse.moveBy(0, 6);
+  await expectSaid(`Picked up ${id === "a" ? "Anna" : id}.`);
+  await mouse.moveBy(x, y);
+  return mouse;
+}
+
+describe("by keyboard", () => {
+  test("an entry is moved, announced, and held for a while by an owner that doesn't answer", async () => {
+    const onReorder = vi.fn();
+    await render(<List onReorder={onReorder} />);
+    expect(entry("a")).toHaveAccessibleDescription(/^Press Space to move it/);
+    await liftByKeyboard("a");
+    await userEvent.keyboard("{ArrowUp}{ArrowDown}{ArrowDown}");
+    await expectSaid("Anna is at place 3 of 4.");
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    await userEvent.keyboard(" ");
+    expect([onReorder.mock.calls, shownOrder()]).toEqual([[["bcad"]], "bcad"]);
+    expect(entry("a")).toHaveFocus();
+    vi.advanceTimersByTime(2000);
+    vi.useRealTimers();
+    await expectSaid("Anna dropped at place 3 of 4.");
+    await expect.poll(shownOrder).toBe("abcd");
+  });
+
+  test("a tall entry passes one place a key, and the list scrolls along", async () => {
+    const onReorder = vi.fn();
+    await render(<List ids="abcdefghij" tall="b" onReorder={onReorder} />);
+    await liftByKeyboard("b");
+    await userEvent.keyboard("{ArrowDown>9/}");
+    await expectSaid("b is at place 10 of 10.");
+    await expect.element(entry("b")).toBeInViewport({ ratio: 0.99 });
+    await userEvent.keyboard("{ArrowUp}");
+    await expectSaid("b is at place 9 of 10.");
+    await userEvent.keyboard("{Enter}");
+    expect(onReorder.mock.calls).toEqual([["acdefghibj"]]);
+  });
+
+  test("in a dialog the arrows arrive, and Escape puts the entry back without closing it", async () => {
+    const changed = vi.fn();
+    await render(
+      <Dialog.Root open onOpenChange={changed}>
+        <Dialog.Portal>
+          <Dialog.Popup>
+            <List onReorder={changed} />
+          </Dialog.Popup>
+        </Dialog.Portal>
+      </Dialog.Root>,
+    );
+    await expect.element(entry("a")).toHaveFocus();
+    await liftByKeyboard("b");
+    await userEvent.keyboard("{ArrowDown}");
+    await expectSaid("b is at place 3 of 4.");
+    await userEvent.keyboard("{Escape}");
+    await expectSaid("b is back in its place.");
+    expect(changed).not.toHaveBeenCalled();
+  });
+
+  test("a drop is cancelled when the ids changed under it, and a drag doesn't outlive its list", async () => {
+    const onReorder = vi.fn();
+    const { rerender, unmount } = await render(<List onReorder={onReorder} />);
+    await liftByKeyboard("a");
+    await userEvent.keyboard("{ArrowDown}");
+    await rerender(<List ids="abcde" onReorder={onReorder} />);
+    await userEvent.keyboard(" ");
+    await expectSaid("Anna is back in its place.");
+
+    await liftByKeyboard("b");
+    await unmount();
+    expect(
+      document.body.dispatchEvent(
+        new KeyboardEvent("keydown", { key: "ArrowDown", bubbles: true, cancelable: true }),
+      ),
+    ).toBe(true);
+    expect(onReorder).not.toHaveBeenCalled();
+  });
+
+  test("a single entry can't be lifted", async () => {
+    await render(<List ids="a" />);
+    entry("a").focus();
+    await userEvent.keyboard(" ");
+    expect(entry("a")).not.toHaveAttribute("aria-describedby");
+    expect(document.querySelector("[data-lifted]")).toBeNull();
+  });
+});
+
+describe("by pointer", () => {
+  test("an entry follows without anything rendering, and its drop follows no link", async () => {
+    const onReorder = vi.fn();
+    const onRender = vi.fn();
+    const { rerender } = await render(<List onReorder={onReorder} onRender={onRender} />);
+    const start = centreOf(entry("a")).y;
+    const mouse = await dragBy("a", 0, 10);
+    onRender.mockClear();
+    await mouse.moveBy(0, 2 * ROW_PX - 8);
+    await expectSaid("Anna is at place 3 of 4.");
+    expect(centreOf(entry("a")).y).toBeCloseTo(start + 2 * ROW_PX - 8, 0);
+    expect(onRender).not.toHaveBeenCalled();
+    await mouse.release();
+    await expect.poll(shownOrder).toBe("bcad");
+    expect([onReorder.mock.calls, location.hash]).toEqual([[["bcad"]], ""]);
+
+    await rerender(<List />);
+    expect(shownOrder()).toBe("bcad");
+    await rerender(<List ids="dcba" />);
+    expect(shownOrder()).toBe("dcba");
+  });
+
+  test("a press that moves 3 px is a click", async () => {
+    await render(<List />);
+    const mouse = await pressMouse(centreOf(entry("a")));
+    await mouse.moveBy(0, 3);
+    await mouse.release();
+    await expect.poll(() => location.hash).toBe("#followed");
+  });
+
+  test("a drop outside the list puts the entry back", async () => {
+    const onReorder = vi.fn();
+    await render(<List onReorder={onReorder} />);
+    await (await dragBy("a", 200, 2 * ROW_PX)).release();
+    await expectSaid("Anna is back in its place.");
+    expect([onReorder.mock.calls, shownOrder()]).toEqual([[], "abcd"]);
+  });
+
+  test("at its edge the list scrolls to its end and no further", async () => {
+    const onReorder = vi.fn();
+    await render(<List ids="abcdefghij" onReorder={onReorder} />);
+    const mouse = await dragBy("a", 0, 5.5 * ROW_PX);
+    await expectSaid("Anna is at place 10 of 10.");
+    await mouse.moveBy(0, 5.5 * ROW_PX + 10);
+    expect(page.getByRole("list").element().scrollHeight).toBe(10 * ROW_PX);
+    await mouse.release();
+    await expect.poll(() => onReorder.mock.calls).toEqual([["bcdefghija"]]);
+  });
+});

@@ -1,0 +1,42 @@
+/// <reference types="@vitest/browser-playwright" />
+import { cdp } from "vitest/browser";
+
+export type Point = Readonly<{ x: number; y: number }>;
+
+/** The browser's own mouse, step by step: made-up events can't capture the pointer and end in no click. */
+export async function pressMouse(at: Point) {
+  let last = at;
+  await send("mouseMoved", at, "none");
+  await send("mousePressed", at, "left");
+  return {
+    /** From where it was pressed. */
+    async moveBy(x: number, y: number) {
+      last = { x: at.x + x, y: at.y + y };
+      await send("mouseMoved", last, "left");
+      await new Promise(requestAnimationFrame);
+    },
+    release: () => send("mouseReleased", last, "left"),
+  };
+}
+
+export function centreOf(element: Element): Point {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { x: left + width / 2, y: top + height / 2 };
+}
+
+async function send(
+  type: "mouseMoved" | "mousePressed" | "mouseReleased",
+  { x, y }: Point,
+  button: "left" | "none",
+) {
+  // A test runs in a frame, which the runner may have scaled to fit.
+  const frame = window.frameElement?.getBoundingClientRect() ?? new DOMRect(0, 0, innerWidth, innerHeight);
+  const scale = frame.width / innerWidth;
+  await cdp().send("Input.dispatchMouseEvent", {
+    type,
+    x: frame.left + x * scale,
+    y: frame.top + y * scale,
+    button,
+    clickCount: 1,
+  });
+}
