@@ -9,7 +9,7 @@ type Props<Value extends string> = Readonly<{
   label: string;
   options: readonly Readonly<{ value: Value; label: ReactNode }>[];
   value: Value;
-  onValueChange(value: Value): void;
+  onValueChange(value: NoInfer<Value>): void;
   className?: string;
   style?: CSSProperties;
 }>;

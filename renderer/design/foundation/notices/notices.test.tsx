@@ -1,0 +1,113 @@
+import { StrictMode, useEffect, useState } from "react";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render, renderHook } from "vitest-browser-react";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { NoticeBar } from "./notice-bar";
+import { ToastProvider, useToast, useToastAnchor } from "./toast-provider";
+import type { ToastRequest } from "./toast-request";
+// Loaded ahead, so that no test waits for the development server.
+import "./toast-stack";
+
+const action = { label: "Undo", onClick() {} };
+
+test("a toast needs a provider", async () => {
+  await expect(renderHook(useToast)).rejects.toThrow("A toast needs a ToastProvider above it");
+});
+
+test("a toast raised as the page starts shows once; a failure is urgent, and its action closes it", async () => {
+  const onClick = vi.fn();
+  const requests: ToastRequest[] = [
+    { message: "Not sent", failed: true, action: { label: "Try again", onClick } },
+  ];
+  await render(
+    <StrictMode>
+      <ToastProvider>
+        <Start requests={requests} />
+      </ToastProvider>
+    </StrictMode>,
+  );
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Not sent");
+  await expect.element(page.getByRole("dialog", { name: "Not sent" })).toHaveAttribute("aria-modal", "false");
+  await page.getByRole("button", { name: "Try again" }).click();
+  expect(onClick).toHaveBeenCalledOnce();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
+test.each<[ToastRequest, number]>([
+  [{ message: "Plain" }, 3000],
+  [{ message: "Pressable", onSelect() {} }, 4000],
+  [{ message: "Failed", failed: true }, 4000],
+  [{ message: "Failed with an action", failed: true, action }, 5000],
+])("toast %# stays for its time", async (request, durationMs) => {
+  // A pointer that rests on the stack would stop the time.
+  await userEvent.hover(document.documentElement, { position: { x: 1, y: 1 }, force: true });
+  const { result, act } = await renderHook(useToast, { wrapper: ToastProvider });
+  await expect.element(page.getByRole("region")).toBeInTheDocument();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const staying = () => document.querySelector("[role=dialog]:not([data-ending-style])");
+
+  await act(() => result.current.show(request));
+  await act(() => vi.advanceTimersByTime(durationMs - 1));
+  expect(staying()).not.toBeNull();
+  await act(() => vi.advanceTimersByTime(1));
+  expect(staying()).toBeNull();
+});
+
+test("toasts stand 12 px below the latest anchor that is visible", async () => {
+  await render(
+    <ToastProvider>
+      <AnchoredScreen />
+    </ToastProvider>,
+  );
+  await page.getByRole("button").click();
+  await expect.poll(() => page.getByRole("region").element().getBoundingClientRect().top).toBe(112);
+});
+
+test.each([false, true])(
+  "a dismissed notice bar goes and hands the focus back (reduced motion: %s)",
+  async (isStill) => {
+    forceReducedMotion(isStill);
+    onTestFinished(() => forceReducedMotion(false));
+    await render(<OfflineScreen />);
+    await expect.element(page.getByRole("status")).toHaveTextContent("You’re offline");
+    await page.getByRole("textbox").click();
+    await userEvent.keyboard("{Tab}{Enter}");
+    await expect.element(page.getByRole("textbox")).toHaveFocus();
+    await expect.element(page.getByText("You’re offline"), { timeout: 5000 }).not.toBeInTheDocument();
+  },
+);
+
+function Start({ requests }: Readonly<{ requests: ToastRequest[] }>) {
+  const { show } = useToast();
+  useEffect(() => requests.splice(0).forEach(show), [show]);
+  return null;
+}
+
+function AnchoredScreen() {
+  const ref = useToastAnchor();
+  const { show } = useToast();
+  return (
+    <>
+      <div ref={ref} style={{ height: 40 }} />
+      <div ref={ref} style={{ height: 60 }} />
+      <div ref={ref} hidden />
+      <button type="button" onClick={() => show({ message: "Saved" })}>
+        Save
+      </button>
+    </>
+  );
+}
+
+function OfflineScreen() {
+  const [open, setOpen] = useState(true);
+  const dismiss = { label: "Dismiss", onClick: () => setOpen(false) };
+  return (
+    <>
+      <input aria-label="Message" />
+      <NoticeBar open={open} content={open ? { message: "You’re offline", dismiss } : undefined} />
+    </>
+  );
+}
