@@ -25,4 +25,5 @@ export const common = {
   "common.emoji.empty": "No emoji found",
   "common.error.generic.desc": "Something went wrong. Please try again.",
   "common.search.placeholder": "Search",
+  "common.status.checking": "Checking…",
 } as const satisfies Catalogue;

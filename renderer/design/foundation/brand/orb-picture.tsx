@@ -1,0 +1,93 @@
+import { Avatar } from "@base-ui/react/avatar";
+import { type CSSProperties, useState } from "react";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
+import styles from "./orb-picture.module.css";
+
+type Props = Readonly<{
+  src?: string;
+  tint?: string;
+  /** Pixels, or any CSS length. */
+  size: number | string;
+  hasShadow?: boolean;
+  /** The picture is still being made. Light gathers in the orb until it has loaded. */
+  isForming?: boolean;
+  className?: string;
+  style?: CSSProperties;
+}>;
+
+const MOTES = Array.from({ length: 10 }, (_, index) => index);
+
+/** A picture, or only a tint, as a ball of glass. Decoration. */
+export function OrbPicture({
+  src,
+  tint = COLORS.untinted,
+  size,
+  hasShadow = true,
+  isForming = false,
+  className,
+  style,
+}: Props) {
+  const shownSrc = isForming ? undefined : src;
+  const [loadedSrc, setLoadedSrc] = useState<string>();
+  const isLoaded = shownSrc !== undefined && loadedSrc === shownSrc;
+  const { isGathering, settle } = useOrbGathering(isForming, shownSrc);
+  const phase = orbPicturePhase(isGathering, isLoaded);
+
+  return (
+    <Avatar.Root
+      aria-hidden
+      data-phase={phase}
+      className={classNames(styles.orb, className)}
+      style={{ inlineSize: size, blockSize: size, "--tint": tint, ...style } as CSSProperties}
+    >
+      {hasShadow && (
+        <span className={styles.shadow}>
+          {isLoaded && <img alt="" src={shownSrc} className={styles.picture} />}
+        </span>
+      )}
+      <span className={styles.disc}>
+        {isGathering && <OrbGathering />}
+        {shownSrc && (
+          <Avatar.Image
+            alt=""
+            src={shownSrc}
+            className={styles.picture}
+            onLoadingStatusChange={(status) => {
+              setLoadedSrc(status === "loaded" ? shownSrc : undefined);
+              if (status === "error") settle();
+            }}
+          />
+        )}
+        {phase === "revealing" && <span className={styles.flash} onAnimationEnd={settle} />}
+        <span className={styles.gloss} />
+      </span>
+    </Avatar.Root>
+  );
+}
+
+/** The gathering outlasts the forming, until the picture has been revealed or turns out not to come. */
+function useOrbGathering(isForming: boolean, shownSrc: string | undefined) {
+  const [isGathering, setGathering] = useState(isForming);
+  if (isForming !== isGathering && !shownSrc) setGathering(isForming);
+  return { isGathering, settle: () => setGathering(isForming) };
+}
+
+function orbPicturePhase(isGathering: boolean, isLoaded: boolean) {
+  if (!isGathering) return "none";
+  return isLoaded ? "revealing" : "gathering";
+}
+
+function OrbGathering() {
+  return (
+    <span className={styles.gathering}>
+      <span className={styles.wisp} />
+      <span className={styles.highlight} />
+      <span className={styles.streak} />
+      <span className={styles.core} />
+      {MOTES.map((index) => (
+        <span key={index} className={styles.mote} style={{ "--index": index } as CSSProperties} />
+      ))}
+    </span>
+  );
+}
