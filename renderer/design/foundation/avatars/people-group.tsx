@@ -77,12 +77,15 @@ export function PeopleGroup({
   const spots = arrangements[Math.min(total, arrangements.length) - 1] ?? [];
   const shown = total > spots.length ? spots.length - 1 : total;
 
+  // In a row, the next face would cover half of a second initial.
+  const nameInFace = (name: string) => (layout === "row" ? name.trim().replace(/\s.*/s, "") : name);
+
   const circles: { key: string; draw(side: number): ReactNode }[] = people
     .slice(0, orb ? shown - 1 : shown)
     .map(({ id, src, name }) => ({
       key: `person ${id}`,
       draw: (side) => (
-        <Avatar src={src} name={name} seed={id} size={side} edge={avatarEdge} hasShadow={false} />
+        <Avatar src={src} name={nameInFace(name)} seed={id} size={side} edge={avatarEdge} hasShadow={false} />
       ),
     }));
   if (orb) circles.splice(orbAt, 0, { key: "orb", draw: orb });

@@ -82,7 +82,7 @@ test.each([false, true])(
 
 function Start({ requests }: Readonly<{ requests: ToastRequest[] }>) {
   const { show } = useToast();
-  useEffect(() => requests.splice(0).forEach(show), [show]);
+  useEffect(() => requests.splice(0).forEach(show), [requests, show]);
   return null;
 }
 

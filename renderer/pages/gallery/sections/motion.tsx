@@ -28,7 +28,7 @@ export default function MotionSection() {
       <Example title="Easings" layout="grid">
         {CURVES.map(({ name, points }) => (
           <Specimen key={name} label={name}>
-            <svg aria-hidden="true" viewBox="-2 -30 54 62" className={styles.curve}>
+            <svg aria-hidden="true" viewBox="-2 -34 54 66" className={styles.curve}>
               <path d="M0 0h50M0 30h50" stroke={COLORS.edge} />
               <polyline points={points} stroke={COLORS.accent} strokeWidth={1.5} />
             </svg>
