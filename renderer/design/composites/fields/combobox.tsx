@@ -77,6 +77,11 @@ function ComboboxControl({
           {...input}
           autoComplete={autoComplete}
           spellCheck={false}
+          onKeyDown={(event) => {
+            // With the list closed the primitive would empty the field, as if it were a search.
+            if (event.key === "Escape" && event.currentTarget.ariaExpanded !== "true")
+              event.preventBaseUIHandler();
+          }}
           aria-invalid={invalid || undefined}
           className={classNames(fieldStyles.control, fieldStyles.regular)}
         />

@@ -10,7 +10,6 @@ export function useFocusReturn(container: RefObject<HTMLElement | null>): void {
   useEffect(() => {
     const element = container.current;
     if (!element) return;
-    const page = element.ownerDocument;
     const remember = () => {
       lastFocused.current = element.querySelector<HTMLElement>(":focus") ?? undefined;
     };
@@ -18,7 +17,8 @@ export function useFocusReturn(container: RefObject<HTMLElement | null>): void {
       if (!lastFocused.current?.matches(":disabled")) lastFocused.current = undefined;
     };
     const enabling = new MutationObserver(() => {
-      if (page.activeElement === page.body) lastFocused.current?.focus();
+      // Lost focus falls to the body, or to the dialog around the field.
+      if (element.ownerDocument.activeElement?.contains(element)) lastFocused.current?.focus();
     });
     remember();
     element.addEventListener("focusin", remember);
