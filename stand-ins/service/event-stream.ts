@@ -1,51 +1,142 @@
-import type { IncomingMessage, ServerResponse } from "node:http";
+import type { Account, Accounts } from "./accounts";
+import type { Clock } from "./clock";
+import { type Routes, ServiceStream, type StreamConnection } from "./routes";
 
-const KEEP_ALIVE_MS = 15_000;
-/** A client that was away longer than this reads everything anew. */
-const KEPT_EVENTS = 10_000;
+export type PushEvent = Readonly<Record<string, unknown>>;
+
+/** What goes wrong with the next events on their way to an account's open connections. */
+export type Disturbance = Readonly<{
+  /**
+   * `repeat`: each comes twice under its id. `echo`: each comes again a moment later, under a new id. `drop`: they
+   * don't come. `disorder`: they come last first.
+   */
+  kind: "repeat" | "echo" | "drop" | "disorder";
+  /** How many events it hits; 2 for `disorder` when missing, else 1. */
+  count?: number;
+  /** Only events of this type. */
+  type?: string;
+}>;
 
 export type EventStream = Readonly<{
-  /** Answers a request with the stream, from the event after `Last-Event-ID` on. */
-  open(request: IncomingMessage, response: ServerResponse): void;
-  publish(event: Readonly<Record<string, unknown>>): void;
+  /** Sends an event down one account's stream. */
+  tell(account: Pick<Account, "id">, event: PushEvent): void;
+  /** Sends an event to every account. */
+  publish(event: PushEvent): void;
+  /** For the ready account unless another is named. */
+  disturb(disturbance: Disturbance, account?: Pick<Account, "id">): void;
+  /** Forgets the disturbances that haven't hit yet. */
+  calm(): void;
   /** Breaks every open connection, as a lost network does. */
   cut(): void;
   readonly listeners: number;
 }>;
 
-export function createEventStream(): EventStream {
-  const open = new Set<ServerResponse>();
-  const events: { id: number; data: string }[] = [];
+type Needs = Readonly<{ routes: Routes; accounts: Accounts; clock: Clock }>;
+
+type SentEvent = Readonly<{ id: number; data: string }>;
+type Waiting = Disturbance & { left: number; held: SentEvent[] };
+type Feed = { kept: SentEvent[]; open: Set<StreamConnection>; disturbances: Waiting[] };
+
+const KEEP_ALIVE_MS = 15_000;
+/** A client that was away for more events than these reads everything anew. */
+const KEPT_EVENTS = 10_000;
+/** How late an echo is, and how long a disordered event waits for others to overtake it. */
+const STRAGGLE_MS = 250;
+
+/** One stream for each account, from the event after `Last-Event-ID` on. */
+export function createEventStream({ routes, accounts, clock }: Needs): EventStream {
+  const feeds = new Map<string, Feed>();
   let lastId = 0;
 
-  const send = (response: ServerResponse, { id, data }: { id: number; data: string }) =>
-    response.write(`id: ${id}\ndata: ${data}\n\n`);
+  routes.on("GET api/v1/chat/events", (request) => {
+    const feed = feedOf(accounts.signedIn(request));
+    const seen = Number(request.headers["last-event-id"] ?? lastId);
+    return new ServiceStream((connection) => {
+      const missed = feed.kept.filter(({ id }) => id > seen);
+      connection.write(`: welcome\n\n${missed.map(frame).join("")}`);
+      feed.open.add(connection);
+      let stopKeepingAlive = clock.after(KEEP_ALIVE_MS, function keepAlive() {
+        connection.write(": still here\n\n");
+        stopKeepingAlive = clock.after(KEEP_ALIVE_MS, keepAlive);
+      });
+      return () => {
+        stopKeepingAlive();
+        feed.open.delete(connection);
+      };
+    });
+  });
+  accounts.onRemoved((account) => cut(feedOf(account)));
 
   return {
-    open(request, response) {
-      response.writeHead(200, { "content-type": "text/event-stream", "cache-control": "no-store" });
-      response.write(": welcome\n\n");
-      const seen = Number(request.headers["last-event-id"] ?? lastId);
-      for (const event of events) if (event.id > seen) send(response, event);
-      open.add(response);
-      const keepAlive = setInterval(() => response.write(": still here\n\n"), KEEP_ALIVE_MS);
-      response.on("close", () => {
-        clearInterval(keepAlive);
-        open.delete(response);
-      });
-    },
+    tell,
     publish(event) {
-      lastId += 1;
-      const published = { id: lastId, data: JSON.stringify(event) };
-      events.push(published);
-      if (events.length > KEPT_EVENTS) events.shift();
-      for (const response of open) send(response, published);
+      const sent = { id: ++lastId, data: JSON.stringify(event) };
+      for (const account of accounts.all()) send(feedOf(account), sent, event.type);
     },
-    cut() {
-      for (const response of open) response.destroy();
+    disturb(disturbance, account = accounts.ready) {
+      const left = disturbance.count ?? (disturbance.kind === "disorder" ? 2 : 1);
+      feedOf(account).disturbances.push({ ...disturbance, left, held: [] });
     },
+    calm() {
+      for (const feed of feeds.values()) feed.disturbances = [];
+    },
+    cut: () => feeds.forEach(cut),
     get listeners() {
-      return open.size;
+      return [...feeds.values()].reduce((sum, { open }) => sum + open.size, 0);
     },
   };
+
+  function tell(account: Pick<Account, "id">, event: PushEvent): void {
+    send(feedOf(account), { id: ++lastId, data: JSON.stringify(event) }, event.type);
+  }
+
+  function send(feed: Feed, event: SentEvent, type: unknown): void {
+    feed.kept.push(event);
+    if (feed.kept.length >= 2 * KEPT_EVENTS) feed.kept = feed.kept.slice(-KEPT_EVENTS);
+    const disturbance = feed.disturbances.find((each) => each.type === undefined || each.type === type);
+    if (disturbance) deliverDisturbed(feed, event, disturbance);
+    else deliver(feed, [event]);
+  }
+
+  function deliverDisturbed(feed: Feed, event: SentEvent, disturbance: Waiting): void {
+    disturbance.left -= 1;
+    if (disturbance.left <= 0) feed.disturbances = feed.disturbances.filter((each) => each !== disturbance);
+    switch (disturbance.kind) {
+      case "drop":
+        break;
+      case "repeat":
+        deliver(feed, [event, event]);
+        break;
+      case "echo":
+        deliver(feed, [event]);
+        clock.after(STRAGGLE_MS, () => deliver(feed, [{ id: ++lastId, data: event.data }]));
+        break;
+      case "disorder": {
+        const release = () => deliver(feed, disturbance.held.splice(0));
+        disturbance.held.unshift(event);
+        if (disturbance.left <= 0) release();
+        else if (disturbance.held.length === 1) clock.after(STRAGGLE_MS, release);
+      }
+    }
+  }
+
+  function feedOf({ id }: Pick<Account, "id">): Feed {
+    const feed = feeds.get(id) ?? { kept: [], open: new Set(), disturbances: [] };
+    feeds.set(id, feed);
+    return feed;
+  }
+}
+
+function deliver({ open }: Feed, events: readonly SentEvent[]): void {
+  if (events.length === 0) return;
+  for (const connection of open) connection.write(events.map(frame).join(""));
+}
+
+function cut({ open }: Feed): void {
+  for (const connection of open) connection.destroy();
+  open.clear();
+}
+
+function frame({ id, data }: SentEvent): string {
+  return `id: ${id}\ndata: ${data}\n\n`;
 }

@@ -2,8 +2,10 @@ import { parseRoute } from "./routes";
 
 /** What goes wrong with an answer. Several members of one fault apply together. */
 export type Fault = Readonly<{
-  /** How long the answer takes. */
+  /** How long the request takes to arrive. */
   delayMs?: number;
+  /** How long the answer takes to come back, by when it may be out of date. */
+  answerDelayMs?: number;
   /** The service refuses, and nothing happens there. */
   refuse?: Readonly<{ status: number; error_code?: string; retry_after_seconds?: number }>;
   /** The connection breaks: before the service took the request, or after it did what was asked. */

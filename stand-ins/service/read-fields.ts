@@ -8,3 +8,12 @@ export function readFields<Shape extends z.core.$ZodShape>({ body }: ServiceRequ
   const fields = result.error.issues.map(({ path }) => path.join("."));
   throw new ServiceRefusal(422, { error_code: "invalid_request", fields });
 }
+
+/** The `file` part of the request's form, or nothing when it has none. */
+export async function readFile({ body, headers }: ServiceRequest): Promise<File | undefined> {
+  const type = headers["content-type"] ?? "";
+  if (!type.startsWith("multipart/form-data") || !(body instanceof Uint8Array)) return undefined;
+  const form = await new Response(new Uint8Array(body), { headers: { "content-type": type } }).formData();
+  const file = form.get("file");
+  return file instanceof Blob ? file : undefined;
+}

@@ -33,7 +33,19 @@ export class ServiceFile {
   ) {}
 }
 
-/** Its value is sent as JSON, unless it is a `ServiceFile`; nothing gives an empty 204. */
+export type StreamConnection = Readonly<{
+  write(text: string): void;
+  end(): void;
+  /** Breaks it, as a lost network does. */
+  destroy(): void;
+}>;
+
+/** An answer that stays open, as an event stream. `connect` returns what to do once it has closed. */
+export class ServiceStream {
+  constructor(readonly connect: (connection: StreamConnection) => () => void) {}
+}
+
+/** Its value is sent as JSON, unless it is a `ServiceFile` or a `ServiceStream`; nothing gives an empty 204. */
 type Handler = (request: ServiceRequest) => unknown;
 
 export type Routes = Readonly<{

@@ -28,7 +28,9 @@ test("answers, refuses and loses requests as scripted, then goes on as before", 
 test("an event stream resumes after the last event that the client saw", async () => {
   service.events.publish({ type: "first" });
   service.events.publish({ type: "second" });
-  const response = await ask("api/v1/chat/events", { headers: { "last-event-id": "1" } });
+  expect((await ask("api/v1/chat/events")).status).toBe(401);
+  const authorization = `Bearer ${service.accounts.issueToken(service.accounts.ready)}`;
+  const response = await ask("api/v1/chat/events", { headers: { authorization, "last-event-id": "1" } });
   const reader = response.body?.pipeThrough(new TextDecoderStream()).getReader();
 
   service.events.publish({ type: "third" });

@@ -1,0 +1,69 @@
+/** A text, which is streamed a few words at a time, or the use of a tool. */
+export type ReplyPart =
+  | string
+  | Readonly<{
+      name: string;
+      kind: string;
+      label: string;
+      loading_label: string;
+      input: object;
+      summary: string;
+    }>;
+
+/** Has headings, a list, a table and code. */
+export const LONG_ANSWER = `## A week that leaves room
+
+Three things matter most, in this order:
+
+1. **Protect two mornings** for the work that needs a clear head.
+2. **Batch the small things** into one hour after lunch.
+3. **Keep Friday light**, so that nothing spills into the weekend.
+
+### How it could look
+
+| Day | Morning | Afternoon |
+| --- | --- | --- |
+| Monday | Planning | Calls |
+| Tuesday | Deep work | Errands |
+| Thursday | Deep work | Reviews |
+
+### To see what’s left
+
+\`\`\`ts
+const free = week.filter((slot) => !slot.booked);
+console.log(\`\${free.length} hours are still yours\`);
+\`\`\`
+
+Shall I put the two mornings in your calendar?`;
+
+/** Greetings and thanks get a line, a question a search, and a wish for a plan or an explanation the long answer. */
+export function replyFor(text: string): ReplyPart[] {
+  if (/\b(?:plan|explain|compare|long|table|code)\b/i.test(text)) {
+    const notes = {
+      name: "read_notes",
+      kind: "read",
+      label: "Read your notes",
+      loading_label: "Reading your notes",
+    };
+    return [
+      "Let me look at what you have first.",
+      { ...notes, input: {}, summary: "Read 4 notes" },
+      LONG_ANSWER,
+    ];
+  }
+  if (text.includes("?")) {
+    const search = {
+      name: "web_search",
+      kind: "web",
+      label: "Searched the web",
+      loading_label: "Searching the web",
+    };
+    return [
+      { ...search, input: { query: text.slice(0, 200) }, summary: "Found 3 sources" },
+      "I looked at three sources, and they agree on the main point: **start small, and check again after a week**. Ask me to explain, and I’ll go through it step by step.",
+    ];
+  }
+  if (/\b(?:thanks|thank you)\b/i.test(text)) return ["Any time."];
+  if (/^\W*(?:hi|hello|hey|good morning)\b/i.test(text)) return ["Hello. What’s on your mind today?"];
+  return ["Got it. I’ll keep that in mind, and I can turn it into a plan whenever you like."];
+}

@@ -1,0 +1,54 @@
+import type { Routes } from "@/stand-ins/service/routes";
+import { createAssistant } from "./assistant";
+import { addCardRoutes } from "./card-routes";
+import { createChatRoutes } from "./chat-routes";
+import { type ChatNeeds, type ChatState, createChatState } from "./chat-state";
+import { type ChatCommands, createChatCommands } from "./commands";
+import { addCreationRoutes } from "./creation-routes";
+import { addIdeaRoutes } from "./idea-routes";
+import { addInvitationRoutes } from "./invitation-routes";
+import { addMedia } from "./media";
+import { addMessageRoutes } from "./message-routes";
+import { addPolls } from "./polls";
+import { addSettingsRoutes } from "./settings-routes";
+import { addThread, leave } from "./thread-actions";
+import { addThreadRoutes } from "./thread-routes";
+import { personView } from "./views";
+import { addWorld } from "./world";
+
+/** Everything of the service that is about chats. */
+export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes: Routes }>): ChatCommands {
+  const state = createChatState(needs);
+  const chatRoutes = createChatRoutes(routes, state);
+  const assistant = createAssistant(state);
+  const media = addMedia(routes, chatRoutes, state);
+  const polls = addPolls(chatRoutes, state);
+  addThreadRoutes(chatRoutes, state);
+  addCreationRoutes(chatRoutes, state, assistant);
+  addInvitationRoutes(chatRoutes, state);
+  addMessageRoutes(chatRoutes, { state, media, assistant });
+  addSettingsRoutes(chatRoutes, state);
+  addCardRoutes(chatRoutes, state);
+  addIdeaRoutes(routes, chatRoutes, state);
+  followAccounts(state);
+
+  const world = state.quietly(() => addWorld({ state, media, polls }));
+  const commands = createChatCommands({ state, media, assistant, world });
+  routes.on("GET stand-in/chat", () => ({ ...world, commands: Object.keys(commands) }));
+  for (const [name, command] of Object.entries(commands)) {
+    routes.on(`POST stand-in/chat/${name}`, ({ body = {} }) => command(body as never));
+  }
+  return { ...commands, world };
+}
+
+function followAccounts(state: ChatState): void {
+  const { accounts } = state;
+  accounts.onAdded((account) => addThread(state, [account], { kind: "main_agent" }));
+  accounts.onUpdated((account) => {
+    const acquaintances = new Set(state.threadsOf(account).flatMap(({ members }) => [...members.keys()]));
+    for (const id of acquaintances) state.tell(id, { type: "person_updated", user: personView(account) });
+  });
+  accounts.onRemoved((account) => {
+    for (const thread of state.threadsOf(account)) leave(state, thread, account);
+  });
+}

@@ -1,0 +1,177 @@
+import type { Account } from "@/stand-ins/service/accounts";
+import type { Assistant, AssistantManner } from "./assistant";
+import { type ReplyPart, replyFor } from "./assistant-replies";
+import { type ChatState, refuse } from "./chat-state";
+import { addInvitation } from "./invitation-actions";
+import type { Media } from "./media";
+import {
+  appendMessage,
+  deleteMessage,
+  editMessage,
+  messageOf,
+  type NewMessage,
+  postMessage,
+  replyTo,
+  rewriteHistory,
+  sentBefore,
+  setReaction,
+  textBlocks,
+  writeMessage,
+} from "./message-actions";
+import { iso, type MessageRecord, type Preferences, type ThreadRecord } from "./records";
+import {
+  addThread,
+  deleteThread,
+  join,
+  leave,
+  markRead,
+  markUnread,
+  type NewThread,
+  setPreferences,
+  setTyping,
+} from "./thread-actions";
+import type { World } from "./world";
+
+/**
+ * What a test, or a person by hand, can make happen in the chats. Each command takes one record, which by hand is the
+ * JSON body of `POST stand-in/chat/<command>`. What they return is the service's live record: copy it to keep it.
+ */
+export type ChatCommands = ReturnType<typeof createChatCommands> & Readonly<{ world: World }>;
+
+/** Who acts, by id or username. Without it the ready account does, as from another of its devices. */
+type By = Readonly<{ by?: string }>;
+/** A thread's id, or its name in `world.threads`. */
+type In = By & Readonly<{ thread: string }>;
+type On = In & Readonly<{ message: string }>;
+
+type Needs = Readonly<{ state: ChatState; media: Media; assistant: Assistant; world: World }>;
+
+const MINUTE_MS = 60_000;
+
+export function createChatCommands({ state, media, assistant, world }: Needs) {
+  const worldThreads = new Map<string, string>(Object.entries(world.threads));
+
+  return {
+    /** The assistant answers it as it would one from a client. */
+    write(command: In & Readonly<{ text: string; replyTo?: string; clientId?: string }>): MessageRecord {
+      const [thread, author] = actorIn(command);
+      const repeated = sentBefore(thread, author, command.clientId);
+      if (repeated) return repeated;
+      const reply = command.replyTo ? replyTo(messageOf(thread, command.replyTo)) : {};
+      const message = writeMessage(state, thread, author, {
+        blocks: textBlocks(command.text),
+        client_id: command.clientId,
+        ...reply,
+      });
+      assistant.hear(thread, message);
+      return message;
+    },
+    edit: (command: On & Readonly<{ text: string }>) =>
+      editMessage(state, ...actorIn(command), command.message, command.text),
+    deleteMessage: (command: On) => deleteMessage(state, ...actorIn(command), command.message),
+    react: (command: On & Readonly<{ reaction?: string }>) =>
+      setReaction(state, ...actorIn(command), command.message, command.reaction),
+    /** Up to the newest message unless one is named. */
+    read: (command: In & Partial<On>) => markRead(state, ...actorIn(command), command.message),
+    markUnread: (command: In) => markUnread(state, ...actorIn(command)),
+    type: (command: In & Readonly<{ isTyping?: boolean }>) =>
+      setTyping(state, ...actorIn(command), command.isTyping ?? true),
+    setPreferences: ({ thread, by, ...change }: In & Partial<Preferences>) =>
+      setPreferences(state, ...actorIn({ thread, by }), change),
+
+    /** Returns its id. The people are in it at once. */
+    createThread({
+      by,
+      people = [],
+      ...fields
+    }: By & NewThread & Readonly<{ people?: readonly string[] }>): string {
+      const thread = addThread(state, [by, ...people].map(personOf), fields);
+      state.announce(thread);
+      return thread.id;
+    },
+    deleteThread: ({ thread }: In) => deleteThread(state, threadOf(thread)),
+    join: ({ thread, by }: In) => join(state, threadOf(thread), personOf(by)),
+    leave: (command: In) => leave(state, ...actorIn(command)),
+    /** Returns the invitation's token. */
+    invite: (command: In & Readonly<{ person?: string }>) =>
+      addInvitation(state, ...actorIn(command), personOf(command.person)).token,
+
+    /** A finished message with any fields of the wire, such as a card or a call. The assistant's unless it has a `user_id`. */
+    post: ({ thread, ...fields }: Readonly<{ thread: string }> & NewMessage) =>
+      postMessage(state, threadOf(thread), fields),
+    /** The assistant takes a turn and streams this reply, or else its longest. */
+    streamReply: ({
+      thread,
+      reply = replyFor("explain"),
+    }: Readonly<{ thread: string; reply?: readonly ReplyPart[] }>) => assistant.say(threadOf(thread), reply),
+    setAssistant: (manner: Partial<AssistantManner>) => assistant.configure(manner),
+    /** Takes messages out without a trace, and raises the history's revision. */
+    rewriteHistory: ({ thread, remove = [] }: Readonly<{ thread: string; remove?: readonly string[] }>) =>
+      rewriteHistory(state, threadOf(thread), remove),
+
+    /** Private chats with one message each, read, without events. Returns their ids, the most recent first. */
+    seedThreads({ by, count }: By & Readonly<{ count: number }>): string[] {
+      const owner = personOf(by);
+      return Array.from({ length: count }, (_, index) => {
+        const time = state.clock.now() - (index + 1) * MINUTE_MS;
+        const thread = addThread(state, [owner], {
+          kind: "private",
+          title: `Topic ${index + 1}`,
+          created_at: time,
+        });
+        const { id } = appendMessage(state, thread, {
+          blocks: textBlocks(`Notes on topic ${index + 1}`),
+          created_at: iso(time),
+        });
+        state.memberOf(thread, owner).last_read_message_id = id;
+        return thread.id;
+      });
+    },
+
+    /** "Message 1" and so on, by the members and the assistant in turn, read by all, without events. */
+    seedMessages({ thread: name, count }: Readonly<{ thread: string; count: number }>): void {
+      const thread = threadOf(name);
+      const authors = [...thread.members.keys(), null];
+      const now = state.clock.now();
+      // Spread over the time since the thread's last message, or a minute apart in an empty one.
+      const last = thread.messages.at(-1);
+      const gapMs = last ? (now - Date.parse(last.created_at)) / count : MINUTE_MS;
+      for (let number = 1; number <= count; number++) {
+        appendMessage(state, thread, {
+          user_id: authors[(number - 1) % authors.length] ?? null,
+          blocks: textBlocks(`Message ${number}`),
+          created_at: iso(now - (count - number) * gapMs),
+        });
+      }
+      for (const member of thread.members.values())
+        member.last_read_message_id = thread.messages.at(-1)?.id ?? null;
+      state.quietly(() => state.announce(thread));
+    },
+
+    /** The rows that a person's list would get. */
+    threads: ({ by }: By = {}) =>
+      state.threadsOf(personOf(by)).map((thread) => state.view(thread, personOf(by))),
+    thread: (command: In) => state.view(...actorIn(command)),
+    messages: ({ thread }: In): readonly MessageRecord[] => threadOf(thread).messages,
+    looseUploads: media.looseUploads,
+  };
+
+  function actorIn({ thread, by }: In): [ThreadRecord, Account] {
+    const actor = personOf(by);
+    return [state.threadOf(actor, threadOf(thread).id), actor];
+  }
+
+  function threadOf(name: string): ThreadRecord {
+    return state.threads.get(worldThreads.get(name) ?? name) ?? refuse(404, "thread_not_found");
+  }
+
+  function personOf(name: string | undefined): Account {
+    const { accounts } = state;
+    if (name === undefined) return accounts.ready;
+    return (
+      accounts.byId(name) ??
+      accounts.all().find(({ username }) => username === name) ??
+      refuse(404, "user_not_found")
+    );
+  }
+}

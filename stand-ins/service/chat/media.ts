@@ -1,0 +1,154 @@
+import * as z from "zod/mini";
+import type { Account } from "@/stand-ins/service/accounts";
+import { readFields, readFile } from "@/stand-ins/service/read-fields";
+import { type Routes, ServiceFile } from "@/stand-ins/service/routes";
+import { type ChatRoutes, pageOf, type ThreadRequest } from "./chat-routes";
+import { type ChatState, refuse } from "./chat-state";
+import { reviseMessage } from "./message-actions";
+import { type Drawing, pictureSize } from "./pictures";
+import { type AttachmentRecord, type MessageRecord, textOf } from "./records";
+
+export type Media = Readonly<{
+  keep(filename: string, mimeType: string, bytes: Buffer): AttachmentRecord;
+  keepDrawing(filename: string, drawing: Drawing): AttachmentRecord;
+  keepDocument(title: string, markdown: string): AttachmentRecord;
+  /** A person's uploads, which from now on belong to a message. */
+  attach(account: Account, ids: readonly string[]): AttachmentRecord[];
+  /** The uploads that no message uses and nobody has given up. */
+  looseUploads(): AttachmentRecord[];
+}>;
+
+type StoredFile = { attachment: AttachmentRecord; bytes: Buffer; uploader?: Account; isUsed: boolean };
+
+/** Files: uploads, documents, what a thread has shared, and dictation. Their addresses are relative and need no token. */
+export function addMedia(routes: Routes, { signedIn, inThread }: ChatRoutes, state: ChatState): Media {
+  const files = new Map<string, StoredFile>();
+  const fileOf = (id: string | null | undefined) => files.get(id ?? "") ?? refuse(404, "media_not_found");
+
+  routes.on("GET media/:media", ({ parameters }) => {
+    const { attachment, bytes } = fileOf(parameters.media);
+    return new ServiceFile(attachment.mime_type, new Uint8Array(bytes));
+  });
+
+  signedIn("POST api/v1/media/upload", async (request) => {
+    const file = (await readFile(request)) ?? refuse(422, "invalid_request");
+    const attachment = keep(file.name, file.type, Buffer.from(await file.arrayBuffer()));
+    Object.assign(fileOf(attachment.id), { uploader: request.account, isUsed: false });
+    return { data: attachment };
+  });
+  signedIn("DELETE api/v1/media", ({ account, query }) => {
+    const { attachment, uploader, isUsed } = fileOf(query.get("media_id"));
+    if (uploader !== account) refuse(404, "media_not_found");
+    if (isUsed) refuse(409, "attachment_in_use");
+    files.delete(attachment.id);
+  });
+
+  signedIn("POST api/v1/transcriptions", async (request) => {
+    const clip = (await readFile(request)) ?? refuse(422, "invalid_request");
+    if (clip.size === 0) refuse(422, "no_speech_detected");
+    return { text: " Remind me to water the plants on Sunday. " };
+  });
+
+  inThread("GET /documents/:attachment", (request) => {
+    const { file, document } = documentOf(request);
+    return { markdown: file.bytes.toString(), revision: document.revision };
+  });
+  inThread("PATCH /documents/:attachment", (request) => {
+    const { message, file, document } = documentOf(request);
+    const edit = readFields(request, {
+      line: z.int(),
+      checked: z.boolean(),
+      revision: z.int(),
+      request_id: z.string(),
+    });
+    return state.once(request.account, edit.request_id, () => {
+      if (edit.revision !== document.revision) refuse(409, "document_conflict");
+      const lines = file.bytes.toString().split("\n");
+      const line = lines[edit.line - 1];
+      if (!line || !/\[[ x]\]/i.test(line)) refuse(422, "not_a_task");
+      const markdown = lines
+        .with(edit.line - 1, line.replace(/\[[ x]\]/i, edit.checked ? "[x]" : "[ ]"))
+        .join("\n");
+      file.bytes = Buffer.from(markdown);
+      document.revision += 1;
+      reviseMessage(state, request.thread, message);
+      return { markdown, revision: document.revision };
+    });
+  });
+
+  inThread("GET /shared-media", (request) =>
+    pageOf(
+      request.thread.messages.flatMap((message) => sharedIn(message, request.query.get("kind"))).reverse(),
+      request,
+    ),
+  );
+
+  return {
+    keep,
+    keepDrawing: (filename, { svg, ...size }) =>
+      Object.assign(keep(filename, "image/svg+xml", Buffer.from(svg)), size),
+    keepDocument(title, markdown) {
+      const attachment = keep(`${title}.md`, "text/markdown", Buffer.from(markdown));
+      const excerpt = markdown.split("\n")[0] ?? "";
+      attachment.document = {
+        format: "vesk-markdown-v1",
+        title,
+        excerpt,
+        tags: [],
+        reader_url: `https://vesk.example/documents/${attachment.id}`,
+        revision: 0,
+      };
+      return attachment;
+    },
+    attach(account, ids) {
+      const uploads = ids.map((id) => {
+        const file = files.get(id);
+        return file?.uploader === account ? file : refuse(422, "attachment_not_found");
+      });
+      for (const upload of uploads) upload.isUsed = true;
+      return uploads.map(({ attachment }) => attachment);
+    },
+    looseUploads: () =>
+      [...files.values()].filter(({ isUsed }) => !isUsed).map(({ attachment }) => attachment),
+  };
+
+  function keep(filename: string, mime_type: string, bytes: Buffer): AttachmentRecord {
+    const id = state.newId();
+    const url = `media/${id}`;
+    const attachment = {
+      id,
+      url,
+      download_url: url,
+      filename,
+      mime_type,
+      size_bytes: bytes.length,
+      ...pictureSize(bytes),
+    };
+    files.set(id, { attachment, bytes, isUsed: true });
+    return attachment;
+  }
+
+  function documentOf({ thread, parameters }: ThreadRequest) {
+    const file = fileOf(parameters.attachment);
+    const message = thread.messages.findLast(({ attachments }) => attachments.includes(file.attachment));
+    const { document } = file.attachment;
+    return message && document ? { message, file, document } : refuse(404, "media_not_found");
+  }
+}
+
+function sharedIn(message: MessageRecord, kind: string | null): object[] {
+  const item = { message_id: message.id, created_at: message.created_at };
+  if (kind === "links") {
+    const urls: readonly string[] = textOf(message).match(/https?:\/\/[^\s)]+/g) ?? [];
+    return urls.map((url) => ({
+      ...item,
+      link: { url, preview: message.link_previews?.find((each) => each.url === url) },
+    }));
+  }
+  const isMedia = kind === "media";
+  const attachments = message.attachments.filter(
+    ({ mime_type }) => /^(?:image|video)\//.test(mime_type) === isMedia,
+  );
+  const gifs = isMedia ? message.blocks.filter(({ type }) => type === "gif") : [];
+  return attachments.length + gifs.length > 0 ? [{ ...item, attachments, gifs }] : [];
+}

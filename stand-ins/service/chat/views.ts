@@ -1,0 +1,86 @@
+// The records as they travel to one viewer.
+import type { Account } from "@/stand-ins/service/accounts";
+import { iso, type Membership, type MessageRecord, type ThreadRecord, textOf } from "./records";
+
+export type ThreadView = ReturnType<typeof threadView>;
+
+const PREVIEW_CHARACTERS = 140;
+/** How far back a row looks for the people who spoke last. */
+const RECENT_MESSAGES = 20;
+
+export function threadView(thread: ThreadRecord, viewerId: string, member: Membership) {
+  const last = thread.messages.findLast(isSaid);
+  const speakers = thread.messages
+    .slice(-RECENT_MESSAGES)
+    .filter(isSaid)
+    .flatMap(({ user_id }) => user_id ?? []);
+  return {
+    id: thread.id,
+    kind: thread.kind,
+    title: thread.title,
+    workspace_id: thread.workspace_id ?? null,
+    owner_id: thread.owner_id,
+    participant_ids: [...thread.members.keys()],
+    recent_speaker_ids: [...new Set(speakers.reverse())].slice(0, 3),
+    app_ids: [],
+    app_order: thread.app_order,
+    app_order_updated_at: thread.app_order_updated_at ?? null,
+    appearance: thread.appearance,
+    appearance_revision: thread.appearance_revision,
+    history_revision: thread.history_revision,
+    main_color: thread.main_color ?? null,
+    external_channel: thread.external_channel ?? null,
+    call_only: thread.call_only,
+    is_workspace_visible: thread.is_workspace_visible ?? null,
+    pinned_messages: thread.pinned_messages,
+    last_message_id: last?.id ?? null,
+    last_message_text: last ? previewOf(last) : null,
+    last_message_at: last?.created_at ?? null,
+    ...readStateView(thread, viewerId, member),
+    is_pinned: member.is_pinned,
+    pin_rank: member.pin_rank,
+    is_muted: member.is_muted,
+    is_archived: member.is_archived,
+    is_pending: member.is_pending,
+    created_at: iso(thread.created_at),
+    updated_at: iso(thread.updated_at),
+  };
+}
+
+export function readStateView({ messages }: ThreadRecord, viewerId: string, member: Membership) {
+  const firstUnread = messages.findLastIndex(({ id }) => id <= (member.last_read_message_id ?? "")) + 1;
+  const unread = messages
+    .slice(firstUnread)
+    .filter((message) => isSaid(message) && message.user_id !== viewerId);
+  return {
+    unread_count: Math.max(unread.length, member.is_marked_unread ? 1 : 0),
+    last_read_message_id: member.last_read_message_id,
+  };
+}
+
+export function readPositionsView({ members }: ThreadRecord) {
+  return Object.fromEntries([...members].map(([id, member]) => [id, member.last_read_message_id]));
+}
+
+export function turnStateView({ turn }: ThreadRecord) {
+  return { ...turn, has_background_work: false };
+}
+
+export function personView({ id, username, display_name, avatar_url }: Account) {
+  return { id, username, display_name, avatar_url };
+}
+
+/** One line without markup. */
+export function previewOf(message: MessageRecord): string {
+  const text = textOf(message) || (message.attachments[0]?.filename ?? "");
+  const plain = text
+    .slice(0, 4 * PREVIEW_CHARACTERS)
+    .replace(/^[#>-]+ |[*`]/gm, "")
+    .replace(/\s+/g, " ");
+  return [...plain.trim()].slice(0, PREVIEW_CHARACTERS).join("");
+}
+
+/** What previews and counts go by: not notices, nor what is deleted or still being written. */
+function isSaid({ role, status, deleted_at, internal }: MessageRecord): boolean {
+  return role !== "system" && status !== "in_progress" && !deleted_at && !internal;
+}

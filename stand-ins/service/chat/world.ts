@@ -1,0 +1,259 @@
+import type { Account } from "@/stand-ins/service/accounts";
+import { LONG_ANSWER } from "./assistant-replies";
+import type { ChatState } from "./chat-state";
+import { addInvitation } from "./invitation-actions";
+import type { Media } from "./media";
+import {
+  type NewMessage,
+  postMessage,
+  replyTo,
+  setReaction,
+  textBlocks,
+  writeMessage,
+} from "./message-actions";
+import { landscape } from "./pictures";
+import type { Polls } from "./polls";
+import { iso, type MessageRecord, type Preferences, type ThreadRecord } from "./records";
+import { addThread, markRead, type NewThread, setPreferences } from "./thread-actions";
+
+/** The ids of the people and threads that the ready account starts with. They are the same in every run. */
+export type World = ReturnType<typeof addWorld>;
+
+type Needs = Readonly<{ state: ChatState; media: Media; polls: Polls }>;
+
+const MINUTE_MS = 60_000;
+const HOUR = 60;
+const DAY = 24 * HOUR;
+const VESK = undefined;
+
+export function addWorld({ state, media, polls }: Needs) {
+  const robin = state.accounts.ready;
+  const maya = addPerson(1, "maya", "Maya Okafor");
+  const theo = addPerson(2, "theo", "Theo Lindqvist");
+  const ines = addPerson(3, "ines", "Inês Carvalho");
+  const jonas = addPerson(4, "jonas", "Jonas Weber");
+  const priya = addPerson(5, "priya", "Priya Raman");
+  const samir = addPerson(6, "samir", "Samir Haddad");
+  const noor = addPerson(7, "noor", "Noor Bakker");
+
+  const main = scene([robin], { kind: "main_agent" }, DAY + 2 * HOUR);
+  main.say(
+    VESK,
+    "Hello Robin. I can plan with you, look things up and keep track of what you’d rather not hold in your head.",
+  );
+  main.say(robin, "My weeks keep running away from me. Can you plan a calmer one?");
+  main.say(VESK, LONG_ANSWER);
+  main.say(robin, "Yes please, Tuesday and Thursday");
+  main.say(VESK, "Done: both mornings are yours from 9 to 12. I’ll check in on Friday to hear how it went.");
+  main.skipTo(25);
+  main.say(robin, "What should I pack for Lisbon?");
+  main.say(
+    VESK,
+    "Mild days and cool evenings, so think in layers:\n\n- **Shoes with grip**, for the cobbles\n- A light rain jacket\n- One warm jumper for the river at night",
+  );
+  main.read(robin);
+  main.thread.commitments.push({
+    id: state.newId(),
+    revision: 1,
+    state: "active",
+    text: "Check in on Friday about the calmer week",
+  });
+
+  const lisbon = scene(
+    [robin, maya, theo, ines],
+    {
+      kind: "group",
+      title: "Lisbon weekend",
+      main_color: "#e8825a",
+      appearance: { hue: "coral", finish: "glossy" },
+    },
+    5 * HOUR,
+    { is_pinned: true },
+  );
+  lisbon.say(maya, "Flights are booked. We land on Friday at 14:20 ✈️");
+  const flat = lisbon.say(
+    theo,
+    "I found a flat in Alfama with a roof terrace. Four beds, far too many stairs",
+  );
+  lisbon.react(flat, "😍", robin, maya);
+  lisbon.say(robin, "Take it before somebody else does", replyTo(flat));
+  const view = lisbon.say(ines, "The view from my aunt’s street last night", {
+    attachments: [media.keepDrawing("alfama.svg", landscape(20))],
+  });
+  lisbon.react(view, "❤️", robin, theo);
+  lisbon.say(robin, "@vesk what fits into Saturday?");
+  lisbon.say(
+    VESK,
+    "An easy day, mostly downhill:\n\n1. **Morning:** the flea market at Santa Clara\n2. **Lunch:** the ferry to Cacilhas, for fish by the water\n3. **Evening:** sunset at Senhora do Monte",
+  );
+  lisbon.read(robin, theo);
+  lisbon.skipTo(12);
+  lisbon.say(maya, "That’s the whole day sorted");
+  lisbon.say(ines, "@robin shall I book dinner for eight o’clock?");
+
+  const withMaya = scene([robin, maya], { kind: "direct" }, DAY + 4 * HOUR, { is_pinned: true });
+  withMaya.say(maya, "Did you ever finish that book I lent you?");
+  withMaya.say(robin, "Forty pages to go. Don’t tell me anything");
+  withMaya.skipTo(55);
+  withMaya.react(withMaya.say(robin, "Finished. That ending!"), "😂", maya);
+  withMaya.say(maya, "I knew it. Coffee tomorrow, so we can talk about it?");
+
+  const withTheo = scene([robin, theo], { kind: "direct" }, 3 * HOUR);
+  const route = "https://example.com/routes/river-loop";
+  withTheo.say(theo, `Sunday’s run, if you’re up for it: ${route}`, {
+    link_previews: [
+      {
+        url: route,
+        title: "River loop, 8.4 km",
+        description: "Flat, shaded and quiet before nine.",
+        placement: "below",
+        remaining_text: "Sunday’s run, if you’re up for it:",
+      },
+    ],
+  });
+  withTheo.say(robin, "I’m in. Eight at the bridge?");
+  withTheo.read(theo);
+
+  const sourdough = scene(
+    [robin],
+    { kind: "private", title: "Sourdough", main_color: "#c9a35b" },
+    DAY + 7 * HOUR,
+  );
+  sourdough.say(robin, "My loaves come out flat. Give me a checklist for the next one");
+  const checklist =
+    "For one loaf, started the evening before.\n\n- [x] Feed the starter\n- [ ] Mix, then rest for an hour\n- [ ] Fold four times\n- [ ] Proof overnight in the fridge\n- [ ] Bake at 240 °C with the lid on";
+  sourdough.say(
+    VESK,
+    "Flat usually means *overproofed*. Try this, and shape it an hour earlier than last time.",
+    { attachments: [media.keepDocument("Weekend loaf", checklist)] },
+  );
+  sourdough.read(robin);
+
+  const bookClub = scene(
+    [priya, robin, jonas, maya],
+    {
+      kind: "group",
+      title: "Book club",
+      main_color: "#7c6bd6",
+      appearance: { hue: "violet", finish: "flat" },
+    },
+    2 * DAY,
+    { is_muted: true },
+  );
+  bookClub.say(priya, "Something shorter next month, please");
+  bookClub.read(robin);
+  const poll = polls.open(
+    bookClub.thread,
+    priya,
+    "When shall we meet?",
+    ["Tuesday", "Thursday", "Sunday"],
+    bookClub.later(),
+  );
+  polls.vote(poll, priya, ["option-2"]);
+  polls.vote(poll, jonas, ["option-2"]);
+  bookClub.say(jonas, "Thursday, and I’ll bring the cake");
+
+  const lunch = scene([jonas, robin, priya], { kind: "group" }, 3 * DAY);
+  lunch.say(jonas, "The noodle place has reopened. Lunch?");
+  lunch.say(robin, "Give me ten minutes");
+  lunch.say(priya, "Saving you both a seat");
+  lunch.read(robin, jonas);
+
+  const taxes = scene([robin], { kind: "private", title: "Tax return", main_color: "#5b9aa0" }, 6 * DAY);
+  taxes.say(robin, "What do I still need for my return?");
+  taxes.say(
+    VESK,
+    "Only two things: the **interest statement** from your bank, and the receipt for your desk.",
+  );
+  taxes.read(robin);
+
+  const move = scene(
+    [robin, theo, jonas],
+    { kind: "group", title: "Moving day", main_color: "#6f9f5b" },
+    40 * DAY,
+    { is_archived: true },
+  );
+  move.say(theo, "The van is here");
+  move.say(robin, "Thank you both. Pizza is on me");
+
+  const withSamir = scene([samir, robin], { kind: "direct" }, 7 * HOUR);
+  withSamir.say(samir, "Hi Robin, we met at Priya’s talk. I’d love to hear more about your garden project.");
+  state.memberOf(withSamir.thread, robin).is_pending = true;
+
+  const climbing = scene(
+    [noor, samir],
+    { kind: "group", title: "Tuesday climbing", main_color: "#4f8fd9" },
+    4 * DAY,
+  );
+  climbing.say(noor, "New routes on the north wall this week");
+  addInvitation(state, climbing.thread, noor, robin);
+
+  return {
+    people: mapIds({ robin, maya, theo, ines, jonas, priya, samir, noor }),
+    threads: mapIds({
+      main,
+      lisbon,
+      maya: withMaya,
+      theo: withTheo,
+      sourdough,
+      bookClub,
+      lunch,
+      taxes,
+      move,
+      samir: withSamir,
+      climbing,
+    }),
+  };
+
+  function addPerson(number: number, username: string, display_name: string): Account {
+    return state.accounts.add({
+      id: `64a00000000000000000010${number}`,
+      username,
+      display_name,
+      phone_number: `+1555010010${number}`,
+    });
+  }
+
+  /** A thread whose history begins that many minutes ago, with two minutes between messages. */
+  function scene(
+    people: readonly Account[],
+    fields: NewThread,
+    minutesAgo: number,
+    preferences: Partial<Preferences> = {},
+  ) {
+    let time = 0;
+    const skipTo = (minutes: number) => {
+      time = state.clock.now() - minutes * MINUTE_MS;
+    };
+    const later = (): NewMessage => {
+      time += 2 * MINUTE_MS;
+      return { created_at: iso(time) };
+    };
+    skipTo(minutesAgo);
+    const thread: ThreadRecord = addThread(state, people, { ...fields, created_at: time });
+    if (people.includes(robin)) setPreferences(state, thread, robin, preferences);
+    return {
+      id: thread.id,
+      thread,
+      skipTo,
+      later,
+      say(author: Account | typeof VESK, text: string, more?: NewMessage): MessageRecord {
+        const message = { blocks: textBlocks(text), ...later(), ...more };
+        return author
+          ? writeMessage(state, thread, author, message)
+          : postMessage(state, thread, { ...message, is_final_message: true });
+      },
+      react(message: MessageRecord, reaction: string, ...who: Account[]) {
+        for (const person of who) setReaction(state, thread, person, message.id, reaction);
+      },
+      read(...who: Account[]) {
+        for (const person of who) markRead(state, thread, person);
+      },
+    };
+  }
+}
+
+function mapIds<Name extends string>(named: Record<Name, { id: string }>): Readonly<Record<Name, string>> {
+  const entries = Object.entries<{ id: string }>(named).map(([name, { id }]) => [name, id]);
+  return Object.fromEntries(entries);
+}

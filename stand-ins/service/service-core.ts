@@ -1,0 +1,128 @@
+import type { IncomingHttpHeaders } from "node:http";
+import { type AccountSide, addAccountSide } from "./account/account-side";
+import { type Accounts, createAccounts } from "./accounts";
+import { addChatSide } from "./chat/chat-side";
+import type { ChatCommands } from "./chat/commands";
+import { type Clock, stoppableClock } from "./clock";
+import { createEventStream, type Disturbance, type EventStream, type PushEvent } from "./event-stream";
+import { createFaults, type Fault, type Faults } from "./faults";
+import { createRoutes, ServiceFile, ServiceRefusal, type ServiceRequest, ServiceStream } from "./routes";
+
+/** What a test holds of the service, however it is reached. */
+export type ServiceControls = AccountSide &
+  Readonly<{
+    /** Every request that arrived, oldest first. */
+    requests: readonly ServiceRequest[];
+    faults: Faults;
+    accounts: Accounts;
+    events: EventStream;
+    chat: ChatCommands;
+    /** While offline, every connection fails: the API's, the stream's and the identity service's. */
+    setOffline(isOffline: boolean): void;
+  }>;
+
+export type Arrival = Readonly<{ method: string; url: URL; headers: IncomingHttpHeaders; bytes: Buffer }>;
+export type Answer = Readonly<{ status: number; body?: ServiceFile | ServiceStream }>;
+
+export type ServiceCore = Readonly<{
+  controls: ServiceControls;
+  /** Nothing means that the connection breaks instead. */
+  answer(arrival: Arrival): Promise<Answer | undefined>;
+  stop(): void;
+}>;
+
+export const STREAM_HEADERS = { "content-type": "text/event-stream", "cache-control": "no-store" };
+
+/** The service apart from how requests reach it: its state, its routes and the faults on the way. */
+export function createServiceCore(givenClock: Clock): ServiceCore {
+  const clock = stoppableClock(givenClock);
+  const requests: ServiceRequest[] = [];
+  const faults = createFaults();
+  const accounts = createAccounts({ now: clock.now });
+  const routes = createRoutes();
+  const events = createEventStream({ routes, accounts, clock });
+  const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
+  const chat = addChatSide({ routes, accounts, clock, tell: events.tell });
+  const wait = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
+  addControls();
+
+  return {
+    controls: { requests, faults, accounts, events, chat, ...accountSide, setOffline },
+    async answer({ method, url, headers, bytes }) {
+      const path = url.pathname.slice(1);
+      const route = routes.find(method, path);
+      const parameters = route?.parameters ?? {};
+      const request = {
+        method,
+        path,
+        parameters,
+        query: url.searchParams,
+        headers,
+        body: readBody(bytes, headers),
+      };
+      if (!path.startsWith("stand-in/")) requests.push(request);
+
+      const fault = faults.take(method, path) ?? {};
+      if (fault.delayMs) await wait(fault.delayMs);
+      if (fault.lose === "request") return undefined;
+      const answer = await answerWith(() => {
+        if (fault.refuse) {
+          const { status, ...envelope } = fault.refuse;
+          throw new ServiceRefusal(status, envelope);
+        }
+        if (!route) throw new ServiceRefusal(404, { error_code: "not_found" });
+        return route.handler(request);
+      });
+      if (fault.answerDelayMs) await wait(fault.answerDelayMs);
+      return fault.lose === "answer" ? undefined : answer;
+    },
+    stop() {
+      events.cut();
+      clock.stop();
+    },
+  };
+
+  function setOffline(isOffline: boolean): void {
+    faults.setOffline(isOffline);
+    if (isOffline) events.cut();
+  }
+
+  /** What a person who tries the client by hand can make the service do. */
+  function addControls(): void {
+    routes.on("GET stand-in/ready", () => ({ service: "vesk-stand-in" }));
+    routes.on("POST stand-in/faults", ({ body }) => {
+      const { route, ...fault } = body as Fault & { route: string };
+      faults.next(route, fault);
+    });
+    routes.on("POST stand-in/events", ({ body }) => events.publish(body as PushEvent));
+    routes.on("POST stand-in/disturb", ({ body }) => events.disturb(body as Disturbance));
+    routes.on("POST stand-in/cut", () => events.cut());
+    routes.on("POST stand-in/offline", () => setOffline(true));
+    routes.on("POST stand-in/online", () => setOffline(false));
+  }
+}
+
+function readBody(bytes: Buffer, headers: IncomingHttpHeaders): unknown {
+  if (bytes.length === 0) return undefined;
+  return headers["content-type"]?.includes("json") ? JSON.parse(bytes.toString("utf8")) : bytes;
+}
+
+async function answerWith(handle: () => unknown): Promise<Answer> {
+  try {
+    const handled = handle();
+    // Written out in the same turn, before another request can change the records that it names.
+    const value = handled instanceof Promise ? await handled : handled;
+    if (value === undefined) return { status: 204 };
+    return {
+      status: 200,
+      body: value instanceof ServiceFile || value instanceof ServiceStream ? value : json(value),
+    };
+  } catch (error) {
+    if (!(error instanceof ServiceRefusal)) throw error;
+    return { status: error.status, body: json(error.envelope) };
+  }
+}
+
+function json(value: unknown): ServiceFile {
+  return new ServiceFile("application/json", JSON.stringify(value));
+}
