@@ -1,0 +1,124 @@
+import type { Message } from "@/renderer/chat/model/message";
+import {
+  CACHE_VERSION,
+  type ChatCacheStorage,
+  type ConversationCacheRecord,
+  type ThreadListCacheRecord,
+} from "@/renderer/chat/storage/stored-shapes";
+import { logSetback } from "@/renderer/chat/store/log";
+import { createTimers } from "@/renderer/chat/store/timers";
+
+/**
+ * Keeps what lets the next start show something at once. Whoever changes says so and hands in how to read the content,
+ * which happens once, when the changes have paused.
+ */
+export type ChatCache = Readonly<{
+  listChanged(read: () => CachedList | undefined): void;
+  conversationChanged(threadId: string, read: () => CachedConversation | undefined): void;
+  readConversation(threadId: string): Promise<CachedConversation | undefined>;
+  forget(threadId: string): void;
+  /** Never rejects. */
+  flush(): Promise<unknown>;
+}>;
+
+export type CachedList = Pick<ThreadListCacheRecord, "threads" | "unreadTotal">;
+export type CachedConversation = Pick<
+  ConversationCacheRecord,
+  "messages" | "olderBeforeId" | "historyRevision"
+>;
+
+type Needs = Readonly<{
+  storage: ChatCacheStorage | undefined;
+  viewerId: string;
+  now(): number;
+  signal: AbortSignal;
+}>;
+
+const PAUSE_MS = 1_000;
+/** In a busy account the changes never pause. */
+const LONGEST_WAIT_MS = 15_000;
+const KEPT_MESSAGES = 50;
+/** The storage keeps no more either. */
+const KEPT_CONVERSATIONS = 30;
+
+export function createChatCache({ storage, viewerId, now, signal }: Needs): ChatCache {
+  const envelope = { version: CACHE_VERSION, profileId: viewerId };
+  const timers = createTimers(signal);
+  let readList: (() => CachedList | undefined) | undefined;
+  const changedConversations = new Map<string, () => CachedConversation | undefined>();
+  let forgotten = new Set<string>();
+  let writtenAt = 0;
+
+  return {
+    listChanged(read) {
+      readList = read;
+      schedule();
+    },
+    conversationChanged(threadId, read) {
+      changedConversations.delete(threadId);
+      changedConversations.set(threadId, read);
+      const [oldest] = changedConversations.keys();
+      if (oldest && changedConversations.size > KEPT_CONVERSATIONS) changedConversations.delete(oldest);
+      forgotten.delete(threadId);
+      schedule();
+    },
+    async readConversation(threadId) {
+      if (forgotten.has(threadId)) return undefined;
+      try {
+        return await storage?.readConversation(threadId);
+      } catch (error) {
+        logSetback("Could not read the chat cache", error);
+        return undefined;
+      }
+    },
+    forget(threadId) {
+      changedConversations.delete(threadId);
+      if (storage) forgotten.add(threadId);
+      schedule();
+    },
+    flush,
+  };
+
+  function schedule(): void {
+    if (!storage) return;
+    timers.restart("pause", PAUSE_MS, flush);
+    if (!timers.has("limit")) timers.restart("limit", LONGEST_WAIT_MS, flush);
+  }
+
+  async function flush(): Promise<unknown> {
+    timers.cancel("pause");
+    timers.cancel("limit");
+    if (!storage || signal.aborted) return;
+    const writes: Promise<void>[] = [];
+    const list = readList?.();
+    if (list) writes.push(storage.writeThreadList({ ...envelope, ...list }));
+    const gone = forgotten;
+    if (gone.size > 0) writes.push(storage.deleteConversations((threadId) => gone.has(threadId)));
+    for (const [threadId, read] of changedConversations) {
+      const conversation = read();
+      writtenAt = Math.max(writtenAt + 1, now());
+      if (conversation)
+        writes.push(
+          storage.writeConversation({ ...envelope, threadId, writtenAt, ...newestOf(conversation) }),
+        );
+    }
+    readList = undefined;
+    forgotten = new Set();
+    changedConversations.clear();
+    return Promise.all(writes).catch((error) => logSetback("Could not write the chat cache", error));
+  }
+}
+
+function newestOf({ messages, olderBeforeId, historyRevision }: CachedConversation): CachedConversation {
+  const finished = messages.filter(isFinished);
+  const kept = finished.slice(-KEPT_MESSAGES);
+  return {
+    messages: kept,
+    olderBeforeId: kept.length < finished.length ? kept[0]?.id : olderBeforeId,
+    historyRevision,
+  };
+}
+
+function isFinished(message: Message): boolean {
+  return message.status !== "in_progress";
+}

@@ -1,0 +1,142 @@
+import { type ApiClient, scopeApiClient } from "@/renderer/platform/api/api-client";
+import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
+import type { StreamClient } from "@/renderer/platform/api/stream-client";
+import { onAbort } from "@/renderer/platform/async/abort";
+import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
+import type { PurchasePasskeys } from "./api/approvals-api";
+import { createChatApis } from "./chat-apis";
+import { type ChatState, createChatState, type MessageDeletion } from "./chat-state";
+import { type ConnectionStatus, createConnection } from "./connection/connection";
+import { type CallCard, createEventRouter } from "./connection/event-router";
+import { type Conversation, createConversations } from "./conversation/conversation";
+import { dropSpentRecords, type StorageStatus } from "./outbox/shared-records";
+import type { DraftChannel, Randomness, RequestFrame, Surroundings } from "./ports";
+import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
+import { log } from "./store/log";
+import { createThreadsStore, type ThreadsStore } from "./threads/threads-store";
+import type { HostEvent } from "./wire/stream-events";
+
+/** The chat of one signed-in account in one page. */
+export type ChatEngine = Readonly<{
+  threads: ThreadsStore;
+  conversation(threadId: string): Conversation;
+  /** Loads a conversation ahead of opening it. */
+  prepare(threadId: string): void;
+  /** The thread of each conversation that `prepare` set out to load. */
+  prefetched: Subscribable<string>;
+  /** For a notification's button. Without a message, up to the last. */
+  markRead(threadId: string, messageId?: string): Promise<void>;
+
+  connection: Observable<ConnectionStatus>;
+  storage: Observable<StorageStatus>;
+  /** The stream's events that aren't the chat's own. */
+  hostEvents: Subscribable<HostEvent>;
+  /** Calls back for each host event of these types, and whenever some may have been missed. Returns the end of it. */
+  follow(types: readonly string[], callback: () => void): () => void;
+  /** Each revision of a group call's message that arrives as an event. */
+  callCards: Subscribable<CallCard>;
+  deletions: Subscribable<MessageDeletion>;
+
+  /** Opens the stream, reads the list, and takes up what an earlier page left unfinished. */
+  start(): void;
+  /** Resolves when every waiting draft is written. Never rejects. */
+  flush(): Promise<void>;
+}>;
+
+export type ChatEngineNeeds = Readonly<{
+  /** Adds the account's token to each request. */
+  api: ApiClient;
+  stream: StreamClient;
+  token(signal: AbortSignal): Promise<string>;
+  apiBaseUrl: string;
+  records: ChatRecords;
+  cache?: ChatCacheStorage;
+  draftChannel: DraftChannel;
+  /** The account's profile id. */
+  viewerId: string;
+  passkeys?: PurchasePasskeys;
+  surroundings: Surroundings;
+  requestFrame: RequestFrame;
+  random: Randomness;
+  now(): number;
+  /** Ends the engine. The storage is its owner's to close. */
+  signal: AbortSignal;
+}>;
+
+export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
+  const { stream, token, surroundings, random, signal } = needs;
+  const apis = createChatApis({ ...needs, api: scopeApiClient(needs.api, signal) });
+  const state = createChatState({ ...needs, apis, apiBaseUrl: normalizeBaseUrl(needs.apiBaseUrl) });
+  const { records, drafts, sends, creations, list, marks, releaser, cache, invitationChanges } = state;
+  const { apply, hostEvents, callCards } = createEventRouter(state);
+  const connection = createConnection({
+    stream,
+    token,
+    surroundings,
+    random,
+    apply,
+    catchUp: () => catchUp(state),
+    signal,
+  });
+  const prefetched = createEmitter<string>(log);
+  const conversation = createConversations(state, prefetched.emit);
+  let isStarted = false;
+
+  whenLive(marks.repeatFailed);
+  whenLive(releaser.repeatFailed);
+  whenLive(invitationChanges.emit);
+  onAbort(signal, surroundings.pageHide.subscribe(drafts.flush));
+  onAbort(signal, surroundings.pageHide.subscribe(cache.flush));
+
+  return {
+    threads: createThreadsStore(state),
+    conversation,
+    prepare: (threadId) => conversation(threadId).prepare(),
+    prefetched,
+    markRead: marks.markRead,
+    connection: connection.status,
+    storage: records.status,
+    hostEvents,
+    follow(types, callback) {
+      const stopHearing = hostEvents.subscribe(({ type }) => types.includes(type) && callback());
+      const stopWaiting = whenLive(callback);
+      return () => {
+        stopHearing();
+        stopWaiting();
+      };
+    },
+    callCards,
+    deletions: state.deletions,
+    start() {
+      if (isStarted || signal.aborted) return;
+      isStarted = true;
+      connection.start();
+      list.refreshQuietly();
+      creations.resume();
+      sends.resume();
+      dropSpentRecords(records);
+    },
+    flush: drafts.flush,
+  };
+
+  function whenLive(callback: () => void): () => void {
+    return connection.status.subscribe(() => connection.status.getSnapshot() === "live" && callback());
+  }
+}
+
+/** Besides the conversations on screen, those are read in which something waits for news that may have been missed. */
+function catchUp({ list, pool, sends, turns }: ChatState): Promise<unknown> {
+  for (const threadId of pool.threadIds()) pool.peek(threadId)?.timeline.markStale();
+  const hasUncertainSend = (threadId: string) =>
+    sends.of(threadId).some(({ deliveryState }) => deliveryState === "uncertain");
+  const threadIds = new Set([
+    ...pool.threadIds().filter(pool.isObserved),
+    ...[...sends.threadIds()].filter(hasUncertainSend),
+    ...turns.activity.snapshot().keys(),
+  ]);
+  const reads = [...threadIds].map((threadId) =>
+    pool.use(threadId, (conversation) => conversation.catchUp()),
+  );
+  return Promise.all([list.refreshQuietly(), ...reads]);
+}

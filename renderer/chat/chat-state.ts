@@ -1,0 +1,169 @@
+import { createEmitter } from "@/renderer/platform/state/emitter";
+import { type CachedList, createChatCache } from "./cache/chat-cache";
+import type { ChatApis } from "./chat-apis";
+import { createConversationPool } from "./conversation/conversation-pool";
+import { loadConversation } from "./conversation/loaded-conversation";
+import type { Message } from "./model/message";
+import { createAttachmentReleaser } from "./outbox/attachment-releaser";
+import { hasContent } from "./outbox/draft-content";
+import { createDrafts } from "./outbox/drafts";
+import { createSends } from "./outbox/sends";
+import { createSharedRecords } from "./outbox/shared-records";
+import type { DraftChannel, Randomness, RequestFrame } from "./ports";
+import { createTurns } from "./presence/turns";
+import { createTypingReporter } from "./presence/typing-reporter";
+import { createTypistBoard } from "./presence/typists";
+import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
+import { createChanges } from "./store/changes";
+import { log } from "./store/log";
+import { createNoveltyCheck } from "./store/novelty-check";
+import { createBusyThreads } from "./threads/busy-threads";
+import { createCreations } from "./threads/creations";
+import { createDepartures } from "./threads/departures";
+import { createListReader } from "./threads/list-reader";
+import { createReadMarks } from "./threads/read-marks";
+import { createThreadRows } from "./threads/thread-rows";
+
+export type ChatState = Readonly<ReturnType<typeof createChatState>>;
+export type MessageDeletion = Readonly<{ threadId: string; messageId: string }>;
+
+type Needs = Readonly<{
+  apis: ChatApis;
+  records: ChatRecords;
+  cache?: ChatCacheStorage;
+  draftChannel: DraftChannel;
+  viewerId: string;
+  apiBaseUrl: string;
+  requestFrame: RequestFrame;
+  random: Randomness;
+  now(): number;
+  signal: AbortSignal;
+}>;
+
+const REMEMBERED_DELETIONS = 256;
+
+/** Makes the engine's stateful modules, each with one concern, and says what each must hear of the others. */
+export function createChatState(needs: Needs) {
+  const { apis, draftChannel, viewerId, apiBaseUrl, random, now, signal } = needs;
+  const changes = createChanges(needs.requestFrame);
+  const cache = createChatCache({ storage: needs.cache, viewerId, now, signal });
+  const records = createSharedRecords({ records: needs.records, draftChannel, changes, signal });
+  const invitationChanges = createEmitter(log);
+  const deletions = createEmitter<MessageDeletion>(log);
+  const isNewDeletion = createNoveltyCheck(REMEMBERED_DELETIONS);
+
+  const cached = needs.cache?.threadList;
+  const rows = createThreadRows(changes, cached?.threads ?? []);
+  const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
+  const busy = createBusyThreads(changes);
+  const departures = createDepartures({ api: apis.threads, rows, busy });
+  const creations = createCreations({
+    rows,
+    records,
+    changes,
+    post: (threadId, creation) => apis.creation.createPredicted({ ...creation, threadId }),
+    onCreated: (threadId) => pool.isObserved(threadId) && pool.get(threadId).open(),
+    viewerId,
+    random,
+    now,
+    signal,
+  });
+  const marks = createReadMarks({
+    api: apis.threads,
+    rows,
+    busy,
+    changes,
+    countUnreadAfter: (threadId, mark) => {
+      const conversation = pool.peek(threadId);
+      const isKnown = conversation?.timeline.status() === "live" && conversation.latest.covers(mark);
+      return isKnown ? conversation.reading.countUnreadAfter(mark) : undefined;
+    },
+  });
+
+  const turns = createTurns(changes);
+  const typists = createTypistBoard({ turns, changes, viewerId, now, signal });
+  const typing = createTypingReporter({ post: apis.messages.setTyping, now, signal });
+
+  const drafts = createDrafts({
+    records,
+    changes,
+    isObserved: (threadId) => pool.isObserved(threadId),
+    signal,
+  });
+  const sends = createSends({
+    records,
+    changes,
+    post: (threadId, { clientId, request }, own) =>
+      request.kind === "message"
+        ? apis.messages.send(threadId, request.body, own)
+        : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
+    onDelivered: receive,
+    signal,
+  });
+  const releaser = createAttachmentReleaser({ records, drafts, deleteUpload: apis.media.release, signal });
+
+  const loading = { messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId };
+  const pool = createConversationPool({
+    load: (threadId, own) => loadConversation(threadId, loading, own),
+    hasUnsentWork: (threadId) => sends.of(threadId).length > 0 || drafts.status(threadId).state !== "saved",
+    signal,
+  });
+
+  rows.changed.subscribe((threadId) => {
+    cache.listChanged(cacheableList);
+    pool.peek(threadId)?.followRow();
+  });
+  rows.unlisted.subscribe(forgetMessages);
+  rows.removed.subscribe((threadId) => {
+    drafts.forget(threadId);
+    sends.forget(threadId);
+    records.erase(threadId);
+    forgetMessages(threadId);
+  });
+  list.completed.subscribe(() => {
+    cache.listChanged(cacheableList);
+    for (const { threadId, started } of records.lastSeen()) {
+      if (!rows.confirmed(threadId) && (!started || started.status === "blank")) departures.inquire(threadId);
+    }
+  });
+  turns.changed.subscribe((threadId) => pool.peek(threadId)?.followTurn());
+  pool.entered.subscribe((threadId) => {
+    marks.reopen(threadId);
+    records.reread(threadId);
+  });
+  pool.left.subscribe((threadId) => {
+    // With no composer on screen, a draft that only another window changed can be taken over.
+    if (drafts.status(threadId).state === "conflict") records.reread(threadId);
+    else if (!hasContent(drafts.get(threadId))) creations.abandon(threadId);
+  });
+  pool.dropped.subscribe((threadId) => turns.activity.get(threadId) || turns.forget(threadId));
+
+  return {
+    ...{ apis, apiBaseUrl, viewerId, random, now, signal, changes, cache, records },
+    ...{ rows, list, busy, departures, creations, marks, invitationChanges },
+    ...{ turns, typists, typing, drafts, sends, releaser, pool, deletions, receive },
+  };
+
+  /** The one door for a single message of the service, whether it came as an event or as an answer. */
+  function receive(message: Message): void {
+    const { id: messageId, threadId } = message;
+    changes.batch(() => {
+      pool.peek(threadId)?.receive(message);
+      sends.settle(message);
+      creations.noteMessage(message);
+    });
+    if (message.deletedAt && isNewDeletion(messageId, threadId)) deletions.emit({ threadId, messageId });
+  }
+
+  function forgetMessages(threadId: string): void {
+    pool.drop(threadId);
+    typists.forget(threadId);
+    turns.forget(threadId);
+    cache.forget(threadId);
+  }
+
+  function cacheableList(): CachedList | undefined {
+    const isWhole = cached !== undefined || list.status() === "ready";
+    return isWhole ? { threads: rows.allConfirmed(), unreadTotal: list.unreadTotal() } : undefined;
+  }
+}

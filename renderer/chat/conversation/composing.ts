@@ -1,0 +1,85 @@
+import type { ChatState } from "@/renderer/chat/chat-state";
+import type { Draft, PageContext, SendDraft } from "@/renderer/chat/model/draft";
+import { forwardOf, sendOfDraft } from "@/renderer/chat/outbox/outgoing";
+import { connectorClientId } from "@/renderer/chat/wire/message-body";
+
+export type SendOptions = Readonly<{
+  /** For a send that doesn't come from the composer, whose draft stays. */
+  keepsDraft?: boolean;
+  pageContext?: PageContext;
+}>;
+
+/** A conversation's operations on what the person writes: the draft, its uploads, and the sends. */
+export function createComposing(threadId: string, state: ChatState) {
+  const { apis, drafts, sends, releaser, typing, creations, pool, random, now, signal } = state;
+
+  function requireThread(id: string): void {
+    signal.throwIfAborted();
+    if (creations.pendingStatus(id)) throw new Error("The thread is not created yet");
+  }
+
+  return {
+    getDraft: () => drafts.get(threadId),
+    setDraft: (draft: Draft) => drafts.set(threadId, draft),
+    /** In a conflict, writes this window's draft over the other's. */
+    keepDraft: () => drafts.keep(threadId),
+    /** In a conflict, makes the other window's draft this one's, and answers with it. */
+    takeOtherDraft: () => drafts.takeOther(threadId),
+
+    /** Takes the composer's text; a blank one ends the typing. */
+    noteTyping(text: string): void {
+      if (text.trim() === "") typing.end(threadId);
+      else if (pool.get(threadId).reading.isShared() && !creations.pendingStatus(threadId))
+        typing.note(threadId);
+    },
+
+    uploadAttachment: apis.media.upload,
+    discardAttachment: releaser.release,
+    transcribe: apis.media.transcribe,
+
+    /** Resolves once the send is stored. From then on it is the engine's to deliver, across restarts if need be. */
+    async send(draft: SendDraft, { keepsDraft = false, pageContext }: SendOptions = {}): Promise<void> {
+      requireThread(threadId);
+      const clearing = keepsDraft ? undefined : drafts.clearingFor(threadId, draft);
+      const { connectorRegistration } = draft;
+      const clientId = connectorRegistration ? await connectorClientId(connectorRegistration) : random.uuid();
+      const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
+      typing.end(threadId);
+      await sends.add(threadId, send, clearing);
+      if (!connectorRegistration) return;
+      const messages = pool.peek(threadId)?.latest.confirmed();
+      const sentBefore = messages?.find((message) => message.clientId === clientId);
+      if (sentBefore) sends.settle(sentBefore);
+    },
+
+    /** Becomes a send of the target thread. */
+    async forward(messageId: string, targetThreadId: string): Promise<void> {
+      const message = pool.peek(threadId)?.find(messageId);
+      if (!message) throw new Error("The message is not loaded");
+      requireThread(targetThreadId);
+      await sends.add(
+        targetThreadId,
+        forwardOf(message, { clientId: random.uuid(), createdAt: new Date(now()) }),
+      );
+    },
+
+    /** For a failed or uncertain send. */
+    retry: (clientId: string) => sends.retry(threadId, clientId),
+
+    /** For a send on its way. Its message shows all the same if the service had it already. */
+    async cancel(clientId: string): Promise<void> {
+      await sends.remove(threadId, clientId, "sending");
+    },
+
+    /** For an uncertain send. */
+    async dismiss(clientId: string): Promise<void> {
+      await sends.remove(threadId, clientId, "uncertain");
+    },
+
+    /** For a failed send. Its uploads go with it, unless the draft has taken them back. */
+    async discard(clientId: string): Promise<void> {
+      const send = await sends.remove(threadId, clientId);
+      if (send && !send.forwarded) for (const { id } of send.attachments) releaser.release(id);
+    },
+  };
+}

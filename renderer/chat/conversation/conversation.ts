@@ -1,0 +1,109 @@
+import type { ChatState } from "@/renderer/chat/chat-state";
+import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
+import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
+import type { Observable } from "@/renderer/platform/state/observable";
+import { createComposing } from "./composing";
+import { type ConversationSnapshot, readConversation } from "./conversation-snapshot";
+import type { LoadedConversation } from "./loaded-conversation";
+import { createMessageActions, type Pinning } from "./message-actions";
+
+/** One thread as its screen sees it. Subscribing opens it. */
+export type Conversation = Observable<ConversationSnapshot> &
+  Readonly<ReturnType<typeof createComposing>> &
+  Readonly<Omit<ReturnType<typeof createMessageActions>, "pinning">> &
+  // Present only when the service offers pinning.
+  Partial<Pinning> &
+  Readonly<{
+    threadId: string;
+    storage: Observable<StorageStatus>;
+    getDraftStatus(): DraftStatus;
+    subscribeDraftStatus(listener: () => void): () => void;
+    /** Loads the conversation ahead of opening it, and marks nothing read. */
+    prepare(): void;
+    /** Reads the newest page again. */
+    refresh(): Promise<void>;
+    /** Pages the history view when one is open, else the newest messages. */
+    loadOlder(): Promise<void>;
+    loadNewer(): Promise<void>;
+    /** Brings a message among the shown ones, through a history view if need be. False when there is no such message. */
+    openAt(messageId: string): Promise<boolean>;
+    openLatest(): void;
+    /** Ignored while the messages are the cache's or a history view's. */
+    markRead(messageId: string): void;
+  }>;
+
+/**
+ * Gives each thread's `Conversation`, the same object while the thread is in memory. One holds no messages itself, so
+ * whoever keeps it for longer can go on using it.
+ */
+export function createConversations(
+  state: ChatState,
+  onPrefetch: (threadId: string) => void,
+): (threadId: string) => Conversation {
+  const { pool, changes, records, drafts, marks, rows, creations } = state;
+  const handles = new WeakMap<LoadedConversation, Conversation>();
+
+  return (threadId) => {
+    const loaded = pool.get(threadId);
+    const conversation = handles.get(loaded) ?? createConversation(threadId);
+    handles.set(loaded, conversation);
+    return conversation;
+  };
+
+  function createConversation(threadId: string): Conversation {
+    const view = changes.threadView(threadId, () => readConversation(threadId, pool.get(threadId), state));
+    const draftStatus = changes.threadView(threadId, () => drafts.status(threadId));
+    const { pinning, ...messageActions } = createMessageActions(threadId, state);
+
+    const observing = (observable: Observable<unknown>) => (listener: () => void) => {
+      const stopObserving = pool.observe(threadId);
+      const unsubscribe = observable.subscribe(listener);
+      if (!handles.has(pool.get(threadId))) handles.set(pool.get(threadId), conversation);
+      return () => {
+        unsubscribe();
+        stopObserving();
+      };
+    };
+
+    const conversation: Conversation = {
+      threadId,
+      getSnapshot: view.getSnapshot,
+      subscribe: observing(view),
+      storage: records.status,
+      getDraftStatus: draftStatus.getSnapshot,
+      subscribeDraftStatus: observing(draftStatus),
+      prepare() {
+        if (!pool.isObserved(threadId) && pool.get(threadId).open()) onPrefetch(threadId);
+      },
+      async refresh() {
+        if (!creations.pendingStatus(threadId))
+          await pool.use(threadId, ({ timeline }) => timeline.newest.run());
+      },
+      loadOlder: () => pool.use(threadId, ({ loadOlder }) => loadOlder()),
+      loadNewer: () => pool.use(threadId, ({ history }) => history.loadNewer()),
+      openAt: (messageId) =>
+        pool.use(threadId, ({ open, history }) => {
+          open();
+          return history.openAt(messageId);
+        }),
+      openLatest: () => pool.peek(threadId)?.history.close(),
+      markRead(messageId) {
+        const { timeline, history, reading } = pool.get(threadId);
+        if (timeline.status() === "restored" || history.snapshot()?.status === "open") return;
+        changes.batch(() => {
+          if (marks.markSeen(threadId, messageId)) reading.note(messageId);
+          changes.touchThread(threadId);
+        });
+      },
+      ...createComposing(threadId, state),
+      ...messageActions,
+      get pinMessage() {
+        return rows.offersPinning() ? pinning.pinMessage : undefined;
+      },
+      get unpinMessage() {
+        return rows.offersPinning() ? pinning.unpinMessage : undefined;
+      },
+    };
+    return conversation;
+  }
+}

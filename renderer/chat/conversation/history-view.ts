@@ -1,0 +1,160 @@
+import type { Message } from "@/renderer/chat/model/message";
+import { type Changes, whileUnchanged } from "@/renderer/chat/store/changes";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import type { MessageRun } from "./message-run";
+import { PAGE_SIZE, type Pager } from "./pager";
+import type { Timeline } from "./timeline";
+
+export type HistorySnapshot = Readonly<
+  | { status: "opening" | "failed"; targetId: string }
+  | {
+      status: "open";
+      targetId: string;
+      messages: readonly Message[];
+      hasOlder: boolean;
+      isLoadingOlder: boolean;
+      newer: NewerState;
+    }
+>;
+
+type NewerState = Readonly<{ status: "idle" | "loading" | "failed" }>;
+
+/** A second run of messages around an old one, shown in place of the newest until paging joins the two. */
+export type HistoryView = Readonly<{
+  snapshot(): HistorySnapshot | undefined;
+  /** Present while the view is open. */
+  run(): MessageRun | undefined;
+  /** False when the thread has no such message. */
+  openAt(messageId: string): Promise<boolean>;
+  close(): void;
+  loadNewer(): Promise<void>;
+}>;
+
+type Needs = Readonly<{
+  threadId: string;
+  latest: MessageRun;
+  timeline: Timeline;
+  pager: Pager;
+  createRun(): MessageRun;
+  changes: Changes;
+}>;
+
+type OpenView = {
+  status: "open";
+  targetId: string;
+  run: MessageRun;
+  newer: NewerState;
+  newerRead?: Promise<void>;
+};
+type View = OpenView | Readonly<{ status: "opening" | "failed"; targetId: string }>;
+
+const ON_EACH_SIDE = 25;
+
+export function createHistoryView({
+  threadId,
+  latest,
+  timeline,
+  pager,
+  createRun,
+  changes,
+}: Needs): HistoryView {
+  let view: View | undefined;
+  /** Rises with every wish to be somewhere else, which ends the interest in the reads before it. */
+  let wishes = 0;
+
+  return {
+    snapshot: whileUnchanged(() => view && describe(view)),
+    run: () => (view?.status === "open" ? view.run : undefined),
+    async openAt(targetId) {
+      const wish = ++wishes;
+      if (timeline.status() !== "live") await Promise.allSettled([timeline.newest.running()]);
+      if (wish !== wishes) return true;
+      if (latest.get(targetId)) show(undefined);
+      else if (view?.status === "open" && view.run.get(targetId)) show(Object.assign(view, { targetId }));
+      else return openAround(targetId, () => wish !== wishes);
+      return true;
+    },
+    close() {
+      wishes++;
+      show(undefined);
+    },
+    async loadNewer() {
+      if (view?.status !== "open") return;
+      view.newerRead ??= readNewer(view);
+      return view.newerRead;
+    },
+  };
+
+  async function openAround(targetId: string, isSuperseded: () => boolean): Promise<boolean> {
+    show({ status: "opening", targetId });
+    try {
+      return await pager.read({ limit: 2 * ON_EACH_SIDE + 1, around: targetId }, (page, messages) => {
+        if (isSuperseded()) return true;
+        const run = createRun();
+        run.olderBeforeId = page.olderBeforeId;
+        run.newerAfterId = page.newerAfterId;
+        for (const message of messages) run.merge(message);
+        const isFound = run.get(targetId) !== undefined;
+        show(isFound ? { status: "open", targetId, run, newer: { status: "idle" } } : undefined);
+        if (isFound) closeIfJoined(run);
+        return isFound;
+      });
+    } catch (error) {
+      if (isSuperseded()) return true;
+      const isMissing = hasStatus(error, 404);
+      show(isMissing ? undefined : { status: "failed", targetId });
+      if (isMissing) return false;
+      throw error;
+    }
+  }
+
+  async function readNewer(open: OpenView): Promise<void> {
+    const setNewer = (status: NewerState["status"]) => {
+      open.newer = { status };
+      changes.touchThread(threadId);
+    };
+    const after = open.run.newerAfterId ?? open.run.confirmed().at(-1)?.id;
+    setNewer("loading");
+    try {
+      // The view has come as far as it can, and what it would join was never read.
+      if (open.run.newerAfterId === undefined) await timeline.newest.run();
+      await pager.read({ limit: PAGE_SIZE, after }, (page, messages) => {
+        open.newerRead = undefined;
+        open.run.newerAfterId = page.newerAfterId;
+        for (const message of messages) open.run.merge(message);
+        setNewer("idle");
+        if (view === open) closeIfJoined(open.run);
+      });
+    } catch (error) {
+      open.newerRead = undefined;
+      setNewer("failed");
+      throw error;
+    }
+  }
+
+  function closeIfJoined(run: MessageRun): void {
+    if (timeline.status() !== "live") return;
+    if (run.newerAfterId !== undefined && !latest.covers(run.newerAfterId)) return;
+    if ((run.olderBeforeId ?? "") < (latest.olderBeforeId ?? "")) latest.olderBeforeId = run.olderBeforeId;
+    for (const message of run.confirmed()) latest.merge(message);
+    show(undefined);
+  }
+
+  function show(next: View | undefined): void {
+    view = next;
+    changes.touchThread(threadId);
+  }
+}
+
+function describe(view: View): HistorySnapshot {
+  if (view.status !== "open") return view;
+  const { status, targetId, run, newer } = view;
+  return {
+    status,
+    targetId,
+    messages: run.shown(),
+    hasOlder: run.olderBeforeId !== undefined,
+    isLoadingOlder: run.olderRead !== undefined,
+    newer,
+  };
+}

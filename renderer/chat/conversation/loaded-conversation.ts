@@ -1,0 +1,245 @@
+import type { MessagesApi } from "@/renderer/chat/api/messages-api";
+import type { CachedConversation, ChatCache } from "@/renderer/chat/cache/chat-cache";
+import type { Message, MessagePage } from "@/renderer/chat/model/message";
+import type { Sends } from "@/renderer/chat/outbox/sends";
+import type { Turns } from "@/renderer/chat/presence/turns";
+import type { Changes } from "@/renderer/chat/store/changes";
+import { logSetback } from "@/renderer/chat/store/log";
+import { createProposals, type Edit } from "@/renderer/chat/store/proposals";
+import { backOffMs, isRefusal } from "@/renderer/chat/store/retries";
+import { createTimers } from "@/renderer/chat/store/timers";
+import type { Creations } from "@/renderer/chat/threads/creations";
+import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
+import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
+import { createHistoryView, type HistoryView } from "./history-view";
+import { createMessageRun, type MessageRun } from "./message-run";
+import { createPager, PAGE_SIZE } from "./pager";
+import { createReading, type Reading } from "./reading";
+import { createReplyStreams } from "./reply-streams";
+import { createTimeline, type Timeline } from "./timeline";
+
+/** One thread's messages in memory, and the rules for when they are read again. */
+export type LoadedConversation = Readonly<{
+  latest: MessageRun;
+  timeline: Timeline;
+  history: HistoryView;
+  reading: Reading;
+  find(messageId: string): Message | undefined;
+  loadOlder(): Promise<void>;
+  /** Shows a change of a message until the returned function withdraws it. */
+  propose(messageId: string, edit: Edit<Message>): () => void;
+  receive(message: Message): void;
+  receiveContent(event: ContentEvent): void;
+  /** Shows what the cache has and reads the newest page. False when that is done, under way or impossible. */
+  open(): boolean;
+  /** Reads the newest page. Never rejects, and tries again while somebody is looking. */
+  catchUp(): Promise<void>;
+  followRow(): void;
+  followTurn(): void;
+  /** Its first observer came. */
+  enter(): void;
+  /** Its last observer went. */
+  leave(): void;
+}>;
+
+export type LoadingNeeds = Readonly<{
+  messagesApi: MessagesApi;
+  rows: ThreadRows;
+  creations: Creations;
+  sends: Sends;
+  turns: Turns;
+  cache: ChatCache;
+  changes: Changes;
+  viewerId: string;
+}>;
+
+/** An event that another one implies is taken for lost when it hasn't come by then. */
+const STRAGGLER_MS = 2_000;
+const MOST_UNOBSERVED_MESSAGES = 10 * PAGE_SIZE;
+
+export function loadConversation(
+  threadId: string,
+  needs: LoadingNeeds,
+  signal: AbortSignal,
+): LoadedConversation {
+  const { messagesApi, rows, creations, sends, turns, cache, changes, viewerId } = needs;
+  const timers = createTimers(signal);
+  const proposals = createProposals<Message>((messageId) => {
+    for (const run of runs()) run.reshow(messageId);
+    changes.touchThread(threadId);
+  });
+  const latest = createMessageRun(proposals);
+  const pager = createPager({
+    threadId,
+    readPage: (query) => messagesApi.page(threadId, query, signal),
+    onPage,
+    changes,
+  });
+  const timeline = createTimeline({
+    threadId,
+    run: latest,
+    pager,
+    changes,
+    onRewritten: () => history.close(),
+  });
+  const createRun = () => createMessageRun(proposals);
+  const history = createHistoryView({ threadId, latest, timeline, pager, createRun, changes });
+  const reading = createReading({
+    run: latest,
+    thread: () => rows.shown(threadId) ?? creations.started.get(threadId)?.thread,
+    viewerId,
+  });
+  const receiveContent = createReplyStreams({
+    find,
+    covers: (messageId) => runs().some((run) => run.covers(messageId)),
+    advance,
+    readMessage: (messageId) => messagesApi.message(threadId, messageId, signal),
+    receive,
+    changes,
+    signal,
+  });
+  let isObserved = false;
+  let failures = 0;
+  let distrustedFor: number | undefined;
+  let expectedLastId = rows.confirmed(threadId)?.lastMessageId;
+
+  if (creations.pendingStatus(threadId)) timeline.assumeEmpty();
+
+  return {
+    latest,
+    timeline,
+    history,
+    reading,
+    find,
+    loadOlder: () => pager.loadOlder(history.run() ?? latest),
+    propose: proposals.add,
+    receive,
+    receiveContent,
+    open,
+    catchUp,
+    followRow() {
+      const row = rows.confirmed(threadId);
+      if (!row) return;
+      followHistoryRevision(row.historyRevision);
+      const { lastMessageId: id } = row;
+      if (id === undefined || id === expectedLastId) return;
+      expectedLastId = id;
+      suspect(id, () => latest.covers(id) && !latest.get(id));
+    },
+    followTurn() {
+      const isUnfinished = () => latest.confirmed().slice(-PAGE_SIZE).some(isInProgress);
+      suspect("end of turn", () => !turns.activity.get(threadId) && isUnfinished());
+    },
+    enter() {
+      isObserved = true;
+      open();
+      fixBoundary();
+    },
+    leave() {
+      isObserved = false;
+      timers.cancel("retry");
+      changes.batch(() => {
+        reading.dropBoundary();
+        timeline.trim();
+        history.close();
+      });
+    },
+  };
+
+  function runs(): MessageRun[] {
+    const view = history.run();
+    return view ? [latest, view] : [latest];
+  }
+
+  function find(messageId: string): Message | undefined {
+    return latest.get(messageId) ?? history.run()?.get(messageId);
+  }
+
+  function receive(message: Message): void {
+    pager.noteArrival(message);
+    for (const run of runs()) run.merge(message);
+    if (!isObserved && latest.confirmed().length > MOST_UNOBSERVED_MESSAGES) timeline.trim();
+    if (!isInProgress(message)) cache.conversationChanged(threadId, cacheable);
+    changes.touchThread(threadId);
+  }
+
+  function advance(message: Message): void {
+    pager.noteArrival(message);
+    for (const run of runs()) run.overwrite(message);
+    changes.touchThreadByNextFrame(threadId);
+  }
+
+  function onPage(page: MessagePage): void {
+    if (page.turnState) turns.put(threadId, page.turnState);
+    reading.note(page.lastReadMessageId, page.readPositions);
+    for (const message of page.messages) sends.settle(message);
+    fixBoundary();
+    cache.conversationChanged(threadId, cacheable);
+    followHistoryRevision(Math.max(page.historyRevision, rows.confirmed(threadId)?.historyRevision ?? 0));
+  }
+
+  function fixBoundary(): void {
+    if (isObserved && timeline.status() === "live") reading.fixBoundary(timeline.isFresh());
+  }
+
+  function cacheable(): CachedConversation | undefined {
+    const historyRevision = timeline.historyRevision();
+    if (timeline.status() !== "live" || historyRevision === undefined) return undefined;
+    return { messages: latest.confirmed(), olderBeforeId: latest.olderBeforeId, historyRevision };
+  }
+
+  function open(): boolean {
+    if (timeline.isFresh() || timeline.newest.running() || creations.pendingStatus(threadId)) return false;
+    if (timeline.status() === "loading") restore();
+    catchUp();
+    return true;
+  }
+
+  async function restore(): Promise<void> {
+    const cached = await cache.readConversation(threadId);
+    const revision = rows.confirmed(threadId)?.historyRevision;
+    if (!cached || signal.aborted || (revision !== undefined && revision !== cached.historyRevision)) return;
+    changes.batch(() => {
+      timeline.restore(cached);
+      for (const message of cached.messages) sends.settle(message);
+    });
+    // The read failed before the cache had answered, and left it at that.
+    if (timeline.status() === "restored" && !timeline.newest.running()) retryLater();
+  }
+
+  async function catchUp(): Promise<void> {
+    if (creations.pendingStatus(threadId)) return;
+    timers.cancel("retry");
+    try {
+      await timeline.newest.run();
+      failures = 0;
+    } catch (error) {
+      if (failures === 0 && !signal.aborted) logSetback("Could not read a conversation", error);
+      if (timeline.status() !== "error" && !isRefusal(error)) retryLater();
+    }
+  }
+
+  function retryLater(): void {
+    if (isObserved) timers.restart("retry", backOffMs(++failures), catchUp);
+  }
+
+  function followHistoryRevision(revision: number): void {
+    if (revision <= (timeline.historyRevision() ?? revision) || revision === distrustedFor) return;
+    distrustedFor = revision;
+    timeline.distrust();
+    if (isObserved) catchUp();
+  }
+
+  function suspect(what: string, isMissing: () => boolean): void {
+    if (!isMissing()) return;
+    timers.restart(what, STRAGGLER_MS, () => {
+      if (timeline.status() !== "live" || !isMissing()) return;
+      timeline.markStale();
+      if (isObserved) catchUp();
+    });
+  }
+}
+
+function isInProgress(message: Message): boolean {
+  return message.status === "in_progress";
+}

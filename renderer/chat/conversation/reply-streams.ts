@@ -1,0 +1,85 @@
+import type { ContentBlock } from "@/renderer/chat/model/content-block";
+import type { Message } from "@/renderer/chat/model/message";
+import type { Changes } from "@/renderer/chat/store/changes";
+import { logSetback } from "@/renderer/chat/store/log";
+import { backOffMs } from "@/renderer/chat/store/retries";
+import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { delay } from "@/renderer/platform/async/abort";
+
+type Needs = Readonly<{
+  find(messageId: string): Message | undefined;
+  /** Whether the message, if it exists, belongs among the loaded ones. */
+  covers(messageId: string): boolean;
+  /** Takes a message that is one step further than the held one. */
+  advance(message: Message): void;
+  readMessage(messageId: string): Promise<Message | undefined>;
+  receive(message: Message): void;
+  changes: Changes;
+  signal: AbortSignal;
+}>;
+
+/** Writes a thread's messages step by step as the assistant does, and reads a message anew when a step is missing. */
+export function createReplyStreams(needs: Needs): (event: ContentEvent) => void {
+  const { find, covers, advance, readMessage, receive, changes, signal } = needs;
+  const waitingForRepair = new Map<string, ContentEvent[]>();
+
+  return (event) => {
+    const waiting = waitingForRepair.get(event.messageId);
+    if (waiting) waiting.push(event);
+    else if (covers(event.messageId) && !apply(event)) repair(event.messageId, [event]);
+  };
+
+  /** False when the event can't follow what is held. */
+  function apply(event: ContentEvent): boolean {
+    const held = find(event.messageId);
+    if (!held || event.streamGeneration > held.streamGeneration) return false;
+    if (event.streamGeneration < held.streamGeneration || event.contentSequence <= held.contentSequence)
+      return true;
+    const blocks = event.contentSequence === held.contentSequence + 1 && blocksAfter(held.blocks, event);
+    if (blocks) advance({ ...held, blocks, contentSequence: event.contentSequence });
+    return Boolean(blocks);
+  }
+
+  async function repair(messageId: string, waiting: ContentEvent[]): Promise<void> {
+    waitingForRepair.set(messageId, waiting);
+    for (let failures = 1; !signal.aborted; failures++) {
+      const early = new Set(waiting);
+      try {
+        const message = await readMessage(messageId);
+        changes.batch(() => resume(messageId, message, waiting, early));
+        return;
+      } catch (error) {
+        if (hasStatus(error, 403)) break;
+        if (failures === 1) logSetback("Could not repair a message", error);
+      }
+      await Promise.allSettled([delay(backOffMs(failures), signal)]);
+    }
+    waitingForRepair.delete(messageId);
+  }
+
+  function resume(
+    messageId: string,
+    message: Message | undefined,
+    waiting: ContentEvent[],
+    early: ReadonlySet<ContentEvent>,
+  ): void {
+    waitingForRepair.delete(messageId);
+    if (!message) return;
+    receive(message);
+    waiting.sort((a, b) => a.streamGeneration - b.streamGeneration || a.contentSequence - b.contentSequence);
+    const stuck = waiting.filter((event) => !apply(event));
+    // Reading again helps only with an event that came after this read had set out.
+    if (stuck.some((event) => !early.has(event))) repair(messageId, stuck);
+  }
+}
+
+function blocksAfter(blocks: readonly ContentBlock[], event: ContentEvent): ContentBlock[] | undefined {
+  if (event.index > blocks.length) return undefined;
+  if (event.kind === "messageBlock") return blocks.toSpliced(event.index, 1, event.block);
+  const block = blocks[event.index];
+  // The engine of the language joins texts without copying them, as long as nothing here looks inside.
+  return block?.type === "text"
+    ? blocks.with(event.index, { ...block, text: block.text + event.text })
+    : undefined;
+}

@@ -1,0 +1,35 @@
+import type { Draft } from "@/renderer/chat/model/draft";
+import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
+
+/** What the thread list shows of a draft. */
+export type DraftSummary = Readonly<{ text: string; attachmentCount: number; onlyReply: boolean }>;
+
+export function hasContent({ text, attachments, pastedTexts, replyTo }: Draft): boolean {
+  return text.trim() !== "" || attachments.length > 0 || pastedTexts.length > 0 || replyTo !== undefined;
+}
+
+export function draftsEqual(a: Draft, b: Draft): boolean {
+  return (
+    a.text === b.text &&
+    haveSameIds(a.attachments, b.attachments) &&
+    haveSameIds(a.pastedTexts, b.pastedTexts) &&
+    replyTargetsEqual(a.replyTo, b.replyTo)
+  );
+}
+
+/** Without what a stored draft or a send carries besides. */
+export function contentOf({ text, attachments, pastedTexts, replyTo }: Draft): Draft {
+  return { text, attachments, pastedTexts, ...(replyTo && { replyTo }) };
+}
+
+/** Pasted texts count as attachments, as the composer shows them. */
+export function summarizeDraft(draft: Draft): DraftSummary | undefined {
+  if (!hasContent(draft)) return undefined;
+  const text = draft.text.trim().replace(/\s+/g, " ");
+  const attachmentCount = draft.attachments.length + draft.pastedTexts.length;
+  return { text, attachmentCount, onlyReply: text === "" && attachmentCount === 0 };
+}
+
+function haveSameIds(a: readonly { id: string }[], b: readonly { id: string }[]): boolean {
+  return a.length === b.length && a.every(({ id }, index) => id === b[index]?.id);
+}

@@ -1,0 +1,185 @@
+import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import type { ChatRecord } from "@/renderer/chat/storage/stored-shapes";
+import type { Changes } from "@/renderer/chat/store/changes";
+import { logSetback } from "@/renderer/chat/store/log";
+import type { Edit } from "@/renderer/chat/store/proposals";
+import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
+import { createTimers } from "@/renderer/chat/store/timers";
+import { contentOf, type DraftSummary, draftsEqual, summarizeDraft } from "./draft-content";
+import { isFinalFailure, type SharedRecords } from "./shared-records";
+
+export type DraftStatus = Readonly<
+  { state: "saved" | "saving" | "failing" } | { state: "conflict"; other: Draft }
+>;
+
+/** Keeps each thread's draft stored, and never writes over what another window wrote without the person's word. */
+export type Drafts = Readonly<{
+  get(threadId: string): Draft;
+  set(threadId: string, draft: Draft): void;
+  status(threadId: string): DraftStatus;
+  summaries: Pick<RowMap<DraftSummary>, "get" | "snapshot">;
+  keep(threadId: string): void;
+  takeOther(threadId: string): Draft | undefined;
+  /** The draft's share of the one update that records a send. */
+  clearingFor(threadId: string, sent: Draft): RecordChange;
+  usesAttachment(attachmentId: string): boolean;
+  forget(threadId: string): void;
+  /** Never rejects. */
+  flush(): Promise<void>;
+}>;
+
+export type RecordChange = Readonly<{ edit: Edit<ChatRecord>; committed(): void }>;
+
+type Needs = Readonly<{
+  records: SharedRecords;
+  changes: Changes;
+  /** A composer on screen reads its draft once, so another window's can't take its place unasked. */
+  isObserved(threadId: string): boolean;
+  signal: AbortSignal;
+}>;
+
+type Entry = Readonly<{
+  draft: Draft;
+  /**
+   * The stored draft that this one grew from. Content decides, not the version: versions start again after a spent
+   * record was dropped, so an equal one wouldn't prove that nobody else has written.
+   */
+  base: Draft;
+  /** What another window stored instead. */
+  other?: Draft;
+  isFailing?: boolean;
+  /** What the person last typed, which a send tells apart from what the engine made of it. */
+  typed?: Draft;
+}>;
+
+const WRITE_AFTER_MS = 500;
+const RETRY_MS = 5_000;
+const UNTOUCHED: Entry = { draft: EMPTY_DRAFT, base: EMPTY_DRAFT };
+
+export function createDrafts({ records, changes, isObserved, signal }: Needs): Drafts {
+  const entries = new Map<string, Entry>();
+  const summaries = createRowMap<DraftSummary>(changes);
+  const timers = createTimers(signal);
+  const entryOf = (threadId: string) => entries.get(threadId) ?? UNTOUCHED;
+
+  for (const { threadId, draft } of records.lastSeen()) adopt(threadId, contentOf(draft));
+  records.seen.subscribe(reconcile);
+
+  return {
+    get: (threadId) => entryOf(threadId).draft,
+    set(threadId, given) {
+      const draft = contentOf(given);
+      if (draftsEqual(draft, entryOf(threadId).draft)) return;
+      timers.restart(threadId, WRITE_AFTER_MS, () => write(threadId));
+      change(threadId, { draft, typed: draft });
+    },
+    status(threadId) {
+      const entry = entryOf(threadId);
+      if (entry.other) return { state: "conflict", other: entry.other };
+      if (!isUnsaved(entry)) return { state: "saved" };
+      return { state: entry.isFailing ? "failing" : "saving" };
+    },
+    summaries,
+    keep(threadId) {
+      const { other } = entryOf(threadId);
+      if (!other) return;
+      change(threadId, { base: other, other: undefined });
+      write(threadId);
+    },
+    takeOther(threadId) {
+      const { other } = entryOf(threadId);
+      if (other) adopt(threadId, other);
+      return other;
+    },
+    clearingFor(threadId, sent) {
+      const typedAtSend = entryOf(threadId).typed;
+      const remaining = () => {
+        const { draft, typed } = entryOf(threadId);
+        return typed === typedAtSend ? EMPTY_DRAFT : contentOf(draftAfterSend(draft, sent));
+      };
+      let base = EMPTY_DRAFT;
+      return {
+        edit(record) {
+          if (!isOwn(record) && !draftsEqual(record.draft, sent)) return record;
+          base = remaining();
+          return withDraft(record, base);
+        },
+        committed: () => change(threadId, { draft: remaining(), base }),
+      };
+    },
+    usesAttachment: (attachmentId) =>
+      [...entries.values()].some(({ draft }) => draft.attachments.some(({ id }) => id === attachmentId)),
+    forget: (threadId) => adopt(threadId, EMPTY_DRAFT),
+    async flush() {
+      await writeAll();
+      // A draft that was changed back while its write ran only turns out to be unsaved when that has ended.
+      await writeAll();
+    },
+  };
+
+  function writeAll(): Promise<unknown> {
+    for (const [threadId, entry] of entries) if (isUnsaved(entry) && !entry.other) write(threadId);
+    return records.settled();
+  }
+
+  function write(threadId: string): void {
+    timers.cancel(threadId);
+    let written: Draft | undefined;
+    const edit: Edit<ChatRecord> = (record) => {
+      if (!isOwn(record)) return record;
+      written = entryOf(threadId).draft;
+      return withDraft(record, written);
+    };
+    const committed = () => change(threadId, { isFailing: false, ...(written && { base: written }) });
+    records.update(threadId, edit, committed).catch((error) => {
+      if (!isFinalFailure(error)) {
+        if (!entryOf(threadId).isFailing) logSetback("Could not store a draft", error);
+        timers.restart(threadId, RETRY_MS, () => write(threadId));
+      }
+      change(threadId, { isFailing: true });
+    });
+  }
+
+  /** Whether writing over the stored draft would lose nothing that this window hasn't shown. */
+  function isOwn({ threadId, draft: stored }: ChatRecord): boolean {
+    const { draft, base } = entryOf(threadId);
+    return draftsEqual(stored, base) || draftsEqual(stored, draft);
+  }
+
+  function reconcile(record: ChatRecord): void {
+    const { threadId } = record;
+    const stored = contentOf(record.draft);
+    const entry = entryOf(threadId);
+    if (isOwn(record)) {
+      change(threadId, { base: stored, other: undefined });
+      // A conflict that ended by itself, or words typed during a send, leave something to write.
+      if (isUnsaved(entryOf(threadId)) && !timers.has(threadId))
+        timers.restart(threadId, WRITE_AFTER_MS, () => write(threadId));
+    } else if (!isUnsaved(entry) && !isObserved(threadId)) adopt(threadId, stored);
+    else if (!entry.other || !draftsEqual(entry.other, stored)) change(threadId, { other: stored });
+  }
+
+  function adopt(threadId: string, draft: Draft): void {
+    timers.cancel(threadId);
+    change(threadId, { draft, base: draft, other: undefined, isFailing: false, typed: draft });
+  }
+
+  function change(threadId: string, members: Partial<Entry>): void {
+    const entry = { ...entryOf(threadId), ...members };
+    if (draftsEqual(entry.draft, EMPTY_DRAFT) && !isUnsaved(entry) && !entry.other) entries.delete(threadId);
+    else entries.set(threadId, entry);
+    changes.batch(() => {
+      if (members.draft) summaries.set(threadId, summarizeDraft(members.draft));
+      changes.touchThread(threadId);
+    });
+  }
+}
+
+function isUnsaved({ draft, base }: Entry): boolean {
+  return !draftsEqual(draft, base);
+}
+
+function withDraft(record: ChatRecord, draft: Draft): ChatRecord {
+  if (draftsEqual(record.draft, draft)) return record;
+  return { ...record, draft: { ...draft, version: record.draft.version + 1 } };
+}

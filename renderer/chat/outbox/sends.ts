@@ -1,0 +1,202 @@
+import type { DeliveryState, OutgoingSend } from "@/renderer/chat/model/draft";
+import type { Message } from "@/renderer/chat/model/message";
+import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shapes";
+import type { Changes } from "@/renderer/chat/store/changes";
+import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
+import type { Edit } from "@/renderer/chat/store/proposals";
+import { isRefusal, repeatWhileUnknown } from "@/renderer/chat/store/retries";
+import { abortError, onAbort } from "@/renderer/platform/async/abort";
+import type { RecordChange } from "./drafts";
+import type { SharedRecords } from "./shared-records";
+
+/**
+ * The messages that this page sent or found stored, until the service has them. A send is stored before it is posted and
+ * stays stored until its message is seen; the service takes a client id once, so posting it again never doubles it.
+ */
+export type Sends = Readonly<{
+  of(threadId: string): readonly OutgoingSend[];
+  threadIds(): Iterable<string>;
+  /** Resolves once the send is stored, in one update with `alongside`. */
+  add(threadId: string, send: StoredSend, alongside?: RecordChange): Promise<void>;
+  /** Delivers what an earlier page left on its way. */
+  resume(): void;
+  /** Ends the send that became this message, if there is one. */
+  settle(message: Message): void;
+  retry(threadId: string, clientId: string): Promise<void>;
+  /** Gives up a send, if it is in `state` or none is named, and answers with it. */
+  remove(threadId: string, clientId: string, state?: DeliveryState): Promise<OutgoingSend | undefined>;
+  forget(threadId: string): void;
+}>;
+
+type Needs = Readonly<{
+  records: SharedRecords;
+  changes: Changes;
+  post(threadId: string, send: StoredSend, signal: AbortSignal): Promise<Message>;
+  onDelivered(message: Message): void;
+  signal: AbortSignal;
+}>;
+
+type ShownSend = StoredSend & OutgoingSend;
+type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
+
+const NONE: readonly ShownSend[] = [];
+
+export function createSends({ records, changes, post, onDelivered, signal }: Needs): Sends {
+  const shown = new Map<string, readonly ShownSend[]>();
+  const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
+  const of = (threadId: string) => shown.get(threadId) ?? NONE;
+  const find = (threadId: string, clientId: string | undefined) =>
+    of(threadId).find((send) => send.clientId === clientId && !send.isHidden);
+
+  for (const { threadId, sends } of records.lastSeen()) {
+    if (sends.length > 0) shown.set(threadId, sends.map(toShown));
+  }
+  // Whichever window took a send out of the record, it was delivered or given up.
+  records.seen.subscribe((record) =>
+    show(record.threadId, (sends) => without(sends, ({ clientId }) => !holds(record, clientId))),
+  );
+  onAbort(signal, () => {
+    for (const { controller } of deliveries.values()) controller.abort(signal.reason);
+  });
+
+  return {
+    of,
+    threadIds: () => shown.keys(),
+    async add(threadId, send, alongside) {
+      await records.update(
+        threadId,
+        (record) => ({ ...(alongside?.edit(record) ?? record), sends: withSend(record.sends, send) }),
+        () => {
+          alongside?.committed();
+          show(threadId, (sends) => withSend(sends, toShown(send)));
+        },
+      );
+    },
+    resume() {
+      for (const threadId of shown.keys()) steer(threadId);
+    },
+    settle: ({ threadId, clientId }) => settle(threadId, clientId),
+    async retry(threadId, clientId) {
+      const send = find(threadId, clientId);
+      if (send && send.deliveryState !== "sending")
+        await conclude(threadId, clientId, { deliveryState: "sending", errorCode: undefined });
+    },
+    async remove(threadId, clientId, state) {
+      const send = find(threadId, clientId);
+      if (!send || (state && send.deliveryState !== state)) return undefined;
+      try {
+        await takeOut(threadId, clientId);
+        return send;
+      } catch (error) {
+        // Its request was broken off, and nobody knows how far that had come.
+        const deliveryState = send.deliveryState === "sending" ? "uncertain" : send.deliveryState;
+        show(threadId, amended(clientId, { isHidden: false, deliveryState }));
+        throw error;
+      }
+    },
+    forget: (threadId) => show(threadId, () => NONE),
+  };
+
+  function show(threadId: string, edit: Edit<readonly ShownSend[]>): void {
+    const sends = edit(of(threadId));
+    if (sends === of(threadId)) return;
+    if (sends.length > 0) shown.set(threadId, sends);
+    else shown.delete(threadId);
+    steer(threadId);
+    changes.touchThread(threadId);
+  }
+
+  /** Keeps one delivery running for as long as a send waits, and none for a send that has ended. */
+  function steer(threadId: string): void {
+    const running = deliveries.get(threadId);
+    if (running && find(threadId, running.clientId)?.deliveryState === "sending") return;
+    running?.controller.abort(abortError());
+    deliveries.delete(threadId);
+    const next = of(threadId).find((send) => send.deliveryState === "sending" && !send.isHidden);
+    if (!next || signal.aborted) return;
+    const controller = new AbortController();
+    deliveries.set(threadId, { clientId: next.clientId, controller });
+    // Not within the change that asked for it: the update that this starts must queue behind the one of that change.
+    queueMicrotask(() => deliver(threadId, next, controller.signal));
+  }
+
+  async function deliver(threadId: string, send: StoredSend, own: AbortSignal): Promise<void> {
+    try {
+      const message = await repeatWhileUnknown(async () => {
+        await checkRecord(threadId);
+        own.throwIfAborted();
+        return post(threadId, send, own);
+      }, own);
+      changes.batch(() => {
+        onDelivered(message);
+        settle(threadId, send.clientId);
+      });
+    } catch (error) {
+      if (own.aborted) return;
+      logSetback("Could not deliver a message", error);
+      const outcome: Outcome = isRefusal(error)
+        ? { deliveryState: "failed", errorCode: error.errorCode }
+        : { deliveryState: "uncertain" };
+      await conclude(threadId, send.clientId, outcome);
+    }
+  }
+
+  /** Seeing the record ends a send that has left it. One that can't be seen is no reason to hold a message back. */
+  async function checkRecord(threadId: string): Promise<void> {
+    try {
+      await records.update(threadId, (record) => record);
+    } catch (error) {
+      if (isSignedOutElsewhere(error)) deliveries.get(threadId)?.controller.abort(abortError());
+      logSetback("Could not check a message before sending it", error);
+    }
+  }
+
+  function settle(threadId: string, clientId: string | undefined): void {
+    if (clientId === undefined || !find(threadId, clientId)) return;
+    takeOut(threadId, clientId).catch((error) => {
+      logSetback("Could not strike a delivered message from the unsent work", error);
+      show(threadId, (sends) => without(sends, (send) => send.clientId === clientId));
+    });
+  }
+
+  function takeOut(threadId: string, clientId: string): Promise<unknown> {
+    show(threadId, amended(clientId, { isHidden: true }));
+    return store(threadId, clientId, (sends) => without(sends, (send) => send.clientId === clientId));
+  }
+
+  async function conclude(threadId: string, clientId: string, outcome: Outcome): Promise<void> {
+    show(threadId, amended(clientId, outcome));
+    await store(threadId, clientId, amended(clientId, outcome)).catch((error) =>
+      logSetback("Could not store the state of a message", error),
+    );
+  }
+
+  function store(threadId: string, clientId: string, edit: Edit<readonly StoredSend[]>): Promise<unknown> {
+    return records.update(threadId, (record) =>
+      holds(record, clientId) ? { ...record, sends: edit(record.sends) } : record,
+    );
+  }
+}
+
+function toShown(send: StoredSend): ShownSend {
+  return { ...send, isHidden: false };
+}
+
+function holds(record: ChatRecord, clientId: string): boolean {
+  return record.sends.some((send) => send.clientId === clientId);
+}
+
+/** A connector's registration comes with the same client id each time, and stays one send. */
+function withSend<Send extends StoredSend>(sends: readonly Send[], send: Send): readonly Send[] {
+  const index = sends.findIndex(({ clientId }) => clientId === send.clientId);
+  return index < 0 ? [...sends, send] : sends.with(index, send);
+}
+
+function without<Send>(sends: readonly Send[], isGone: (send: Send) => boolean): readonly Send[] {
+  return sends.some(isGone) ? sends.filter((send) => !isGone(send)) : sends;
+}
+
+function amended(clientId: string, members: Partial<OutgoingSend>) {
+  return <Send extends StoredSend>(sends: readonly Send[]): readonly Send[] =>
+    sends.map((send) => (send.clientId === clientId ? { ...send, ...members } : send));
+}

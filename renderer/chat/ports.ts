@@ -1,0 +1,25 @@
+// What the engine needs of the page that it runs in.
+import type { Subscribable } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
+
+export type Surroundings = Readonly<{
+  online: Observable<boolean>;
+  /** The system woke from sleep. */
+  wake: Subscribable;
+  /** The window took the focus. */
+  focus: Subscribable;
+  /** The page is being hidden or closed, and may never run again. */
+  pageHide: Subscribable;
+}>;
+
+/** Reaches the account's other windows, never the one that posts. What arrives is checked by the engine. */
+export type DraftChannel = Subscribable<unknown> & Readonly<{ post(message: unknown): void }>;
+
+/** Calls back before the next paint, which a hidden window never has. Returns the end of the wait. */
+export type RequestFrame = (callback: () => void) => () => void;
+
+export type Randomness = Readonly<{
+  uuid(): string;
+  /** From 0 up to, but without, 1. */
+  fraction(): number;
+}>;

@@ -1,0 +1,27 @@
+/** `next`, built from the objects of `previous` wherever the two are equal. Screens compare by identity. */
+export function keepUnchanged<Value>(previous: Value | undefined, next: Value): Value {
+  return share(previous, next) as Value;
+}
+
+function share(previous: unknown, next: unknown): unknown {
+  if (previous === next) return next;
+  if (previous instanceof Date && next instanceof Date) return +previous === +next ? previous : next;
+  if (Array.isArray(previous) && Array.isArray(next)) {
+    const items = next.map((item, index) => share(previous[index], item));
+    const isSame = items.length === previous.length && items.every((item, index) => item === previous[index]);
+    return isSame ? previous : items;
+  }
+  if (!isRecord(previous) || !isRecord(next)) return next;
+  const members = { ...next };
+  let isSame = true;
+  for (const key in next) {
+    members[key] = share(previous[key], next[key]);
+    isSame &&= members[key] === previous[key];
+  }
+  for (const key in previous) isSame &&= key in next || previous[key] === undefined;
+  return isSame ? previous : members;
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+}

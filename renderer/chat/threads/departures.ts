@@ -1,0 +1,61 @@
+import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
+import { logSetback } from "@/renderer/chat/store/log";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import type { BusyThreads } from "./busy-threads";
+import type { ThreadRows } from "./thread-rows";
+
+/** The ways in which a thread goes for good, and its unsent work with it. */
+export type Departures = Readonly<{
+  /** `after` runs while the thread is still listed, so that its screen can move on first. */
+  leave(threadId: string, after?: (threadId: string) => unknown): Promise<void>;
+  delete(threadId: string): Promise<void>;
+  noteRemoved(threadId: string): void;
+  /**
+   * Asks after a thread that a list didn't have. A list read in pages can miss one, and that must not cost the person
+   * what they wrote in it.
+   */
+  inquire(threadId: string): Promise<void>;
+}>;
+
+type Needs = Readonly<{ api: ThreadsApi; rows: ThreadRows; busy: BusyThreads }>;
+
+export function createDepartures({ api, rows, busy }: Needs): Departures {
+  const underWay = new Map<string, { isRemoved: boolean }>();
+
+  return {
+    leave: (threadId, after) => depart(threadId, () => api.leave(threadId), after),
+    delete: (threadId) => depart(threadId, () => api.delete(threadId)),
+    noteRemoved(threadId) {
+      const departure = underWay.get(threadId);
+      if (departure) departure.isRemoved = true;
+      else rows.remove(threadId);
+    },
+    async inquire(threadId) {
+      try {
+        rows.put(await api.thread(threadId));
+      } catch (error) {
+        if (!hasStatus(error, 403, 404, 410)) logSetback("Could not ask after a chat", error);
+        else if (!rows.confirmed(threadId)) rows.remove(threadId);
+      }
+    },
+  };
+
+  function depart(threadId: string, request: () => Promise<unknown>, after?: (threadId: string) => unknown) {
+    const departure = underWay.get(threadId) ?? { isRemoved: false };
+    const wasListed = rows.confirmed(threadId) !== undefined;
+    underWay.set(threadId, departure);
+    return busy.during([threadId], async () => {
+      try {
+        await request().catch((error) => {
+          const isUnlisted = wasListed && !rows.confirmed(threadId);
+          if (!departure.isRemoved && !isUnlisted) throw error;
+        });
+        departure.isRemoved = true;
+        await after?.(threadId);
+      } finally {
+        underWay.delete(threadId);
+        if (departure.isRemoved) rows.remove(threadId);
+      }
+    });
+  }
+}

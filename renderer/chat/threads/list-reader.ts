@@ -1,0 +1,93 @@
+import type { CachedList } from "@/renderer/chat/cache/chat-cache";
+import type { Thread, ThreadPage } from "@/renderer/chat/model/thread";
+import type { Randomness } from "@/renderer/chat/ports";
+import type { Changes } from "@/renderer/chat/store/changes";
+import { createFreshRead } from "@/renderer/chat/store/fresh-read";
+import { logSetback } from "@/renderer/chat/store/log";
+import { spreadBackOffMs } from "@/renderer/chat/store/retries";
+import { createTimers } from "@/renderer/chat/store/timers";
+import { ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+import type { ThreadRows } from "./thread-rows";
+
+/** `restored`: there are rows, but the service hasn't given the whole list yet. */
+export type ThreadListStatus = "loading" | "restored" | "ready" | "error";
+
+export type ListReader = Readonly<{
+  status(): ThreadListStatus;
+  unreadTotal(): number;
+  /** Rejects when the read fails, and repeats it by itself until one succeeds. */
+  refresh(): Promise<void>;
+  /** The same for callers who can do nothing about a failure. */
+  refreshQuietly(): Promise<void>;
+  /** After each read of the whole list. */
+  completed: Subscribable;
+}>;
+
+type Needs = Readonly<{
+  rows: ThreadRows;
+  cached: CachedList | undefined;
+  readPage(cursor: string | undefined): Promise<ThreadPage>;
+  changes: Changes;
+  random: Randomness;
+  signal: AbortSignal;
+}>;
+
+export function createListReader({ rows, cached, readPage, changes, random, signal }: Needs): ListReader {
+  let status: ThreadListStatus = cached ? "restored" : "loading";
+  /** What the service counts beyond the rows that are here so far. */
+  let unreadElsewhere = cached ? cached.unreadTotal - rows.unreadTotal() : 0;
+  let failures = 0;
+  const timers = createTimers(signal);
+  const completed = createEmitter();
+  const { run: refresh } = createFreshRead(read);
+
+  return {
+    status: () => status,
+    unreadTotal: () => Math.max(0, rows.unreadTotal() + unreadElsewhere),
+    refresh,
+    refreshQuietly,
+    completed,
+  };
+
+  function refreshQuietly(): Promise<void> {
+    return refresh().catch((error) => logSetback("Could not read the thread list", error));
+  }
+
+  async function read(): Promise<void> {
+    timers.cancel("retry");
+    try {
+      await rows.replaceAll(readAllPages, () => {
+        failures = 0;
+        set("ready", 0);
+        completed.emit();
+      });
+    } catch (error) {
+      signal.throwIfAborted();
+      if (status === "loading") set(rows.listed().length > 0 ? "restored" : "error", unreadElsewhere);
+      timers.restart("retry", spreadBackOffMs(++failures, random.fraction(), error), refreshQuietly);
+      throw error;
+    }
+  }
+
+  async function readAllPages(): Promise<Thread[]> {
+    let page = await readPage(undefined);
+    if (status !== "ready") set(status, page.unreadTotal - rows.unreadTotal());
+    const pages = [page];
+    const cursors = new Set<string>();
+    while (page.nextCursor) {
+      if (cursors.has(page.nextCursor)) throw new ApiTransportError("invalid-response");
+      cursors.add(page.nextCursor);
+      page = await readPage(page.nextCursor);
+      pages.push(page);
+    }
+    return pages.flatMap(({ threads }) => threads);
+  }
+
+  function set(nextStatus: ThreadListStatus, nextUnreadElsewhere: number): void {
+    if (nextStatus === status && nextUnreadElsewhere === unreadElsewhere) return;
+    status = nextStatus;
+    unreadElsewhere = nextUnreadElsewhere;
+    changes.touchList();
+  }
+}

@@ -1,0 +1,139 @@
+import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { Changes } from "@/renderer/chat/store/changes";
+import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
+import { logSetback } from "@/renderer/chat/store/log";
+import { newestId } from "@/renderer/chat/store/ordering";
+import type { Edit } from "@/renderer/chat/store/proposals";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import type { BusyThreads } from "./busy-threads";
+import { confirmWhenDone, type Proposal, type ThreadRows } from "./thread-rows";
+
+/** The viewer's read marks. They show at once and only move forward. */
+export type ReadMarks = Readonly<{
+  /** A message came into view. The mark stands even if it can't be sent yet. False when it is ignored. */
+  markSeen(threadId: string, messageId: string): boolean;
+  /** Without a message, up to the last. Reverts and rejects on failure, as the next two do. */
+  markRead(threadId: string, messageId?: string): Promise<void>;
+  markUnread(threadId: string): Promise<void>;
+  markAllRead(): Promise<void>;
+  /** The conversation was opened anew, so what comes into view counts again. */
+  reopen(threadId: string): void;
+  repeatFailed(): void;
+}>;
+
+type Needs = Readonly<{
+  api: ThreadsApi;
+  rows: ThreadRows;
+  busy: BusyThreads;
+  changes: Changes;
+  /** Nothing when the thread's messages aren't loaded. */
+  countUnreadAfter(threadId: string, mark: string): number | undefined;
+}>;
+
+export function createReadMarks({ api, rows, busy, changes, countUnreadAfter }: Needs): ReadMarks {
+  /** What was seen, and isn't known to the service yet. */
+  const seen = new Map<string, Readonly<{ messageId: string; proposal: Proposal }>>();
+  const keptUnread = new Set<string>();
+  const saver = createLatestSaver(save);
+
+  return {
+    markSeen(threadId, messageId) {
+      if (keptUnread.has(threadId)) return false;
+      const earlier = seen.get(threadId);
+      const mark = advanceTo(messageId, rows.shown(threadId));
+      if (mark === undefined || (earlier && mark <= earlier.messageId)) return true;
+      changes.batch(() => {
+        seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
+        earlier?.proposal.withdraw();
+      });
+      sendSeen(threadId);
+      return true;
+    },
+    async markRead(threadId, messageId) {
+      const row = rows.shown(threadId);
+      const wanted = messageId ?? (row?.unreadCount && !busy.has(threadId) ? row.lastMessageId : undefined);
+      const mark = wanted && advanceTo(wanted, row);
+      if (!mark) return;
+      keptUnread.delete(threadId);
+      const proposal = rows.propose(threadId, readUpTo(mark));
+      await saver.offer(threadId, mark).finally(proposal.withdraw);
+    },
+    async markUnread(threadId) {
+      if (!rows.shown(threadId) || busy.has(threadId)) return;
+      keptUnread.add(threadId);
+      const proposal = rows.propose(threadId, (row) => ({ ...row, unreadCount: row.unreadCount || 1 }));
+      try {
+        await confirmWhenDone([proposal], changes, async () => {
+          // A mark that reached the service later would undo this.
+          await sendSeen(threadId);
+          await saver.idle(threadId);
+          await api.markUnread(threadId);
+        });
+      } catch (error) {
+        keptUnread.delete(threadId);
+        throw error;
+      }
+    },
+    markAllRead() {
+      const unread = rows.listed().filter((row) => row.unreadCount > 0 && !row.isArchived && !row.isPending);
+      const proposals = changes.batch(() =>
+        unread.map(({ id, lastMessageId, lastReadMessageId }) =>
+          rows.propose(id, readUpTo(newestId(lastMessageId, lastReadMessageId))),
+        ),
+      );
+      return confirmWhenDone(proposals, changes, () => api.markAllRead());
+    },
+    reopen: (threadId) => void keptUnread.delete(threadId),
+    repeatFailed() {
+      for (const threadId of seen.keys()) sendSeen(threadId);
+    },
+  };
+
+  function readUpTo(mark: string | undefined): Edit<Thread> {
+    const id = mark ?? "";
+    return (row) => {
+      if (id < (row.lastReadMessageId ?? "")) return row;
+      const remaining = id >= (row.lastMessageId ?? "") ? 0 : countUnreadAfter(row.id, id);
+      return {
+        ...row,
+        lastReadMessageId: mark,
+        unreadCount: Math.min(row.unreadCount, remaining ?? Infinity),
+      };
+    };
+  }
+
+  async function sendSeen(threadId: string): Promise<void> {
+    const messageId = seen.get(threadId)?.messageId;
+    if (messageId === undefined) return;
+    await saver.offer(threadId, messageId).catch((error) => {
+      if (hasStatus(error, 403, 404)) forgetSeen(threadId, messageId);
+      logSetback("Could not send a read mark", error);
+    });
+  }
+
+  async function save(threadId: string, messageId: string): Promise<void> {
+    const before = rows.confirmed(threadId);
+    const answer = await api.markRead(threadId, messageId);
+    const row = rows.confirmed(threadId);
+    // An event has told of this mark already, and perhaps of a message after it that the answer doesn't count.
+    const isOvertaken = row !== before && (row?.lastReadMessageId ?? "") >= (answer.lastReadMessageId ?? "");
+    changes.batch(() => {
+      if (!isOvertaken) rows.putReadState(threadId, answer);
+      forgetSeen(threadId, messageId);
+    });
+  }
+
+  function forgetSeen(threadId: string, upTo: string): void {
+    const mark = seen.get(threadId);
+    if (!mark || mark.messageId > upTo) return;
+    seen.delete(threadId);
+    mark.proposal.withdraw();
+  }
+}
+
+/** The mark to send, if any: one that moves forward, or one that ends the unread state of a thread read to its end. */
+function advanceTo(messageId: string, row: Thread | undefined): string | undefined {
+  if (!row || messageId > (row.lastReadMessageId ?? "")) return messageId;
+  return row.unreadCount > 0 && messageId >= (row.lastMessageId ?? "") ? row.lastReadMessageId : undefined;
+}

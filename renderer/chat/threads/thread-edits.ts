@@ -1,0 +1,126 @@
+import type { ThreadSettingsApi } from "@/renderer/chat/api/thread-settings-api";
+import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
+import type { Thread, ThreadAppearance, ThreadPreferences } from "@/renderer/chat/model/thread";
+import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
+import type { Changes } from "@/renderer/chat/store/changes";
+import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
+import { logSetback } from "@/renderer/chat/store/log";
+import { createMutex } from "@/renderer/platform/async/mutex";
+import type { BusyThreads } from "./busy-threads";
+import { confirmWhenDone, type ThreadRows } from "./thread-rows";
+
+export type ThreadEdits = ReturnType<typeof createThreadEdits>;
+
+export type AppearanceOutcome = Readonly<
+  { kind: "saved"; settings: ThreadSettings } | { kind: "failed"; settings?: ThreadSettings }
+>;
+
+type Needs = Readonly<{
+  api: ThreadsApi;
+  settingsApi: ThreadSettingsApi;
+  rows: ThreadRows;
+  busy: BusyThreads;
+  changes: Changes;
+  signal: AbortSignal;
+}>;
+
+/** The viewer's changes to a thread that stays on the list. */
+export function createThreadEdits({ api, settingsApi, rows, busy, changes, signal }: Needs) {
+  const pinOrderInTurn = createMutex();
+  const appOrders = createLatestSaver<readonly string[]>(async (threadId, appIds) => {
+    const order = await api.setAppOrder(threadId, appIds);
+    rows.amend(threadId, (row) =>
+      (order.appOrderUpdatedAt ?? Infinity) < (row.appOrderUpdatedAt ?? 0) ? row : { ...row, ...order },
+    );
+  });
+
+  async function change(threadId: string, members: Partial<Thread>, save: (row: Thread) => Promise<Thread>) {
+    const row = rows.shown(threadId);
+    if (!row || busy.has(threadId)) return;
+    await busy.during([threadId], async () => {
+      const proposal = rows.propose(threadId, (each) => ({ ...each, ...members }));
+      let answer: Thread | undefined;
+      try {
+        answer = await save({ ...row, ...members });
+      } finally {
+        changes.batch(() => {
+          if (answer) rows.update(answer);
+          proposal.withdraw();
+        });
+      }
+    });
+  }
+
+  function takeSettings(threadId: string, answer: ThreadSettings): ThreadSettings {
+    const { appearance, appearanceRevision } = answer;
+    rows.amend(threadId, (row) =>
+      appearanceRevision < row.appearanceRevision ? row : { ...row, appearance, appearanceRevision },
+    );
+    return answer;
+  }
+
+  const settings: ThreadSettingsApi["settings"] = async (threadId, callSignal) =>
+    takeSettings(threadId, await settingsApi.settings(threadId, callSignal));
+
+  const saveSettings: ThreadSettingsApi["saveSettings"] = async (threadId, ...rest) => {
+    const outcome = await settingsApi.saveSettings(threadId, ...rest);
+    if (outcome.kind === "saved") takeSettings(threadId, outcome.settings);
+    return outcome;
+  };
+
+  const saveProactivity: ThreadSettingsApi["saveProactivity"] = async (threadId, ...rest) =>
+    takeSettings(threadId, await settingsApi.saveProactivity(threadId, ...rest));
+
+  /** The save may have come through though its answer didn't. */
+  async function findOutAppearance(threadId: string, wanted: ThreadAppearance): Promise<AppearanceOutcome> {
+    try {
+      const current = await settings(threadId);
+      const { hue, finish } = current.appearance;
+      const isSaved = current.canEditAppearance && hue === wanted.hue && finish === wanted.finish;
+      return { kind: isSaved ? "saved" : "failed", settings: current };
+    } catch (error) {
+      signal.throwIfAborted();
+      logSetback("Could not read a chat's settings", error);
+      return { kind: "failed" };
+    }
+  }
+
+  return {
+    /** Does nothing for a thread that isn't listed or is busy, and neither does `acceptThread`. */
+    setPreferences(threadId: string, preferences: Partial<ThreadPreferences>): Promise<void> {
+      const given = Object.entries(preferences).filter(([, value]) => value !== undefined);
+      return change(threadId, Object.fromEntries(given), (row) => api.setPreferences(threadId, row));
+    },
+
+    acceptThread: (threadId: string) => change(threadId, { isPending: false }, () => api.accept(threadId)),
+
+    setPinOrder: (threadIds: readonly string[]) =>
+      busy.during(threadIds, () => {
+        const proposals = threadIds.map((threadId, pinRank) =>
+          rows.propose(threadId, (row) => ({ ...row, pinRank })),
+        );
+        return confirmWhenDone(proposals, changes, () => pinOrderInTurn(() => api.setPinOrder(threadIds)));
+      }),
+
+    /** An order that a newer one overtakes while it waits resolves unsaved. */
+    setAppOrder: (threadId: string, appIds: readonly string[]) => appOrders.offer(threadId, appIds),
+
+    settings,
+    saveSettings,
+    saveProactivity,
+
+    async saveAppearance(
+      threadId: string,
+      { appearanceRevision }: Pick<ThreadSettings, "appearanceRevision">,
+      appearance: ThreadAppearance,
+    ): Promise<AppearanceOutcome> {
+      try {
+        const saved = await settingsApi.saveAppearance(threadId, appearanceRevision, appearance);
+        return { kind: "saved", settings: takeSettings(threadId, saved) };
+      } catch (error) {
+        logSetback("Could not save a chat's appearance", error);
+        return findOutAppearance(threadId, appearance);
+      }
+    },
+  };
+}

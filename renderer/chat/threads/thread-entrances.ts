@@ -1,0 +1,127 @@
+import type { InvitationBatch, JoinOutcome } from "@/renderer/chat/api/invitations-api";
+import type {
+  NewDirectThread,
+  NewGroup,
+  PromptStart,
+  ThreadScope,
+  TopicTemplateVersion,
+} from "@/renderer/chat/api/thread-creation-api";
+import type { ChatApis } from "@/renderer/chat/chat-apis";
+import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { logSetback } from "@/renderer/chat/store/log";
+import type { Creations } from "./creations";
+import type { ThreadRows } from "./thread-rows";
+
+export type NewThread =
+  | (ThreadScope & Readonly<{ kind: "private" }>)
+  | (ThreadScope & Readonly<{ kind: "group"; title?: string; participantIds: readonly string[] }>)
+  | (NewDirectThread & Readonly<{ kind: "direct"; restoreArchived?: boolean }>);
+
+type Needs = Readonly<{
+  apis: ChatApis;
+  rows: ThreadRows;
+  creations: Creations;
+  onInvitationsChanged(): void;
+}>;
+
+/** The ways by which a thread comes onto the list. Each has listed it before it resolves. */
+export function createThreadEntrances({ apis, rows, creations, onInvitationsChanged }: Needs) {
+  function list(thread: Thread): string {
+    rows.put(thread);
+    return thread.id;
+  }
+
+  async function listUnarchived(thread: Thread): Promise<string> {
+    list(thread);
+    if (thread.isArchived)
+      list(await apis.threads.setPreferences(thread.id, { ...thread, isArchived: false }));
+    return thread.id;
+  }
+
+  async function readAndList(threadId: string, signal?: AbortSignal): Promise<string> {
+    return list(await apis.threads.thread(threadId, signal));
+  }
+
+  function listJoined(outcome: JoinOutcome) {
+    return outcome.kind === "joined" ? { kind: outcome.kind, threadId: list(outcome.thread) } : outcome;
+  }
+
+  return {
+    /** A direct chat waits for the service. The others show at once, under `startedById`. */
+    async create(input: NewThread): Promise<string> {
+      if (input.kind === "direct") {
+        const thread = await apis.creation.createDirect(input);
+        return input.restoreArchived === false ? list(thread) : listUnarchived(thread);
+      }
+      const { kind, emailView, workspaceId } = input;
+      const group = input.kind === "group" ? input : undefined;
+      const participantIds = group?.participantIds ?? [];
+      return creations.start({ kind, title: group?.title, participantIds, emailView, workspaceId });
+    },
+
+    retryCreation: creations.retry,
+
+    async createGroup(group: NewGroup) {
+      const outcome = await apis.creation.createGroup(group);
+      if (outcome.kind === "rejected") return outcome;
+      return { kind: outcome.kind, threadId: list(outcome.thread), sms: outcome.sms };
+    },
+
+    async invite(threadId: string, batch: InvitationBatch) {
+      const outcome = await apis.invitations.invite(threadId, batch);
+      if (outcome.kind === "rejected") return outcome;
+      list(outcome.thread);
+      return { kind: outcome.kind, sms: outcome.sms };
+    },
+
+    async inviteContact(phoneNumber: string, requestId: string, firstDmFlowId?: string, emailView?: string) {
+      const outcome = await apis.invitations.inviteContact({
+        phoneNumber,
+        requestId,
+        firstDmFlowId,
+        emailView,
+      });
+      if (outcome.kind !== "opened") return outcome;
+      return { kind: outcome.kind, threadId: await listUnarchived(outcome.thread) };
+    },
+
+    /** Nothing when the service started no thread. */
+    async startFromPrompt(start: PromptStart): Promise<string | undefined> {
+      const threadId = await apis.creation.startFromPrompt(start);
+      // The thread exists whether or not it can be read just now, and its event will list it.
+      if (threadId)
+        await readAndList(threadId).catch((error) => logSetback("Could not read a new chat", error));
+      return threadId;
+    },
+
+    startTopicTemplate: async (template: TopicTemplateVersion, requestId: string) =>
+      readAndList(await apis.creation.startTopicTemplate(template, requestId)),
+
+    async joinWorkspaceChat(workspaceId: string, chatId: string): Promise<void> {
+      list(await apis.creation.joinWorkspaceChat(workspaceId, chatId));
+    },
+
+    async previewGroupLink(token: string, signal?: AbortSignal) {
+      const outcome = await apis.invitations.previewGroupLink(token, signal);
+      if (outcome.kind === "preview" && outcome.preview.isMember)
+        await readAndList(outcome.preview.thread.id, signal);
+      return outcome;
+    },
+
+    joinGroupLink: async (token: string) => listJoined(await apis.invitations.joinGroupLink(token)),
+
+    async acceptInvitation({ token }: Pick<ThreadInvitation, "token">) {
+      const outcome = listJoined(await apis.invitations.accept(token));
+      onInvitationsChanged();
+      return outcome;
+    },
+
+    async declineInvitation({ token }: Pick<ThreadInvitation, "token">): Promise<void> {
+      await apis.invitations.decline(token);
+      onInvitationsChanged();
+    },
+
+    openImessage: async (setup?: boolean) => list(await apis.creation.openImessage(setup)),
+  };
+}

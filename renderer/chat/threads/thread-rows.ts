@@ -1,0 +1,205 @@
+import type { ReadState, Thread } from "@/renderer/chat/model/thread";
+import type { Changes } from "@/renderer/chat/store/changes";
+import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
+import { createProposals, type Edit } from "@/renderer/chat/store/proposals";
+import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+import { createOrderedRows } from "./ordered-rows";
+
+/** Every thread as the service last told of it, and as it shows with the viewer's unconfirmed changes laid over. */
+export type ThreadRows = Readonly<{
+  shown(threadId: string): Thread | undefined;
+  confirmed(threadId: string): Thread | undefined;
+  allConfirmed(): Thread[];
+  /** Without call-only threads and those that are kept off the list. */
+  listed(): readonly Thread[];
+  unreadTotal(): number;
+  offersPinning(): boolean;
+  /** Takes a thread from an answer, unless a newer copy is held. */
+  put(thread: Thread): void;
+  /** The same, if the thread is held: an answer about it must not bring back one that went meanwhile. */
+  update(thread: Thread): void;
+  /** As `put` for an event, which may be a straggler from before the thread's removal. */
+  putAnnounced(thread: Thread): void;
+  putReadState(threadId: string, state: ReadState): void;
+  amend(threadId: string, edit: Edit<Thread>): void;
+  remove(threadId: string): void;
+  propose(threadId: string, edit: Edit<Thread>): Proposal;
+  keepOffList(threadId: string, isOff: boolean): void;
+  /** Makes the rows those that `read` finds. What is written while it runs shows at once, and again on top of them. */
+  replaceAll(read: () => Promise<readonly Thread[]>, replaced: () => void): Promise<void>;
+  /** A row, confirmed or shown, came, changed or went. */
+  changed: Subscribable<string>;
+  /** A row went, be it only because a list didn't have it. */
+  unlisted: Subscribable<string>;
+  /** The service said that the thread is gone. */
+  removed: Subscribable<string>;
+}>;
+
+export type Proposal = Readonly<{
+  withdraw(): void;
+  /** The edit stays, unless the service has spoken of the thread meanwhile. */
+  confirm(): void;
+}>;
+
+export function createThreadRows(changes: Changes, cached: readonly Thread[]): ThreadRows {
+  const confirmed = new Map<string, Thread>();
+  const shown = new Map<string, Thread>();
+  const list = createOrderedRows();
+  const offList = new Set<string>();
+  const proposals = createProposals<Thread>((threadId) => changes.batch(() => show(threadId)));
+  /** For each removed thread, the `updatedAt` of its last row. */
+  const lastUpdateOfRemoved = new Map<string, number>();
+  const changed = createEmitter<string>();
+  const unlisted = createEmitter<string>();
+  const removed = createEmitter<string>();
+  let writesDuringRead: Write[] | undefined;
+  let offersPinning = false;
+
+  for (const thread of cached) store(thread.id, thread);
+
+  return {
+    shown: (threadId) => shown.get(threadId),
+    confirmed: (threadId) => confirmed.get(threadId),
+    allConfirmed: () => [...confirmed.values()],
+    listed: list.all,
+    unreadTotal: list.unreadTotal,
+    offersPinning: () => offersPinning,
+    put,
+    update: (thread) => amend(thread.id, (held) => later(held, thread)),
+    putAnnounced(thread) {
+      if (thread.updatedAt.getTime() > (lastUpdateOfRemoved.get(thread.id) ?? -Infinity)) put(thread);
+    },
+    putReadState: (threadId, state) =>
+      amend(threadId, (row) => (isBehind(state, row) ? row : { ...row, ...state })),
+    amend,
+    remove: (threadId) =>
+      changes.batch(() => {
+        write(threadId, () => undefined);
+        removed.emit(threadId);
+      }),
+    propose(threadId, edit) {
+      const before = confirmed.get(threadId);
+      const withdraw = proposals.add(threadId, edit);
+      return {
+        withdraw,
+        confirm: () =>
+          changes.batch(() => {
+            if (confirmed.get(threadId) === before) amend(threadId, edit);
+            withdraw();
+          }),
+      };
+    },
+    keepOffList(threadId, isOff) {
+      if (isOff === offList.has(threadId)) return;
+      if (isOff) offList.add(threadId);
+      else offList.delete(threadId);
+      relist(threadId);
+    },
+    async replaceAll(read, replaced) {
+      const writes: Write[] = [];
+      writesDuringRead = writes;
+      try {
+        const threads = await read();
+        changes.batch(() => {
+          replace(threads, writes);
+          replaced();
+        });
+      } finally {
+        writesDuringRead = undefined;
+      }
+    },
+    changed,
+    unlisted,
+    removed,
+  };
+
+  function put(thread: Thread): void {
+    write(thread.id, (held) => (held ? later(held, thread) : thread));
+  }
+
+  function amend(threadId: string, edit: Edit<Thread>): void {
+    write(threadId, (held) => held && edit(held));
+  }
+
+  function write(threadId: string, edit: Edit<Thread | undefined>): void {
+    writesDuringRead?.push([threadId, edit]);
+    changes.batch(() => store(threadId, edit(confirmed.get(threadId))));
+  }
+
+  function replace(threads: readonly Thread[], writes: readonly Write[]): void {
+    const next = new Map<string, Thread | undefined>();
+    for (const threadId of confirmed.keys()) next.set(threadId, undefined);
+    for (const thread of threads) next.set(thread.id, thread);
+    for (const [threadId, edit] of writes) next.set(threadId, edit(next.get(threadId)));
+    for (const [threadId, thread] of next) {
+      const held = confirmed.get(threadId);
+      const row = held && thread ? later(held, thread) : thread;
+      // Nothing is newer than a read with all that came after it, so its count stands whatever its mark.
+      store(threadId, row && thread && row !== held ? { ...row, unreadCount: thread.unreadCount } : row);
+    }
+  }
+
+  function store(threadId: string, thread: Thread | undefined): void {
+    const held = confirmed.get(threadId);
+    const row = keepUnchanged(held, thread);
+    if (row === held) return;
+    if (row) {
+      confirmed.set(threadId, row);
+      lastUpdateOfRemoved.delete(threadId);
+      offersPinning ||= row.pinnedMessages !== undefined;
+    } else if (held) {
+      confirmed.delete(threadId);
+      lastUpdateOfRemoved.set(threadId, held.updatedAt.getTime());
+    }
+    show(threadId);
+    if (!row) unlisted.emit(threadId);
+  }
+
+  function show(threadId: string): void {
+    const base = confirmed.get(threadId);
+    const held = shown.get(threadId);
+    const row = keepUnchanged(held, base && proposals.over(threadId, base));
+    if (row) shown.set(threadId, row);
+    else shown.delete(threadId);
+    if (row !== held) relist(threadId);
+    changed.emit(threadId);
+  }
+
+  function relist(threadId: string): void {
+    const row = shown.get(threadId);
+    list.set(threadId, row?.callOnly || offList.has(threadId) ? undefined : row);
+    changes.touchRow(threadId);
+  }
+}
+
+/** For a request whose answer has no rows: the proposals are confirmed when it succeeds, withdrawn when it fails. */
+export async function confirmWhenDone(
+  proposals: readonly Proposal[],
+  changes: Changes,
+  request: () => Promise<unknown>,
+): Promise<void> {
+  let ending: keyof Proposal = "withdraw";
+  try {
+    await request();
+    ending = "confirm";
+  } finally {
+    changes.batch(() => {
+      for (const proposal of proposals) proposal[ending]();
+    });
+  }
+}
+
+type Write = readonly [threadId: string, edit: Edit<Thread | undefined>];
+
+function later(held: Thread, arriving: Thread): Thread {
+  if (arriving.updatedAt < held.updatedAt) return held;
+  if (!isBehind(arriving, held)) return arriving;
+  // A count that goes with an older mark is too high, but it is the only one that knows of a new message.
+  const { unreadCount } = arriving.lastMessageId === held.lastMessageId ? held : arriving;
+  return { ...arriving, lastReadMessageId: held.lastReadMessageId, unreadCount };
+}
+
+/** Read marks only move forward. */
+function isBehind(state: ReadState, held: ReadState): boolean {
+  return (state.lastReadMessageId ?? "") < (held.lastReadMessageId ?? "");
+}
