@@ -4,9 +4,10 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { FOCUS_RINGS, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { DialogFrameContext, useDialogClose, useDialogSubmit } from "./dialog-frame-context";
 import styles from "./dialog-parts.module.css";
+import { keyboardScrolling } from "./keyboard-scrolling";
 import { Reveal } from "./reveal";
 
 type HeaderProps = Readonly<{
@@ -63,7 +64,10 @@ export function DialogHero({ art, title, description }: HeroProps) {
 export function DialogBody({ children }: Readonly<{ children?: ReactNode }>) {
   const { isColumn } = use(DialogFrameContext);
   return (
-    <div className={classNames(SCROLL_FADE_STYLES.vertical, styles.body)}>
+    <div
+      ref={keyboardScrolling}
+      className={classNames(SCROLL_FADE_STYLES.vertical, FOCUS_RINGS.inside, styles.body)}
+    >
       <div className={styles.bodyContent} data-column={isColumn || undefined}>
         {children}
       </div>

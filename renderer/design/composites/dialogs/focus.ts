@@ -15,9 +15,15 @@ export function firstButtonIn(container: Element | null | undefined): HTMLElemen
 
 /** Moves the focus without scrolling, since the element may still be sliding in. False if it didn't take it. */
 export function focusElement(element: Element | null | undefined): boolean {
-  if (!element || !hasFocusMethod(element) || element === element.ownerDocument.body) return false;
+  if (!canTakeFocus(element)) return false;
   element.focus({ preventScroll: true });
   return element.ownerDocument.activeElement === element;
+}
+
+/** Where the focus should return to. A menu's entry is gone by then, so its trigger stands for it. */
+export function currentOpener(document: Document): Element | null {
+  const triggerId = document.activeElement?.closest("[role=menu]")?.getAttribute("aria-labelledby");
+  return triggerId ? document.getElementById(triggerId) : document.activeElement;
 }
 
 /** An element that has just turned inert keeps the focus until the next frame. */
@@ -25,11 +31,7 @@ export function isFocusLost({ activeElement, body }: Document): boolean {
   return !activeElement || activeElement === body || activeElement.closest("[inert]") !== null;
 }
 
-function canTakeFocus(element: HTMLElement): boolean {
+export function canTakeFocus(element: Element | null | undefined): element is HTMLElement {
+  if (!element || element === element.ownerDocument.body) return false;
   return !element.matches(":disabled") && !element.closest("[inert]") && element.checkVisibility();
-}
-
-/** Not `instanceof`: a child window has element classes of its own. */
-function hasFocusMethod(element: Element): element is HTMLElement {
-  return "focus" in element;
 }

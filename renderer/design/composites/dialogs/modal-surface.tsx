@@ -3,9 +3,10 @@ import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use,
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
-import { isFocusLost } from "./focus";
+import { canTakeFocus, isFocusLost } from "./focus";
 import styles from "./modal-surface.module.css";
 import { NavShownContext } from "./nav-stack-context";
+import { useOpener } from "./use-opener";
 
 /** True inside a surface that is fading out. */
 export const SurfaceLeavingContext = createContext(false);
@@ -31,6 +32,13 @@ export function ModalSurface(props: Props) {
   const { kind, open, onDismiss, onClosed, title, finalFocus, onKeyDown, children, ...popup } = props;
   const container = usePortalContainer();
   const titleId = useId();
+  const opener = useOpener(open);
+
+  function focusAfterwards() {
+    if (!shouldReturnFocus(popup.ref.current)) return false;
+    // True leaves it to the primitive, which remembers what had the focus before that.
+    return canTakeFocus(opener.current) ? opener.current : true;
+  }
 
   function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {
     const isEscape = details.reason === "escape-key";
@@ -50,7 +58,7 @@ export function ModalSurface(props: Props) {
           {...popup}
           {...(title !== undefined && { "aria-labelledby": titleId })}
           className={styles[kind]}
-          finalFocus={finalFocus ?? (() => shouldReturnFocus(popup.ref.current))}
+          finalFocus={finalFocus ?? focusAfterwards}
           onKeyDown={(event) => {
             onKeyDown?.(event);
             if (event.key === "Escape") return;

@@ -42,10 +42,8 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
       cancelLabel={rendererCopy["thread_settings.keep_editing"]}
       colorScheme={colorScheme}
       onConfirm={() => {
-        // The buttons can still be pressed while the question fades out.
-        if (!pending) return;
         onDiscard?.();
-        pending.leave();
+        pending?.leave();
       }}
     />
   );

@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from "react";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
+import { currentOpener } from "./focus";
 import { createNavStackModel, type NavStackModel } from "./nav-stack-model";
 
 type Options = Readonly<{ isColumn?: boolean; overlay?: boolean }>;
@@ -8,7 +9,7 @@ type Options = Readonly<{ isColumn?: boolean; overlay?: boolean }>;
 /** One model for the component's life: only the first options count. */
 export function useNavStackModel({ isColumn = false, overlay = false }: Options = {}): NavStackModel {
   const { document } = useOwnerWindow();
-  const focusedElement = () => document.activeElement;
+  const focusedElement = () => currentOpener(document);
   return useState(() => createNavStackModel({ isColumn, overlay, focusedElement, prefersReducedMotion }))[0];
 }
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from "react";
 import { DialogErrorBoundary } from "@/renderer/design/composites/dialogs/dialog-error-boundary";
+import { keyboardScrolling } from "@/renderer/design/composites/dialogs/keyboard-scrolling";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { FOCUS_RINGS, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./nav-pane.module.css";
 
 type Props = Readonly<{
@@ -16,7 +17,8 @@ type Props = Readonly<{
 export function NavPane({ hidden, underBar, children }: Props) {
   return (
     <div
-      className={classNames(SCROLL_FADE_STYLES.vertical, styles.pane)}
+      ref={keyboardScrolling}
+      className={classNames(SCROLL_FADE_STYLES.vertical, FOCUS_RINGS.inside, styles.pane)}
       hidden={hidden}
       data-under-bar={underBar || undefined}
     >

@@ -1,7 +1,7 @@
-import { type KeyboardEvent, type PointerEvent, useLayoutEffect, useRef } from "react";
+import type { KeyboardEvent } from "react";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
-import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import styles from "./side-panel.module.css";
+import { useEdgeDrag } from "./use-edge-drag";
 import type { SidePanelSizing } from "./use-side-panel-sizing";
 
 type Props = Readonly<{
@@ -15,31 +15,20 @@ const KEY_STEP_PX = 16;
 /** The edge of a side panel, to be dragged or moved with the arrow keys. */
 export function SidePanelResizeHandle({ sizing, onMoved }: Props) {
   const { width, minimum, maximum } = sizing;
-  const drag = useRef<Readonly<{ x: number; width: number; sign: number }>>(undefined);
-
-  const endDrag = useStableCallback(() => {
-    if (!drag.current) return;
-    drag.current = undefined;
-    sizing.end();
-    onMoved?.();
+  const drag = useEdgeDrag({
+    width,
+    edge: "start",
+    onStart(event) {
+      event.preventDefault();
+      event.currentTarget.focus({ preventScroll: true });
+      sizing.start();
+    },
+    onResize: sizing.resize,
+    onEnd() {
+      sizing.end();
+      onMoved?.();
+    },
   });
-  useLayoutEffect(() => endDrag, [endDrag]);
-
-  function onPointerDown(event: PointerEvent<HTMLElement>) {
-    if (event.button !== 0) return;
-    const handle = event.currentTarget;
-    event.preventDefault();
-    handle.focus({ preventScroll: true });
-    handle.setPointerCapture(event.pointerId);
-    // The direction is read once: asking for a style at every move would force a recalculation.
-    drag.current = { x: event.clientX, width, sign: inlineDirectionSign(handle) };
-    sizing.start();
-  }
-
-  function onPointerMove({ clientX }: PointerEvent) {
-    const from = drag.current;
-    if (from) sizing.resize(from.width + from.sign * (from.x - clientX));
-  }
 
   function onKeyDown(event: KeyboardEvent) {
     const step = KEY_STEP_PX * inlineDirectionSign(event.currentTarget);
@@ -64,9 +53,7 @@ export function SidePanelResizeHandle({ sizing, onMoved }: Props) {
       aria-valuemax={maximum}
       aria-valuenow={width}
       data-dragging={sizing.dragging || undefined}
-      onPointerDown={onPointerDown}
-      onPointerMove={onPointerMove}
-      onLostPointerCapture={endDrag}
+      {...drag}
       onKeyDown={onKeyDown}
     />
   );

@@ -1,5 +1,6 @@
 import { type RefObject, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { firstButtonIn, focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
+import { useOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { morphSidePanel } from "./morph-side-panel";
 
@@ -20,15 +21,13 @@ export function useSidePanelFocus(layers: SidePanelLayers, opening: Opening): vo
   const { isOpen, inline, itemId, contentTakesFocus } = opening;
   const { document } = useOwnerWindow();
   const wasOpen = useRef(isOpen);
-  const opener = useRef<Element>(null);
+  const opener = useOpener(isOpen);
   const tile = useRef(itemId);
 
   const moveFocus = useEffectEvent(() => {
     if (inline) return;
-    const focused = document.activeElement;
-    const isInCard = layers.card.current?.contains(focused) ?? false;
+    const isInCard = layers.card.current?.contains(document.activeElement) ?? false;
     if (isOpen) {
-      opener.current = isInCard ? null : focused;
       if (!contentTakesFocus) focusElement(firstButtonIn(layers.content.current));
     } else if (isInCard || isFocusLost(document)) {
       const button = firstButtonIn(findListItem(layers, itemId ?? tile.current));

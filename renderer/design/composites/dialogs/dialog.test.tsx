@@ -1,0 +1,287 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { type ReactNode, StrictMode, useState } from "react";
+import { beforeAll, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { markPlatform } from "@/renderer/design/foundation/current-platform";
+import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import { AlertDialog } from "./alert-dialog";
+import { Dialog, type DialogProps } from "./dialog";
+import { useHoldDialogBusy } from "./dialog-frame-context";
+import { DialogBody, DialogFooter, DialogHeader } from "./dialog-parts";
+import { Sheet } from "./sheet";
+
+beforeAll(async () => {
+  markPlatform("windows");
+  await page.viewport(1100, 800);
+});
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const press = (name: string) => button(name).click();
+const pressEscape = () => userEvent.keyboard("{Escape}");
+const pressOutside = async () => (await pressMouse({ x: 5, y: 400 })).release();
+const expectFocusOn = (name: string) => expect.element(button(name)).toHaveFocus();
+const modalWidths = () =>
+  [...document.querySelectorAll<HTMLElement>("div[role=dialog]")].map((it) => it.offsetWidth);
+
+/** The dialog is named `name`, and so is the button that opens it. */
+function Opens({ name, children, ...dialog }: Partial<DialogProps> & Readonly<{ name: string }>) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        {name}
+      </button>
+      <Dialog size="small" {...dialog} open={open} onOpenChange={setOpen}>
+        <DialogHeader title={name} action={<button type="button">Help</button>} />
+        <DialogBody>{children}</DialogBody>
+      </Dialog>
+    </>
+  );
+}
+
+function Key({ chord, run }: Readonly<{ chord: string; run(): void }>) {
+  useHotkey(chord, run);
+  return null;
+}
+
+const show = (tree: ReactNode) => render(<StrictMode>{tree}</StrictMode>);
+
+test("a larger dialog becomes a page: the modal grows, shrinks again, and the focus walks back", async () => {
+  await show(
+    <Opens name="Settings">
+      <input aria-label="Name" />
+      <Opens name="Members" size="large">
+        <button type="button">Invite</button>
+      </Opens>
+    </Opens>,
+  );
+  await press("Settings");
+  await expect.element(page.getByLabelText("Name")).toHaveFocus();
+  await userEvent.keyboard("kept");
+  await press("Members");
+  await expectFocusOn("Invite");
+  await expect.poll(modalWidths).toEqual([920]);
+  await expect.element(page.getByRole("dialog", { name: "Members" })).toBeVisible();
+  await expect.element(page.getByLabelText("Name")).not.toBeVisible();
+
+  await pressEscape();
+  await expectFocusOn("Members");
+  await expect.poll(modalWidths).toEqual([480]);
+  await expect.element(page.getByLabelText("Name")).toHaveValue("kept");
+  await pressEscape();
+  await expectFocusOn("Settings");
+  expect(modalWidths()).toEqual([]);
+});
+
+test("a smaller dialog opens on top, and closes alone", async () => {
+  await show(
+    <Opens name="Settings" size="large">
+      <Opens name="Rename">
+        {/* biome-ignore lint/a11y/noAutofocus: Content that focuses itself must not be taken for the opener. */}
+        <input aria-label="Name" autoFocus />
+      </Opens>
+      <button type="button">Other</button>
+    </Opens>,
+  );
+  await press("Settings");
+  await press("Rename");
+  await expect.poll(modalWidths).toEqual([920, 480]);
+  await pressEscape();
+  await expectFocusOn("Rename");
+  expect(modalWidths()).toEqual([920]);
+});
+
+test("a press outside closes page after page, and stops at edits that the person keeps", async () => {
+  const onDiscard = vi.fn();
+  await show(
+    <Opens name="First">
+      <Opens name="Edited" unsaved onDiscard={onDiscard}>
+        <Opens name="Top" />
+      </Opens>
+    </Opens>,
+  );
+  for (const name of ["First", "Edited", "Top"]) await press(name);
+  await pressOutside();
+  await press("Keep editing");
+  await expect.element(page.getByRole("alertdialog", { includeHidden: true })).not.toBeInTheDocument();
+  await expect.element(page.getByRole("dialog", { name: "Top" })).not.toBeInTheDocument();
+  await expectFocusOn("Top");
+  expect(onDiscard).not.toHaveBeenCalled();
+
+  await press("Close");
+  await press("Discard");
+  await expectFocusOn("First");
+  expect(modalWidths()).toEqual([]);
+  expect(onDiscard).toHaveBeenCalledOnce();
+});
+
+test("discarding gives the focus back, from a page and from the dialog itself", async () => {
+  await show(
+    <Opens name="Form" unsaved>
+      <input aria-label="Name" />
+      <Opens name="More" unsaved />
+    </Opens>,
+  );
+  await press("Form");
+  await press("More");
+  for (const opener of ["More", "Form"]) {
+    await pressEscape();
+    await press("Discard");
+    await expectFocusOn(opener);
+  }
+});
+
+function Work() {
+  const [isBusy, setBusy] = useState(false);
+  useHoldDialogBusy(isBusy);
+  return <input type="checkbox" checked={isBusy} onChange={() => setBusy(!isBusy)} />;
+}
+
+test("busy work in a page holds the whole dialog", async () => {
+  await show(
+    <Opens name="First">
+      <Opens name="Second">
+        <Work />
+      </Opens>
+    </Opens>,
+  );
+  await press("First");
+  await press("Second");
+  await page.getByRole("checkbox").click();
+  await expect.element(button("Close")).toBeDisabled();
+  await expect.element(button("Back")).toBeDisabled();
+  await pressEscape();
+  await pressOutside();
+
+  await page.getByRole("checkbox").click();
+  await press("Close");
+  await expectFocusOn("First");
+});
+
+test("inside a dialog only its own shortcuts fire, arrows among them", async () => {
+  const heard: string[] = [];
+  const keys = (name: string) =>
+    ["Mod+K", "Mod+ArrowDown"].map((chord) => <Key key={chord} chord={chord} run={() => heard.push(name)} />);
+  const pressBoth = () => userEvent.keyboard("{Control>}k{ArrowDown}{/Control}");
+  await show(
+    <>
+      {keys("window")}
+      <Opens name="First">
+        {keys("dialog")}
+        <Opens name="Second">{keys("page")}</Opens>
+      </Opens>
+    </>,
+  );
+  await press("First");
+  await expectFocusOn("Second");
+  await pressBoth();
+  await press("Second");
+  await pressBoth();
+  await press("Close");
+  await expectFocusOn("First");
+  await pressBoth();
+  expect(heard).toEqual(["dialog", "dialog", "page", "page", "window", "window"]);
+});
+
+test("Mod+Enter submits the top view, never the one that it covers", async () => {
+  const heard: string[] = [];
+  const form = (name: string) => (
+    <>
+      <textarea aria-label={`${name} text`} onKeyDown={({ key }) => key === "Enter" && heard.push("field")} />
+      <DialogFooter primary={<button type="button" onClick={() => heard.push(name)} />} />
+    </>
+  );
+  await show(
+    <Opens name="First">
+      {form("first")}
+      <Opens name="Second">{form("second")}</Opens>
+    </Opens>,
+  );
+  await press("First");
+  await press("Second");
+  await userEvent.keyboard("{Meta>}{Enter}{/Meta}{Escape}");
+  await expectFocusOn("Second");
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  expect(heard).toEqual(["second", "first"]);
+});
+
+function Content({ fails }: Readonly<{ fails(): boolean }>) {
+  if (fails()) throw new Error("Broken");
+  return "Mended";
+}
+
+test("content that fails stays inside its dialog, and can be tried again", async () => {
+  let fails = true;
+  await show(
+    <Opens name="Broken" title="Broken">
+      <Content fails={() => fails} />
+    </Opens>,
+  );
+  await press("Broken");
+  await expect
+    .element(page.getByRole("dialog", { name: "Broken" }))
+    .toHaveTextContent("Something went wrong");
+  fails = false;
+  await press("Try again");
+  await expect.element(page.getByText("Mended")).toBeVisible();
+});
+
+test("a sheet ignores an Escape that a field has used, and asks before every other way out", async () => {
+  const onOpenChange = vi.fn();
+  await show(
+    <Sheet open onOpenChange={onOpenChange} title="Edit" closeLabel="Close" unsaved>
+      <input aria-label="Name" />
+      <input aria-label="Search" onKeyDown={(event) => event.preventDefault()} />
+    </Sheet>,
+  );
+  await page.getByLabelText("Search").click();
+  await pressEscape();
+  await page.getByLabelText("Name").click();
+  for (const leave of [pressEscape, pressOutside, () => press("Close")]) {
+    await leave();
+    await press("Keep editing");
+    await expect.element(page.getByRole("alertdialog", { includeHidden: true })).not.toBeInTheDocument();
+  }
+  expect(onOpenChange).not.toHaveBeenCalled();
+});
+
+test("a long text in a sheet can be reached by the keyboard", async () => {
+  await show(
+    <Sheet open onOpenChange={() => {}} title="Rules" closeLabel="Close">
+      <p style={{ height: 2000 }}>Long</p>
+    </Sheet>,
+  );
+  await expect
+    .poll(() => page.getByText("Long").element().closest("[tabindex='0']")?.textContent)
+    .toBe("Long");
+});
+
+function Screen({ onClosed }: Readonly<{ onClosed(): void }>) {
+  const [isViewing, setViewing] = useState(false);
+  return (
+    <>
+      <Opens name="Files">
+        <button type="button" onClick={() => setViewing(true)}>
+          View
+        </button>
+      </Opens>
+      <AlertDialog open={isViewing} onOpenChange={setViewing} onClosed={onClosed} title="Picture" />
+    </>
+  );
+}
+
+test("the viewer lies above a dialog, and Escape closes only the viewer even while nothing has the focus", async () => {
+  const onClosed = vi.fn();
+  await show(<Screen onClosed={onClosed} />);
+  await press("Files");
+  await press("View");
+  const viewer = page.getByRole("dialog", { name: "Picture" });
+  await expect.element(viewer).toHaveFocus();
+  expect(viewer.element().parentElement?.contains(document.elementFromPoint(550, 400))).toBe(true);
+  (viewer.element() as HTMLElement).blur();
+  await pressEscape();
+  await expectFocusOn("View");
+  expect(onClosed).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,109 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { type ComponentProps, type ReactNode, useState } from "react";
+import { expect, onTestFinished, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { NavPage } from "./nav-page";
+import { NavStack } from "./nav-stack";
+import { useNavStackModel } from "./use-nav-stack-model";
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const barTitle = page.getByRole("heading");
+
+function Column({ children }: Readonly<{ children: ReactNode }>) {
+  return (
+    <div style={{ height: 400 }}>
+      <NavStack stack={useNavStackModel()} title="Root" landmark>
+        {children}
+      </NavStack>
+    </div>
+  );
+}
+
+/** Keeps its page mounted while closed. */
+function Opens({ title, ...rest }: Partial<ComponentProps<typeof NavPage>> & Readonly<{ title: string }>) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        {title}
+      </button>
+      <NavPage title={title} open={open} onBack={() => setOpen(false)} {...rest} />
+    </>
+  );
+}
+
+function Pages() {
+  const [isEarlyOpen, setEarlyOpen] = useState(false);
+  return (
+    <>
+      <NavPage title="Early" open={isEarlyOpen} onBack={() => setEarlyOpen(false)}>
+        <input />
+      </NavPage>
+      <Opens title="Late" actions={<MenuItem onClick={() => setEarlyOpen(true)}>Early</MenuItem>} />
+    </>
+  );
+}
+
+test("the bar belongs to the page opened last, and the focus returns to each opener", async () => {
+  await render(
+    <Column>
+      <Pages />
+    </Column>,
+  );
+  await expect.element(barTitle).toHaveTextContent("Root");
+  await button("Late").click();
+  await expect.element(page.getByRole("complementary", { name: "Late" })).toBeVisible();
+
+  await button("More actions").click();
+  await expect.element(page.getByRole("menu")).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(button("More actions")).toHaveFocus();
+  await expect.element(barTitle).toHaveTextContent("Late");
+
+  await button("More actions").click();
+  await page.getByRole("menuitem").click();
+  await expect.element(barTitle).toHaveTextContent("Early");
+  await expect.element(page.getByRole("textbox")).toHaveFocus();
+
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("region", { name: "Late" })).toHaveFocus();
+  await button("Back").click();
+  await expect.element(button("Late")).toHaveFocus();
+  await expect.element(button("Back")).not.toBeInTheDocument();
+});
+
+test.each([false, true])(
+  "a removed page slides out as a still copy, reduced motion: %s",
+  async (isReduced) => {
+    forceReducedMotion(isReduced);
+    onTestFinished(() => forceReducedMotion(false));
+    const tree = (hasPage: boolean) => (
+      // The slide lasts until the test ends it.
+      <div style={{ ["--duration-enter" as string]: isReduced ? undefined : "600s" }}>
+        <Column>
+          <p>Root view</p>
+          {hasPage && (
+            <NavPage title="App" onBack={() => {}}>
+              <div data-scroller style={{ height: 100, overflow: "auto" }}>
+                <iframe title="App" style={{ height: 500 }} />
+              </div>
+            </NavPage>
+          )}
+        </Column>
+      </div>
+    );
+    const { container, rerender } = await render(tree(true));
+    const scroller = () => container.querySelector("[data-scroller]");
+    await new Promise(requestAnimationFrame);
+    scroller()?.scrollTo(0, 120);
+
+    await rerender(tree(false));
+    expect(container.querySelector("iframe")).toBeNull();
+    expect(scroller()?.scrollTop).toBe(isReduced ? undefined : 120);
+    for (const animation of container.getAnimations({ subtree: true })) animation.cancel();
+    await expect.poll(scroller).toBeNull();
+  },
+);

@@ -1,0 +1,14 @@
+import { type RefObject, useInsertionEffect, useRef } from "react";
+import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
+import { currentOpener } from "./focus";
+
+/** What had the focus when `open` last turned true. */
+export function useOpener(open: boolean): RefObject<Element | null> {
+  const { document } = useOwnerWindow();
+  const opener = useRef<Element>(null);
+  // A layout effect would be too late: content that focuses itself has done so by then.
+  useInsertionEffect(() => {
+    if (open) opener.current = currentOpener(document);
+  }, [open, document]);
+  return opener;
+}
