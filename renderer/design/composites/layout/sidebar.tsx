@@ -27,18 +27,15 @@ function Provider({ preference, availableWidth, children }: ProviderProps) {
 function Frame({ children }: Content) {
   const { mode, width, dragging, instant } = useSidebar().state;
   // A drag moves the edge directly, but for the leap between rail and column, which takes its time.
-  const [leap, setLeap] = useState({ mode, isUnderWay: false });
-  if (leap.mode !== mode || (leap.isUnderWay && !dragging)) setLeap({ mode, isUnderWay: dragging });
+  const [step, setStep] = useState({ mode, width, isLeap: false });
+  if (step.width !== width) setStep({ mode, width, isLeap: step.mode !== mode });
   return (
     <aside
       className={styles.frame}
       style={{ inlineSize: width }}
       data-mode={mode}
       data-dragging={dragging || undefined}
-      data-settles={(!instant && (!dragging || leap.isUnderWay)) || undefined}
-      onTransitionEnd={(event) => {
-        if (event.target === event.currentTarget) setLeap({ mode, isUnderWay: false });
-      }}
+      data-settles={(!instant && (!dragging || step.isLeap)) || undefined}
     >
       {children}
     </aside>

@@ -162,8 +162,14 @@ function Item(props: CommandListItemProps) {
         </span>
       )}
       <span className={styles.texts}>
-        <span className={styles.title}>{title}</span>
-        {detail && <span className={styles.detail}>{detail}</span>}
+        <span className={styles.title} dir="auto">
+          {title}
+        </span>
+        {detail && (
+          <span className={styles.detail} dir="auto">
+            {detail}
+          </span>
+        )}
       </span>
       {aside && <span className={styles.aside}>{aside}</span>}
       {trailing}

@@ -7,6 +7,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { ContextMenu } from "./context-menu";
+import { HoverCard } from "./hover-card";
 import { Menu } from "./menu";
 import { MenuCheckboxItem, MenuItem, MenuRadioGroup, Submenu } from "./menu-items";
 import { MenuOptionPicker } from "./menu-option-picker";
@@ -202,6 +203,18 @@ describe("a context menu", () => {
   test("doesn't open for a popup that is declared in its target", async () => {
     await renderTarget(createPortal(<p>Elsewhere</p>, document.body));
     expect(rightClick("Elsewhere")).toBe(true);
+  });
+
+  test("takes a hover card's trigger as its target", async () => {
+    await render(
+      <ContextMenu menu={<MenuItem>Reply</MenuItem>}>
+        <HoverCard card="Details">
+          <a href="/threads/1">Target</a>
+        </HoverCard>
+      </ContextMenu>,
+    );
+    expect(rightClick("Target")).toBe(false);
+    await expect.element(item("Reply")).toBeVisible();
   });
 
   test("opens by keyboard and gives the focus back", async () => {

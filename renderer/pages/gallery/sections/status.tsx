@@ -80,7 +80,7 @@ export default function StatusSection() {
 function Face(props: Omit<ComponentProps<typeof PresenceAvatar>, "children">) {
   return (
     <PresenceAvatar {...props}>
-      <Avatar name="Maya Okafor" seed="maya" size={props.size} />
+      <Avatar name="Maya Okafor" seed="Maya Okafor" size={props.size} />
     </PresenceAvatar>
   );
 }

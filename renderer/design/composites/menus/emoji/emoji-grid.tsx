@@ -15,7 +15,7 @@ import styles from "./emoji-picker.module.css";
 import { stripVariationSelectors } from "./strip-variation-selectors";
 
 /** The cell that Enter would pick. The grid follows it unless the pointer put it there. */
-export type ActiveCell = EmojiPlace & Readonly<{ byPointer?: boolean }>;
+export type ActiveCell = EmojiPlace & Readonly<{ by: "keyboard" | "pointer" }>;
 
 type Picking = Readonly<{
   /** Of the grid. */
@@ -49,7 +49,7 @@ export function EmojiGrid({ layout, active, ...picking }: Props) {
 
   useLayoutEffect(() => {
     const grid = gridRef.current;
-    if (!grid || active?.byPointer) return;
+    if (!grid || active?.by === "pointer") return;
     scrollToRow(grid, layout.rows[active?.row ?? 0]);
     setScrolled(wholeRowsOf(grid.scrollTop));
   }, [layout, active]);
@@ -91,7 +91,7 @@ export function EmojiGrid({ layout, active, ...picking }: Props) {
                 key={row.index}
                 row={row}
                 offset={row.top - top}
-                activeColumn={active?.row === row.index ? active.column : undefined}
+                active={active?.row === row.index ? active : undefined}
                 {...picking}
               />
             ))}
@@ -119,9 +119,9 @@ function scrollToRow(grid: HTMLElement, row: EmojiRow | undefined) {
   );
 }
 
-type RowProps = Picking & Readonly<{ row: EmojiRow; offset: number; activeColumn: number | undefined }>;
+type RowProps = Picking & Readonly<{ row: EmojiRow; offset: number; active: ActiveCell | undefined }>;
 
-const Row = memo(function Row({ id, row, offset, activeColumn, selected, onActiveChange, onPick }: RowProps) {
+const Row = memo(function Row({ id, row, offset, active, selected, onActiveChange, onPick }: RowProps) {
   return (
     <div
       className={styles.row}
@@ -143,9 +143,9 @@ const Row = memo(function Row({ id, row, offset, activeColumn, selected, onActiv
             aria-label={label}
             aria-selected={isSelected}
             data-checked={isSelected || undefined}
-            data-active={column === activeColumn || undefined}
+            data-active={column === active?.column ? active.by : undefined}
             onPointerMove={() => {
-              if (column !== activeColumn) onActiveChange({ ...place, byPointer: true });
+              if (column !== active?.column) onActiveChange({ ...place, by: "pointer" });
             }}
             onClick={() => onPick(emoji)}
           >

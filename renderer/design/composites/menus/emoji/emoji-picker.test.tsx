@@ -1,12 +1,15 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { useState } from "react";
-import { beforeAll, expect, test, vi } from "vitest";
+import { useRef, useState } from "react";
+import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { Menu } from "@/renderer/design/composites/menus/menu";
+import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { loadPickerEmojiData } from "./emoji-data";
 import type { EmojiChoice } from "./emoji-picker";
 import { EmojiPickerPopover } from "./emoji-picker-popover";
 import { EmojiUsageContext } from "./emoji-usage-context";
+import { newestEmojiVersion } from "./newest-emoji-version";
 
 const trigger = page.getByRole("button", { name: "React" });
 const search = page.getByRole("combobox", { name: "Search emoji" });
@@ -91,6 +94,16 @@ test("only the rows in view are drawn, down to the last", async () => {
   expect(page.getByRole("gridcell").elements().length).toBeLessThan(120);
 });
 
+test("right to left, it offers the same emoji and the arrows are mirrored", async () => {
+  const leftToRight = newestEmojiVersion();
+  document.documentElement.dir = "rtl";
+  onTestFinished(() => document.documentElement.removeAttribute("dir"));
+  expect(newestEmojiVersion()).toBe(leftToRight);
+  await openPicker();
+  await userEvent.keyboard("{ArrowDown}{ArrowLeft}");
+  expect(activeCell()?.ariaLabel).toBe("Face with tears of joy");
+});
+
 test("a search without a result says so, and Escape clears it before it closes the picker", async () => {
   const { changed } = await openPicker();
   await userEvent.keyboard("zzzq{Enter}");
@@ -101,4 +114,36 @@ test("a search without a result says so, and Escape clears it before it closes t
   await userEvent.keyboard("{Escape}");
   await expect.element(trigger).toHaveFocus();
   expect(changed).not.toHaveBeenCalled();
+});
+
+function ReactionsFromMenu() {
+  const anchor = useRef<HTMLDivElement>(null);
+  const [open, setOpen] = useState(false);
+  return (
+    <div ref={anchor}>
+      <Menu menu={<MenuItem onClick={() => setOpen(true)}>More</MenuItem>}>
+        <button type="button">React</button>
+      </Menu>
+      <EmojiPickerPopover
+        label="Reactions"
+        open={open}
+        onOpenChange={setOpen}
+        anchor={anchor}
+        onValueChange={() => {}}
+      />
+    </div>
+  );
+}
+
+test("opened from a menu, it keeps the focus, and gives it to the menu's trigger afterwards", async () => {
+  await render(<ReactionsFromMenu />);
+  trigger.element().focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("menuitem")).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => document.querySelector('[role="menu"]')).toBeNull();
+  await expect.element(grid).toBeVisible();
+  await expect.element(search).toHaveFocus();
+  await userEvent.keyboard("fire{Enter}");
+  await expect.element(trigger).toHaveFocus();
 });

@@ -45,14 +45,14 @@ export function EmojiPicker({ value, onValueChange, fills }: EmojiChoice & Reado
 
   function search(text: string) {
     setQuery(text);
-    setActive(text.trim() ? FIRST_PLACE : undefined);
+    setActive(text.trim() ? { ...FIRST_PLACE, by: "keyboard" } : undefined);
   }
 
   function steer(event: KeyboardEvent) {
     if (event.nativeEvent.isComposing || event.shiftKey || event.altKey || event.ctrlKey || event.metaKey)
       return;
     const place = placeAfterKey(event, layout, active);
-    if (place) setActive(place);
+    if (place) setActive({ ...place, by: "keyboard" });
     else if (isEscape(event) && query) search("");
     // Even with nothing to pick, Enter must not submit a form around the picker.
     else if (event.key !== "Enter") return;

@@ -7,12 +7,9 @@ const SAMPLES = [
   [14, "🫠"],
 ] as const;
 
-let newest: number | undefined;
-
 /** The newest version of emoji that the system's font draws. Later ones would show as empty boxes. */
 export function newestEmojiVersion(): number {
-  newest ??= SAMPLES.find(([, sample]) => drawsAsOneEmoji(sample))?.[0] ?? 13.1;
-  return newest;
+  return SAMPLES.find(([, sample]) => drawsAsOneEmoji(sample))?.[0] ?? 13.1;
 }
 
 const SIDE_PX = 16;
@@ -24,6 +21,7 @@ function drawsAsOneEmoji(sample: string): boolean {
   // A sequence that the font doesn't know falls apart into its members.
   if (context.measureText(sample).width > SIDE_PX * 1.8) return false;
   // The box of a missing glyph takes the fill, which is black; the samples are yellow faces.
+  context.textAlign = "left";
   context.textBaseline = "top";
   context.fillText(sample, 0, 0);
   return context

@@ -12,7 +12,11 @@ const log = createLogger("emoji");
 export function useEmojiData(): EmojiData {
   const usage = use(EmojiUsageContext);
   const [data, setData] = useState<EmojiData>("loading");
-  const load = useEffectEvent(() => loadPickerEmojiData(usage?.getSnapshot() ?? {}, newestEmojiVersion()));
+  const load = useEffectEvent(async () => {
+    // Trying out the font makes the system load it, which mustn't hold up the frame in which the picker opens.
+    await new Promise((resolve) => setTimeout(resolve));
+    return loadPickerEmojiData(usage?.getSnapshot() ?? {}, newestEmojiVersion());
+  });
 
   useEffect(() => {
     load().then(setData, (error: unknown) => {
