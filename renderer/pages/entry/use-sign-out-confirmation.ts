@@ -37,7 +37,7 @@ export function useSignOutConfirmation(
     try {
       return (await unsentWork?.()) ?? NOTHING_UNSENT;
     } catch (error) {
-      log.warn("Could not count the unsent work", { error });
+      log.warning("Could not count the unsent work", { error });
       return "uncounted";
     }
   }

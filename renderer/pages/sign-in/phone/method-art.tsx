@@ -1,0 +1,17 @@
+import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
+import { KeyIcon } from "@/renderer/design/foundation/icons/icons";
+import type { ConfirmationChoice } from "@/renderer/platform/sign-in/confirmation-choices";
+import styles from "./method-art.module.css";
+
+/** A tile with the sign of the way in which the person confirms. */
+export function MethodArt({ method }: Pick<ConfirmationChoice, "method">) {
+  return (
+    <span className={styles.tile}>
+      {method === "passkey" ? (
+        <KeyIcon size={30} />
+      ) : (
+        <BrandLogo brand={method === "email" ? "mail" : method} size={method === "email" ? 40 : 34} />
+      )}
+    </span>
+  );
+}

@@ -1,0 +1,107 @@
+import {
+  AsYouType,
+  getCountryCallingCode,
+  getExampleNumber,
+  isSupportedCountry,
+  parseDigits,
+  parsePhoneNumberFromString,
+} from "libphonenumber-js/min";
+import metadata from "libphonenumber-js/min/metadata";
+import examples from "libphonenumber-js/mobile/examples";
+import { normalizePhoneNumber, type PhoneNumber } from "@/renderer/platform/sign-in/phone-number";
+
+/** A number as it is being typed. Digits only, and the calling code may be one that no country has. */
+export type PhoneEntry = Readonly<{ callingCode: string; national: string }>;
+
+export type PhoneEdit = Readonly<{
+  entry: PhoneEntry;
+  /** The field in which the typing goes on. */
+  focus: "callingCode" | "number";
+  /** In that field's text. Its end when absent. */
+  caret?: number;
+}>;
+
+export type NumberChange = Readonly<{ text: string; caret: number; deletion?: "backward" | "forward" }>;
+
+const MAX_CALLING_CODE_DIGITS = 3;
+const DEFAULT_PHONE_REGION = "US";
+
+export function initialPhoneEntry(region = ""): PhoneEntry {
+  return {
+    callingCode: getCountryCallingCode(isSupportedCountry(region) ? region : DEFAULT_PHONE_REGION),
+    national: "",
+  };
+}
+
+export function applyCallingCodeInput(entry: PhoneEntry, text: string): PhoneEdit {
+  const digits = parseDigits(text);
+  if (digits.length > MAX_CALLING_CODE_DIGITS) return splitInternationalDigits(digits);
+  const isComplete = knownCallingCodePrefix(digits) === digits;
+  return { entry: { ...entry, callingCode: digits }, focus: isComplete ? "number" : "callingCode" };
+}
+
+export function applyNumberInput(entry: PhoneEntry, { text, caret, deletion }: NumberChange): PhoneEdit {
+  // A number that was copied from a contact card often begins with an invisible direction mark.
+  if (/^[\s\p{Cf}]*\+/u.test(text)) return splitInternationalDigits(parseDigits(text));
+  let before = parseDigits(text.slice(0, caret));
+  let after = parseDigits(text.slice(caret));
+  // The key removed only a space or a bracket, which the formatting would put straight back.
+  if (before + after === entry.national) {
+    if (deletion === "backward") before = before.slice(0, -1);
+    if (deletion === "forward") after = after.slice(1);
+  }
+  const next = { ...entry, national: before + after };
+  return { entry: next, focus: "number", caret: caretAfterDigits(formatNationalNumber(next), before.length) };
+}
+
+export function formatNationalNumber({ callingCode, national }: PhoneEntry): string {
+  if (!isKnownCallingCode(callingCode)) return national;
+  const asDialledAtHome = new AsYouType({ defaultCallingCode: callingCode }).input(national);
+  if (asDialledAtHome !== national) return asDialledAtHome;
+  // Without its leading zero, a number of most countries is grouped only in the international form.
+  const prefix = `+${callingCode} `;
+  const international = new AsYouType().input(`+${callingCode}${national}`);
+  return international.startsWith(prefix) ? international.slice(prefix.length) : national;
+}
+
+export function numberPlaceholder(callingCode: string, hostRegion: string | undefined): string {
+  const regions = metadata.country_calling_codes[callingCode] ?? [];
+  const region = regions.find((each) => each === hostRegion) ?? regions[0];
+  const example = region && getExampleNumber(region, examples);
+  return example ? formatNationalNumber({ callingCode, national: example.nationalNumber }) : "";
+}
+
+/** Nothing when no number of that country could look like this. */
+export function toE164({ callingCode, national }: PhoneEntry): PhoneNumber | undefined {
+  if (!isKnownCallingCode(callingCode)) return undefined;
+  const parsed = parsePhoneNumberFromString(national, { defaultCallingCode: callingCode });
+  return parsed?.isPossible() ? normalizePhoneNumber(parsed.number) : undefined;
+}
+
+/** For a sentence: on one line, and with its groups in order in every language. */
+export function displayPhoneNumber(phone: PhoneNumber): string {
+  return (parsePhoneNumberFromString(phone)?.formatInternational() ?? phone).replaceAll(" ", "\u00A0");
+}
+
+function splitInternationalDigits(digits: string): PhoneEdit {
+  const known = knownCallingCodePrefix(digits);
+  const callingCode = known ?? digits.slice(0, MAX_CALLING_CODE_DIGITS);
+  return {
+    entry: { callingCode, national: digits.slice(callingCode.length) },
+    focus: known ? "number" : "callingCode",
+  };
+}
+
+function knownCallingCodePrefix(digits: string): string | undefined {
+  return [1, 2, 3].map((length) => digits.slice(0, length)).find(isKnownCallingCode);
+}
+
+function isKnownCallingCode(digits: string): boolean {
+  return Object.hasOwn(metadata.country_calling_codes, digits);
+}
+
+function caretAfterDigits(text: string, count: number): number {
+  if (count === 0) return 0;
+  const last = [...text.matchAll(/\d/g)][count - 1];
+  return last ? last.index + 1 : text.length;
+}

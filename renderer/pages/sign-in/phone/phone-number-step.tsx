@@ -1,0 +1,115 @@
+import type { ReactNode } from "react";
+import { LabelledDivider } from "@/renderer/design/composites/dialogs/labelled-divider";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { ProviderButtons } from "@/renderer/pages/sign-in/provider-buttons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
+import { formatRetryCountdown, type SignInProvider } from "@/renderer/platform/sign-in/sign-in-texts";
+import { flowFailureText } from "./flow-failure";
+import { FlowBackButton, FlowForm, FlowMinorButton, FlowSubmitButton, WaitCountdown } from "./flow-parts";
+import { type PhoneEntry, toE164 } from "./phone-entry";
+import type { PhoneFlowCopy, PhoneFlowState, StepStatus } from "./phone-flow-state";
+import { PhoneNumberInput } from "./phone-number-input";
+
+type Props = StepStatus &
+  Readonly<{
+    entry: PhoneEntry;
+    region: string | undefined;
+    sendAt: PhoneFlowState["sendAt"];
+    otherWaysIn: OtherWays | undefined;
+    artwork: ReactNode;
+    copy: PhoneFlowCopy | undefined;
+    onEntryChange(entry: PhoneEntry): void;
+    onSubmit(): void;
+    onBack?(): void;
+  }>;
+
+type OtherWays = Readonly<{
+  signingInWith: SignInProvider | undefined;
+  signInWith(method: SignInProvider): void;
+  cancel(): void;
+}>;
+
+export function PhoneNumberStep({
+  entry,
+  region,
+  failure,
+  running,
+  sendAt,
+  otherWaysIn,
+  artwork,
+  copy,
+  onEntryChange,
+  onSubmit,
+  onBack,
+}: Props) {
+  const track = useTrackAction();
+  const phone = toE164(entry);
+  const resendIn = useSecondsUntil(phone && sendAt[phone]);
+  const isBusy = running !== undefined;
+  return (
+    <>
+      {onBack && (
+        <FlowBackButton
+          label={rendererCopy["common.action.back"]}
+          disabled={isBusy}
+          onClick={track("back", onBack)}
+        />
+      )}
+      <FlowForm
+        art={artwork}
+        title={copy?.title ?? rendererCopy["auth.phone.number.title"]}
+        intro={<Text>{copy?.description ?? rendererCopy["auth.phone.number.description"]}</Text>}
+        onSubmit={track(otherWaysIn ? "retry_send_code" : "continue", onSubmit)}
+      >
+        <PhoneNumberInput
+          entry={entry}
+          region={region}
+          error={flowFailureText(failure)}
+          invalid={failure?.kind === "invalid-phone" || failure?.kind === "number-refused"}
+          disabled={isBusy}
+          onEntryChange={onEntryChange}
+        />
+        <FadeSwap id={otherWaysIn ? "other-ways-in" : "send"}>
+          {otherWaysIn ? (
+            <OtherWaysIn ways={otherWaysIn} resendIn={resendIn} running={running} />
+          ) : (
+            <Stack gap="sm">
+              <FlowSubmitButton
+                loading={running === "send" || running === "entering"}
+                disabled={entry.national === "" || resendIn > 0}
+              >
+                {copy?.continueLabel ?? rendererCopy["auth.phone.number.continue.phone"]}
+              </FlowSubmitButton>
+              <WaitCountdown seconds={resendIn} />
+            </Stack>
+          )}
+        </FadeSwap>
+      </FlowForm>
+    </>
+  );
+}
+
+function OtherWaysIn({
+  ways,
+  resendIn,
+  running,
+}: Pick<StepStatus, "running"> & Readonly<{ ways: OtherWays; resendIn: number }>) {
+  const isBusy = running !== undefined;
+  return (
+    <Stack gap="sm">
+      {running === "direct" ? (
+        <FlowMinorButton onClick={ways.cancel}>{rendererCopy["common.action.cancel"]}</FlowMinorButton>
+      ) : (
+        <FlowSubmitButton variant="secondary" loading={running === "send"} disabled={isBusy || resendIn > 0}>
+          {resendIn > 0 ? formatRetryCountdown(resendIn) : rendererCopy["common.action.retry"]}
+        </FlowSubmitButton>
+      )}
+      <LabelledDivider inset="control">{rendererCopy["auth.phone.fallback.or"]}</LabelledDivider>
+      <ProviderButtons running={ways.signingInWith} disabled={isBusy} onChoose={ways.signInWith} />
+    </Stack>
+  );
+}
