@@ -97,5 +97,5 @@ function isEscapeFor(popup: HTMLElement | null, event: Event): boolean {
 function shouldReturnFocus(popup: HTMLElement | null): boolean {
   if (!popup || isFocusLost(popup.ownerDocument)) return true;
   const focused = popup.ownerDocument.activeElement;
-  return popup.contains(focused) || Boolean(focused?.closest("[role=alertdialog]"));
+  return Boolean(popup.parentElement?.contains(focused) || focused?.closest("[data-closed]"));
 }
