@@ -23,7 +23,7 @@ export default mergeConfig(
           test: {
             name: "modules",
             environment: "node",
-            include: ["{packages,src,renderer,stand-ins}/**/*.test.ts"],
+            include: ["{packages,src,renderer,stand-ins}/**/*.test.ts", "tests/chat/**/*.test.ts"],
           },
         },
         {
@@ -45,7 +45,7 @@ export default mergeConfig(
           test: {
             name: "client",
             environment: "node",
-            include: ["tests/**/*.test.ts"],
+            include: ["tests/*.test.ts"],
             globalSetup: [`${root}tests/harness/build.ts`],
             testTimeout: 30_000,
             hookTimeout: 30_000,

@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { readdir, readFile, stat } from "node:fs/promises";
+import { readdir, stat } from "node:fs/promises";
 import { join } from "node:path";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
@@ -7,6 +7,7 @@ import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shar
 import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
 import { START_WAIT } from "./harness/browser";
 import { type Client, startClient } from "./harness/client";
+import { filesHolding } from "./harness/files-holding";
 
 test("a person stays signed in over a restart, and no token is readable on the disk", async () => {
   const { service, client } = await start();
@@ -129,17 +130,4 @@ async function post({ address }: ServiceStandIn, path: string, body: object) {
 
 function credentialFiles({ userData }: Client): Promise<string[]> {
   return readdir(join(userData, "auth"));
-}
-
-/** The browser keeps some texts in two bytes a character. */
-async function filesHolding(folder: string, texts: readonly string[]): Promise<string[]> {
-  const needles = texts.flatMap((text) => [Buffer.from(text), Buffer.from(text, "utf16le")]);
-  const found: string[] = [];
-  for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {
-    if (!entry.isFile()) continue;
-    const file = join(entry.parentPath, entry.name);
-    const bytes = await readFile(file);
-    if (needles.some((needle) => bytes.includes(needle))) found.push(file.slice(folder.length + 1));
-  }
-  return found;
 }

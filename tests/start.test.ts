@@ -3,10 +3,10 @@ import { startClient } from "./harness/client";
 
 test("the first screen shows at every address of the client, also after a reload", async () => {
   const { page } = await startClient();
-  await page.getByRole("heading", { name: "Vesk" }).waitFor();
+  await page.getByRole("heading", { name: "Welcome to Vesk" }).waitFor();
   await page.evaluate("history.pushState(null, '', '/user/ada_lovelace')");
   expect((await page.reload())?.status()).toBe(200);
-  await page.getByText("The desktop app").waitFor();
+  await page.getByRole("heading", { name: "Welcome to Vesk" }).waitFor();
 });
 
 test("a second start ends at once and brings the first client forward", async () => {

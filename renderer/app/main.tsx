@@ -2,14 +2,20 @@ import { createRoot } from "react-dom/client";
 import { readBuildConfiguration } from "@/packages/app-config/build-variables";
 import { firebaseProjectFor } from "@/packages/app-config/firebase-project";
 import { createLogger } from "@/packages/log/logger";
+import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
+import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { readDesktopBridge } from "@/renderer/platform/desktop-bridge";
 import { appDirection, appLanguage } from "@/renderer/platform/localization/app-language";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { configureRendererLogging } from "@/renderer/platform/logging";
+import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { detectPlatform } from "@/renderer/platform/platform";
+import { createTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import { createRenderErrorHandlers, listenForUncaughtErrors } from "@/renderer/platform/uncaught-errors";
 import { followWindowChrome } from "@/renderer/platform/window-chrome";
-import { FirstScreen } from "./first-screen";
+import { composeApplication } from "./compose-application";
+import { RootView } from "./root-view";
+import "@/renderer/design/foundation/tokens/tokens.css";
 import "./page.css";
 
 const log = createLogger("start");
@@ -21,19 +27,31 @@ async function start(root: HTMLElement): Promise<void> {
 
   const bridge = readDesktopBridge();
   // From here on a failure of the start itself reaches the host's log.
-  configureRendererLogging(bridge);
+  const logging = configureRendererLogging(bridge);
   listenForUncaughtErrors();
 
-  const { apiBaseUrl, firebase } = readBuildConfiguration();
-  const { projectId } = firebaseProjectFor(firebase, apiBaseUrl);
+  const config = readBuildConfiguration();
+  const { projectId } = firebaseProjectFor(config.firebase, config.apiBaseUrl);
   const [platform] = await Promise.all([
-    detectPlatform({ apiBaseUrl: apiBaseUrl.href, firebaseProjectId: projectId }, bridge),
+    detectPlatform({ apiBaseUrl: config.apiBaseUrl.href, firebaseProjectId: projectId }, bridge),
     bridge && followWindowChrome(bridge, page),
   ]);
   page.dataset.platform = platform.kind;
-  if (platform.kind === "desktop" && platform.forcedDirection) page.dir = platform.forcedDirection;
+  const desktop = platform.kind === "desktop" ? platform : undefined;
+  markPlatform(desktop?.operatingSystem);
+  const direction = desktop?.forcedDirection ?? appDirection;
+  page.dir = direction;
 
-  createRoot(root, createRenderErrorHandlers()).render(<FirstScreen platform={platform} />);
+  const telemetry = createTelemetry({ config, platform, logging });
+  const screens = createScreenTracker({
+    analytics: telemetry.analytics,
+    pageVisibility: { getSnapshot: isPageAttended, subscribe: subscribePageAttention },
+  });
+  const application = composeApplication({ config, platform, telemetry });
+  application.start();
+  createRoot(root, createRenderErrorHandlers(telemetry.telemetry)).render(
+    <RootView router={application.router} {...{ platform, direction, telemetry, screens }} />,
+  );
 }
 
 const root = document.getElementById("root");

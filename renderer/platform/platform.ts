@@ -28,6 +28,7 @@ export type DesktopPlatform = AnyPlatform &
     kind: "desktop";
     bridge: DesktopBridge;
     windowKind: WindowKind;
+    operatingSystem: "mac" | "windows" | "linux";
     appVersion: string;
     /** Only where the host answers device calls. */
     deviceId: string | undefined;
@@ -58,6 +59,7 @@ export async function detectPlatform(build: Build, bridge: DesktopBridge | undef
     kind: "desktop",
     bridge,
     windowKind: runtime.windowKind,
+    operatingSystem: isMac ? "mac" : runtime.platform === "win32" ? "windows" : "linux",
     apiBaseUrl: runtime.developerServer ? new URL(runtime.developerServer).href : build.apiBaseUrl,
     region: runtime.region ?? browserRegion(),
     appVersion: runtime.appVersion,

@@ -2,8 +2,10 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Starting, recovering and updating the client. */
 export const app = {
+  "app.banner.offline": "You’re offline. Vesk will reconnect by itself.",
   "app.banner.reload": "Reload",
   "app.banner.restart": "Restart",
+  "app.banner.unreachable": "Vesk can’t be reached right now. Trying again…",
   "app.banner.update": "A new version of Vesk is ready.",
   "app.session.auth_failed":
     "Vesk couldn’t check your sign-in. If you’re offline, it will carry on as soon as you’re back.",
@@ -19,12 +21,17 @@ export const app = {
     "Vesk couldn’t open its data on this device. Check that there’s free space, then try again.",
   "app.session.teardown_failed": "Vesk couldn’t close your last session.",
   "app.session.unavailable": "Signing in isn’t available in this version of Vesk.",
+  "app.signed_in.desc": "This version of Vesk can’t show your chats yet.",
+  "app.signed_in.title": "Hello, {name}",
   "app.update_required.action": "Update now",
   "app.update_required.desc":
     "This version of Vesk is no longer supported. Update to pick up where you left off.",
   "app.update_required.title": "Time for an update",
   "install.done": "Vesk is installed",
   "install.updated": "Vesk is updated to version {version}",
+  "onboarding.error.load": "Vesk couldn’t open your account",
+  "onboarding.unavailable.desc": "This version of Vesk can’t set up a new account yet.",
+  "onboarding.unavailable.title": "Your account is waiting",
   "settings.developer.active": "Using {url}",
   "settings.developer.reset": "Reset",
   "settings.developer.reset_failed": "The server couldn’t be reset. Try again.",

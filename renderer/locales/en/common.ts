@@ -23,6 +23,7 @@ export const common = {
   "common.emoji.category.symbols": "Symbols",
   "common.emoji.category.travel_places": "Travel and places",
   "common.emoji.empty": "No emoji found",
+  "common.error.connection": "You seem to be offline. Check your connection and try again.",
   "common.error.generic.desc": "Something went wrong. Please try again.",
   "common.search.placeholder": "Search",
   "common.status.checking": "Checking…",

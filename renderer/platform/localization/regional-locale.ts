@@ -12,6 +12,10 @@ export function setRegionalSource(locale: string | undefined): void {
   regionalTags.clear();
 }
 
+export function regionalSourceLocale(): string | undefined {
+  return regionalSource;
+}
+
 /** The locale in which to format for a language. */
 export function regionalLocale(tag: string): string {
   const known = regionalTags.get(tag);

@@ -23,7 +23,8 @@ export async function loadTranslation(
   const load = loaders[language];
   if (load === undefined) return {};
   try {
-    return createMessages(language, await load());
+    // A translation names the same arguments as the English text, which its type can't say.
+    return createMessages(language, await load()) as Partial<Messages<typeof en>>;
   } catch (error) {
     log.warning("Could not load the translated copy; showing English", {
       metadata: { locale: language },

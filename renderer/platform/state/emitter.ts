@@ -32,3 +32,15 @@ export function createEmitter<Event = void>(log: Logger = uncaught): Emitter<Eve
     listenerCount: () => entries.size,
   };
 }
+
+/** Tells of whatever any of the sources tells. */
+export function anyOf(...sources: (Subscribable | undefined)[]): Subscribable {
+  return {
+    subscribe(listener) {
+      const ends = sources.map((source) => source?.subscribe(listener));
+      return () => {
+        for (const end of ends) end?.();
+      };
+    },
+  };
+}

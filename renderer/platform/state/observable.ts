@@ -23,3 +23,22 @@ export function createObservableValue<Snapshot>(initial: Snapshot): ObservableVa
     },
   };
 }
+
+/** A part of a store's snapshot. Its subscribers hear only when that part changes. */
+export function selectFrom<Snapshot, Part>(
+  store: Observable<Snapshot>,
+  select: (snapshot: Snapshot) => Part,
+): Observable<Part> {
+  const getSnapshot = () => select(store.getSnapshot());
+  return {
+    getSnapshot,
+    subscribe(listener) {
+      let heard = getSnapshot();
+      return store.subscribe(() => {
+        if (Object.is(heard, getSnapshot())) return;
+        heard = getSnapshot();
+        listener();
+      });
+    },
+  };
+}

@@ -1,0 +1,120 @@
+import { createLogger } from "@/packages/log/logger";
+import { createPollsApi } from "@/renderer/chat/api/polls-api";
+import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
+import { createClientConfigApi } from "@/renderer/platform/account/client-config";
+import { createContentShares } from "@/renderer/platform/account/content-shares";
+import { createEmailSuggestionsApi } from "@/renderer/platform/account/email-suggestions-api";
+import { createFlightCheckouts } from "@/renderer/platform/account/flight-checkouts";
+import { createOnboardingApi } from "@/renderer/platform/account/onboarding-api";
+import { createOnboardingController } from "@/renderer/platform/account/onboarding-controller";
+import { createProfileStore } from "@/renderer/platform/account/profile-store";
+import { type ApiClient, scopeApiClient } from "@/renderer/platform/api/api-client";
+import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
+import type { StreamClient } from "@/renderer/platform/api/stream-client";
+import { onAbort } from "@/renderer/platform/async/abort";
+import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
+import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
+import type { Host } from "@/renderer/platform/host/host";
+import { createGifCache } from "@/renderer/platform/media/gif-cache";
+import { createMapPictures } from "@/renderer/platform/media/map-pictures";
+import { createMediaLoader } from "@/renderer/platform/media/media-loader";
+import { createModerationApi } from "@/renderer/platform/people/moderation-api";
+import { createPublicPersonas } from "@/renderer/platform/people/public-personas";
+import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
+import { createPresenceStore } from "@/renderer/platform/presence/presence-store";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import type { AccountParts, SessionCore, StartedServices } from "@/renderer/platform/session/start-account";
+import {
+  pendingWorkspaceToolsSetting,
+  suggestionProgressSetting,
+} from "@/renderer/platform/settings/account-settings";
+import type { Subscribable } from "@/renderer/platform/state/emitter";
+import { selectFrom } from "@/renderer/platform/state/observable";
+import type { Analytics } from "@/renderer/platform/telemetry/analytics";
+import { loadOnboarding, refreshStoredProfile } from "./first-loads";
+import { followPushEvents } from "./follow-push-events";
+import { createPageChat } from "./page-chat";
+
+const log = createLogger("session");
+
+export type AccountServices = Readonly<ReturnType<typeof createAccountServices>>;
+
+/** What the page has, whoever is signed in. */
+export type PageServices = Readonly<{
+  /** Without a token. */
+  api: ApiClient;
+  stream: StreamClient;
+  host: Host;
+  analytics: Analytics;
+  /** Tells when the network may be back. */
+  reconnects: Subscribable;
+}>;
+
+/** Makes and starts everything that belongs to one signed-in account. All of it ends with the session's signal. */
+export function startAccountServices(
+  page: PageServices,
+  parts: AccountParts<StoredShapes>,
+): StartedServices<SessionCore & AccountServices> {
+  const services = createAccountServices(page, parts);
+  const session = { ...parts.core, ...services };
+  const gate = selectFrom(services.onboarding, ({ entry }) => entry);
+  const scope = createAbortableScope(log, session.signal);
+
+  services.chat.start();
+  scope.fork((signal) => loadOnboarding(services.onboarding, page.reconnects, signal));
+  if (parts.isProfileStored)
+    scope.fork((signal) => refreshStoredProfile(services.users, page.reconnects, signal));
+  scope.fork(async (signal) => {
+    await waitForSnapshot(gate, (entry) => entry === "application" || undefined, signal);
+    services.presence?.start();
+    followPushEvents(services, scope);
+  });
+  return { session, gate, flush: services.chat.flush };
+}
+
+function createAccountServices(page: PageServices, parts: AccountParts<StoredShapes>) {
+  const { host, analytics } = page;
+  const { core, profile, storage } = parts;
+  const { account, credentials, signal } = core;
+  const key = { environment: account.environment, authUid: account.auth.uid, profileId: account.profileId };
+  const api = createAuthenticatedClient(scopeApiClient(page.api, signal), credentials);
+
+  const queryClient = createQueryClient();
+  const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
+  const gifs = createGifCache({ catalogs: [] });
+  const activity = host.bridge && adaptPersonActivity(host.bridge, signal);
+  onAbort(signal, () => {
+    queryClient.clear();
+    media.dispose();
+    gifs.dispose();
+  });
+
+  return {
+    queryClient,
+    chat: createPageChat({ api, stream: page.stream, wake: host.wake }, parts),
+    users: createProfileStore({ api, profile, stored: storage.currentUser }),
+    onboarding: createOnboardingController({
+      api: createOnboardingApi({
+        api,
+        hasPasskeys: host.passkeyDevice !== undefined,
+        canSetUpConnectors: host.desktopSources !== undefined,
+        onCohorts: (cohorts) => analytics.setUserProperties(account.profileId, cohorts),
+      }),
+      completion: storage.onboardingCompletion,
+      signal,
+    }),
+    presence: activity && createPresenceStore({ api, activity, signal }),
+    media,
+    gifs,
+    mapPictures: createMapPictures(api.baseUrl),
+    polls: createPollsApi(api),
+    moderation: createModerationApi(api),
+    publicPersonas: createPublicPersonas(api),
+    flightCheckouts: createFlightCheckouts(api),
+    createContentShare: createContentShares(api, signal).create,
+    clientConfig: createClientConfigApi(api),
+    emailSuggestions: createEmailSuggestionsApi(api),
+    suggestionProgress: suggestionProgressSetting(key, signal),
+    pendingWorkspaceTools: pendingWorkspaceToolsSetting(key, signal),
+  };
+}

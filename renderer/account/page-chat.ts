@@ -1,0 +1,47 @@
+import { type ChatEngine, createChatEngine } from "@/renderer/chat/chat-engine";
+import type { DraftChannel } from "@/renderer/chat/ports";
+import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import type { StreamClient } from "@/renderer/platform/api/stream-client";
+import { onAbort } from "@/renderer/platform/async/abort";
+import { networkStatus, pageHide, windowEvents } from "@/renderer/platform/page-events";
+import type { AccountParts, SessionCore } from "@/renderer/platform/session/start-account";
+import { anyOf, createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+
+type Needs = Readonly<{ api: ApiClient; stream: StreamClient; wake: Subscribable | undefined }>;
+
+/** The chat engine, given the page that it knows nothing of. */
+export function createPageChat(
+  { api, stream, wake }: Needs,
+  { core, storage }: AccountParts<StoredShapes>,
+): ChatEngine {
+  return createChatEngine({
+    api,
+    stream,
+    token: core.credentials.getToken,
+    apiBaseUrl: api.baseUrl,
+    records: storage.records,
+    cache: storage.cache,
+    draftChannel: openDraftChannel(core),
+    viewerId: core.account.profileId,
+    surroundings: { online: networkStatus, wake: anyOf(wake), focus: windowEvents("focus"), pageHide },
+    requestFrame(callback) {
+      const frame = requestAnimationFrame(callback);
+      return () => cancelAnimationFrame(frame);
+    },
+    random: { uuid: () => crypto.randomUUID(), fraction: Math.random },
+    now: Date.now,
+    signal: core.signal,
+  });
+}
+
+function openDraftChannel({ account, signal }: SessionCore): DraftChannel {
+  const channel = new BroadcastChannel(
+    `duvo:chat-drafts:${account.environment}:${account.auth.uid}:${account.profileId}`,
+  );
+  const messages = createEmitter<unknown>();
+  channel.addEventListener("message", ({ data }) => messages.emit(data));
+  onAbort(signal, () => channel.close());
+  // A closed channel throws, and a write may finish after the session has ended.
+  return { subscribe: messages.subscribe, post: (message) => signal.aborted || channel.postMessage(message) };
+}

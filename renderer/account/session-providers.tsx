@@ -1,0 +1,16 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import type { ReactNode } from "react";
+import { PresenceContext } from "@/renderer/platform/presence/use-presence";
+import type { AccountSession } from "./account-session";
+
+/** What every screen of a ready session stands in. A new session mounts all of it afresh. */
+export function SessionProviders({
+  session,
+  children,
+}: Readonly<{ session: AccountSession; children: ReactNode }>) {
+  return (
+    <QueryClientProvider key={session.generation} client={session.queryClient}>
+      <PresenceContext value={session.presence}>{children}</PresenceContext>
+    </QueryClientProvider>
+  );
+}

@@ -1,0 +1,129 @@
+import type { BuildConfiguration } from "@/packages/app-config/build-variables";
+import { firebaseProjectFor } from "@/packages/app-config/firebase-project";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { createIntentTargets } from "@/renderer/account/intent-targets";
+import { createWorkspaceLinks } from "@/renderer/account/workspace-links";
+import { CHAT_CLIENT_FEATURES } from "@/renderer/chat/chat-client-features";
+import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
+import { loadProfile } from "@/renderer/platform/account/user-profile";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import { CredentialError, createAuthenticatedClient } from "@/renderer/platform/api/credentials";
+import { createStreamClient } from "@/renderer/platform/api/stream-client";
+import { createDesktopHost } from "@/renderer/platform/host/desktop-host";
+import type { Host } from "@/renderer/platform/host/host";
+import { createWebHost } from "@/renderer/platform/host/web-host";
+import { appLanguage } from "@/renderer/platform/localization/app-language";
+import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
+import { windowEvents } from "@/renderer/platform/page-events";
+import type { Platform } from "@/renderer/platform/platform";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { createSessionManager } from "@/renderer/platform/session/session-manager";
+import { createOAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
+import { createPhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
+import { createSignInServices } from "@/renderer/platform/sign-in/sign-in-services";
+import { anyOf } from "@/renderer/platform/state/emitter";
+import { createAccountStorage } from "@/renderer/platform/storage/account-storage";
+import type { PageTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
+import { followSessionNavigation } from "./follow-session-navigation";
+import { type AppRouter, createAppRouter } from "./router";
+
+const ONBOARDING_VERSION = 2;
+
+export type Application = Readonly<{ router: AppRouter; start(): void }>;
+
+type Needs = Readonly<{ config: BuildConfiguration; platform: Platform; telemetry: PageTelemetry }>;
+
+/** Makes what a page has once, whoever is signed in. */
+export function composeApplication({ config, platform, telemetry }: Needs): Application {
+  // The service that this run really talks to, so that a developer's backend keeps its data apart.
+  const { projectId } = firebaseProjectFor(config.firebase, new URL(platform.apiBaseUrl));
+  const environment = `${platform.apiBaseUrl} ${projectId}`;
+  const desktop = platform.kind === "desktop" ? platform : undefined;
+  const host = desktop ? createDesktopHost(desktop, config, environment) : createWebHost(platform);
+
+  const connection = {
+    baseUrl: platform.apiBaseUrl,
+    deviceId: host.deviceId,
+    appLanguage,
+    clientFeatures: clientFeaturesOf(host, desktop?.asksForNotifications === true),
+  };
+  const api = createApiClient({
+    ...connection,
+    timeZone: new Intl.DateTimeFormat().resolvedOptions().timeZone,
+    locale: regionalSourceLocale(),
+    deviceType: host.deviceType,
+    onboardingVersion: ONBOARDING_VERSION,
+  });
+  const stream = createStreamClient(connection);
+
+  const reconnects = anyOf(windowEvents("online", "focus"), host.wake);
+  // The sign-in page needs none of this code, and an account all of it.
+  const loadAccountCode = () => import("@/renderer/account/account-services");
+  const storage = createAccountStorage<StoredShapes>(
+    environment,
+    async () => (await import("@/renderer/chat/storage/chat-codec")).chatCodec,
+  );
+  const sessions = createSessionManager<AccountSession, StoredShapes>({
+    auth: host.auth,
+    environment,
+    storage,
+    reconnects,
+    loadProfile: (credentials, signal) => loadProfile(createAuthenticatedClient(api, credentials), signal),
+    async startServices(parts) {
+      const { startAccountServices } = await loadAccountCode();
+      return startAccountServices({ api, stream, host, reconnects, analytics: telemetry.analytics }, parts);
+    },
+  });
+
+  const workspaceLinks = createWorkspaceLinks(sessions);
+  const { openOwnLink } = createIntentTargets({
+    workspaceLinks,
+    telemetry: telemetry.telemetry,
+    navigate: (path, search) => void router.navigate({ href: path + router.options.stringifySearch(search) }),
+  });
+  const router: AppRouter = createAppRouter({
+    queryClient: createQueryClient(),
+    sessions,
+    sessionActions: sessions.actions,
+    signIn: createSignInServices(api, host.auth ?? NOBODY_SIGNS_IN, {
+      platform: desktop ? "desktop" : "web",
+      browser: createOAuthBrowser(
+        host.reservePresenter,
+        host.callbackTargets.filter(({ provider }) => provider === "google"),
+      ),
+      passkeys: host.passkeyDevice,
+      signals: createPhoneSignals(config.phoneSignalsKey, desktop?.appVersion),
+    }),
+    preferences: platform.preferences,
+    host: host.context,
+    workspaceLinks,
+    openOwnLink,
+  });
+
+  return {
+    router,
+    start() {
+      sessions.subscribe(() => {
+        const snapshot = sessions.getSnapshot();
+        if (snapshot.kind === "ready") telemetry.identify(snapshot.session.account.profileId);
+        if (snapshot.kind === "stopping" && snapshot.reason === "sign-out") telemetry.reset();
+      });
+      followSessionNavigation(sessions, router);
+      sessions.start();
+    },
+  };
+}
+
+const NOBODY_SIGNS_IN = { signInWithCustomToken: () => Promise.reject(new CredentialError("unavailable")) };
+
+/** What the service may send this client, beyond what every client understands. */
+function clientFeaturesOf(host: Host, asksForNotifications: boolean): string[] {
+  return [
+    "resource_views",
+    ...CHAT_CLIENT_FEATURES,
+    "onboarding_email_connectors",
+    asksForNotifications && host.nativeSurfaces?.notificationPermission && "onboarding_notifications",
+    host.passkeyDevice && "onboarding_email_skip",
+    host.callbackTargets.some(({ provider }) => provider === "finance") && "finance_share_card",
+  ].filter((feature) => typeof feature === "string");
+}

@@ -1,0 +1,42 @@
+import { createRouter, lazyRouteComponent, Navigate } from "@tanstack/react-router";
+import type { RouteContext } from "@/renderer/account/route-context";
+import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
+import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
+import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
+import { rootRoute } from "@/renderer/pages/routes/root-route";
+import {
+  threadRoute,
+  workspaceIndexRoute,
+  workspaceLayoutRoute,
+} from "@/renderer/pages/shell/workspace-routes";
+import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
+
+const routeTree = rootRoute.addChildren([
+  signInRoute,
+  galleryRoute,
+  accountRoute.addChildren([
+    onboardingRoute,
+    applicationRoute.addChildren([workspaceLayoutRoute.addChildren([workspaceIndexRoute, threadRoute])]),
+  ]),
+]);
+
+export function createAppRouter(context: RouteContext) {
+  return createRouter({
+    routeTree,
+    context,
+    defaultErrorComponent: lazyRouteComponent(
+      () => import("@/renderer/pages/routes/session-error-screen"),
+      "SessionErrorScreen",
+    ),
+    notFoundMode: "root",
+    defaultNotFoundComponent: () => <Navigate to="/" replace />,
+  });
+}
+
+export type AppRouter = ReturnType<typeof createAppRouter>;
+
+declare module "@tanstack/react-router" {
+  interface Register {
+    router: AppRouter;
+  }
+}

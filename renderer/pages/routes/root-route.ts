@@ -1,0 +1,5 @@
+import { createRootRouteWithContext } from "@tanstack/react-router";
+import type { RouteContext } from "@/renderer/account/route-context";
+import { RootLayout } from "./root-layout";
+
+export const rootRoute = createRootRouteWithContext<RouteContext>()({ component: RootLayout });

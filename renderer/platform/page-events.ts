@@ -1,0 +1,29 @@
+import type { Subscribable } from "./state/emitter";
+import type { Observable } from "./state/observable";
+
+/** The system's word on the network. "Online" promises nothing, but its coming is a good moment to try again. */
+export const networkStatus: Observable<boolean> = {
+  getSnapshot: () => navigator.onLine,
+  subscribe: windowEvents("online", "offline").subscribe,
+};
+
+export function windowEvents(...types: (keyof WindowEventMap)[]): Subscribable {
+  return {
+    subscribe(listener) {
+      const listening = new AbortController();
+      for (const type of types) window.addEventListener(type, () => listener(), { signal: listening.signal });
+      return () => listening.abort();
+    },
+  };
+}
+
+/** The page goes out of sight or is closed. Either may be the last thing that it hears. */
+export const pageHide: Subscribable = {
+  subscribe(listener) {
+    const listening = new AbortController();
+    const { signal } = listening;
+    window.addEventListener("pagehide", () => listener(), { signal });
+    document.addEventListener("visibilitychange", () => document.hidden && listener(), { signal });
+    return () => listening.abort();
+  },
+};

@@ -1,0 +1,55 @@
+import type { Page } from "playwright-core";
+import { onTestFinished } from "vitest";
+import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
+import { type Client, type ClientOptions, startClient } from "./client";
+
+export const READY_NUMBER = "5550100001";
+
+export type ClientOnService = Client &
+  Readonly<{
+    service: ServiceStandIn;
+    /** Quits this client, unless it has ended, and starts another on its data. */
+    restart(options?: ClientOptions): Promise<ClientOnService>;
+  }>;
+
+/** A signed-out client on a service of its own. Both end with the test. */
+export async function startOnService(options: ClientOptions = {}): Promise<ClientOnService> {
+  const service = await startService();
+  onTestFinished(service.stop);
+  const start = async (own: ClientOptions): Promise<ClientOnService> => {
+    const client = await startClient({ ...own, service: service.address });
+    const restart = (next: ClientOptions = {}) =>
+      client.quit().then(() => start({ ...next, userData: client.userData }));
+    return { ...client, service, restart };
+  };
+  return start(options);
+}
+
+/** A client in which the stand-in's ready account has signed in. */
+export async function startSignedIn(): Promise<ClientOnService> {
+  const client = await startOnService();
+  await signInByPhone(client.page);
+  await signedInWindow(client.page).waitFor();
+  return client;
+}
+
+export async function signInByPhone(page: Page, number = READY_NUMBER): Promise<void> {
+  await askForCode(page, number);
+  await page.getByLabel("Verification code").fill("000000");
+}
+
+export async function askForCode(page: Page, number = READY_NUMBER): Promise<void> {
+  await page.getByRole("button", { name: "Continue with phone number" }).click();
+  await page.getByRole("textbox", { name: "Phone number" }).fill(`+1${number}`);
+  await page.keyboard.press("Enter");
+  await page.getByLabel("Verification code").waitFor();
+}
+
+export const signInPage = (page: Page) => page.getByRole("heading", { name: "Welcome to Vesk" });
+export const signedInWindow = (page: Page) => page.getByRole("heading", { name: "Hello, Robin Ellery" });
+
+/** The page's address within the client. */
+export function addressOf(page: Page): string {
+  const { pathname, search } = new URL(page.url());
+  return decodeURIComponent(pathname + search);
+}

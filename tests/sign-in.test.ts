@@ -1,0 +1,138 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { filesHolding } from "./harness/files-holding";
+import {
+  addressOf,
+  askForCode,
+  READY_NUMBER,
+  signedInWindow,
+  signInByPhone,
+  signInPage,
+  startOnService,
+  startSignedIn,
+} from "./harness/signed-in";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+async function signOut(page: Page): Promise<void> {
+  await button(page, "Sign out").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Sign out" }).click();
+}
+
+test("a thread's link leads through the sign-in to the thread, and leaves no secret behind", async () => {
+  const client = await startOnService();
+  const { page, service } = client;
+  await page.goto(new URL("/threads/abc", page.url()).href);
+  await askForCode(page);
+  expect(addressOf(page)).toBe("/sign-in?returnTo=/threads/abc");
+
+  const code = page.getByLabel("Verification code");
+  await page.keyboard.type("731942");
+  await page.getByRole("alert").getByText("That code isn’t right").waitFor();
+  expect(await code.inputValue()).toBe("");
+  await expect.poll(() => code.evaluate((field) => field === document.activeElement)).toBe(true);
+  await page.keyboard.type("000000");
+  await signedInWindow(page).waitFor();
+  expect(addressOf(page)).toBe("/threads/abc");
+
+  await client.quit();
+  const bodies = service.requests.map(
+    ({ body }) => body as { token?: string; code_verifier?: string } | undefined,
+  );
+  const secrets = [
+    ...service.requests.map(({ headers }) => headers.authorization?.slice("Bearer ".length)),
+    ...bodies.flatMap((body) => [body?.token, body?.code_verifier]),
+  ].filter((secret) => secret !== undefined);
+  expect(new Set(secrets).size).toBe(3);
+  expect(await filesHolding(client.userData, [...secrets, "731942"])).toEqual([]);
+  expect(await client.log()).not.toMatch(new RegExp(`${READY_NUMBER}|ERROR`));
+});
+
+test("Google signs in through the browser", async () => {
+  const { page, answerProvider } = await startOnService();
+  await button(page, "Continue with Google").click();
+  await answerProvider("Continue");
+  await signedInWindow(page).waitFor();
+});
+
+test("after a restart the person is signed in without a sign-in page, also without the service", async () => {
+  const first = await startSignedIn();
+  await first.quit();
+  const loggedBefore = (await first.log()).length;
+  first.service.setOffline(true);
+  const { page, service, log } = await first.restart();
+  await signedInWindow(page).waitFor();
+  expect((await log()).slice(loggedBefore)).not.toContain('step_id="intro"');
+  expect((await log()).slice(0, loggedBefore)).toContain('step_id="intro"');
+
+  await page.context().setOffline(true);
+  const notice = page.getByText("You’re offline");
+  await notice.waitFor();
+  service.setOffline(false);
+  await page.context().setOffline(false);
+  await notice.waitFor({ state: "hidden" });
+  await expect.poll(() => service.events.listeners).toBe(1);
+});
+
+test("a rejected refresh token signs the person out", async () => {
+  const { page, service, system } = await startOnService();
+  service.signIn.setTokenLifetime(30);
+  await signInByPhone(page);
+  await signedInWindow(page).waitFor();
+  service.signIn.rejectRefreshTokens(service.accounts.ready);
+  await system.sleep();
+  await system.wake();
+  await signInPage(page).waitFor();
+});
+
+test("who signs in after a sign-out finds nothing of the account before", async () => {
+  const { page, service } = await startSignedIn();
+  const { uid } = service.accounts.ready;
+  const kept = () =>
+    page.evaluate(async () => [
+      ...Object.keys(localStorage),
+      ...(await indexedDB.databases()).map(({ name }) => name),
+    ]);
+  await signOut(page);
+  await signInPage(page).waitFor();
+  expect(addressOf(page)).toBe("/sign-in");
+  // The emptied database of the profile is all that stays.
+  expect((await kept()).filter((name) => name?.includes(uid))).toEqual([
+    expect.stringMatching(/^duvo-users:/),
+  ]);
+
+  await page.evaluate(() => {
+    const look = () =>
+      document.body.textContent.includes("Robin") && document.body.setAttribute("data-leak", "");
+    new MutationObserver(look).observe(document.body, {
+      subtree: true,
+      childList: true,
+      characterData: true,
+    });
+  });
+  await signInByPhone(page, "5550100002");
+  await page.getByRole("heading", { name: "Your account is waiting" }).waitFor();
+  expect(addressOf(page)).toMatch(/^\/onboarding/);
+  expect(await page.locator("[data-leak]").count()).toBe(0);
+});
+
+test.each([
+  ["couldn’t check your sign-in", 401],
+  ["couldn’t load your account", 500],
+])("“%s” is repaired by trying again", async (text, status) => {
+  const { page, service } = await startOnService();
+  service.faults.next("GET api/v1/me", { refuse: { status } });
+  await signInByPhone(page);
+  await page.getByRole("alert").getByText(text).waitFor();
+  await button(page, "Try again").click();
+  await signedInWindow(page).waitFor();
+});
+
+test("a connection that is lost during the first start repairs itself", async () => {
+  const { page, service } = await startOnService();
+  service.faults.next("GET api/v1/me", { lose: "request", times: Number.POSITIVE_INFINITY });
+  await signInByPhone(page);
+  await page.getByRole("alert").getByText("couldn’t load your account").waitFor();
+  service.faults.clear();
+  await signedInWindow(page).waitFor();
+});
