@@ -56,7 +56,7 @@ export function createChatState(needs: Needs) {
   const rows = createThreadRows(changes, cached?.threads ?? []);
   const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
   const busy = createBusyThreads(changes);
-  const departures = createDepartures({ api: apis.threads, rows, busy });
+  const departures = createDepartures({ api: apis.threads, rows, busy, viewerId });
   const creations = createCreations({
     rows,
     records,
@@ -98,6 +98,7 @@ export function createChatState(needs: Needs) {
         ? apis.messages.send(threadId, request.body, own)
         : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
     onDelivered: receive,
+    viewerId,
     signal,
   });
   const releaser = createAttachmentReleaser({ records, drafts, deleteUpload: apis.media.release, signal });
@@ -123,7 +124,8 @@ export function createChatState(needs: Needs) {
   list.completed.subscribe(() => {
     cache.listChanged(cacheableList);
     for (const { threadId, started } of records.lastSeen()) {
-      if (!rows.confirmed(threadId) && (!started || started.status === "blank")) departures.inquire(threadId);
+      const isUncreated = creations.pendingStatus(threadId) || (started && started.status !== "blank");
+      if (!rows.confirmed(threadId) && !isUncreated) departures.inquire(threadId);
     }
   });
   turns.changed.subscribe((threadId) => pool.peek(threadId)?.followTurn());
@@ -156,6 +158,7 @@ export function createChatState(needs: Needs) {
   }
 
   function forgetMessages(threadId: string): void {
+    pool.peek(threadId)?.timeline.markStale();
     pool.drop(threadId);
     typists.forget(threadId);
     turns.forget(threadId);

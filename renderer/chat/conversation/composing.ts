@@ -11,7 +11,7 @@ export type SendOptions = Readonly<{
 
 /** A conversation's operations on what the person writes: the draft, its uploads, and the sends. */
 export function createComposing(threadId: string, state: ChatState) {
-  const { apis, drafts, sends, releaser, typing, creations, pool, random, now, signal } = state;
+  const { apis, drafts, sends, releaser, typing, creations, pool, viewerId, random, now, signal } = state;
 
   function requireThread(id: string): void {
     signal.throwIfAborted();
@@ -48,7 +48,9 @@ export function createComposing(threadId: string, state: ChatState) {
       await sends.add(threadId, send, clearing);
       if (!connectorRegistration) return;
       const messages = pool.peek(threadId)?.latest.confirmed();
-      const sentBefore = messages?.find((message) => message.clientId === clientId);
+      const sentBefore = messages?.find(
+        (message) => message.clientId === clientId && message.userId === viewerId,
+      );
       if (sentBefore) sends.settle(sentBefore);
     },
 

@@ -184,12 +184,13 @@ export function loadConversation(
 
   function cacheable(): CachedConversation | undefined {
     const historyRevision = timeline.historyRevision();
-    if (timeline.status() !== "live" || historyRevision === undefined) return undefined;
+    if (timeline.status() !== "live" || historyRevision === undefined || !rows.confirmed(threadId))
+      return undefined;
     return { messages: latest.confirmed(), olderBeforeId: latest.olderBeforeId, historyRevision };
   }
 
   function open(): boolean {
-    if (timeline.isFresh() || timeline.newest.running() || creations.pendingStatus(threadId)) return false;
+    if (timeline.isFreshOrAboutToBe() || creations.pendingStatus(threadId)) return false;
     if (timeline.status() === "loading") restore();
     catchUp();
     return true;

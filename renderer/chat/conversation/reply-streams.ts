@@ -78,7 +78,7 @@ function blocksAfter(blocks: readonly ContentBlock[], event: ContentEvent): Cont
   if (event.index > blocks.length) return undefined;
   if (event.kind === "messageBlock") return blocks.toSpliced(event.index, 1, event.block);
   const block = blocks[event.index];
-  // The engine of the language joins texts without copying them, as long as nothing here looks inside.
+  // Joining two texts copies neither, as long as nothing here looks into the result.
   return block?.type === "text"
     ? blocks.with(event.index, { ...block, text: block.text + event.text })
     : undefined;

@@ -14,6 +14,8 @@ export type Timeline = Readonly<{
   status(): ConversationStatus;
   /** Whether it was read since the stream last connected, so that events have kept it whole. */
   isFresh(): boolean;
+  /** The same, or a read is under way that will make it so. */
+  isFreshOrAboutToBe(): boolean;
   historyRevision(): number | undefined;
   newest: FreshRead;
   restore(cached: CachedConversation): void;
@@ -43,13 +45,17 @@ export function createTimeline({ threadId, run, pager, changes, onRewritten }: N
   let historyRevision: number | undefined;
   let interruptions = 0;
   let interruptionsAtRead: number | undefined;
+  let interruptionsAtAttempt: number | undefined;
   const isFresh = () => interruptionsAtRead === interruptions;
+  const newest = createFreshRead(readNewest);
 
   return {
     status: () => status,
     isFresh,
+    isFreshOrAboutToBe: () =>
+      isFresh() || (newest.running() !== undefined && interruptionsAtAttempt === interruptions),
     historyRevision: () => historyRevision,
-    newest: createFreshRead(readNewest),
+    newest,
     restore({ messages, olderBeforeId, historyRevision: revision }) {
       if (status !== "loading" && status !== "error") return;
       historyRevision = revision;
@@ -81,11 +87,11 @@ export function createTimeline({ threadId, run, pager, changes, onRewritten }: N
 
   async function readNewest(): Promise<void> {
     const wasFresh = isFresh();
-    const interruptionsBefore = interruptions;
+    interruptionsAtAttempt = interruptions;
     if (status === "error") setStatus("loading");
     try {
       const before = await pager.read({ limit: PAGE_SIZE }, (page, messages) => {
-        interruptionsAtRead = interruptionsBefore;
+        interruptionsAtRead = interruptionsAtAttempt;
         takeNewest(page, messages);
         return page.olderBeforeId;
       });
@@ -99,27 +105,32 @@ export function createTimeline({ threadId, run, pager, changes, onRewritten }: N
 
   function takeNewest(page: MessagePage, messages: readonly Message[]): void {
     const isRewritten = status === "live" && page.historyRevision !== historyRevision;
-    const isTrusted = status === "live" && !isRewritten;
-    const joinsOn =
-      isTrusted && page.olderBeforeId !== undefined && run.get(page.olderBeforeId) !== undefined;
+    const joinsOn = status === "live" && !isRewritten && run.get(page.olderBeforeId ?? "") !== undefined;
     if (!joinsOn) run.olderBeforeId = page.olderBeforeId;
-    const readIds = new Set(messages.map(({ id }) => id));
-    run.retain(({ id }) => run.covers(id) && (isTrusted || readIds.has(id)));
-    for (const message of messages) run.merge(message);
+    replaceStretch(messages, page.olderBeforeId);
     historyRevision = page.historyRevision;
     setStatus("live");
     if (isRewritten) onRewritten();
   }
 
   async function recheck(from: string | undefined): Promise<void> {
-    let before = from;
+    let next = from;
     for (let count = 0; count < RECHECKED_PAGES; count++) {
+      const before = next;
       if (before === undefined || before <= (run.confirmed()[0]?.id ?? before)) return;
-      before = await pager.read({ limit: PAGE_SIZE, before }, (page, messages) => {
-        for (const message of messages) run.merge(message);
+      next = await pager.read({ limit: PAGE_SIZE, before }, (page, messages) => {
+        replaceStretch(messages, page.olderBeforeId, before);
         return page.olderBeforeId;
       });
     }
+  }
+
+  /** Between its ends a page says what there is. */
+  function replaceStretch(messages: readonly Message[], from = "", before?: string): void {
+    const readIds = new Set(messages.map(({ id }) => id));
+    const isOutside = (id: string) => id < from || (before !== undefined && id >= before);
+    run.retain(({ id }) => run.covers(id) && (isOutside(id) || readIds.has(id)));
+    for (const message of messages) run.merge(message);
   }
 
   function setStatus(next: ConversationStatus): void {

@@ -33,6 +33,7 @@ type Needs = Readonly<{
   changes: Changes;
   post(threadId: string, send: StoredSend, signal: AbortSignal): Promise<Message>;
   onDelivered(message: Message): void;
+  viewerId: string;
   signal: AbortSignal;
 }>;
 
@@ -41,7 +42,7 @@ type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
 
 const NONE: readonly ShownSend[] = [];
 
-export function createSends({ records, changes, post, onDelivered, signal }: Needs): Sends {
+export function createSends({ records, changes, post, onDelivered, viewerId, signal }: Needs): Sends {
   const shown = new Map<string, readonly ShownSend[]>();
   const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
@@ -75,7 +76,10 @@ export function createSends({ records, changes, post, onDelivered, signal }: Nee
     resume() {
       for (const threadId of shown.keys()) steer(threadId);
     },
-    settle: ({ threadId, clientId }) => settle(threadId, clientId),
+    settle({ threadId, clientId, userId = viewerId }) {
+      // Two members who answer the same connector card use the same client id.
+      if (userId === viewerId) settle(threadId, clientId);
+    },
     async retry(threadId, clientId) {
       const send = find(threadId, clientId);
       if (send && send.deliveryState !== "sending")

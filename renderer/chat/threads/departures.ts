@@ -17,9 +17,9 @@ export type Departures = Readonly<{
   inquire(threadId: string): Promise<void>;
 }>;
 
-type Needs = Readonly<{ api: ThreadsApi; rows: ThreadRows; busy: BusyThreads }>;
+type Needs = Readonly<{ api: ThreadsApi; rows: ThreadRows; busy: BusyThreads; viewerId: string }>;
 
-export function createDepartures({ api, rows, busy }: Needs): Departures {
+export function createDepartures({ api, rows, busy, viewerId }: Needs): Departures {
   const underWay = new Map<string, { isRemoved: boolean }>();
 
   return {
@@ -32,7 +32,9 @@ export function createDepartures({ api, rows, busy }: Needs): Departures {
     },
     async inquire(threadId) {
       try {
-        rows.put(await api.thread(threadId));
+        const thread = await api.thread(threadId);
+        // A workspace's public chat answers to those who have left it, too.
+        if (thread.participantIds.includes(viewerId)) rows.put(thread);
       } catch (error) {
         if (!hasStatus(error, 403, 404, 410)) logSetback("Could not ask after a chat", error);
         else if (!rows.confirmed(threadId)) rows.remove(threadId);

@@ -70,7 +70,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
       if (thread.updatedAt.getTime() > (lastUpdateOfRemoved.get(thread.id) ?? -Infinity)) put(thread);
     },
     putReadState: (threadId, state) =>
-      amend(threadId, (row) => (isBehind(state, row) ? row : { ...row, ...state })),
+      amend(threadId, (row) => (isOutOfDate(state, row) ? row : { ...row, ...state })),
     amend,
     remove: (threadId) =>
       changes.batch(() => {
@@ -202,4 +202,11 @@ function later(held: Thread, arriving: Thread): Thread {
 /** Read marks only move forward. */
 function isBehind(state: ReadState, held: ReadState): boolean {
   return (state.lastReadMessageId ?? "") < (held.lastReadMessageId ?? "");
+}
+
+/** A read state has no time. One that counts nothing, at the same mark, is older than a row with a message beyond it. */
+function isOutOfDate(state: ReadState, held: Thread): boolean {
+  const mark = state.lastReadMessageId ?? "";
+  const missesLast = state.unreadCount === 0 && mark < (held.lastMessageId ?? "");
+  return isBehind(state, held) || (missesLast && state.lastReadMessageId === held.lastReadMessageId);
 }

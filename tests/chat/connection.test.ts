@@ -1,0 +1,174 @@
+import { describe, expect, it, vi } from "vitest";
+import { createStreamClient } from "@/renderer/platform/api/stream-client";
+import { createChatDevice, pass, ROUTES } from "./chat-device";
+
+async function connected() {
+  const device = createChatDevice();
+  const window = await device.openWindow();
+  return {
+    ...device,
+    window,
+    engine: window.engine,
+    attempts: () => device.requestsTo(ROUTES.events).length,
+  };
+}
+
+describe("the stream", () => {
+  it("is live only when the list and the conversations on screen were read again", async () => {
+    const { service, engine, window, threads, requestsTo } = await connected();
+    await window.show(threads.maya);
+    engine.prepare(threads.theo);
+    await pass();
+    service.faults.next(ROUTES.page, { delayMs: 500 });
+    await window.reconnect();
+    expect(engine.connection.getSnapshot()).toBe("connecting");
+    await pass(500);
+    expect(engine.connection.getSnapshot()).toBe("live");
+
+    await window.show(threads.theo);
+    const reads = requestsTo(ROUTES.page).map(({ parameters }) => parameters.thread);
+    expect(reads).toEqual([threads.maya, threads.theo, threads.maya, threads.theo]);
+  });
+
+  it("has a conversation read again that was opened during a read from before the connect", async () => {
+    const { service, chat, createWindow, threads } = createChatDevice();
+    const window = createWindow();
+    service.faults.next(ROUTES.page, { answerDelayMs: 100 });
+    window.engine.prepare(threads.maya);
+    await pass();
+    const { id } = chat.write({ thread: threads.maya, by: "maya", text: "In between" });
+    window.engine.start();
+    await pass();
+    const { now } = await window.show(threads.maya);
+    await pass(100);
+    expect(now().messages.at(-1)?.id).toBe(id);
+  });
+
+  it("waits ever longer after failures, and starts over once it has been live for ten seconds", async () => {
+    const { service, attempts } = await connected();
+    const expectNextAfter = async (ms: number) => {
+      const before = attempts();
+      await pass(ms - 1);
+      expect(attempts()).toBe(before);
+      await pass(1);
+      expect(attempts()).toBe(before + 1);
+    };
+    service.faults.next(ROUTES.events, { lose: "request", times: 5 });
+    service.faults.next(ROUTES.events, { refuse: { status: 429, retry_after_seconds: 90 } });
+    service.events.cut();
+    for (const seconds of [1, 2, 4, 8, 16, 30, 90]) await expectNextAfter(seconds * 1_000);
+
+    await pass(10_000);
+    service.events.cut();
+    await expectNextAfter(1_000);
+  });
+
+  it("is given up after thirty silent seconds and tried again up to a fifth early", async () => {
+    const { openWindow, service } = createChatDevice();
+    const silent = vi.fn<typeof fetch>(
+      async (_, init) =>
+        new Response(
+          new ReadableStream({
+            start(controller) {
+              controller.enqueue(Buffer.from(": hello\n\n"));
+              init?.signal?.addEventListener("abort", () => controller.error(init.signal?.reason));
+            },
+          }),
+        ),
+    );
+    await openWindow({
+      stream: createStreamClient({ baseUrl: service.address, fetch: silent }),
+      random: { uuid: () => "", fraction: () => 0.5 },
+    });
+    await pass(30_899);
+    expect(silent).toHaveBeenCalledTimes(1);
+    await pass(1);
+    expect(silent).toHaveBeenCalledTimes(2);
+  });
+
+  it("asks for a new token at once after a 401, but only once", async () => {
+    const { service, window, attempts } = await connected();
+    service.faults.next(ROUTES.events, { refuse: { status: 401 }, times: 5 });
+    await window.reconnect();
+    expect(attempts()).toBe(3);
+  });
+
+  it("rests while offline, and resumes without waiting from the last event", async () => {
+    const { service, engine, window, attempts } = await connected();
+    const heard = vi.fn();
+    engine.hostEvents.subscribe(({ payload }) => heard(payload.number));
+    service.events.publish({ type: "app_updated", number: 1 });
+    await pass();
+    window.surroundings.online.set(false);
+    service.events.publish({ type: "app_updated", number: 2 });
+    window.surroundings.focus.emit();
+    await pass(60_000);
+    expect([attempts(), engine.connection.getSnapshot()]).toEqual([1, "connecting"]);
+
+    window.surroundings.online.set(true);
+    await pass();
+    expect(heard.mock.calls).toEqual([[1], [2]]);
+    window.surroundings.focus.emit();
+    await pass();
+    expect(attempts()).toBe(2);
+    service.events.cut();
+    await pass();
+    window.surroundings.focus.emit();
+    await pass();
+    expect(engine.connection.getSnapshot()).toBe("live");
+  });
+});
+
+describe("push events", () => {
+  it("are followed by type, and so is every return to live", async () => {
+    const { service, engine, window } = await connected();
+    const [ofNone, ofApps] = [vi.fn(), vi.fn()];
+    engine.follow([], ofNone);
+    const stopFollowing = engine.follow(["app_updated"], ofApps);
+    service.events.publish({ type: "app_updated" });
+    service.events.publish({ type: "home_pins_updated" });
+    await pass();
+    await window.reconnect();
+    expect([ofNone.mock.calls.length, ofApps.mock.calls.length]).toEqual([1, 2]);
+    stopFollowing();
+    await window.reconnect();
+    expect(ofApps).toHaveBeenCalledTimes(2);
+  });
+
+  it("come once, after their batch has changed the store, and past a listener that throws", async () => {
+    const { service, chat, engine, threads } = await connected();
+    const heard = vi.fn();
+    engine.hostEvents.subscribe(() => {
+      throw new Error("Broken listener");
+    });
+    engine.hostEvents.subscribe(({ type }) => heard(type, engine.threads.peek(threads.theo)?.isMuted));
+    service.events.disturb({ kind: "disorder" });
+    chat.setPreferences({ thread: threads.theo, is_muted: true });
+    service.events.publish({ type: "person_updated" });
+    service.events.disturb({ kind: "repeat" });
+    service.events.publish({ type: "device_call" });
+    service.events.publish({ type: "thread_updated", thread: "unreadable" });
+    await pass();
+    expect(heard.mock.calls).toEqual([
+      ["person_updated", true],
+      ["device_call", true],
+    ]);
+  });
+
+  it("report a call's card once for each revision and a deletion once, and pages report neither", async () => {
+    const { service, chat, engine, window, threads } = await connected();
+    const [cards, deletions] = [vi.fn(), vi.fn()];
+    engine.callCards.subscribe(({ revision }) => cards(revision));
+    engine.deletions.subscribe(deletions);
+    const thread = threads.lisbon;
+    service.events.disturb({ kind: "echo", count: 20 });
+    const card = chat.post({ thread, group_call: { id: "call", state: "active", event: "started" } });
+    chat.react({ thread, message: card.id, reaction: "👍" });
+    const { id } = chat.write({ thread, by: "maya", text: "Wrong chat" });
+    chat.deleteMessage({ thread, by: "maya", message: id });
+    await pass(1_000);
+    await window.show(thread);
+    expect(cards.mock.calls).toEqual([[1], [2]]);
+    expect(deletions.mock.calls).toEqual([[{ threadId: thread, messageId: id }]]);
+  });
+});

@@ -1,0 +1,340 @@
+import { describe, expect, it, vi } from "vitest";
+import type { ChatEngineNeeds } from "@/renderer/chat/chat-engine";
+import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
+
+/** "Message 1" to "Message 300", all read. */
+async function withHistory(overrides?: Partial<ChatEngineNeeds>) {
+  const device = createChatDevice();
+  const thread = device.chat.createThread({ kind: "group", people: ["maya"] });
+  device.chat.seedMessages({ thread, count: 300 });
+  const window = await device.openWindow(overrides);
+  const screen = await window.show(thread);
+  return {
+    ...device,
+    ...screen,
+    thread,
+    window,
+    idOf: (number: number) => device.chat.messages({ thread })[number - 1]?.id ?? "",
+    texts: () => screen.now().messages.map(textOf),
+    viewed() {
+      const { history } = screen.now();
+      return history?.status === "open" ? history.messages.map(textOf) : [];
+    },
+  };
+}
+
+describe("paging", () => {
+  it("opens on the newest fifty, reads one older page at a time, and recovers from a failed one", async () => {
+    const { conversation, service, now, texts, textsIn, thread } = await withHistory();
+    service.faults.next(ROUTES.page, { refuse: { status: 500 } });
+    await expect(conversation.loadOlder()).rejects.toMatchObject({ status: 500 });
+    expect(now()).toMatchObject({ status: "live", hasOlder: true, isLoadingOlder: false });
+
+    const loads = [conversation.loadOlder(), conversation.loadOlder()];
+    expect(now().isLoadingOlder).toBe(true);
+    await Promise.all(loads);
+    expect(texts()).toEqual(textsIn(thread).slice(-100));
+  });
+
+  it("keeps a reaction that came while its page was on the way, and takes in no message from beyond the loaded", async () => {
+    const { conversation, service, chat, thread, now, idOf } = await withHistory();
+    service.faults.next(ROUTES.page, { answerDelayMs: 100 });
+    conversation.loadOlder();
+    await pass();
+    for (const number of [10, 220]) chat.react({ thread, by: "maya", message: idOf(number), reaction: "👍" });
+    await pass(100);
+    expect(
+      now()
+        .messages.filter(({ reactions }) => reactions.length > 0)
+        .map(textOf),
+    ).toEqual(["Message 220"]);
+    expect(now().messages).toHaveLength(100);
+  });
+
+  it("catches up on older pages after a reconnect, and leaves no hole after a long absence", async () => {
+    const { conversation, service, chat, thread, window, now, texts, textsIn, idOf } = await withHistory();
+    await conversation.loadOlder();
+    service.events.disturb({ kind: "drop", count: 1_000 });
+    chat.react({ thread, by: "maya", message: idOf(201), reaction: "👍" });
+    await window.reconnect();
+    expect(now().messages[0]?.reactions).toHaveLength(1);
+
+    for (let count = 0; count < 70; count++) chat.write({ thread, by: "maya", text: `Away ${count}` });
+    await window.reconnect();
+    await conversation.loadOlder();
+    expect(texts()).toEqual(textsIn(thread).slice(-100));
+  });
+
+  it("drops all it had when the history is rewritten", async () => {
+    const { conversation, chat, thread, texts, textsIn, idOf } = await withHistory();
+    await conversation.loadOlder();
+    chat.rewriteHistory({ thread, remove: [idOf(210), idOf(300)] });
+    await pass();
+    expect(texts()).toEqual(textsIn(thread).slice(-50));
+  });
+
+  it("reads again when the thread's row tells of a message that never came", async () => {
+    const { service, chat, thread, texts } = await withHistory();
+    service.events.disturb({ kind: "drop", type: "message_persisted" });
+    for (const text of ["Lost", "Found"]) chat.write({ thread, by: "maya", text });
+    await pass(2_000);
+    expect(texts().slice(-2)).toEqual(["Lost", "Found"]);
+  });
+});
+
+describe("a history view", () => {
+  it("opens around its target, hears of edits, marks nothing read, and closes into the newest messages", async () => {
+    const { conversation, chat, thread, now, viewed, texts, textsIn, idOf, requestsTo } = await withHistory();
+    expect(await conversation.openAt(idOf(150))).toBe(true);
+    expect(viewed()).toEqual(textsIn(thread).slice(124, 175));
+
+    chat.deleteMessage({ thread, message: idOf(151) });
+    const { id } = chat.write({ thread, by: "maya", text: "Live" });
+    await pass();
+    conversation.markRead(id);
+    await conversation.loadOlder();
+    await conversation.loadNewer();
+    expect(viewed()).toEqual(textsIn(thread).slice(74, 225));
+    expect([texts().at(-1), requestsTo(ROUTES.mark)]).toEqual(["Live", []]);
+
+    await conversation.loadNewer();
+    expect(now().history).toBeUndefined();
+    expect(texts()).toEqual(textsIn(thread).slice(74));
+  });
+
+  it("isn't needed for a loaded message, isn't left open for a missing one, and says when it failed", async () => {
+    const { conversation, service, now, idOf } = await withHistory();
+    expect([await conversation.openAt(idOf(290)), now().history]).toEqual([true, undefined]);
+    expect([await conversation.openAt("m1"), now().history]).toEqual([false, undefined]);
+    service.faults.next(ROUTES.page, { refuse: { status: 500 } });
+    await expect(conversation.openAt(idOf(10))).rejects.toMatchObject({ status: 500 });
+    expect(now().history).toEqual({ status: "failed", targetId: idOf(10) });
+    conversation.openLatest();
+    expect(now().history).toBeUndefined();
+  });
+
+  it("belongs to the latest wish, however late an earlier one is answered", async () => {
+    const { conversation, service, now, idOf } = await withHistory();
+    service.faults.next(ROUTES.page, { answerDelayMs: 100 });
+    const earlier = conversation.openAt(idOf(10));
+    await pass();
+    await conversation.openAt(idOf(100));
+    await pass(100);
+    expect([await earlier, now().history?.targetId]).toEqual([true, idOf(100)]);
+  });
+});
+
+describe("a streamed reply", () => {
+  async function streaming(overrides?: Partial<ChatEngineNeeds>) {
+    const history = await withHistory(overrides);
+    const { chat, service, thread } = history;
+    const blocks = [{ type: "text", text: "12345" }];
+    const held = chat.post({
+      thread,
+      status: "in_progress",
+      stream_generation: 1,
+      content_sequence: 5,
+      blocks,
+    });
+    await pass();
+    const delta = (content_sequence: number, stream_generation = 1) =>
+      service.events.publish({
+        ...{ type: "message_delta", thread_id: thread, message_id: held.id, index: 0 },
+        ...{ stream_generation, content_sequence, text: String(content_sequence) },
+      });
+    const serviceHolds = (text: string, stream_generation = 1) =>
+      Object.assign(held, {
+        stream_generation,
+        content_sequence: text.length,
+        blocks: [{ type: "text", text }],
+      });
+    const repairs = () => history.requestsTo(ROUTES.message).length;
+    return { ...history, delta, serviceHolds, repairs, text: () => history.texts().at(-1) };
+  }
+
+  it("ignores a repeat, takes the next step, and repairs a gap once while later steps wait", async () => {
+    const { service, delta, serviceHolds, text, repairs } = await streaming();
+    service.faults.next(ROUTES.message, { answerDelayMs: 100 });
+    serviceHolds("1234567");
+    for (const sequence of [5, 6, 8, 9]) delta(sequence);
+    await pass();
+    expect(text()).toBe("123456");
+    await pass(100);
+    expect([text(), repairs()]).toEqual(["123456789", 1]);
+  });
+
+  it("starts over with a newer generation, and repeats a failed repair after one and two seconds", async () => {
+    const { service, delta, serviceHolds, text, repairs } = await streaming();
+    service.faults.next(ROUTES.message, { refuse: { status: 500 }, times: 2 });
+    serviceHolds("1", 2);
+    delta(2, 2);
+    delta(6, 1);
+    await pass(2_999);
+    expect(repairs()).toBe(2);
+    await pass(1);
+    expect(text()).toBe("12");
+  });
+
+  it("doesn't read for ever when the service can't close the gap", async () => {
+    const { delta, repairs } = await streaming();
+    delta(9);
+    await pass(60_000);
+    expect(repairs()).toBe(1);
+  });
+
+  it.each([
+    ["once a frame", {}, 16],
+    ["in a window that gets no frames too", { requestFrame: () => () => {} }, 100],
+  ])("is told to its screen %s", async (_, overrides, ms) => {
+    const { delta, heard, now } = await streaming(overrides);
+    const before = now();
+    heard.mockClear();
+    for (const sequence of [6, 7, 8]) delta(sequence);
+    await pass(ms - 1);
+    expect(heard).not.toHaveBeenCalled();
+    await pass(1);
+    expect(heard).toHaveBeenCalledTimes(1);
+    expect(now().messages.filter((message) => !before.messages.includes(message))).toHaveLength(1);
+  });
+
+  it("ends whole though events are repeated, disordered and missing, the last among them", async () => {
+    const { service, chat, thread, now, texts, textsIn } = await withHistory();
+    service.events.disturb({ kind: "drop", type: "message_started" });
+    service.events.disturb({ kind: "drop", type: "message_persisted" });
+    service.events.disturb({ kind: "drop", type: "thread_updated" });
+    for (const kind of ["echo", "disorder", "drop", "repeat"] as const)
+      service.events.disturb({ kind, type: "message_delta", count: 4 });
+    chat.streamReply({ thread });
+    await pass(10_000);
+    expect([texts().at(-1), now().messages.at(-1)?.status]).toEqual([textsIn(thread).at(-1), "completed"]);
+  });
+
+  it("can be stopped", async () => {
+    const { conversation, chat, thread, now } = await withHistory();
+    chat.streamReply({ thread });
+    await pass(600);
+    await conversation.stop();
+    await pass();
+    expect([now().messages.at(-1)?.status, now().turnState?.activeTurn]).toEqual(["cancelled", undefined]);
+  });
+});
+
+describe("a change to a message", () => {
+  const REACT = "PUT api/v1/threads/:thread/messages/:message/reaction";
+
+  it("shows at once, and on failure takes back only itself", async () => {
+    const { conversation, service, chat, thread, now, idOf } = await withHistory();
+    const reactions = () =>
+      now()
+        .messages.at(-1)
+        ?.reactions.map(({ reaction }) => reaction);
+    service.faults.next(REACT, { delayMs: 100, refuse: { status: 500 } });
+    const reacting = failureOf(conversation.setReaction(idOf(300), "👍"));
+    chat.react({ thread, by: "maya", message: idOf(300), reaction: "❤️" });
+    await pass();
+    expect(reactions()).toEqual(["❤️", "👍"]);
+    await pass(100);
+    expect([await reacting, reactions()]).toMatchObject([{ status: 500 }, ["❤️"]]);
+  });
+
+  it("waits for the one before it, and an edit can be refused", async () => {
+    const { conversation, service, chat, thread, now, idOf } = await withHistory();
+    const { id } = chat.write({ thread, text: "Mine" });
+    await pass();
+    service.faults.next("PATCH api/v1/threads/:thread/messages/:message", { delayMs: 100 });
+    const changes = Promise.all([
+      conversation.editMessage(id, "Mine, edited"),
+      conversation.deleteMessage(id),
+      conversation.editMessage(idOf(299), "Not mine"),
+    ]);
+    expect(now().messages.at(-1)?.deletedAt).toBeDefined();
+    await pass(100);
+    expect(await changes).toEqual(["saved", undefined, "refused"]);
+  });
+
+  it("makes one meme however often it is asked for, and pins only once the service is known to offer it", async () => {
+    const { conversation, createWindow, window, thread, now, idOf } = await withHistory();
+    const [first, second] = await Promise.all(
+      ["a", "b"].map((clientId) => conversation.memeMessage(idOf(300), clientId)),
+    );
+    expect([second, now().messages.length]).toEqual([first, 51]);
+
+    expect(createWindow().engine.conversation(thread).pinMessage).toBeUndefined();
+    await conversation.pinMessage?.(idOf(300), "text-0");
+    expect(window.threads.peek(thread)?.pinnedMessages).toHaveLength(1);
+  });
+});
+
+describe("the cache", () => {
+  async function afterRestart() {
+    const history = await withHistory();
+    await history.conversation.loadOlder();
+    history.chat.post({ thread: history.thread, status: "in_progress" });
+    await pass(1_000);
+    history.window.kill();
+    return history;
+  }
+
+  it("shows the newest fifty finished messages, unmarkable, until a read succeeds", async () => {
+    const { service, openWindow, thread, textsIn, idOf, requestsTo } = await afterRestart();
+    const window = await openWindow();
+    service.faults.next(ROUTES.page, { lose: "request" });
+    const { conversation, now } = await window.show(thread);
+    expect(now()).toMatchObject({ status: "restored", isRestored: true, hasOlder: true });
+    expect(now().messages.map(textOf)).toEqual(textsIn(thread).slice(250, 300));
+    conversation.markRead(idOf(301));
+    await pass(1_000);
+    expect([now().status, requestsTo(ROUTES.mark)]).toEqual(["live", []]);
+  });
+
+  it("isn't shown for a history that was rewritten, and without it a failed read is an error until refreshed", async () => {
+    const { service, chat, openWindow, thread } = await afterRestart();
+    chat.rewriteHistory({ thread });
+    const window = await openWindow();
+    service.faults.next(ROUTES.page, { lose: "request" });
+    const { conversation, now } = await window.show(thread);
+    await pass(10_000);
+    expect(now()).toMatchObject({ status: "error", messages: [] });
+    await conversation.refresh();
+    expect(now().status).toBe("live");
+  });
+});
+
+describe("memory", () => {
+  it("prepares a conversation once, without marking it read", async () => {
+    const { window, threads, requestsTo } = await withHistory();
+    const prefetched = vi.fn();
+    window.engine.prefetched.subscribe(prefetched);
+    for (let count = 0; count < 3; count++) {
+      window.engine.prepare(threads.lisbon);
+      if (count > 0) await pass();
+    }
+    await window.show(threads.lisbon);
+    expect([prefetched.mock.calls, requestsTo(ROUTES.page).length]).toEqual([[[threads.lisbon]], 2]);
+    expect(window.threads.peek(threads.lisbon)?.unreadCount).toBe(2);
+  });
+
+  it("keeps what is in use and the last thirty, and a conversation held for longer still works", async () => {
+    const { conversation, service, chat, window, thread, threads } = await withHistory({ cache: undefined });
+    const { engine } = window;
+    const [dropped, sending] = [await window.show(threads.maya), await window.show(threads.theo)];
+    service.faults.next(ROUTES.send, { refuse: { status: 422 } });
+    await sending.conversation.send(draftOf("Stuck"));
+    dropped.leave();
+    sending.leave();
+    const others = chat.seedThreads({ count: 30 });
+    for (const id of others) (await window.show(id)).leave();
+    await pass();
+
+    expect(engine.conversation(thread)).toBe(conversation);
+    expect([sending.now().status, engine.conversation(others[0] ?? "").getSnapshot().status]).toEqual([
+      "live",
+      "live",
+    ]);
+    expect(dropped.now().status).toBe("loading");
+    dropped.conversation.subscribe(() => {});
+    await pass();
+    expect(dropped.now().messages).toHaveLength(4);
+    expect(engine.conversation(threads.maya)).toBe(dropped.conversation);
+  });
+});

@@ -1,0 +1,162 @@
+import { describe, expect, it, vi } from "vitest";
+import { ChatRecordsError } from "@/renderer/platform/storage/chat-storage";
+import { createChatDevice, draftOf, pass } from "./chat-device";
+
+async function inTwoWindows() {
+  const device = createChatDevice();
+  const threadId = device.threads.maya;
+  const windows = [await device.openWindow(), await device.openWindow()] as const;
+  const [first, second] = [await windows[0].show(threadId), await windows[1].show(threadId)];
+  return {
+    ...device,
+    threadId,
+    windows,
+    one: first.conversation,
+    two: second.conversation,
+    leaveTwo: second.leave,
+    stored: () => device.storage.record(threadId)?.draft,
+  };
+}
+
+describe("a draft", () => {
+  it("is stored half a second after the last change, shows in the list, and is there at once after a restart", async () => {
+    const { one, windows, stored, createWindow, threadId } = await inTwoWindows();
+    one.setDraft(draftOf("See"));
+    await pass(400);
+    one.setDraft(draftOf(" See \n you "));
+    await pass(499);
+    expect([stored(), one.getDraftStatus().state]).toEqual([undefined, "saving"]);
+    expect(windows[0].threads.getSnapshot().draftByThreadId.get(threadId)?.text).toBe("See you");
+    await pass(1);
+    expect([stored()?.version, one.getDraftStatus().state]).toEqual([1, "saved"]);
+    expect(createWindow().engine.conversation(threadId).getDraft().text).toBe(" See \n you ");
+  });
+
+  it("is stored at once when the page hides, and by a flush even if it changed back during a write", async () => {
+    const { one, windows, stored, storage } = await inTwoWindows();
+    one.setDraft(draftOf("Quick"));
+    windows[0].surroundings.pageHide.emit();
+    await pass();
+    expect(stored()?.text).toBe("Quick");
+
+    storage.faults.pause = () => stored()?.text === "Quicker" && one.setDraft(draftOf("Quick"));
+    one.setDraft(draftOf("Quicker"));
+    await windows[0].engine.flush();
+    expect(stored()?.text).toBe("Quick");
+  });
+
+  it("stays in memory and is written again five seconds after a failure, but never once storage is outdated", async () => {
+    const { one, windows, stored, storage } = await inTwoWindows();
+    storage.faults.writeError = new ChatRecordsError("write", "unavailable");
+    one.setDraft(draftOf("Hold on"));
+    await windows[0].engine.flush();
+    expect(one.getDraftStatus().state).toBe("failing");
+    storage.faults.writeError = undefined;
+    await pass(5_000);
+    expect([stored()?.text, one.getDraftStatus().state]).toEqual(["Hold on", "saved"]);
+
+    storage.outdate();
+    one.setDraft(draftOf("Only here"));
+    await pass(60_000);
+    expect([stored()?.text, one.getDraft().text, one.getDraftStatus().state]).toEqual([
+      "Hold on",
+      "Only here",
+      "failing",
+    ]);
+  });
+
+  it("keeps its record when cleared, until the next start", async () => {
+    const { one, stored, openWindow } = await inTwoWindows();
+    for (const text of ["Gone", ""]) {
+      one.setDraft(draftOf(text));
+      await pass(500);
+    }
+    expect(stored()).toMatchObject({ text: "", version: 2 });
+    await openWindow();
+    expect(stored()).toBeUndefined();
+  });
+});
+
+describe("two windows with one draft", () => {
+  async function inConflict() {
+    const windows = await inTwoWindows();
+    windows.storage.faults.dropsAnnouncements = true;
+    windows.one.setDraft(draftOf("a"));
+    await pass(100);
+    windows.two.setDraft(draftOf("b"));
+    await pass(500);
+    windows.storage.faults.dropsAnnouncements = false;
+    return windows;
+  }
+
+  it("never write over each other until the person keeps one", async () => {
+    const { one, two, stored } = await inConflict();
+    expect(two.getDraftStatus()).toEqual({ state: "conflict", other: draftOf("a") });
+    expect(stored()).toMatchObject({ text: "a", version: 1 });
+
+    two.keepDraft();
+    await pass();
+    expect(stored()).toMatchObject({ text: "b", version: 2 });
+    expect([one.getDraftStatus(), two.getDraftStatus()]).toEqual([
+      { state: "conflict", other: draftOf("b") },
+      { state: "saved" },
+    ]);
+  });
+
+  it("end a conflict without a write when the other draft is taken", async () => {
+    const { two, stored } = await inConflict();
+    expect(two.takeOtherDraft()).toEqual(draftOf("a"));
+    expect(two.takeOtherDraft()).toBeUndefined();
+    await pass(1_000);
+    expect([two.getDraft().text, stored()?.version]).toEqual(["a", 1]);
+  });
+
+  it("leave the other draft stored when one sends during a conflict", async () => {
+    const { two, stored, textsIn, threadId } = await inConflict();
+    await two.send(draftOf("b"));
+    await pass(1_000);
+    expect([textsIn(threadId).at(-1), stored()?.text]).toEqual(["b", "a"]);
+  });
+
+  it("store the waiting draft once the other has been sent", async () => {
+    const { one, two, stored } = await inConflict();
+    await one.send(draftOf("a"));
+    await pass(500);
+    expect([stored()?.text, two.getDraftStatus().state]).toEqual(["b", "saved"]);
+  });
+
+  it("tell a composer on screen without a keystroke, and adopt in silence when there is none", async () => {
+    const { one, two, leaveTwo } = await inTwoWindows();
+    const heard = vi.fn();
+    const stopHearing = two.subscribeDraftStatus(heard);
+    one.setDraft(draftOf("a"));
+    await pass(500);
+    expect([heard.mock.calls.length, two.getDraft().text, two.getDraftStatus().state]).toEqual([
+      1,
+      "",
+      "conflict",
+    ]);
+
+    stopHearing();
+    leaveTwo();
+    await pass();
+    expect([two.getDraft().text, two.getDraftStatus().state]).toEqual(["a", "saved"]);
+  });
+
+  it("aren't fooled by a version that has come round again", async () => {
+    const { one, storage, openWindow, threadId, stored } = await inTwoWindows();
+    storage.faults.dropsAnnouncements = true;
+    for (const text of ["Gone", ""]) {
+      one.setDraft(draftOf(text));
+      await pass(500);
+    }
+    const later = (await openWindow()).engine.conversation(threadId);
+    for (const text of ["Precious", "Precious words"]) {
+      later.setDraft(draftOf(text));
+      await pass(500);
+    }
+    one.setDraft(draftOf("Other words"));
+    await pass(500);
+    expect(stored()).toMatchObject({ text: "Precious words", version: 2 });
+  });
+});

@@ -1,0 +1,192 @@
+import { describe, expect, it } from "vitest";
+import { createChatDevice, failureOf, pass, ROUTES } from "./chat-device";
+
+/** Theo has written five messages that the viewer hasn't read. */
+async function withUnread() {
+  const device = createChatDevice();
+  const thread = device.threads.theo;
+  const write = (text: string) => device.chat.write({ thread, by: "theo", text }).id;
+  const [m1, m2, m3, m4, m5] = [write("1"), write("2"), write("3"), write("4"), write("5")];
+  const window = await device.openWindow();
+  const screen = await window.show(thread);
+  return {
+    ...device,
+    ...screen,
+    ...{ thread, window, write, m1, m2, m3, m4, m5 },
+    row: () => window.threads.peek(thread),
+    sentMarks: () => device.requestsTo(ROUTES.mark).map(({ body }) => body),
+  };
+}
+
+describe("a read mark", () => {
+  it("shows at once, never moves back, and is sent one at a time with only the newest waiting", async () => {
+    const { conversation, row, now, sentMarks, m2, m3, m4, m5 } = await withUnread();
+    conversation.markRead(m2);
+    expect(row()).toMatchObject({ lastReadMessageId: m2, unreadCount: 3 });
+    for (const id of [m4, m5, m3]) conversation.markRead(id);
+    await pass();
+    expect(sentMarks()).toEqual([{ message_id: m2 }, { message_id: m5 }]);
+    expect([now().lastReadMessageId, row()?.unreadCount]).toEqual([m5, 0]);
+  });
+
+  it("of a conversation stands through a failure and a read of the list, and is repeated when live again", async () => {
+    const { conversation, service, chat, thread, window, row, m5 } = await withUnread();
+    service.faults.next(ROUTES.mark, { lose: "request" });
+    conversation.markRead(m5);
+    await pass();
+    await window.threads.refresh();
+    expect(row()).toMatchObject({ lastReadMessageId: m5, unreadCount: 0 });
+    await window.reconnect();
+    expect(chat.thread({ thread }).last_read_message_id).toBe(m5);
+  });
+
+  it("of the list reverts and rejects on failure, for one thread as for all", async () => {
+    const { service, thread, window, row } = await withUnread();
+    const total = () => window.threads.getSnapshot().unreadTotal;
+    const before = total();
+    service.faults.next(ROUTES.mark, { refuse: { status: 500 } });
+    service.faults.next("POST api/v1/threads/read-all", { refuse: { status: 500 } });
+    const marking = [failureOf(window.threads.markRead(thread))];
+    expect(total()).toBe(before - 5);
+    marking.push(failureOf(window.threads.markAllRead()));
+    expect(total()).toBe(0);
+    expect(await Promise.all(marking)).toMatchObject([{ status: 500 }, { status: 500 }]);
+    expect([row()?.unreadCount, total()]).toEqual([5, before]);
+  });
+
+  it("doesn't hide a message that came while its answer was on the way", async () => {
+    const { conversation, service, row, write, m5 } = await withUnread();
+    service.faults.next(ROUTES.mark, { answerDelayMs: 500 });
+    conversation.markRead(m5);
+    await pass();
+    write("6");
+    await pass(500);
+    expect(row()?.unreadCount).toBe(1);
+  });
+
+  it("isn't made by a conversation that was marked unread, until that is opened anew", async () => {
+    const { conversation, service, chat, thread, window, row, leave, m5 } = await withUnread();
+    service.faults.next(ROUTES.mark, { delayMs: 200 });
+    conversation.markRead(m5);
+    window.threads.markUnread(thread);
+    expect(row()?.unreadCount).toBe(1);
+    await pass(200);
+    conversation.markRead(m5);
+    await pass();
+    expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([1, 1]);
+
+    leave();
+    await pass();
+    (await window.show(thread)).conversation.markRead(m5);
+    await pass();
+    expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([0, 0]);
+  });
+
+  it("of others only moves forward", async () => {
+    const { service, chat, threads, window } = await withUnread();
+    const thread = threads.lisbon;
+    const { now } = await window.show(thread);
+    const [first, second] = [chat.write({ thread, text: "1" }), chat.write({ thread, text: "2" })];
+    service.events.disturb({ kind: "disorder" });
+    for (const { id } of [first, second]) chat.read({ thread, by: "maya", message: id });
+    await pass();
+    expect(now()).toMatchObject({ isShared: true, readByOthersTo: second.id });
+    expect((await window.show(threads.main)).now()).toMatchObject({
+      isShared: false,
+      readByOthersTo: undefined,
+    });
+  });
+});
+
+describe("the unread boundary", () => {
+  it("stays where it was for the whole visit, and is found anew on the next", async () => {
+    const { conversation, now, leave, window, thread, write, m1, m5 } = await withUnread();
+    conversation.markRead(m5);
+    const m6 = write("6");
+    leave();
+    const leaveAgain = conversation.subscribe(() => {});
+    await pass();
+    expect(now().unreadBoundaryId).toBe(m1);
+
+    leaveAgain();
+    await pass();
+    expect((await window.show(thread)).now().unreadBoundaryId).toBe(m6);
+  });
+
+  it("doesn't appear for what arrives during a visit", async () => {
+    const { chat, threads, window } = await withUnread();
+    const { now } = await window.show(threads.lunch);
+    chat.write({ thread: threads.lunch, by: "jonas", text: "Again?" });
+    await window.reconnect();
+    expect(now().unreadBoundaryId).toBeUndefined();
+  });
+
+  it("reaches the first unread message when that is more than a page back", async () => {
+    const { leave, window, thread, write, m1 } = await withUnread();
+    leave();
+    for (let count = 0; count < 60; count++) write("More");
+    await pass();
+    (await window.show(thread)).leave();
+    await pass();
+    const { conversation, now } = await window.show(thread);
+    conversation.markRead(now().messages.at(-1)?.id ?? "");
+    await conversation.loadOlder();
+    expect(now().unreadBoundaryId).toBe(m1);
+  });
+});
+
+describe("typing", () => {
+  const TYPING = "POST api/v1/threads/:thread/typing";
+
+  it("is reported every three seconds and ended six after the last key, only where there are other people", async () => {
+    const { conversation, window, threads, requestsTo } = await withUnread();
+    const reports: string[] = [];
+    for (let second = 0; second <= 12; second++) {
+      const known = requestsTo(TYPING).length;
+      await pass(second === 0 ? 0 : 1_000);
+      if (second <= 4) conversation.noteTyping("Hel");
+      window.engine.conversation(threads.main).noteTyping("Hel");
+      await pass();
+      for (const { body } of requestsTo(TYPING).slice(known))
+        reports.push(`${second} ${JSON.stringify(body)}`);
+    }
+    expect(reports).toEqual(['0 {"is_typing":true}', '3 {"is_typing":true}', '10 {"is_typing":false}']);
+  });
+
+  it("of another person keeps its start, and ends after six silent seconds or with their message", async () => {
+    const { chat, thread, window, now, write, people } = await withUnread();
+    const since = Date.now();
+    chat.type({ thread, by: "theo" });
+    await pass(3_000);
+    chat.type({ thread, by: "theo" });
+    chat.type({ thread });
+    await pass(5_999);
+    expect(now().typists.typists).toEqual([{ actor: { kind: "person", userId: people.theo }, since }]);
+    await pass(1);
+    expect(window.threads.getSnapshot().typistsByThreadId.size).toBe(0);
+
+    chat.type({ thread, by: "theo" });
+    write("Done");
+    await pass();
+    expect(now().typists.typists).toEqual([]);
+  });
+
+  it("of the assistant lasts as long as its turn, whatever late events say", async () => {
+    const { service, chat, threads, window } = await withUnread();
+    const row = window.threads.row(threads.main).getSnapshot;
+    const turn = { type: "turn_state", thread_id: threads.main, has_background_work: false };
+    chat.setAssistant({ stepMs: 500 });
+    chat.streamReply({ thread: threads.main, reply: ["Done"] });
+    await pass(7_000);
+    expect(row()).toMatchObject({
+      agentActivity: { hasActiveTurn: true },
+      typists: { typists: [{ actor: { kind: "vesk" } }] },
+    });
+
+    service.events.disturb({ kind: "drop", type: "typists_updated" });
+    await pass(1_000);
+    service.events.publish({ ...turn, revision: 1, active_turn: { turn_id: "late" } });
+    await pass();
+    expect(row()).toMatchObject({ agentActivity: undefined, typists: { typists: [] } });
+  });
+});

@@ -1,0 +1,267 @@
+import { describe, expect, it, vi } from "vitest";
+import { ChatRecordsError, SignedOutElsewhereError } from "@/renderer/platform/storage/chat-storage";
+import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
+
+async function inChat() {
+  const device = createChatDevice();
+  const window = await device.openWindow();
+  const threadId = device.threads.maya;
+  const screen = await window.show(threadId);
+  return {
+    ...device,
+    ...screen,
+    window,
+    threadId,
+    states: () => screen.now().sends.map(({ deliveryState }) => deliveryState),
+    clientId: () => screen.now().sends[0]?.clientId ?? "",
+    copiesOf: (text: string) => device.textsIn(threadId).filter((each) => each === text).length,
+  };
+}
+
+describe("a send", () => {
+  it("is stored as the draft is cleared, and gives way to its message without a moment of both or neither", async () => {
+    const { conversation, service, storage, threadId, now } = await inChat();
+    conversation.setDraft(draftOf("On my way"));
+    await pass(500);
+    service.faults.next(ROUTES.send, { delayMs: 100 });
+
+    await conversation.send(draftOf("On my way"));
+    expect(storage.record(threadId)).toMatchObject({ draft: { text: "" }, sends: [{ text: "On my way" }] });
+    expect(conversation.getDraft().text).toBe("");
+
+    const rows = new Set<number>();
+    conversation.subscribe(() => {
+      const texts = [
+        ...now().messages.map(textOf),
+        ...now().sends.map((send) => !send.isHidden && send.text),
+      ];
+      rows.add(texts.filter((text) => text === "On my way").length);
+    });
+    await pass(100);
+    expect([...rows]).toEqual([1]);
+    expect(now().sends).toEqual([]);
+    expect(storage.record(threadId)?.sends).toEqual([]);
+  });
+
+  it("leaves the draft alone when asked to, and keeps what is typed while it is being stored", async () => {
+    const { conversation, storage, threadId } = await inChat();
+    conversation.setDraft(draftOf("First"));
+    await conversation.send(draftOf("A card’s answer"), { keepsDraft: true });
+    expect(conversation.getDraft().text).toBe("First");
+
+    const sending = conversation.send(draftOf("First"));
+    conversation.setDraft(draftOf("First and second"));
+    await sending;
+    await pass(500);
+    expect(storage.record(threadId)?.draft.text).toBe("and second");
+  });
+
+  it.each([
+    ["before the service had it", "request"],
+    ["after the service stored it", "answer"],
+  ] as const)("is finished once by the next start when its page is killed %s", async (_, lose) => {
+    const { conversation, window, service, openWindow, requestsTo, storage, threadId, copiesOf } =
+      await inChat();
+    service.faults.next(ROUTES.send, { lose });
+    service.events.disturb({ kind: "drop", type: "message_persisted" });
+    await conversation.send(draftOf("Still here"));
+    await pass();
+    window.kill();
+
+    await openWindow();
+    const [first, second] = requestsTo(ROUTES.send);
+    expect(second?.body).toEqual(first?.body);
+    expect(copiesOf("Still here")).toBe(1);
+    expect(storage.record(threadId)?.sends ?? []).toEqual([]);
+  });
+
+  it("is uncertain after three time-outs, waits through a restart, and ends when a page has its message", async () => {
+    const { conversation, window, service, states, openWindow, requestsTo, threadId, storage } =
+      await inChat();
+    service.faults.next(ROUTES.send, { answerDelayMs: 25_000, times: 3 });
+    service.events.disturb({ kind: "drop", count: 2 });
+    await conversation.send(draftOf("Anyone?"));
+    await pass(63_999);
+    expect(states()).toEqual(["sending"]);
+    await pass(1);
+    expect(states()).toEqual(["uncertain"]);
+
+    window.kill();
+    await openWindow();
+    expect(requestsTo(ROUTES.send)).toHaveLength(3);
+    expect(storage.record(threadId)?.sends ?? []).toEqual([]);
+  });
+
+  it("goes out in order, isn't held back by a refused one, and is retried under its client id", async () => {
+    const { conversation, service, now, clientId, textsIn, threadId, chat } = await inChat();
+    service.faults.next(ROUTES.send, { refuse: { status: 422, error_code: "too_long" } });
+    service.faults.next(ROUTES.send, { refuse: { status: 503 } });
+    for (const text of ["One", "Two", "Three"]) conversation.send(draftOf(text));
+    await pass(1_000);
+    expect(now().sends).toMatchObject([{ text: "One", deliveryState: "failed", errorCode: "too_long" }]);
+
+    const id = clientId();
+    await conversation.retry(id);
+    await pass();
+    expect(textsIn(threadId).slice(-3)).toEqual(["Two", "Three", "One"]);
+    expect(chat.messages({ thread: threadId }).at(-1)?.client_id).toBe(id);
+  });
+
+  it("isn't repeated once another window has cancelled it, even if that goes unannounced", async () => {
+    const { conversation, service, storage, createWindow, threadId, clientId, copiesOf, states } =
+      await inChat();
+    service.faults.next(ROUTES.send, { lose: "request" });
+    await conversation.send(draftOf("Oops"));
+    await pass();
+    storage.faults.dropsAnnouncements = true;
+    await createWindow().engine.conversation(threadId).cancel(clientId());
+    await pass(10_000);
+    expect([copiesOf("Oops"), states()]).toEqual([0, []]);
+  });
+
+  it("shows its message after all when the cancel came too late", async () => {
+    const { conversation, service, clientId, now } = await inChat();
+    service.faults.next(ROUTES.send, { delayMs: 300 });
+    await conversation.send(draftOf("Too late"));
+    await pass();
+    await conversation.cancel(clientId());
+    expect(now().sends).toEqual([]);
+    await pass(300);
+    expect(textOf(now().messages.at(-1))).toBe("Too late");
+  });
+
+  it("stays, as uncertain, when its cancel can't be stored", async () => {
+    const { conversation, service, storage, clientId, states } = await inChat();
+    service.faults.next(ROUTES.send, { delayMs: 300, lose: "request" });
+    await conversation.send(draftOf("Hm"));
+    await pass();
+    storage.faults.writeError = new ChatRecordsError("write", "unavailable");
+    await expect(conversation.cancel(clientId())).rejects.toThrow(ChatRecordsError);
+    expect(states()).toEqual(["uncertain"]);
+  });
+
+  it("isn't delivered by a window whose account was signed out elsewhere", async () => {
+    const { conversation, service, storage, copiesOf } = await inChat();
+    service.faults.next(ROUTES.send, { lose: "request" });
+    await conversation.send(draftOf("Bye"));
+    await pass();
+    storage.faults.writeError = new ChatRecordsError("write", "unavailable", {
+      cause: new SignedOutElsewhereError(),
+    });
+    await pass(10_000);
+    expect(copiesOf("Bye")).toBe(0);
+  });
+
+  it("is refused, with nothing changed, for a receipt beyond its limits, outdated storage or an ended session", async () => {
+    const { conversation, window, storage, threadId, now } = await inChat();
+    conversation.setDraft(draftOf("Mine"));
+    await window.engine.flush();
+
+    const walletFill = { kind: "fill", label: "x".repeat(121), fields: [] } as const;
+    await expect(conversation.send({ ...draftOf("Mine"), walletFill })).rejects.toThrow();
+    storage.outdate();
+    expect(conversation.storage.getSnapshot()).toBe("outdated");
+    await expect(conversation.send(draftOf("Mine"))).rejects.toMatchObject({ reason: "outdated" });
+    window.kill();
+    await expect(conversation.send(draftOf("Mine"))).rejects.toMatchObject({ name: "AbortError" });
+
+    expect([conversation.getDraft().text, now().sends]).toEqual(["Mine", []]);
+    expect(storage.record(threadId)).toMatchObject({ draft: { text: "Mine" }, sends: [] });
+  });
+
+  it("counts as made when the session ends just as it was stored", async () => {
+    const { conversation, window, storage, threadId } = await inChat();
+    storage.faults.pause = () => storage.record(threadId)?.sends.length && window.kill();
+    expect(await failureOf(conversation.send(draftOf("Last words")))).toBeUndefined();
+  });
+
+  it("of one connector registration is one message, however often it is made", async () => {
+    const { conversation, chat, threadId, now } = await inChat();
+    const draft = { ...draftOf(""), connectorRegistration: { provider: "gmail", tool_call_id: "call_1" } };
+    await conversation.send(draft);
+    await pass();
+    await conversation.send(draft);
+    expect(now().sends.filter(({ isHidden }) => !isHidden)).toEqual([]);
+    await pass();
+    expect(chat.messages({ thread: threadId }).flatMap(({ client_id }) => client_id ?? [])).toEqual([
+      "connector-register:d16b1d6a291a7ab850cbd274b723e4c28dcc2a5cdcbb87ac00c731279902290a",
+    ]);
+  });
+
+  it("that forwards a message belongs to the target thread", async () => {
+    const { conversation, window, threads, now, textsIn } = await inChat();
+    const message = now().messages[0];
+    await expect(conversation.forward("elsewhere", threads.theo)).rejects.toThrow(
+      "The message is not loaded",
+    );
+    await conversation.forward(message?.id ?? "", threads.theo);
+    expect(window.engine.conversation(threads.theo).getSnapshot().sends).toMatchObject([
+      { forwarded: true, text: textOf(message) },
+    ]);
+    await pass();
+    expect(textsIn(threads.theo).at(-1)).toBe(textOf(message));
+  });
+});
+
+describe("an upload", () => {
+  const RELEASE = "DELETE api/v1/media";
+
+  async function withUploads() {
+    const chat = await inChat();
+    const upload = (name: string) => chat.conversation.uploadAttachment(new Blob([name]), name);
+    const released = () => chat.requestsTo(RELEASE).map(({ query }) => query.get("media_id"));
+    return { ...chat, a: await upload("a.txt"), b: await upload("b.txt"), released };
+  }
+
+  it("is released when the draft has let go of it, and not while the draft holds it", async () => {
+    const { conversation, window, a, b, released } = await withUploads();
+    conversation.setDraft(draftOf("", [a, b]));
+    await window.engine.flush();
+    conversation.setDraft(draftOf("", [b]));
+    conversation.discardAttachment(a.id);
+    conversation.discardAttachment(b.id);
+    await pass();
+    expect(released()).toEqual([a.id]);
+  });
+
+  it("goes with a discarded send unless the draft took it back", async () => {
+    const { conversation, service, clientId, a, b, released } = await withUploads();
+    service.faults.next(ROUTES.send, { refuse: { status: 422 } });
+    await conversation.send(draftOf("Look", [a, b]));
+    await pass();
+    conversation.setDraft(draftOf("Look", [b]));
+    await conversation.discard(clientId());
+    await pass();
+    expect(released()).toEqual([a.id]);
+  });
+
+  it("is released again when live after a failure, but not after an answer that it is in use", async () => {
+    const { conversation, window, service, a, b, released } = await withUploads();
+    service.faults.next(RELEASE, { refuse: { status: 409, error_code: "attachment_in_use" } });
+    service.faults.next(RELEASE, { refuse: { status: 500 } });
+    conversation.discardAttachment(a.id);
+    conversation.discardAttachment(b.id);
+    await pass();
+    await window.reconnect();
+    await window.reconnect();
+    expect(released()).toEqual([a.id, b.id, b.id]);
+  });
+});
+
+it("leaves no timer running when the session ends in the middle of everything", async () => {
+  const { conversation, window, service, chat, threadId } = await inChat();
+  service.faults.next(ROUTES.send, { lose: "request" });
+  await conversation.send(draftOf("One"));
+  conversation.setDraft(draftOf("Two"));
+  conversation.noteTyping("Two");
+  chat.type({ thread: threadId, by: "maya" });
+  service.faults.next(ROUTES.page, { delayMs: 5_000 });
+  const refresh = failureOf(conversation.refresh());
+  await pass();
+
+  window.kill();
+  service.stop();
+  await pass();
+  expect(await refresh).toMatchObject({ name: "AbortError" });
+  expect(vi.getTimerCount()).toBe(0);
+});

@@ -1,0 +1,314 @@
+import { describe, expect, it, vi } from "vitest";
+import { waitForThreadCreation, waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { type ChatWindow, createChatDevice, draftOf, failureOf, pass, ROUTES } from "./chat-device";
+
+const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
+
+async function withList() {
+  const device = createChatDevice();
+  const window = await device.openWindow();
+  return { ...device, window, store: window.threads, now: window.threads.getSnapshot };
+}
+
+function idsIn({ threads }: ChatWindow): string[] {
+  return threads.getSnapshot().threads.map(({ id }) => id);
+}
+
+describe("the list", () => {
+  it("reads all pages, and comes from the cache at the next start", async () => {
+    const { chat, createWindow, openWindow, threads } = createChatDevice();
+    chat.seedThreads({ count: 600 });
+    expect(createWindow().threads.getSnapshot().status).toBe("loading");
+    const first = (await openWindow()).threads.getSnapshot();
+    expect([first.status, first.threads.length]).toEqual(["ready", chat.threads().length]);
+    expect(first.threads.slice(0, 2).map(({ id }) => id)).toEqual([threads.lisbon, threads.maya]);
+
+    await pass(1_000);
+    expect(createWindow().threads.getSnapshot()).toEqual({ ...first, status: "restored" });
+  });
+
+  it("is an error only without rows, and is read again by itself", async () => {
+    const { service, openWindow } = createChatDevice();
+    service.faults.next(ROUTES.list, { refuse: { status: 500 }, times: 2 });
+    const { threads } = await openWindow();
+    expect(threads.getSnapshot().status).toBe("error");
+    await pass(3_000);
+    expect(threads.getSnapshot().status).toBe("ready");
+
+    service.faults.next(ROUTES.list, { refuse: { status: 500 }, times: 2 });
+    expect((await openWindow()).threads.getSnapshot().status).toBe("restored");
+  });
+
+  it("loses nothing that happened while a slow read was on its way", async () => {
+    const { service, chat, store, threads, window } = await withList();
+    service.faults.next(ROUTES.list, { answerDelayMs: 1_000 });
+    store.refresh();
+    await pass();
+    chat.write({ thread: threads.theo, by: "theo", text: "New" });
+    chat.read({ thread: threads.lisbon });
+    chat.deleteThread({ thread: threads.taxes });
+    const added = chat.createThread({ kind: "private", title: "Garden" });
+    await pass(1_000);
+
+    expect([store.peek(threads.theo)?.lastMessageText, store.peek(threads.lisbon)?.unreadCount]).toEqual([
+      "New",
+      0,
+    ]);
+    expect(idsIn(window)).toContain(added);
+    expect(idsIn(window)).not.toContain(threads.taxes);
+  });
+
+  it("isn't set back by late events, and takes no removed thread back from one", async () => {
+    const { service, chat, store, threads } = await withList();
+    service.events.disturb({ kind: "echo", count: 8 });
+    chat.read({ thread: threads.theo });
+    chat.write({ thread: threads.theo, by: "theo", text: "One" });
+    chat.write({ thread: threads.theo, by: "theo", text: "Two" });
+    chat.setPreferences({ thread: threads.taxes, is_muted: true });
+    service.events.calm();
+    chat.write({ thread: threads.theo, by: "theo", text: "Three" });
+    chat.deleteThread({ thread: threads.taxes });
+    await pass(1_000);
+    expect(store.peek(threads.theo)).toMatchObject({ lastMessageText: "Three", unreadCount: 3 });
+    expect(store.peek(threads.taxes)).toBeUndefined();
+  });
+
+  it("keeps order and total as a fresh read would, and every row that didn't change", async () => {
+    const { chat, store, now, threads, openWindow } = await withList();
+    const seeded = chat.seedThreads({ count: 100 });
+    await store.refresh();
+    for (const [step, thread] of seeded.filter((_, index) => index % 7 === 0).entries()) {
+      chat.post({ thread, blocks: [{ type: "text", text: "Ping" }] });
+      if (step % 3 === 0)
+        chat.setPreferences({ thread, is_pinned: step % 2 === 0, is_muted: step % 2 === 1 });
+      await pass(step % 2);
+      now();
+    }
+    expect(now()).toEqual((await openWindow({ cache: undefined })).threads.getSnapshot());
+    const counted = chat.threads().filter((row) => !row.is_muted && !row.is_archived && !row.is_pending);
+    expect(now().unreadTotal).toBe(counted.reduce((sum, row) => sum + row.unread_count, 0));
+
+    const before = now();
+    await store.refresh();
+    expect(now()).toBe(before);
+    chat.write({ thread: threads.theo, by: "theo", text: "Hi" });
+    await pass();
+    expect(now().threads.filter((row) => !before.threads.includes(row))).toMatchObject([
+      { id: threads.theo },
+    ]);
+    expect(now().draftByThreadId).toBe(before.draftByThreadId);
+  });
+
+  it("tells a screen that follows one thread of that thread only", async () => {
+    const { chat, store, window, threads } = await withList();
+    const screen = await window.show(threads.maya);
+    const row = store.row(threads.maya);
+    const heardOfRow = vi.fn();
+    row.subscribe(heardOfRow);
+    screen.heard.mockClear();
+
+    chat.write({ thread: threads.theo, by: "theo", text: "Elsewhere" });
+    chat.type({ thread: threads.lisbon, by: "maya" });
+    chat.streamReply({ thread: threads.main });
+    window.engine.conversation(threads.theo).setDraft(draftOf("Elsewhere too"));
+    await pass(10_000);
+    await window.reconnect();
+    expect([screen.heard.mock.calls.length, heardOfRow.mock.calls.length]).toEqual([0, 0]);
+
+    screen.conversation.setDraft(draftOf("Here"));
+    expect([screen.heard.mock.calls.length, heardOfRow.mock.calls.length]).toEqual([0, 1]);
+    expect(row.getSnapshot()).toMatchObject({ thread: { id: threads.maya }, draft: { text: "Here" } });
+  });
+});
+
+describe("a change to a thread", () => {
+  it("shows at once, makes it busy, and on failure undoes only itself", async () => {
+    const { service, chat, store, now, threads, requestsTo } = await withList();
+    service.faults.next(PREFERENCES, { delayMs: 500, refuse: { status: 500 } });
+    const muting = failureOf(store.setPreferences(threads.theo, { isMuted: true, isPinned: undefined }));
+    expect(store.peek(threads.theo)).toMatchObject({ isMuted: true, isPinned: false });
+    expect(now().busyIds.has(threads.theo)).toBe(true);
+
+    await store.setPreferences(threads.theo, { isArchived: true });
+    chat.write({ thread: threads.theo, by: "theo", text: "Meanwhile" });
+    await pass(500);
+    expect(await muting).toMatchObject({ status: 500 });
+    expect(store.peek(threads.theo)).toMatchObject({ isMuted: false, lastMessageText: "Meanwhile" });
+    expect([now().busyIds.size, requestsTo(PREFERENCES).length]).toEqual([0, 1]);
+  });
+
+  it("keeps a new pin order when its events go missing", async () => {
+    const { service, store, threads, window } = await withList();
+    service.events.disturb({ kind: "drop", count: 2 });
+    const saving = store.setPinOrder([threads.maya, threads.lisbon]);
+    expect(idsIn(window).slice(0, 2)).toEqual([threads.maya, threads.lisbon]);
+    await saving;
+    expect(idsIn(window).slice(0, 2)).toEqual([threads.maya, threads.lisbon]);
+  });
+
+  it("saves the first and the last of three widget orders", async () => {
+    const { store, threads, requestsTo } = await withList();
+    await Promise.all(["a", "b", "c"].map((appId) => store.setAppOrder(threads.main, [appId])));
+    expect(requestsTo("PUT api/v1/threads/:thread/widget-order").map(({ body }) => body)).toEqual([
+      { widget_ids: ["a"] },
+      { widget_ids: ["c"] },
+    ]);
+    expect(store.peek(threads.main)?.appOrder).toEqual(["c"]);
+  });
+
+  it.each([
+    ["answer", "saved", "teal"],
+    ["request", "failed", "coral"],
+  ] as const)("of appearance whose %s is lost counts as %s", async (lose, kind, hue) => {
+    const { service, store, threads } = await withList();
+    const settings = await store.settings(threads.lisbon);
+    service.faults.next("PATCH api/v1/threads/:thread/settings/appearance", { lose });
+    service.events.disturb({ kind: "drop", count: 10 });
+    expect(
+      await store.saveAppearance(threads.lisbon, settings, { hue: "teal", finish: "flat" }),
+    ).toMatchObject({ kind });
+    expect(store.peek(threads.lisbon)?.appearance.hue).toBe(hue);
+  });
+});
+
+describe("a thread that goes", () => {
+  const LEAVE = "POST api/v1/threads/:thread/leave";
+
+  it("lets its screen move on first, and takes its draft and cache along", async () => {
+    const { service, storage, store, threads, window } = await withList();
+    (await window.show(threads.lisbon)).conversation.setDraft(draftOf("Unsaid"));
+    await pass(1_000);
+    expect(storage.cachedConversation(threads.lisbon)).toBeDefined();
+
+    service.faults.next(LEAVE, { answerDelayMs: 100, lose: "answer" });
+    const after = vi.fn((id: string) => store.peek(id)?.title);
+    const leaving = store.leave(threads.lisbon, after);
+    await pass(1_100);
+    await leaving;
+    expect(after).toHaveReturnedWith("Lisbon weekend");
+    const remains = [store.peek, storage.record, storage.cachedConversation].map((find) =>
+      find(threads.lisbon),
+    );
+    expect(remains).toEqual([undefined, undefined, undefined]);
+  });
+
+  it("stays when leaving fails", async () => {
+    const { service, store, threads, now } = await withList();
+    service.faults.next(LEAVE, { refuse: { status: 500 } });
+    await expect(store.leave(threads.lisbon)).rejects.toMatchObject({ status: 500 });
+    expect([store.peek(threads.lisbon)?.id, now().busyIds.size]).toEqual([threads.lisbon, 0]);
+  });
+
+  it("while the client was closed loses its draft only when the service confirms that it is gone", async () => {
+    const { service, chat, storage, threads, window, openWindow } = await withList();
+    window.engine.conversation(threads.taxes).setDraft(draftOf("Unsaid"));
+    await pass(1_000);
+    window.kill();
+    chat.deleteThread({ thread: threads.taxes });
+
+    service.faults.next("GET api/v1/threads/:thread", { refuse: { status: 500 }, times: 2 });
+    const next = await openWindow();
+    expect([next.threads.peek(threads.taxes), storage.record(threads.taxes)?.draft.text]).toEqual([
+      undefined,
+      "Unsaid",
+    ]);
+    await next.reconnect();
+    expect(storage.record(threads.taxes)).toBeUndefined();
+  });
+});
+
+describe("a new thread", () => {
+  it("shows at once, takes sends when it exists, and joins the list with its first message", async () => {
+    const { service, store, now, window, requestsTo } = await withList();
+    service.faults.next(ROUTES.create, { delayMs: 200 });
+    const id = await store.create({ kind: "private" });
+    const screen = await window.show(id);
+    expect(screen.now()).toMatchObject({ creation: "creating", messages: [] });
+    expect(requestsTo(ROUTES.page)).toEqual([]);
+    await expect(screen.conversation.send(draftOf("Early"))).rejects.toThrow("The thread is not created yet");
+
+    const created = waitForThreadCreation(store, id, NEVER_ABORTED);
+    await pass(200);
+    await created;
+    await store.setPreferences(id, { isMuted: true });
+    expect(now().startedById.get(id)).toMatchObject({ status: "blank", thread: { isMuted: true } });
+    expect(idsIn(window)).not.toContain(id);
+
+    const listed = vi.fn();
+    await screen.conversation.send(draftOf("Now"));
+    await pass();
+    await waitForThreadInList(store, (threads) => threads.find((row) => row.id === id), NEVER_ABORTED).then(
+      listed,
+    );
+    expect(listed).toHaveBeenCalledWith(expect.objectContaining({ lastMessageText: "Now" }));
+    expect(now().startedById.size).toBe(0);
+  });
+
+  it("is created once by the next start when its page is killed on the way", async () => {
+    const { service, chat, store, window, openWindow, people } = await withList();
+    service.faults.next(ROUTES.create, { lose: "request" });
+    const id = await store.create({ kind: "group", title: "Garden", participantIds: [people.maya] });
+    await pass();
+    window.kill();
+
+    const [next] = await Promise.all([openWindow(), openWindow()]);
+    expect(next.threads.row(id).getSnapshot().thread?.title).toBe("Garden");
+    expect(chat.threads().filter(({ title }) => title === "Garden")).toMatchObject([{ id }]);
+  });
+
+  it("that failed stays while it has a draft, can be retried, and is discarded when left empty", async () => {
+    const { service, storage, store, now, window } = await withList();
+    service.faults.next(ROUTES.create, { refuse: { status: 403 }, times: 2 });
+    const [kept, dropped] = [
+      await store.create({ kind: "private" }),
+      await store.create({ kind: "private" }),
+    ];
+    await expect(waitForThreadCreation(store, kept, NEVER_ABORTED)).rejects.toThrow(
+      "The chat could not be created",
+    );
+    window.engine.conversation(kept).setDraft(draftOf("Keep me"));
+    for (const id of [kept, dropped]) (await window.show(id)).leave();
+    await pass();
+    expect([kept, dropped].map((id) => now().startedById.get(id)?.status)).toEqual(["failed", "discarded"]);
+    expect(storage.record(dropped)).toBeUndefined();
+
+    await store.retryCreation(kept);
+    expect(now().startedById.get(kept)?.status).toBe("blank");
+  });
+
+  it("that is direct brings an archived chat back, unless told not to", async () => {
+    const { store, threads, people } = await withList();
+    await store.setPreferences(threads.theo, { isArchived: true });
+    await store.create({ kind: "direct", peerId: people.theo, restoreArchived: false });
+    expect(store.peek(threads.theo)?.isArchived).toBe(true);
+    expect(await store.create({ kind: "direct", peerId: people.theo })).toBe(threads.theo);
+    expect(store.peek(threads.theo)?.isArchived).toBe(false);
+  });
+
+  it("from an invitation is listed when the acceptance resolves, and a call-only one never", async () => {
+    const { service, store, threads, window } = await withList();
+    service.events.disturb({ kind: "drop", count: 20 });
+    const changed = vi.fn();
+    store.watchInvitations(changed);
+    for (const invitation of await store.invitations()) await store.acceptInvitation(invitation);
+    expect(idsIn(window)).toContain(threads.climbing);
+    expect(changed).toHaveBeenCalled();
+
+    const call = await store.createGroup({ requestId: "call", invitees: [], callOnly: true });
+    const id = call.kind === "created" ? call.threadId : "";
+    expect([store.peek(id)?.callOnly, idsIn(window).includes(id)]).toEqual([true, false]);
+  });
+});
+
+it("waits for a thread no longer than the list's first read or the caller", async () => {
+  const { engine, threads } = createChatDevice().createWindow();
+  const caller = new AbortController();
+  const waits = [NEVER_ABORTED, caller.signal].map((signal) =>
+    waitForThreadInList(threads, () => undefined, signal),
+  );
+  caller.abort();
+  expect(await waits[1]).toBeUndefined();
+  engine.start();
+  expect(await waits[0]).toBeUndefined();
+});
