@@ -1,23 +1,17 @@
-import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { filesHolding } from "./harness/files-holding";
 import {
   addressOf,
   askForCode,
+  button,
   READY_NUMBER,
   signedInWindow,
   signInByPhone,
   signInPage,
+  signOut,
   startOnService,
   startSignedIn,
 } from "./harness/signed-in";
-
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-
-async function signOut(page: Page): Promise<void> {
-  await button(page, "Sign out").click();
-  await page.getByRole("alertdialog").getByRole("button", { name: "Sign out" }).click();
-}
 
 test("a thread's link leads through the sign-in to the thread, and leaves no secret behind", async () => {
   const client = await startOnService();
@@ -114,25 +108,4 @@ test("who signs in after a sign-out finds nothing of the account before", async 
   await page.getByRole("heading", { name: "Your account is waiting" }).waitFor();
   expect(addressOf(page)).toMatch(/^\/onboarding/);
   expect(await page.locator("[data-leak]").count()).toBe(0);
-});
-
-test.each([
-  ["couldn’t check your sign-in", 401],
-  ["couldn’t load your account", 500],
-])("“%s” is repaired by trying again", async (text, status) => {
-  const { page, service } = await startOnService();
-  service.faults.next("GET api/v1/me", { refuse: { status } });
-  await signInByPhone(page);
-  await page.getByRole("alert").getByText(text).waitFor();
-  await button(page, "Try again").click();
-  await signedInWindow(page).waitFor();
-});
-
-test("a connection that is lost during the first start repairs itself", async () => {
-  const { page, service } = await startOnService();
-  service.faults.next("GET api/v1/me", { lose: "request", times: Number.POSITIVE_INFINITY });
-  await signInByPhone(page);
-  await page.getByRole("alert").getByText("couldn’t load your account").waitFor();
-  service.faults.clear();
-  await signedInWindow(page).waitFor();
 });

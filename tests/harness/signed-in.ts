@@ -45,6 +45,13 @@ export async function askForCode(page: Page, number = READY_NUMBER): Promise<voi
   await page.getByLabel("Verification code").waitFor();
 }
 
+export const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+export async function signOut(page: Page): Promise<void> {
+  await button(page, "Sign out").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Sign out" }).click();
+}
+
 export const signInPage = (page: Page) => page.getByRole("heading", { name: "Welcome to Vesk" });
 export const signedInWindow = (page: Page) => page.getByRole("heading", { name: "Hello, Robin Ellery" });
 
