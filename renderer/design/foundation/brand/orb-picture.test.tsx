@@ -1,0 +1,25 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { expect, onTestFinished, test } from "vitest";
+import { render } from "vitest-browser-react";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { BRAND_LOGOS } from "./brand-logos";
+import { OrbPicture } from "./orb-picture";
+
+test.each([
+  ["a picture", BRAND_LOGOS.google, 1],
+  ["a broken picture", "data:image/png,broken", 0],
+  ["no picture", undefined, 0],
+])("an orb that ends its forming with %s comes to rest", async (_, src, pictures) => {
+  forceReducedMotion(true);
+  onTestFinished(() => forceReducedMotion(false));
+  const { container, rerender } = await render(
+    <OrbPicture size={48} hasShadow={false} src={src} isForming />,
+  );
+  const look = () => [
+    container.firstElementChild?.getAttribute("data-phase"),
+    container.querySelectorAll("img").length,
+  ];
+  expect(look()).toEqual(["gathering", 0]);
+  await rerender(<OrbPicture size={48} hasShadow={false} src={src} />);
+  await expect.poll(look).toEqual(["none", pictures]);
+});

@@ -1,0 +1,39 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { QueryClientProvider } from "@tanstack/react-query";
+import axe from "axe-core";
+import { type ReactNode, StrictMode } from "react";
+import { onTestFinished } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+
+/** Shows a screen under what the root layout provides, in the smallest window and without motion. */
+export async function renderScreen(screen: ReactNode) {
+  await page.viewport(480, 500);
+  forceReducedMotion(true);
+  onTestFinished(() => forceReducedMotion(false));
+  const client = createQueryClient();
+  const wrapper = ({ children }: Readonly<{ children: ReactNode }>) => (
+    <StrictMode>
+      <QueryClientProvider client={client}>
+        <ToastProvider>{children}</ToastProvider>
+      </QueryClientProvider>
+    </StrictMode>
+  );
+  return render(screen, { wrapper });
+}
+
+/** In both colour schemes. */
+export async function accessibilityFaults(): Promise<string[]> {
+  const faults: string[] = [];
+  for (const scheme of ["dark", "light"]) {
+    document.documentElement.style.colorScheme = scheme;
+    const { violations } = await axe.run(document.body);
+    faults.push(
+      ...violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${scheme}, ${id}: ${html}`)),
+    );
+  }
+  return faults;
+}

@@ -1,0 +1,57 @@
+import { expect, test } from "vitest";
+import {
+  applyCallingCodeInput,
+  applyNumberInput,
+  formatNationalNumber,
+  initialPhoneEntry,
+  numberPlaceholder,
+  toE164,
+} from "./phone-entry";
+
+test("the region chooses the calling code and the example", () => {
+  expect(["DE", "ZZ", undefined].map((region) => initialPhoneEntry(region).callingCode)).toEqual([
+    "49",
+    "1",
+    "1",
+  ]);
+  expect(numberPlaceholder("1", "CA")).not.toBe(numberPlaceholder("1", "DE"));
+  expect(numberPlaceholder("999", "US")).toBe("");
+});
+
+test.each([
+  ["+", "", "55", "callingCode"],
+  ["+4", "4", "55", "callingCode"],
+  ["+44", "44", "55", "number"],
+  ["+12", "12", "55", "callingCode"],
+  ["447400123456", "44", "7400123456", "number"],
+  ["+99912", "999", "12", "callingCode"],
+])("%j in the calling-code field gives +%s %s, typing on in the %s", (text, callingCode, national, focus) => {
+  expect(applyCallingCodeInput({ callingCode: "1", national: "55" }, text)).toEqual({
+    entry: { callingCode, national },
+    focus,
+  });
+});
+
+// The field showed "(201) 555-0123". The bar is the caret.
+test.each([
+  ["(201)|555-0123", "backward", "+1 (20|5) 550-123"],
+  ["(201) 555|0123", "forward", "+1 (201) 555|-123"],
+  ["(201) 55|-0123", "backward", "+1 (201) 55|0-123"],
+  ["\u202A +44 7400 123456|", undefined, "+44 7400 123456|"],
+  ["٢٠١٥|", undefined, "+1 (201) 5|"],
+] as const)("%j after deleting %s becomes %j", (typed, deletion, expected) => {
+  const change = { text: typed.replace("|", ""), caret: typed.indexOf("|"), deletion };
+  const { entry, caret } = applyNumberInput({ callingCode: "1", national: "2015550123" }, change);
+  const text = formatNationalNumber(entry);
+  expect(`+${entry.callingCode} ${text.slice(0, caret)}|${text.slice(caret ?? text.length)}`).toBe(expected);
+});
+
+test.each([
+  ["44", "07400123456", "+447400123456"],
+  ["1", "5550100001", "+15550100001"],
+  ["1", "555", undefined],
+  ["999", "5550100001", undefined],
+  ["", "5550100001", undefined],
+])("+%s %s is sent as %s", (callingCode, national, expected) => {
+  expect(toE164({ callingCode, national })).toBe(expected);
+});
