@@ -141,9 +141,31 @@ export function createChatState(needs: Needs) {
   pool.dropped.subscribe((threadId) => turns.activity.get(threadId) || turns.forget(threadId));
 
   return {
-    ...{ apis, apiBaseUrl, viewerId, random, now, signal, changes, cache, records },
-    ...{ rows, list, busy, departures, creations, marks, invitationChanges },
-    ...{ turns, typists, typing, drafts, sends, releaser, pool, deletions, receive },
+    apis,
+    apiBaseUrl,
+    viewerId,
+    random,
+    now,
+    signal,
+    changes,
+    cache,
+    records,
+    rows,
+    list,
+    busy,
+    departures,
+    creations,
+    marks,
+    invitationChanges,
+    turns,
+    typists,
+    typing,
+    drafts,
+    sends,
+    releaser,
+    pool,
+    deletions,
+    receive,
   };
 
   /** The one door for a single message of the service, whether it came as an event or as an answer. */

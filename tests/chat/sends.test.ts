@@ -188,6 +188,16 @@ describe("a send", () => {
     ]);
   });
 
+  it("isn't ended by another person's message with the same client id", async () => {
+    const { conversation, service, chat, threadId, clientId, states } = await inChat();
+    service.faults.next(ROUTES.send, { refuse: { status: 429 } });
+    await conversation.send(draftOf("Mine"));
+    await pass();
+    chat.write({ thread: threadId, by: "maya", text: "Hers", clientId: clientId() });
+    await pass();
+    expect(states()).toEqual(["failed"]);
+  });
+
   it("that forwards a message belongs to the target thread", async () => {
     const { conversation, window, threads, now, textsIn } = await inChat();
     const message = now().messages[0];
