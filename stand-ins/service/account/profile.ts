@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import * as z from "zod/mini";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
-import { readFields } from "@/stand-ins/service/read-fields";
+import { readFields, readFile } from "@/stand-ins/service/read-fields";
 import { type Routes, ServiceFile, ServiceRefusal, type ServiceRequest } from "@/stand-ins/service/routes";
 
 type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
@@ -63,14 +63,9 @@ function profileOf({ uid, pending_steps, ...profile }: Account) {
   return profile;
 }
 
-async function uploadedPhoto({ body, headers }: ServiceRequest): Promise<ServiceFile> {
-  const type = headers["content-type"] ?? "";
-  const isForm = type.startsWith("multipart/form-data") && body instanceof Uint8Array;
-  const form = isForm
-    ? await new Response(new Uint8Array(body), { headers: { "content-type": type } }).formData()
-    : undefined;
-  const file = form?.get("file");
-  if (!(file instanceof Blob) || !PHOTO_TYPES.includes(file.type)) {
+async function uploadedPhoto(request: ServiceRequest): Promise<ServiceFile> {
+  const file = await readFile(request);
+  if (!file || !PHOTO_TYPES.includes(file.type)) {
     throw new ServiceRefusal(422, { error_code: "invalid_photo" });
   }
   return new ServiceFile(file.type, new Uint8Array(await file.arrayBuffer()));

@@ -46,8 +46,8 @@ export function createChatState({ accounts, clock, tell: send }: ChatNeeds) {
     clock,
     threads,
     invitations,
-    /** A new one in each run, so that a client drops the history it has cached of the run before. */
-    firstHistoryRevision: Math.floor(clock.now() / 1000),
+    /** Of histories and turns. Higher in each run, so that a client drops what it holds of the run before. */
+    firstRevision: Math.floor(clock.now() / 1000),
     tell,
     tellMembers,
     memberOf,
@@ -55,12 +55,12 @@ export function createChatState({ accounts, clock, tell: send }: ChatNeeds) {
     nextNumber: () => ++lastNumber,
 
     /** Counted, so that the same steps give the same ids in every run. */
-    newId: () => `00000000-0000-4000-8000-${String(++lastNumber).padStart(12, "0")}`,
+    newId: () => `65c${String(++lastNumber).padStart(21, "0")}`,
 
     /** Later than all before it, those of earlier runs too: a client's read marks only move forward. */
     newMessageId(): string {
       lastMessageNumber = Math.max(lastMessageNumber + 1, Math.floor(clock.now()) * 1000);
-      return `m${String(lastMessageNumber).padStart(16, "0")}`;
+      return `65d${String(lastMessageNumber).padStart(21, "0")}`;
     },
 
     threadOf(account: Account, threadId: string | null | undefined): ThreadRecord {

@@ -1,3 +1,4 @@
+import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import type { Account } from "@/stand-ins/service/accounts";
 import { type ChatState, refuse } from "./chat-state";
 import type { InvitationRecord, ThreadRecord } from "./records";
@@ -8,7 +9,7 @@ export type Recipient = Account | string;
 
 export const INVITATION_MS = 14 * 24 * 60 * 60_000;
 /** Where the links that people pass on lead. */
-export const LINK_SITE = "https://vesk.example";
+export const LINK_SITE = `https://${WEB_DOMAIN}`;
 
 /** Refuses the whole batch for one who can't be invited, so it comes before anything is changed. */
 export function findRecipients(
@@ -41,7 +42,7 @@ export function invite(
 }
 
 export function smsInvitation(inviter: Account, recipients: readonly string[]) {
-  return { recipients, body: `Join me on Vesk: ${LINK_SITE}/@${inviter.username}` };
+  return { recipients, body: `Join me on Vesk: ${LINK_SITE}/${inviter.username}` };
 }
 
 export function addInvitation(
@@ -87,5 +88,5 @@ export function isOpen({ clock }: ChatState, { status, created_at }: InvitationR
 }
 
 export function newLinkToken(state: ChatState): string {
-  return state.newId().replaceAll("-", "").padStart(43, "T");
+  return state.newId().padStart(43, "T");
 }

@@ -88,7 +88,7 @@ export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: C
     if (thread.kind !== "group") refuse(422, "invalid_request");
     const token = linkTokens.get(thread) ?? newLinkToken(state);
     linkTokens.set(thread, token);
-    const url = `${LINK_SITE}/${call ? "call" : "group"}/${token}`;
+    const url = `${LINK_SITE}/group/join/${token}${call ? "?call=1" : ""}`;
     return { url, share_text: `Join ${thread.title || "us"} on Vesk: ${url}` };
   });
   signedIn("POST api/v1/group-links/resolve", (request) => {

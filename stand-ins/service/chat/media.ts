@@ -4,6 +4,7 @@ import { readFields, readFile } from "@/stand-ins/service/read-fields";
 import { type Routes, ServiceFile } from "@/stand-ins/service/routes";
 import { type ChatRoutes, pageOf, type ThreadRequest } from "./chat-routes";
 import { type ChatState, refuse } from "./chat-state";
+import { LINK_SITE } from "./invitation-actions";
 import { reviseMessage } from "./message-actions";
 import { type Drawing, pictureSize } from "./pictures";
 import { type AttachmentRecord, type MessageRecord, textOf } from "./records";
@@ -95,7 +96,7 @@ export function addMedia(routes: Routes, { signedIn, inThread }: ChatRoutes, sta
         title,
         excerpt,
         tags: [],
-        reader_url: `https://vesk.example/documents/${attachment.id}`,
+        reader_url: `${LINK_SITE}/documents/${attachment.id}`,
         revision: 0,
       };
       return attachment;

@@ -40,7 +40,7 @@ export function appendMessage(state: ChatState, thread: ThreadRecord, fields: Ne
     reactions: [],
     source: "typed",
     user_id: null,
-    created_at: fields.created_at ?? iso(state.clock.now()),
+    created_at: iso(state.clock.now()),
     ...fields,
   };
   thread.messages.push(message);

@@ -1,0 +1,322 @@
+import { expect, onTestFinished, test, vi } from "vitest";
+import { ownLink } from "@/packages/desktop-contract/own-link";
+import { isPhoneNumberRequiredError } from "@/renderer/chat/model/account-errors";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { clientsOf, present, startChatService } from "./api-clients";
+
+const OUTSIDER = "+15550109999";
+
+test("every thread and message of the ready account’s world reads without a part being dropped", async () => {
+  const warn = vi.spyOn(console, "warn");
+  const { service, robin, ids } = startChatService();
+  const { threads, unreadTotal } = await robin.threads.list(undefined);
+  const byId = new Map(threads.map((thread) => [thread.id, thread]));
+
+  expect(threads).toHaveLength(service.chat.threads().length);
+  expect(byId.get(ids.lisbon)).toMatchObject({
+    title: "Lisbon weekend",
+    isPinned: true,
+    unreadCount: 2,
+    appearance: { hue: "coral" },
+  });
+  expect([byId.get(ids.bookClub), byId.get(ids.move), byId.get(ids.samir)]).toMatchObject([
+    { isMuted: true },
+    { isArchived: true },
+    { isPending: true },
+  ]);
+  expect(unreadTotal).toBe(3);
+  for (const { id } of threads) {
+    const { messages } = await robin.messages.page(id, { limit: 50 });
+    expect(messages).toHaveLength(service.chat.messages({ thread: id }).length);
+    expect(messages.flatMap(({ blocks }) => blocks)).not.toContainEqual({ type: "unknown" });
+  }
+  expect(warn).not.toHaveBeenCalled();
+});
+
+test("a new account has only its main chat, and can’t reach those of others", async () => {
+  const { service, ids } = startChatService();
+  const newcomer = clientsOf(service, service.accounts.add().id);
+
+  expect((await newcomer.threads.list(undefined)).threads).toMatchObject([
+    { kind: "main_agent", unreadCount: 0 },
+  ]);
+  await expect(newcomer.threads.thread(ids.lisbon)).rejects.toMatchObject({ status: 404 });
+  await expect(newcomer.send(ids.lisbon, { text: "Hello" })).rejects.toMatchObject({ status: 404 });
+  service.accounts.expireTokens();
+  await expect(newcomer.threads.list(undefined)).rejects.toMatchObject({ status: 401 });
+});
+
+test("the pages of a long list hold each thread once, whatever happens between them", async () => {
+  const { service, robin } = startChatService();
+  const seeded = service.chat.seedThreads({ count: 1_200 });
+  const read: Thread[] = [];
+  let cursor: string | undefined;
+  do {
+    const page = await robin.threads.list(cursor);
+    read.push(...page.threads);
+    cursor = page.nextCursor;
+    service.chat.post({ thread: present(seeded.shift()) });
+  } while (cursor);
+  expect(read.map(({ id }) => id).sort()).toEqual(
+    service.chat
+      .threads()
+      .map(({ id }) => id)
+      .sort(),
+  );
+});
+
+test("preferences, pin order and read marks are each person’s own", async () => {
+  const { service, robin, ids, people } = startChatService();
+  await robin.threads.setPreferences(ids.theo, { isPinned: true, isMuted: true, isArchived: false });
+  await robin.threads.setPinOrder([ids.theo, ids.maya, ids.lisbon]);
+  const pinned = (await robin.threads.list(undefined)).threads.filter(({ isPinned }) => isPinned);
+  expect(pinned.sort((a, b) => present(a.pinRank) - present(b.pinRank)).map(({ id }) => id)).toEqual([
+    ids.theo,
+    ids.maya,
+    ids.lisbon,
+  ]);
+  expect(await clientsOf(service, people.theo).threads.thread(ids.theo)).toMatchObject({
+    isPinned: false,
+    isMuted: false,
+  });
+
+  const messageIds = service.chat.messages({ thread: ids.lisbon }).map(({ id }) => id);
+  const moved = { unreadCount: 1, lastReadMessageId: present(messageIds.at(-2)) };
+  expect(await robin.threads.markRead(ids.lisbon, moved.lastReadMessageId)).toEqual(moved);
+  expect(await robin.threads.markRead(ids.lisbon, present(messageIds[0]))).toEqual(moved);
+  expect((await robin.threads.members(ids.lisbon)).readPositions.get(people.robin)).toBe(
+    moved.lastReadMessageId,
+  );
+
+  await robin.threads.markAllRead();
+  await robin.threads.markUnread(ids.taxes);
+  expect((await robin.threads.accept(ids.samir)).isPending).toBe(false);
+  expect((await robin.threads.list(undefined)).unreadTotal).toBe(1);
+});
+
+test("a creation that is repeated after a lost answer makes one thread", async () => {
+  const { service, robin, people } = startChatService();
+  const before = service.chat.threads().length;
+  const predicted = {
+    kind: "group",
+    threadId: crypto.randomUUID(),
+    requestId: "r1",
+    title: "",
+    participantIds: [people.maya],
+  } as const;
+
+  service.faults.next("POST api/v1/threads", { lose: "answer" });
+  await expect(robin.creation.createPredicted(predicted)).rejects.toMatchObject({ failure: "network" });
+  expect(await robin.creation.createPredicted(predicted)).toMatchObject({
+    id: predicted.threadId,
+    participantIds: [people.robin, people.maya],
+  });
+
+  const fromPrompt = () => robin.creation.startFromPrompt({ requestId: "r2", useCase: "meal-plan" });
+  const fromTemplate = () => robin.creation.startTopicTemplate({ id: "garden", version: 1 }, "r3");
+  expect(await fromPrompt()).toBe(await fromPrompt());
+  expect((await robin.threads.thread(await fromTemplate())).id).toBe(await fromTemplate());
+  expect(service.chat.threads()).toHaveLength(before + 3);
+});
+
+test("a direct chat is found again, and a stranger’s waits to be accepted", async () => {
+  const { service, robin, ids, people } = startChatService();
+  expect((await robin.creation.createDirect({ peerId: people.maya, firstDmFlowId: "flow" })).id).toBe(
+    ids.maya,
+  );
+  expect(service.requests.at(-1)?.query.get("first_dm_flow_id")).toBe("flow");
+  expect(service.requests.at(-1)?.body).toEqual({ kind: "direct", peer_id: people.maya });
+
+  const { id } = await robin.creation.createDirect({ peerId: people.noor, workspaceId: "w" });
+  expect(service.requests.at(-1)?.body).toHaveProperty("request_id");
+  expect(await clientsOf(service, people.noor).threads.thread(id)).toMatchObject({
+    isPending: true,
+    workspaceId: "w",
+  });
+});
+
+test("inviting tells people on the service from those who need a text, and from those it won’t invite", async () => {
+  const { service, robin, ids, people } = startChatService();
+  const contact = (phoneNumber: string) =>
+    robin.invitations.inviteContact({ phoneNumber, requestId: phoneNumber });
+  const sms = { recipients: [OUTSIDER] };
+
+  expect(await contact(present(service.accounts.byId(people.maya)?.phone_number ?? undefined))).toMatchObject(
+    { kind: "opened", thread: { id: ids.maya } },
+  );
+  expect(await contact(OUTSIDER)).toMatchObject({ kind: "pending", sms });
+  expect(await contact("12")).toEqual({ kind: "rejected" });
+  expect(
+    await robin.creation.createGroup({
+      requestId: "r1",
+      invitees: [{ kind: "person", userId: people.robin }],
+    }),
+  ).toEqual({ kind: "rejected" });
+
+  const invitees = [
+    { kind: "person", userId: people.noor },
+    { kind: "phone", phoneNumber: OUTSIDER },
+  ] as const;
+  expect(
+    await robin.creation.createGroup({ requestId: "r2", title: "Call", invitees, callOnly: true }),
+  ).toMatchObject({ kind: "created", thread: { callOnly: true }, sms });
+  expect(await robin.invitations.invite(ids.lisbon, { requestId: "r3", invitees })).toMatchObject({
+    kind: "invited",
+    sms,
+  });
+
+  const { pendingInvitations } = await robin.threads.members(ids.lisbon);
+  expect(pendingInvitations).toMatchObject([
+    { inviterId: people.robin, recipient: { username: "noor" } },
+    { recipientPhoneHint: "•••• 9999" },
+  ]);
+  await robin.invitations.revoke(ids.lisbon, present(pendingInvitations[0]).id);
+  expect((await robin.threads.members(ids.lisbon)).pendingInvitations).toHaveLength(1);
+
+  service.faults.next("POST api/v1/threads/:thread/invitations", {
+    refuse: { status: 429, error_code: "slow_down" },
+  });
+  await expect(robin.invitations.invite(ids.lisbon, { requestId: "r4", invitees })).rejects.toMatchObject({
+    status: 429,
+  });
+});
+
+test("an invitation can be accepted until it is declined", async () => {
+  const { service, robin, ids } = startChatService();
+  const { token, inviter } = present((await robin.invitations.received())[0]);
+  expect(inviter.username).toBe("noor");
+  expect(await robin.invitations.preview(token)).toMatchObject({
+    threadId: ids.climbing,
+    canAccept: true,
+    isMember: false,
+  });
+
+  await robin.invitations.decline(token);
+  expect(await robin.invitations.accept(token)).toEqual({ kind: "unavailable" });
+  expect(
+    await robin.invitations.accept(service.chat.invite({ thread: "climbing", by: "samir" })),
+  ).toMatchObject({ kind: "joined", thread: { id: ids.climbing } });
+  expect(await robin.invitations.received()).toEqual([]);
+});
+
+test("a group’s link lets anybody in for as long as the group exists", async () => {
+  const { service, robin, ids, people } = startChatService();
+  const noor = clientsOf(service, people.noor);
+  const link = ownLink((await robin.invitations.groupLink(ids.lisbon, { call: true })).url);
+  if (link?.kind !== "group-link") throw new Error("Not a group link");
+
+  expect(link.call).toBe(true);
+  expect(await noor.invitations.previewGroupLink(link.token)).toMatchObject({
+    preview: { memberCount: 4, isMember: false },
+  });
+  expect(await noor.invitations.joinGroupLink(link.token)).toMatchObject({
+    kind: "joined",
+    thread: { unreadCount: 0 },
+  });
+  await expect(noor.threads.delete(ids.lisbon)).rejects.toMatchObject({ status: 403 });
+  await robin.threads.delete(ids.lisbon);
+  expect(await noor.invitations.previewGroupLink(link.token)).toEqual({ kind: "unavailable" });
+  expect(await noor.invitations.joinGroupLink(link.token)).toEqual({ kind: "unavailable" });
+});
+
+test("members come, set a status, are removed and leave", async () => {
+  const { service, robin, people } = startChatService();
+  const id = service.chat.createThread({
+    kind: "group",
+    people: ["theo"],
+    workspace_id: "w",
+    is_workspace_visible: true,
+  });
+  const maya = clientsOf(service, people.maya);
+
+  await maya.creation.joinWorkspaceChat("w", id);
+  expect((await maya.threads.setMemberStatus(id, { emoji: "🌴", expiresAt: new Date(0) })).status).toEqual({
+    emoji: "🌴",
+    label: "🌴",
+    expiresAt: new Date(0),
+  });
+  await robin.threads.removeMember(id, people.theo);
+  await robin.threads.leave(id);
+  expect(await maya.threads.members(id)).toMatchObject({
+    ownerId: people.maya,
+    members: [{ username: "maya" }],
+  });
+  expect(
+    (await maya.messages.page(id, { limit: 9 })).messages.map(
+      ({ notice }) => `${notice?.user?.username} ${notice?.kind}`,
+    ),
+  ).toEqual(["maya joined", "theo removed", "robin left"]);
+});
+
+test("widgets are ordered, and messages pinned and unpinned", async () => {
+  const { service, robin, ids } = startChatService();
+  const messageId = present(service.chat.messages({ thread: ids.lisbon })[0]).id;
+
+  expect(await robin.threads.setAppOrder(ids.lisbon, ["b", "a"])).toEqual({
+    appOrder: ["b", "a"],
+    appOrderUpdatedAt: expect.any(Date),
+  });
+  const pin = present((await robin.threads.pinMessage(ids.lisbon, messageId, "text:0")).pinnedMessages?.[0]);
+  expect(pin).toMatchObject({ messageId, cardId: "text:0" });
+  expect((await robin.threads.unpinMessage(ids.lisbon, pin.id)).pinnedMessages).toEqual([]);
+});
+
+test("settings saved over a newer revision are a conflict", async () => {
+  const { robin, ids } = startChatService();
+  const settings = await robin.settings.settings(ids.lisbon);
+  const change = { ...settings, title: "Porto", imagePrompt: "Tiles" };
+
+  expect(await robin.settings.saveSettings(ids.lisbon, change)).toMatchObject({
+    kind: "saved",
+    settings: { title: "Porto", imagePrompt: "Tiles" },
+  });
+  expect(await robin.settings.saveSettings(ids.lisbon, change)).toEqual({ kind: "conflict" });
+  await robin.settings.saveProactivity(ids.lisbon, "low");
+  const appearance = { hue: "teal", finish: "flat" } as const;
+  expect(
+    await robin.settings.saveAppearance(ids.lisbon, settings.appearanceRevision, appearance),
+  ).toMatchObject({ appearance, excitability: "low" });
+});
+
+test("the assistant’s commitments are listed and cancelled", async () => {
+  const { robin, ids } = startChatService();
+  const commitment = present((await robin.goals.commitments(ids.main)).items[0]);
+  expect(await robin.goals.topicInfo(ids.main)).toMatchObject({
+    items: [{ objective: commitment.text }],
+    activity: { ambientReady: true },
+  });
+  await robin.goals.cancelCommitment(ids.main, commitment);
+  expect((await robin.goals.commitments(ids.main)).items).toEqual([]);
+});
+
+test("the texting thread opens on a service that doesn’t know the setup form, but not without a number", async () => {
+  const { service, robin } = startChatService();
+  expect(await robin.creation.imessageAvailable()).toBe(true);
+  service.faults.next("POST api/v1/threads/imessage", { refuse: { status: 405 } });
+  expect((await robin.creation.openImessage(true)).externalChannel).toBe("imessage");
+  expect(service.requests.slice(-2).map(({ body }) => body)).toEqual([{ setup: true }, undefined]);
+  await expect(clientsOf(service, service.accounts.add().id).creation.openImessage(true)).rejects.toSatisfy(
+    isPhoneNumberRequiredError,
+  );
+});
+
+test("ideas grow until the set is done, and suggestions come with the newest message", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { service, robin, ids } = startChatService();
+  const sizes: number[] = [];
+  const growing = robin.ideas.ideas(
+    ids.main,
+    "existing_thread",
+    ({ ideas }) => sizes.push(ideas.length),
+    NEVER_ABORTED,
+  );
+  await vi.advanceTimersByTimeAsync(1_000);
+  const set = await growing;
+  expect([sizes, set.ideas.length, set.mode]).toEqual([[1, 2], 3, "existing_thread"]);
+
+  expect((await robin.ideas.createSuggestions(ids.main, undefined)).poll).toHaveLength(1);
+  expect(await robin.ideas.gifSuggestions(ids.main, "m7")).toContain("thumbs up");
+  expect(service.requests.slice(-2).map(({ query }) => query.get("message_id"))).toEqual([null, "m7"]);
+});
