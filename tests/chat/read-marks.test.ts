@@ -55,13 +55,13 @@ describe("a read mark", () => {
   });
 
   it("doesn't hide a message that came while its answer was on the way", async () => {
-    const { conversation, service, row, write, m5 } = await withUnread();
+    const { conversation, service, row, write, m4 } = await withUnread();
     service.faults.next(ROUTES.mark, { answerDelayMs: 500 });
-    conversation.markRead(m5);
+    conversation.markRead(m4);
     await pass();
     write("6");
     await pass(500);
-    expect(row()?.unreadCount).toBe(1);
+    expect(row()?.unreadCount).toBe(2);
   });
 
   it("isn't made by a conversation that was marked unread, until that is opened anew", async () => {
