@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
 import { abortError } from "@/renderer/platform/async/abort";
 import { PhoneAuthError } from "@/renderer/platform/sign-in/auth-errors";
@@ -141,6 +142,16 @@ describe("the number", () => {
     await expect.element(field("Country calling code")).toHaveValue("+44");
     await expect.element(alert).toHaveTextContent("a +44 number");
     expect(sent("attempts")).toEqual([]);
+  });
+
+  test("can be corrected and sent while the providers are still fading out", async () => {
+    const { next } = await openPhoneFlow();
+    next("challenge", refusal(429));
+    await type("Phone number", NUMBER);
+    await expect.element(button(/Try again/)).toBeDisabled();
+    forceReducedMotion(false);
+    await type("Phone number", "{Backspace}2{Enter}");
+    await expect.element(field("Verification code")).toBeVisible();
   });
 
   test("waits after too many attempts and offers the providers, until it is edited", async () => {

@@ -50,6 +50,7 @@ export function PhoneNumberStep({
   const phone = toE164(entry);
   const resendIn = useSecondsUntil(phone && sendAt[phone]);
   const isBusy = running !== undefined;
+  const canSend = entry.national !== "" && resendIn === 0;
   return (
     <>
       {onBack && (
@@ -73,15 +74,14 @@ export function PhoneNumberStep({
           disabled={isBusy}
           onEntryChange={onEntryChange}
         />
+        {/* Enter presses a form's first submit button, which must not be a disabled one that is fading out. */}
+        <button type="submit" hidden disabled={!canSend} />
         <FadeSwap id={otherWaysIn ? "other-ways-in" : "send"}>
           {otherWaysIn ? (
             <OtherWaysIn ways={otherWaysIn} resendIn={resendIn} running={running} />
           ) : (
             <Stack gap="sm">
-              <FlowSubmitButton
-                loading={running === "send" || running === "entering"}
-                disabled={entry.national === "" || resendIn > 0}
-              >
+              <FlowSubmitButton loading={running === "send" || running === "entering"} disabled={!canSend}>
                 {copy?.continueLabel ?? rendererCopy["auth.phone.number.continue.phone"]}
               </FlowSubmitButton>
               <WaitCountdown seconds={resendIn} />
