@@ -57,7 +57,7 @@ test("the keyboard alone signs in, past a wrong code, on pages that all are acce
   const { next, sent, signInWithCustomToken, enter } = await open();
   next("verify", refusal(400, "invalid_code"));
   expect(await accessibilityFaults()).toEqual([]);
-  await userEvent.keyboard("{Tab}{Enter}");
+  await userEvent.keyboard("{Tab}{Tab}{Tab}{Enter}");
   await type("Phone number", "5550100001");
   await expect.element(field("Phone number")).toHaveValue("(555) 010-0001");
   expect(await accessibilityFaults()).toEqual([]);

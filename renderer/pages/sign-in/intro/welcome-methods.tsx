@@ -29,26 +29,31 @@ export function WelcomeMethods({ signIn, entering, tester, headingId, onPhone }:
     onPhone();
   };
   return (
-    <Stack gap="sm">
+    // It takes the focus that the phone flow had, when the person comes back from there.
+    <Stack
+      ref={takeFocus}
+      gap="sm"
+      role="group"
+      aria-labelledby={headingId}
+      tabIndex={-1}
+      className={styles.start}
+    >
       <ProviderButtons running={signIn.running} disabled={isRunning} onChoose={signIn.signInWith} />
-      {/* The keyboard starts here: the first Tab reaches the one way in that needs no other window. */}
-      <Stack ref={takeFocus} role="group" aria-labelledby={headingId} tabIndex={-1} className={styles.start}>
-        {/* One button in two roles, so that it keeps the focus after a cancel. */}
-        {isRunning && !entering ? (
-          <Button size="large" variant="tertiary" className={styles.minor} onClick={signIn.cancel}>
-            {rendererCopy["common.action.cancel"]}
-          </Button>
-        ) : (
-          <Button
-            size="large"
-            variant="secondary"
-            disabled={isRunning}
-            onClick={track("continue_phone", continueWithPhone)}
-          >
-            {rendererCopy["auth.methods.continue_phone_number"]}
-          </Button>
-        )}
-      </Stack>
+      {/* One button in two roles, so that it keeps the focus after a cancel. */}
+      {isRunning && !entering ? (
+        <Button size="large" variant="tertiary" className={styles.minor} onClick={signIn.cancel}>
+          {rendererCopy["common.action.cancel"]}
+        </Button>
+      ) : (
+        <Button
+          size="large"
+          variant="secondary"
+          disabled={isRunning}
+          onClick={track("continue_phone", continueWithPhone)}
+        >
+          {rendererCopy["auth.methods.continue_phone_number"]}
+        </Button>
+      )}
       <TesterSignInButton tester={tester} waiting={isRunning} onStart={signIn.stop} />
     </Stack>
   );
