@@ -1,8 +1,14 @@
 import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
-import { LINK_PLAYER_ORIGINS, MEDIA_CDN_ORIGIN } from "./packages/app-config/service-addresses.ts";
+import {
+  IDENTITY_SIGN_IN_ORIGIN,
+  IDENTITY_TOKEN_ORIGIN,
+  LINK_PLAYER_ORIGINS,
+  MEDIA_CDN_ORIGIN,
+} from "./packages/app-config/service-addresses.ts";
 import { bridgeOperations } from "./renderer/app/bridge-operations.ts";
+import { importedLibraries } from "./renderer/app/imported-libraries.ts";
 import { indexPage } from "./renderer/app/index-page.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
@@ -16,7 +22,12 @@ export default defineConfig({
   plugins: [
     react(),
     bridgeOperations({ root }),
-    indexPage({ mediaNetwork: MEDIA_CDN_ORIGIN, players: LINK_PLAYER_ORIGINS }),
+    importedLibraries({ root }),
+    indexPage({
+      identity: [IDENTITY_SIGN_IN_ORIGIN, IDENTITY_TOKEN_ORIGIN],
+      mediaNetwork: MEDIA_CDN_ORIGIN,
+      players: LINK_PLAYER_ORIGINS,
+    }),
   ],
   build: {
     outDir: `${root}dist/pages`,

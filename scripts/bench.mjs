@@ -1,6 +1,7 @@
 // `npm run bench -- [NAME …]` measures, each figure beside the baseline of the same run, one line a figure:
-// name, value, baseline and their ratio, separated by tabs. Each measurement is a module of tests/bench.
-import { readdirSync } from "node:fs";
+// name, value, baseline and their ratio, separated by tabs. Each measurement is a module of tests/bench,
+// whose `measure` is given the folder of a fresh build.
+import { readdirSync, rmSync } from "node:fs";
 import { buildClient } from "./build.mjs";
 import { ensureBrowser, ensurePackages, ROOT, runScript, SetupError } from "./setup.mjs";
 
@@ -14,14 +15,20 @@ await runScript(async () => {
   const unknown = chosen.find((name) => !names.includes(name));
   if (unknown) throw new SetupError(`There is no measurement “${unknown}”. There are: ${names.join(", ")}.`);
 
-  await buildClient();
+  // A folder of its own, so that a client that somebody is using keeps its files.
+  const folder = `${ROOT}dist/bench-${process.pid}`;
+  process.on("exit", () => rmSync(folder, { recursive: true, force: true }));
+  await buildClient({ out: folder });
+  // The service stand-in reads the values of a development build.
+  process.loadEnvFile(`${ROOT}.env.development`);
   const { runnerImport } = await import("vite");
   for (const name of chosen) {
     const { module } = await runnerImport(`${ROOT}tests/bench/${name}.bench.ts`, {
-      configFile: `${ROOT}vite.config.ts`,
+      resolve: { alias: { "@": ROOT.slice(0, -1) } },
+      envPrefix: "VESK_",
       logLevel: "warn",
     });
-    for (const { name: figure, unit, value, baseline } of await module.measure()) {
+    for (const { name: figure, unit, value, baseline } of await module.measure(folder)) {
       const columns = [
         figure,
         `${round(value)} ${unit}`,

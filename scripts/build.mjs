@@ -1,8 +1,8 @@
 // Builds the client into dist/: pages, host and bridge script, and the stand-ins that development runs use.
-// `node scripts/build.mjs [--mode=production] [--out=dist]`
+// `node scripts/build.mjs [--mode=production] [--out=dist]`, or with `--page=NAME` only that page of tests/pages.
 import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import { mkdir, writeFile } from "node:fs/promises";
-import { join, resolve } from "node:path";
+import { join, relative, resolve } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { parseArgs } from "node:util";
 import { lightenBridge } from "./lighten-bridge.mjs";
@@ -40,12 +40,7 @@ export async function buildClient({ mode = "development", out = "dist" } = {}) {
     });
 
   await Promise.all([
-    build({
-      configFile: join(ROOT, "vite.config.ts"),
-      mode,
-      logLevel: "warn",
-      build: { outDir: join(folder, "pages") },
-    }),
+    buildPages({ mode, out }),
     buildScript("host", "src/main/main.ts", "main.js"),
     buildScript("host", "src/bridge/bridge.ts", "bridge.cjs", "cjs"),
     buildScript("stand-ins", "stand-ins/service/main.ts", "service.js"),
@@ -60,6 +55,30 @@ export async function buildClient({ mode = "development", out = "dist" } = {}) {
     JSON.stringify({ name: "electron", type: "module", exports: "./index.js" }),
   );
   await writeFile(join(folder, STAMP), mode);
+}
+
+/**
+ * Beside the pages it leaves `page-modules.json`, which tells tests what each of their scripts is made of.
+ * @param {{ mode?: string, out?: string, page?: string }} options `page` takes the place of the client's own
+ */
+export async function buildPages({ mode = "development", out = "dist", page }) {
+  const { build } = await import("vite");
+  const folder = resolve(ROOT, out);
+  const result = await build({
+    configFile: join(ROOT, "vite.config.ts"),
+    mode,
+    logLevel: "warn",
+    build: { outDir: join(folder, "pages") },
+    resolve: { alias: page ? { "./main.tsx": join(ROOT, "tests/pages", `${page}.tsx`) } : {} },
+  });
+  if (!("output" in result)) throw new Error("The pages were expected to make one bundle");
+  const modules = result.output
+    .filter((file) => file.type === "chunk")
+    .map(({ fileName, moduleIds }) => [
+      `/${fileName}`,
+      moduleIds.map((id) => relative(ROOT, id).replaceAll("\\", "/")),
+    ]);
+  await writeFile(join(folder, "page-modules.json"), JSON.stringify(Object.fromEntries(modules)));
 }
 
 /** Holds the mode of the build that lies in its folder. */
@@ -91,6 +110,8 @@ function newestChange(path) {
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
-  const { values } = parseArgs({ options: { mode: { type: "string" }, out: { type: "string" } } });
-  await buildClient(values);
+  const { values } = parseArgs({
+    options: { mode: { type: "string" }, out: { type: "string" }, page: { type: "string" } },
+  });
+  await (values.page ? buildPages(values) : buildClient(values));
 }

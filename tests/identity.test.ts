@@ -5,9 +5,9 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
-import { START_WAIT } from "./harness/browser";
 import { type Client, startClient } from "./harness/client";
 import { filesHolding } from "./harness/files-holding";
+import { START_WAIT } from "./harness/until";
 
 test("a person stays signed in over a restart, and no token is readable on the disk", async () => {
   const { service, client } = await start();

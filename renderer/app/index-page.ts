@@ -3,7 +3,9 @@ import type { Plugin } from "vite";
 type Sources = Readonly<{
   /** Where the service answers. */
   api: string;
-  /** Where its pictures and clips come from. */
+  /** Where people sign in. */
+  identity: readonly string[];
+  /** Where the service's pictures and clips come from. */
   media: readonly string[];
   /** What link cards embed. */
   players: readonly string[];
@@ -16,9 +18,10 @@ const DEVELOPMENT_NONCE = "hot-reload";
 
 /** Writes into the index page what the build decides: its security policy, and where to connect ahead. */
 export function indexPage({
+  identity,
   mediaNetwork,
   players,
-}: Readonly<{ mediaNetwork: string; players: readonly string[] }>): Plugin {
+}: Pick<Sources, "identity" | "players"> & Readonly<{ mediaNetwork: string }>): Plugin {
   let sources: Sources;
   return {
     name: "vesk:index-page",
@@ -26,6 +29,7 @@ export function indexPage({
     configResolved({ command, env }) {
       sources = {
         api: new URL(env.VESK_API_BASE_URL).origin,
+        identity,
         media: [mediaNetwork, ...(env.VESK_MEDIA_ORIGINS?.split(",") ?? [])],
         players,
         scripts: command === "serve" ? [`'nonce-${DEVELOPMENT_NONCE}'`] : [],
@@ -39,7 +43,6 @@ export function indexPage({
   };
 }
 
-const IDENTITY_SERVICE = ["https://identitytoolkit.googleapis.com", "https://securetoken.googleapis.com"];
 const CALL_SERVICE = ["wss://*.livekit.cloud", "https://*.livekit.cloud", "https://integrations.livekit.io"];
 const PHONE_SIGNALS = "https://*.prelude.dev";
 const ANALYTICS_INTAKE = "https://api2.amplitude.com";
@@ -50,7 +53,7 @@ const GIF_SERVICE = { api: "https://api.klipy.com", media: "https://static.klipy
  * What the pages may load. The host adds a developer's service behind the names of the directives, so each name
  * stands here once.
  */
-function contentSecurityPolicy({ api, media, players, scripts }: Sources): string {
+function contentSecurityPolicy({ api, identity, media, players, scripts }: Sources): string {
   const directives = {
     "default-src": ["'self'"],
     "script-src": ["'self'", "'wasm-unsafe-eval'", "blob:", ...scripts],
@@ -62,7 +65,7 @@ function contentSecurityPolicy({ api, media, players, scripts }: Sources): strin
       "data:",
       api,
       ...media,
-      ...IDENTITY_SERVICE,
+      ...identity,
       ...CALL_SERVICE,
       ANALYTICS_INTAKE,
       MONITORING_INTAKE,

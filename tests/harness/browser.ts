@@ -1,13 +1,10 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import { chromium, type Page } from "playwright-core";
-import { vi } from "vitest";
+import { until } from "./until";
 
 /** The client's browser, driven over the port that it opened for this run. */
 export type AttachedBrowser = Readonly<{ pages(): Page[]; kill(): void }>;
-
-/** How long a slow machine may take to start the client. */
-export const START_WAIT = { timeout: 20_000, interval: 10 };
 
 export const portFile = (userData: string) => join(userData, "DevToolsActivePort");
 
@@ -16,7 +13,7 @@ export async function attachBrowser(userData: string): Promise<AttachedBrowser> 
     const text = await readFile(portFile(userData), "utf8").catch(() => "");
     return text.split("\n")[0];
   };
-  const port = await vi.waitUntil(readPort, START_WAIT);
+  const port = await until(readPort);
   const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true });
   const session = await browser.newBrowserCDPSession();
   const { processInfo } = await session.send("SystemInfo.getProcessInfo");

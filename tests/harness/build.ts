@@ -1,7 +1,6 @@
-import { spawn } from "node:child_process";
-import { once } from "node:events";
 import { rm } from "node:fs/promises";
 import type { TestProject } from "vitest/node";
+import { runBuild } from "./run-build";
 
 declare module "vitest" {
   interface ProvidedContext {
@@ -16,14 +15,7 @@ declare module "vitest" {
  */
 export default async function build(project: TestProject): Promise<() => Promise<void>> {
   const folder = `dist/test-${process.pid}`;
-  // The test runner's NODE_ENV would make the pages those of a test.
-  const { NODE_ENV, ...environment } = process.env;
-  const builder = spawn(process.execPath, ["scripts/build.mjs", `--out=${folder}`], {
-    stdio: "inherit",
-    env: environment,
-  });
-  const [code] = await once(builder, "exit");
-  if (code !== 0) throw new Error("The client could not be built");
+  await runBuild(`--out=${folder}`);
   project.provide("clientFolder", folder);
   return () => rm(folder, { recursive: true });
 }

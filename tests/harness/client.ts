@@ -5,8 +5,9 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { inject, onTestFailed, onTestFinished, vi } from "vitest";
-import { type AttachedBrowser, attachBrowser, portFile, START_WAIT } from "./browser";
+import { type AttachedBrowser, attachBrowser, portFile } from "./browser";
 import { controlSystem, type System } from "./system";
+import { START_WAIT } from "./until";
 
 export type ClientOptions = Readonly<{
   /** The folder of an earlier client, to start again on its data. It goes with the client that made it. */

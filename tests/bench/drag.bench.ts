@@ -1,0 +1,122 @@
+import type { Locator, Page } from "playwright-core";
+import { buildTestPage, type TestPage } from "@/tests/harness/test-page";
+import type { Figure } from "./figure";
+import { median } from "./median";
+
+const RUNS = 5;
+const STEPS_A_STROKE = 25;
+
+type Drag = Readonly<{
+  /** The gallery's section. */
+  section: string;
+  prepare?(page: Page): Promise<void>;
+  grip(page: Page): Locator;
+  /** Where the pointer turns, from where it went down. */
+  path: readonly (readonly [x: number, y: number])[];
+}>;
+
+const DRAGS: readonly Drag[] = [
+  {
+    section: "sidebar",
+    grip: (page) => page.getByRole("separator", { name: "Resize sidebar" }),
+    path: [
+      [160, 0],
+      [-150, 0],
+      [100, 0],
+    ],
+  },
+  {
+    section: "side-panel",
+    prepare: (page) => page.getByRole("button", { name: "Details" }).click(),
+    grip: (page) => page.getByRole("separator", { name: "Resize panel" }),
+    path: [
+      [-200, 0],
+      [40, 0],
+      [-100, 0],
+    ],
+  },
+  {
+    section: "sortable-list",
+    grip: (page) => page.locator('[data-id="Maya Okafor"]'),
+    path: [
+      [0, 320],
+      [0, 20],
+      [0, 200],
+    ],
+  },
+];
+
+/** The longest frame from press to rest with 2,000 rows beside what is dragged, and with a few: the median drag's. */
+export async function measure(folder: string): Promise<Figure[]> {
+  const gallery = await buildTestPage("gallery", folder);
+  try {
+    const figures: Figure[] = [];
+    for (const drag of DRAGS) {
+      const many: number[] = [];
+      const few: number[] = [];
+      for (let run = 0; run < RUNS; run++) {
+        many.push(await longestFrame(gallery, drag, "many"));
+        few.push(await longestFrame(gallery, drag, "few"));
+      }
+      figures.push({ name: `drag-${drag.section}`, unit: "ms", value: median(many), baseline: median(few) });
+    }
+    return figures;
+  } finally {
+    await gallery.close();
+  }
+}
+
+async function longestFrame(gallery: TestPage, drag: Drag, rows: "many" | "few"): Promise<number> {
+  const page = await gallery.open(`?section=${drag.section}`);
+  const list = page.getByRole("group", { name: "2,000 rows" });
+  await list.waitFor();
+  if (rows === "few")
+    await list.evaluate((element) => element.replaceChildren(...[...element.children].slice(0, 1)));
+  await drag.prepare?.(page);
+  const grip = drag.grip(page);
+  await grip.hover();
+  await untilAtRest(page);
+  const before = await centreOf(grip);
+  await page.mouse.move(before.x, before.y);
+
+  const frames = await page.evaluateHandle(watchFrames);
+  await page.mouse.down();
+  for (const [x, y] of drag.path)
+    await page.mouse.move(before.x + x, before.y + y, { steps: STEPS_A_STROKE });
+  await page.mouse.up();
+  await untilAtRest(page);
+  const longest = await frames.evaluate(({ longestMs }) => longestMs);
+
+  const after = await centreOf(grip);
+  if (Math.hypot(after.x - before.x, after.y - before.y) < 20)
+    throw new Error(`The ${drag.section} didn't follow`);
+  await page.close();
+  return longest;
+}
+
+/** Runs in the page. A display of 60 Hz makes 17 ms the least. */
+function watchFrames() {
+  const frames = { longestMs: 0 };
+  let last = performance.now();
+  requestAnimationFrame(function onFrame() {
+    const now = performance.now();
+    frames.longestMs = Math.max(frames.longestMs, now - last);
+    last = now;
+    requestAnimationFrame(onFrame);
+  });
+  return frames;
+}
+
+function untilAtRest(page: Page): Promise<void> {
+  return page.evaluate(async () => {
+    do {
+      await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+    } while (document.getAnimations().some(({ playState }) => playState === "running"));
+  });
+}
+
+async function centreOf(element: Locator): Promise<Readonly<{ x: number; y: number }>> {
+  const box = await element.boundingBox();
+  if (!box) throw new Error("There is nothing to drag");
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+}

@@ -1,0 +1,103 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
+import type { Page } from "playwright-core";
+import { startService } from "@/stand-ins/service/service";
+import { attachBrowser, portFile } from "@/tests/harness/browser";
+import { type FirstScreen, readFirstScreen } from "@/tests/harness/first-screen";
+import { signedInWindow, signInByPhone, signInPage } from "@/tests/harness/signed-in";
+import { until } from "@/tests/harness/until";
+
+/** A driver slows the page that it is attached to, so it comes when the start is over and reads the records. */
+const UNDISTURBED_MS = 1500;
+
+/** `ms` runs from the start of the process to the screen on the display. */
+export type Start = Readonly<{ ms: number; files: FirstScreen["files"] }>;
+
+export type Starts = Readonly<Record<"emptyWindow" | "signedOut" | "signedIn", () => Promise<Start>>>;
+
+/** Lends `use` three ways to start the build in `folder`. Each has run once: only a first start makes a profile. */
+export async function withStarts<Result>(
+  folder: string,
+  use: (starts: Starts) => Promise<Result>,
+): Promise<Result> {
+  const client = join(folder, "host/main.js");
+  const emptyWindow = await writeEmptyWindow(folder);
+  const profiles = await mkdtemp(join(tmpdir(), "vesk-bench-"));
+  const service = await startService();
+
+  async function run<Value>(
+    host: string,
+    profile: string,
+    look: (page: Page, startedAt: number) => Promise<Value>,
+  ) {
+    const userData = join(profiles, profile);
+    await mkdir(userData, { recursive: true });
+    await writeFile(join(userData, "developer-server.json"), JSON.stringify({ apiBaseUrl: service.address }));
+    await rm(portFile(userData), { force: true });
+    const startedAt = Date.now();
+    const child = spawn(
+      process.execPath,
+      [host, "--headless", "--remote-debugging-port=0", `--user-data-dir=${userData}`],
+      { stdio: "ignore", env: { ...process.env, VESK_SERVICE_STAND_IN: service.address } },
+    );
+    const ended = once(child, "exit");
+    try {
+      await wait(UNDISTURBED_MS);
+      const browser = await attachBrowser(userData);
+      return await look(await until(() => browser.pages()[0]), startedAt);
+    } finally {
+      child.kill("SIGTERM");
+      await ended;
+    }
+  }
+
+  const start = (host: string, profile: string, read: (page: Page) => Promise<FirstScreen>) => () =>
+    run(host, profile, async (page, startedAt) => {
+      const { shownAt, files } = await read(page);
+      return { ms: shownAt - startedAt, files };
+    });
+  const starts: Starts = {
+    emptyWindow: start(emptyWindow, "empty", readFirstColour),
+    signedOut: start(client, "signed-out", (page) => readFirstScreen(signInPage(page))),
+    signedIn: start(client, "signed-in", (page) => readFirstScreen(signedInWindow(page))),
+  };
+
+  try {
+    await run(client, "signed-in", async (page) => {
+      await signInByPhone(page);
+      await signedInWindow(page).waitFor();
+    });
+    for (const each of Object.values(starts)) await each();
+    return await use(starts);
+  } finally {
+    await service.stop();
+    await rm(profiles, { recursive: true, maxRetries: 10, retryDelay: 50 });
+  }
+}
+
+/** A host whose window shows nothing but its colour. It lies in the build, to run on the same desktop runtime. */
+async function writeEmptyWindow(folder: string): Promise<string> {
+  const file = join(folder, "empty-window.mjs");
+  await writeFile(
+    file,
+    `import { app, BrowserWindow } from "electron";
+    app.whenReady().then(() => {
+      const window = new BrowserWindow({ show: false });
+      window.once("ready-to-show", () => window.show());
+      window.loadURL("data:text/html,<body style='background: teal'>");
+    });`,
+  );
+  return file;
+}
+
+async function readFirstColour(page: Page): Promise<FirstScreen> {
+  const readPaint = () => {
+    const [paint] = performance.getEntriesByName("first-paint");
+    return paint ? performance.timeOrigin + paint.startTime : 0;
+  };
+  return { shownAt: await until(() => page.evaluate(readPaint)), files: [] };
+}
