@@ -4,7 +4,7 @@ import { preview } from "vite";
 import { findBrowser } from "@/scripts/browser.mjs";
 import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
 import { runBuild } from "@/tests/harness/run-build";
-import type { ChatAccess, MeasuredChat } from "@/tests/pages/chat";
+import type { ChatAccess, MeasuredChat } from "@/tests/pages/measured-chat";
 
 export type ChatPage = Readonly<{ page: Page; chat: JSHandle<MeasuredChat> }>;
 
