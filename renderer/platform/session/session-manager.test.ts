@@ -52,6 +52,7 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
     clear: async ({ uid }, { unsentWork }) =>
       void calls.push(`clear ${uid}${unsentWork ? " with work" : ""}`),
     clearLeftovers: async () => {},
+    clearUnclaimed: async () => {},
     announceSignOut: () => calls.push("announce"),
     onSignedOutElsewhere: elsewhere.subscribe,
   };
@@ -166,6 +167,44 @@ test.each([
   page.retry();
   expect((await page.since()).calls).toEqual(["signOut", "announce", "clear ada with work"]);
   expect(done).toHaveBeenCalled();
+});
+
+test.each([
+  { next: { kind: "signed-out" } as const, shows: "signed-out" },
+  { next: signedIn("bob"), shows: "ready" },
+])("a sign-out that failed is dropped when the sign-in ends otherwise: $shows", async ({ next, shows }) => {
+  const page = await startPage({ signOut: new CredentialError("unavailable") });
+  page.signOut({ deleteUnsentWork: true });
+  await page.since();
+  page.identity.set(next);
+  const { calls } = await page.since();
+  expect(calls.filter((call) => /^(?:clear|signOut|announce)/.test(call))).toEqual(["clear ada"]);
+  expect(page.sessions.getSnapshot().kind).toBe(shows);
+});
+
+test("a sign-out interrupts a start, and neither a retry nor a second wish repeats it", async () => {
+  const page = await startPage({ profile: "hang" });
+  await page.since();
+  const first = page.signOut({ deleteUnsentWork: true });
+  page.retry();
+  await Promise.all([first, page.signOut({ deleteUnsentWork: true })]);
+  expect(await page.since()).toEqual({
+    calls: ["signOut", "announce", "clear ada with work"],
+    shown: ["stopping sign-out", "signed-out"],
+  });
+});
+
+type Page = Awaited<ReturnType<typeof startPage>>;
+
+test.each([
+  ["the service ends it", (page: Page) => page.identity.set({ kind: "signed-out" }), "clear ada"],
+  ["somebody else comes", (page: Page) => page.identity.set(signedIn("bob")), "clear ada"],
+  ["the person signs out", (page: Page) => page.signOut({ deleteUnsentWork: true }), "clear ada with work"],
+])("an account is cleared when, as it makes way for its own next sign-in, %s", async (_, happen, cleared) => {
+  const page = await startPage();
+  page.session().signal.addEventListener("abort", () => happen(page));
+  page.identity.set(signedIn("ada"));
+  expect((await page.since()).calls.filter((call) => call.startsWith("clear"))).toEqual([cleared]);
 });
 
 test("a sign-in that the service ended keeps the drafts and clears the rest", async () => {

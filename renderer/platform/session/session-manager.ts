@@ -59,7 +59,7 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
   let running: (RunningAccount<Session> & { unfollowGate(): void }) | undefined;
   /** Signed out in another page, though this one's provider may not have heard yet. */
   let revoked: AuthBinding | undefined;
-  /** Stands until it is fulfilled, so that a retry finishes it. */
+  /** Outlasts a failure, so that a retry finishes it. */
   let signOutWish: SignOutOptions | undefined;
 
   const actions: SessionActions = {
@@ -83,9 +83,13 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
     actions,
     start() {
       auth?.subscribe(() => {
-        const isSettledOut = state.getSnapshot().kind === "signed-out";
+        const { kind } = state.getSnapshot();
         const binding = wantedBinding();
-        if (binding ? !isSame(binding, adopted) : !isSettledOut) schedule();
+        if (binding ? isSame(binding, adopted) : kind === "signed-out") return;
+        // A sign-out that failed was meant for the sign-in that has now ended. Carried out this late, it would
+        // delete what the person has written since in another window, or sign the next person out.
+        if (kind === "recovery") signOutWish = undefined;
+        schedule();
       });
       storage.onSignedOutElsewhere(({ uid }) => {
         if (adopted?.identity.uid !== uid) return;
@@ -131,12 +135,14 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
       if (state.getSnapshot().kind !== "restoring") state.set({ kind: "restoring" });
       await auth.prepare(signal).catch(failAs(credentialIssue));
     }
-    if (adopted && !isSame(adopted, wantedBinding())) await leave(adopted);
+    if (adopted && !isSame(adopted, wantedBinding())) await leave(adopted, signal);
     signal.throwIfAborted();
 
     const binding = wantedBinding();
     if (!binding) {
       if (state.getSnapshot().kind !== "signed-out") state.set({ kind: "signed-out" });
+      // A sign-in can end before this page has learned whose it was, as when the keychain refuses.
+      await storage.clearUnclaimed();
     } else if (!running) {
       await adopt(auth, binding, signal);
     }
@@ -152,9 +158,11 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
   }
 
   /** The sign-in ended without this page asking for it, so what the person hasn't sent is kept for their return. */
-  async function leave({ identity }: AuthBinding): Promise<void> {
+  async function leave({ identity }: AuthBinding, signal: AbortSignal): Promise<void> {
     const next = wantedBinding();
     await stop(next ? "identity-changed" : "sign-out", { keepsDrafts: true });
+    // Who comes next, and with that what is to be cleared, may have changed meanwhile.
+    signal.throwIfAborted();
     if (next?.identity.uid !== identity.uid) await storage.clear(identity, { unsentWork: false });
     adopted = undefined;
   }

@@ -10,6 +10,8 @@ export type AccountClearing = Readonly<{
   clear(uid: string, options: Readonly<{ unsentWork: boolean }>): Promise<void>;
   /** Clears what an earlier run couldn't, or didn't live to finish. */
   clearLeftovers(): Promise<void>;
+  /** For when nobody is signed in: clears every identity that still has a chat cache, except for its unsent work. */
+  clearUnclaimed(): Promise<void>;
   /**
    * For an identity that signs in again: a last try, after which nothing is owed. A later start would otherwise
    * delete what the person writes from now on.
@@ -48,6 +50,13 @@ export function createAccountClearing(environment: string): AccountClearing {
     },
     async clearLeftovers() {
       await Promise.all(owed().map(({ part, uid }) => clearPart(part, uid)));
+    },
+    async clearUnclaimed() {
+      await succeeds("Could not look for the data of ended sign-ins", async () => {
+        const prefix = storageNames(environment, "").chatCache;
+        const caches = await databasesStartingWith(prefix);
+        await Promise.all(caches.map((name) => clearPart("data", name.slice(prefix.length))));
+      });
     },
     async settle(uid) {
       for (const { part } of owed().filter((debt) => debt.uid === uid)) {

@@ -138,6 +138,20 @@ test("a sign-out in one window stops the writes of the others", async () => {
   expect((await page().open()).homePins.read()).toBeUndefined();
 });
 
+test("an account that is signed out while it opens doesn't open, and brings no database back", async () => {
+  const environment = crypto.randomUUID();
+  const loading = Promise.withResolvers<typeof codec>();
+  const slow = createAccountStorage(environment, () => loading.promise);
+  const opening = slow.open({ identity, profileId: "p" }, NEVER_ABORTED);
+  const heard = new Promise((resolve) => slow.onSignedOutElsewhere(resolve));
+  createAccountStorage(environment, async () => codec).announceSignOut(identity);
+  await heard;
+  loading.resolve(codec);
+
+  await expect(opening).rejects.toThrow("Another tab or window signed this account out");
+  expect((await indexedDB.databases()).filter(({ name }) => name?.includes(environment))).toEqual([]);
+});
+
 test.each([
   { signsInAgain: false, left: 0 },
   { signsInAgain: true, left: 3 },

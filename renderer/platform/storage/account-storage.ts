@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import { withSignals } from "@/renderer/platform/async/abort";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createAccountClearing } from "./account-clearing";
 import { openChatRecords } from "./chat-records";
@@ -28,6 +29,8 @@ export type AccountStorage<Shapes extends ChatShapes> = Readonly<{
   /** Never rejects. What it couldn't delete is left to `clearLeftovers` of the next start. */
   clear(identity: Identity, options: Readonly<{ unsentWork: boolean }>): Promise<void>;
   clearLeftovers(): Promise<void>;
+  /** Only while nobody is signed in: clears whoever left data behind, except for their unsent work. Never rejects. */
+  clearUnclaimed(): Promise<void>;
   /** Makes the other pages stop writing for this identity. */
   announceSignOut(identity: Identity): void;
   onSignedOutElsewhere(listener: (identity: Identity) => void): () => void;
@@ -58,18 +61,26 @@ export function createAccountStorage<Shapes extends ChatShapes>(
   return {
     currentUser: ({ uid }) => createCurrentUserStore(storageNames(environment, uid).currentUser),
     async open({ identity, profileId }, signal) {
-      const [codec] = await Promise.all([loadCodec(), clearing.settle(identity.uid)]);
+      // Entered before the first wait, since a sign-out may be announced during any of them.
       const lifetime = new AbortController();
-      const names = storageNames(environment, identity.uid);
-      const account = await openAccount({ names, profileId, codec, lifetime: lifetime.signal }, signal);
       lifetimes.set(lifetime, identity);
-      return {
-        ...account,
-        close() {
-          lifetimes.delete(lifetime);
-          account.close();
-        },
-      };
+      try {
+        const [codec] = await Promise.all([loadCodec(), clearing.settle(identity.uid)]);
+        const names = storageNames(environment, identity.uid);
+        const account = await withSignals([signal, lifetime.signal], (wanted) =>
+          openAccount({ names, profileId, codec, lifetime: lifetime.signal }, wanted),
+        );
+        return {
+          ...account,
+          close() {
+            lifetimes.delete(lifetime);
+            account.close();
+          },
+        };
+      } catch (error) {
+        lifetimes.delete(lifetime);
+        throw error;
+      }
     },
     unsentWork: ({ uid }) =>
       countUnsentWork(uid).catch((error: unknown) => {
@@ -78,6 +89,7 @@ export function createAccountStorage<Shapes extends ChatShapes>(
       }),
     clear: ({ uid }, options) => clearing.clear(uid, options),
     clearLeftovers: clearing.clearLeftovers,
+    clearUnclaimed: clearing.clearUnclaimed,
     announceSignOut: ({ uid }) => channel.postMessage({ environment, uid }),
     onSignedOutElsewhere: signedOutElsewhere.subscribe,
   };
