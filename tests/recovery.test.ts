@@ -100,6 +100,32 @@ test("a keychain that refuses keeps the sign-in for a start at which it doesn't"
   await signedInWindow((await refused.restart()).page).waitFor();
 });
 
+test("a sign-out at a start that never learned who was signed in still clears their chats", async () => {
+  const { page } = await (await startSignedIn()).restart({ environment: { VESK_KEYCHAIN: "unavailable" } });
+  const databases = () =>
+    page.evaluate(async () => String((await indexedDB.databases()).map(({ name }) => name)));
+  await failure(page, "secure storage").waitFor();
+  expect(await databases()).toContain("duvo-chat-cache:");
+  await button(page, "Sign out").click();
+  await signInPage(page).waitFor();
+  await expect.poll(databases).not.toContain("duvo-chat-cache:");
+  // Nobody was asked about the unsent work, so it waits for the person's return.
+  expect(await databases()).toContain("duvo-chat:");
+});
+
+test.each(["signed-in-page", "session-error-screen"])(
+  "code that doesn't load is repaired by trying again: %s",
+  async (module) => {
+    const { page } = await startSignedIn();
+    await page.route(`**/${module}-*.js`, (route) => route.abort());
+    await page.reload();
+    await failure(page, "Something went wrong").waitFor();
+    await page.unrouteAll();
+    await button(page, "Try again").click();
+    await signedInWindow(page).waitFor();
+  },
+);
+
 test("a page that was built for another service than its host refuses to start", async () => {
   const { page, log } = await startOnService();
   await page.route("**/*.js", async (route) => {

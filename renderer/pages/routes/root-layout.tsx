@@ -1,5 +1,6 @@
 import { Outlet, useLocation, useRouteContext } from "@tanstack/react-router";
 import { ArrivalNotice } from "@/renderer/pages/entry/arrival-notice";
+import { StartupErrorScreen } from "@/renderer/pages/entry/startup-error-screen";
 import { UpdateBannerProvider } from "@/renderer/pages/entry/update-banner";
 import { UpdateRequiredGate } from "@/renderer/pages/entry/update-required-gate";
 import { isWindowOnlyPath } from "./is-window-only-path";
@@ -16,4 +17,9 @@ export function RootLayout() {
       {takeArrival && <ArrivalNotice takeArrival={takeArrival} />}
     </UpdateBannerProvider>
   );
+}
+
+/** The last resort, also for an error screen whose own code didn't load. That is why it comes with the page. */
+export function RootErrorScreen() {
+  return <StartupErrorScreen retrying={false} onRetry={() => location.reload()} />;
 }

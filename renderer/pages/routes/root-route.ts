@@ -1,5 +1,8 @@
 import { createRootRouteWithContext } from "@tanstack/react-router";
 import type { RouteContext } from "@/renderer/account/route-context";
-import { RootLayout } from "./root-layout";
+import { RootErrorScreen, RootLayout } from "./root-layout";
 
-export const rootRoute = createRootRouteWithContext<RouteContext>()({ component: RootLayout });
+export const rootRoute = createRootRouteWithContext<RouteContext>()({
+  component: RootLayout,
+  errorComponent: RootErrorScreen,
+});
