@@ -23,7 +23,7 @@ export default mergeConfig(
           test: {
             name: "modules",
             environment: "node",
-            include: ["{packages,src,renderer,stand-ins}/**/*.test.ts", "tests/chat/**/*.test.ts"],
+            include: ["{packages,src,renderer,stand-ins}/**/*.test.ts", "tests/{chat,services}/**/*.test.ts"],
           },
         },
         {

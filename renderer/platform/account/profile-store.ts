@@ -39,8 +39,9 @@ type Needs = Readonly<{ api: ApiClient; profile: UserProfile; stored: Pick<Curre
 
 export function createProfileStore({ api, profile, stored }: Needs): ProfileStore {
   const { getSnapshot, subscribe, set } = createObservableValue(profile);
-  /** A read that a save overtook may have seen the profile before it. */
-  let saves = 0;
+  /** Orders reads by their start and saves by their end: a read that was overtaken may have seen an older profile. */
+  let moment = 0;
+  let snapshotMoment = 0;
 
   return {
     getSnapshot,
@@ -74,20 +75,20 @@ export function createProfileStore({ api, profile, stored }: Needs): ProfileStor
       }
     },
     async refresh(signal) {
-      const savesBefore = saves;
-      const loaded = await loadProfile(api, signal);
-      return saves === savesBefore ? take(loaded) : getSnapshot();
+      const askedAt = ++moment;
+      return take(await loadProfile(api, signal), askedAt);
     },
     deleteAccount: (signal) => api.send({ method: "DELETE", path: "api/v1/me", ...NO_ANSWER, signal }),
   };
 
   async function save(request: Omit<ApiRequest<unknown>, "response">): Promise<UserProfile> {
     const saved = await api.send({ ...request, response: wireProfileSchema });
-    saves += 1;
-    return take(saved);
+    return take(saved, ++moment);
   }
 
-  function take(next: UserProfile): UserProfile {
+  function take(next: UserProfile, asOf: number): UserProfile {
+    if (asOf < snapshotMoment) return getSnapshot();
+    snapshotMoment = asOf;
     if (JSON.stringify(next) === JSON.stringify(getSnapshot())) return getSnapshot();
     set(next);
     stored.write(next).catch((error: unknown) => {
