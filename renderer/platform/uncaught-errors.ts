@@ -31,6 +31,8 @@ export function createRenderErrorHandlers(
   const report =
     (message: string, outcome: "uncaught" | "recovery") =>
     (error: unknown, { componentStack }: ErrorInfo) => {
+      // That is how a guard calls for the recovery screen. The session has logged the cause.
+      if (outcome === "recovery" && error instanceof SessionRecoveryError) return;
       log.error(message, { error, metadata: { componentStack: componentStack ?? undefined } });
       telemetry.error(error, { render_failure: outcome });
     };
