@@ -5,44 +5,45 @@ import type { Figure } from "./figure";
 const MESSAGE_EVERY_MS = 20;
 
 /**
- * A new page on the cache of 5,000 threads, beside one of 50:
- * - `list-start`: from opening the storage to the first snapshot;
+ * A new page of an account with 5,000 threads, beside one with 50:
+ * - `list-first-task`: without a cache, the longest task until the service's list is shown and the cache written;
+ * - `list-start`: with that cache, from opening the storage to the first snapshot;
  * - `list-start-task`: the longest task from then until the service's list is merged and the cache written;
  * - `list-reconnect-task`: the same for a later reconnect.
- * Messages arrive during the last two, and a subscriber reads every snapshot.
+ * While tasks are watched, messages arrive and a subscriber reads every snapshot.
  */
 export function measure(folder: string): Promise<Figure[]> {
   return withChatPages(folder, async ({ createAccount }) => {
-    const large = await fillCache(await createAccount(5_000));
-    const small = await fillCache(await createAccount(50));
-    return compareInTurns({ large, small, unit: "ms", warmUps: 1, runs: 7, run });
+    const large = await createAccount(5_000);
+    const small = await createAccount(50);
+    return compareInTurns({ large, small, unit: "ms", warmUps: 1, runs: 5, run });
   });
 }
 
-async function fillCache(account: ChatAccount): Promise<ChatAccount> {
-  const { page, chat } = await account.open();
-  await chat.evaluate(({ start, nextListWrite }) => start().then(nextListWrite));
-  await page.close();
-  return account;
+async function run(account: ChatAccount) {
+  const first = await openList(account);
+  const firstTaskMs = await longestTask(account, first, "start");
+  await first.page.close();
+
+  const next = await openList(account);
+  const figures = {
+    "list-start": await next.chat.evaluate(({ restoredThreads, firstSnapshotMs }, seeded) => {
+      if (restoredThreads < seeded) throw new Error("The cache didn't hold the list");
+      return firstSnapshotMs;
+    }, account.threadIds.length),
+    "list-start-task": await longestTask(account, next, "start"),
+    "list-reconnect-task": await longestTask(account, next, "reconnect"),
+    "list-first-task": firstTaskMs,
+  };
+  await next.chat.evaluate(({ clearStorage }) => clearStorage());
+  await next.page.close();
+  return figures;
 }
 
-async function run(account: ChatAccount) {
+async function openList(account: ChatAccount): Promise<ChatPage> {
   const opened = await account.open();
-  const firstSnapshotMs = await opened.chat.evaluate(
-    ({ engine, restoredThreads, firstSnapshotMs }, seeded) => {
-      if (restoredThreads < seeded) throw new Error("The cache didn't hold the list");
-      engine.threads.subscribe(engine.threads.getSnapshot);
-      return firstSnapshotMs;
-    },
-    account.threadIds.length,
-  );
-  const figures = {
-    "list-start": firstSnapshotMs,
-    "list-start-task": await longestTask(account, opened, "start"),
-    "list-reconnect-task": await longestTask(account, opened, "reconnect"),
-  };
-  await opened.page.close();
-  return figures;
+  await opened.chat.evaluate(({ engine: { threads } }) => void threads.subscribe(threads.getSnapshot));
+  return opened;
 }
 
 async function longestTask(

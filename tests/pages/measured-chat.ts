@@ -30,12 +30,11 @@ export async function openChat({ address, viewerId, token, isFed }: ChatAccess) 
   const frames = createEmitter();
   const listWrites = createObservableValue(0);
   const fed = createFedStream();
+  const identity = { uid: viewerId };
 
   const startedAt = performance.now();
-  const { records, cache } = await createAccountStorage<StoredShapes>(address, async () => chatCodec).open(
-    { identity: { uid: viewerId }, profileId: viewerId },
-    NEVER_ABORTED,
-  );
+  const storage = createAccountStorage<StoredShapes>(address, async () => chatCodec);
+  const { records, cache } = await storage.open({ identity, profileId: viewerId }, NEVER_ABORTED);
   if (!cache) throw new Error("The chat cache didn't open");
   const engine = createChatEngine({
     api: createAuthenticatedClient(createApiClient({ baseUrl: address }), { getToken }),
@@ -77,17 +76,18 @@ export async function openChat({ address, viewerId, token, isFed }: ChatAccess) 
       const before = listWrites.getSnapshot();
       return until(listWrites, (count) => count > before);
     },
+    clearStorage: () => storage.clear(identity, { unsentWork: true }),
     feed: fed.feed,
     drawFrame: frames.emit,
     until,
     watchTasks,
   };
 
-  function countingListWrites(storage: ChatCacheStorage): ChatCacheStorage {
+  function countingListWrites(real: ChatCacheStorage): ChatCacheStorage {
     return {
-      ...storage,
+      ...real,
       async writeThreadList(list) {
-        await storage.writeThreadList(list);
+        await real.writeThreadList(list);
         listWrites.set(listWrites.getSnapshot() + 1);
       },
     };

@@ -48,6 +48,7 @@ export function createChatCache({ storage, viewerId, now, signal }: Needs): Chat
   const changedConversations = new Map<string, () => CachedConversation | undefined>();
   let forgotten = new Set<string>();
   let writtenAt = 0;
+  let hasJustScheduled = false;
 
   return {
     listChanged(read) {
@@ -80,7 +81,12 @@ export function createChatCache({ storage, viewerId, now, signal }: Needs): Chat
   };
 
   function schedule(): void {
-    if (!storage) return;
+    // Thousands of rows may change in one go, and a timer for each would cost more than the rows do.
+    if (!storage || (hasJustScheduled && timers.has("pause"))) return;
+    hasJustScheduled = true;
+    queueMicrotask(() => {
+      hasJustScheduled = false;
+    });
     timers.restart("pause", PAUSE_MS, flush);
     if (!timers.has("limit")) timers.restart("limit", LONGEST_WAIT_MS, flush);
   }

@@ -3,6 +3,7 @@ import type { Thread, ThreadPage } from "@/renderer/chat/model/thread";
 import type { Randomness } from "@/renderer/chat/ports";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { createFreshRead } from "@/renderer/chat/store/fresh-read";
+import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import { logSetback } from "@/renderer/chat/store/log";
 import { spreadBackOffMs } from "@/renderer/chat/store/retries";
 import { createTimers } from "@/renderer/chat/store/timers";
@@ -73,15 +74,20 @@ export function createListReader({ rows, cached, readPage, changes, random, sign
   async function readAllPages(): Promise<Thread[]> {
     let page = await readPage(undefined);
     if (status !== "ready") set(status, page.unreadTotal - rows.unreadTotal());
-    const pages = [page];
+    const pages = [withHeldRows(page)];
     const cursors = new Set<string>();
     while (page.nextCursor) {
       if (cursors.has(page.nextCursor)) throw new ApiTransportError("invalid-response");
       cursors.add(page.nextCursor);
       page = await readPage(page.nextCursor);
-      pages.push(page);
+      pages.push(withHeldRows(page));
     }
-    return pages.flatMap(({ threads }) => threads);
+    return pages.flat();
+  }
+
+  /** Comparing each page as it comes leaves little to the one step that replaces thousands of rows. */
+  function withHeldRows({ threads }: ThreadPage): Thread[] {
+    return threads.map((thread) => keepUnchanged(rows.confirmed(thread.id), thread));
   }
 
   function set(nextStatus: ThreadListStatus, nextUnreadElsewhere: number): void {

@@ -133,6 +133,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
     for (const [threadId, edit] of writes) next.set(threadId, edit(next.get(threadId)));
     for (const [threadId, thread] of next) {
       const held = confirmed.get(threadId);
+      if (thread === held) continue;
       const row = held && thread ? later(held, thread) : thread;
       // Nothing is newer than a read with all that came after it, so its count stands whatever its mark.
       store(threadId, row && thread && row !== held ? { ...row, unreadCount: thread.unreadCount } : row);
