@@ -5,6 +5,7 @@ import type { ApiClient } from "@/renderer/platform/api/api-client";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { networkStatus, pageHide, windowEvents } from "@/renderer/platform/page-events";
+import { requestCalm } from "@/renderer/platform/request-calm";
 import type { AccountParts, SessionCore } from "@/renderer/platform/session/start-account";
 import { anyOf, createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 
@@ -29,6 +30,7 @@ export function createPageChat(
       const frame = requestAnimationFrame(callback);
       return () => cancelAnimationFrame(frame);
     },
+    requestCalm,
     random: { uuid: () => crypto.randomUUID(), fraction: Math.random },
     now: Date.now,
     signal: core.signal,

@@ -11,7 +11,7 @@ import { type ConnectionStatus, createConnection } from "./connection/connection
 import { type CallCard, createEventRouter } from "./connection/event-router";
 import { type Conversation, createConversations } from "./conversation/conversation";
 import { dropSpentRecords, type StorageStatus } from "./outbox/shared-records";
-import type { DraftChannel, Randomness, RequestFrame, Surroundings } from "./ports";
+import type { DraftChannel, Randomness, RequestCalm, RequestFrame, Surroundings } from "./ports";
 import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
 import { log } from "./store/log";
 import { createThreadsStore, type ThreadsStore } from "./threads/threads-store";
@@ -58,6 +58,8 @@ export type ChatEngineNeeds = Readonly<{
   passkeys?: PurchasePasskeys;
   surroundings: Surroundings;
   requestFrame: RequestFrame;
+  /** Without it, every moment counts as calm. */
+  requestCalm?: RequestCalm;
   random: Randomness;
   now(): number;
   /** Ends the engine. The storage is its owner's to close. */

@@ -9,7 +9,7 @@ import { hasContent } from "./outbox/draft-content";
 import { createDrafts } from "./outbox/drafts";
 import { createSends } from "./outbox/sends";
 import { createSharedRecords } from "./outbox/shared-records";
-import type { DraftChannel, Randomness, RequestFrame } from "./ports";
+import type { DraftChannel, Randomness, RequestCalm, RequestFrame } from "./ports";
 import { createTurns } from "./presence/turns";
 import { createTypingReporter } from "./presence/typing-reporter";
 import { createTypistBoard } from "./presence/typists";
@@ -35,6 +35,7 @@ type Needs = Readonly<{
   viewerId: string;
   apiBaseUrl: string;
   requestFrame: RequestFrame;
+  requestCalm?: RequestCalm;
   random: Randomness;
   now(): number;
   signal: AbortSignal;
@@ -46,7 +47,13 @@ const REMEMBERED_DELETIONS = 256;
 export function createChatState(needs: Needs) {
   const { apis, draftChannel, viewerId, apiBaseUrl, random, now, signal } = needs;
   const changes = createChanges(needs.requestFrame);
-  const cache = createChatCache({ storage: needs.cache, viewerId, now, signal });
+  const cache = createChatCache({
+    storage: needs.cache,
+    requestCalm: needs.requestCalm,
+    viewerId,
+    now,
+    signal,
+  });
   const records = createSharedRecords({ records: needs.records, draftChannel, changes, signal });
   const invitationChanges = createEmitter(log);
   const deletions = createEmitter<MessageDeletion>(log);

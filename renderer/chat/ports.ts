@@ -18,6 +18,9 @@ export type DraftChannel = Subscribable<unknown> & Readonly<{ post(message: unkn
 /** Calls back before the next paint, which a hidden window never has. Returns the end of the wait. */
 export type RequestFrame = (callback: () => void) => () => void;
 
+/** Calls back later, when a task of a few frames' length would be seen by nobody. Returns the end of the wait. */
+export type RequestCalm = (callback: () => void) => () => void;
+
 export type Randomness = Readonly<{
   uuid(): string;
   /** From 0 up to, but without, 1. */

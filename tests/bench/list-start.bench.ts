@@ -1,16 +1,23 @@
 import { type ChatAccount, type ChatPage, withChatPages } from "./chat-pages";
 import { compareInTurns } from "./compare-in-turns";
 import type { Figure } from "./figure";
+import { longestTaskDuring } from "./longest-task";
 
 const MESSAGE_EVERY_MS = 20;
+/** Long enough for the cache's write to fall due. */
+const QUIET_MS = 1_500;
+const WORK_A_FRAME_MS = 6;
+
+type Step = "start" | "reconnect";
 
 /**
  * A new page of an account with 5,000 threads, beside one with 50:
  * - `list-first-task`: without a cache, the longest task until the service's list is shown and the cache written;
  * - `list-start`: with that cache, from opening the storage to the first snapshot;
  * - `list-start-task`: the longest task from then until the service's list is merged and the cache written;
- * - `list-reconnect-task`: the same for a later reconnect.
- * While tasks are watched, messages arrive and a subscriber reads every snapshot.
+ * - `list-reconnect-task`: the same for a later reconnect;
+ * - `list-reconnect-frame`: the longest frame of a page that keeps drawing through a reconnect and the quiet after it.
+ * While tasks and frames are watched, messages arrive and a subscriber reads every snapshot.
  */
 export function measure(folder: string): Promise<Figure[]> {
   return withChatPages(folder, async ({ createAccount }) => {
@@ -33,6 +40,7 @@ async function run(account: ChatAccount) {
     }, account.threadIds.length),
     "list-start-task": await longestTask(account, next, "start"),
     "list-reconnect-task": await longestTask(account, next, "reconnect"),
+    "list-reconnect-frame": await longestFrame(account, next),
     "list-first-task": firstTaskMs,
   };
   await next.chat.evaluate(({ clearStorage }) => clearStorage());
@@ -46,20 +54,42 @@ async function openList(account: ChatAccount): Promise<ChatPage> {
   return opened;
 }
 
-async function longestTask(
-  { service, threadIds }: ChatAccount,
-  { chat }: ChatPage,
-  step: "start" | "reconnect",
-): Promise<number> {
+function longestTask(account: ChatAccount, opened: ChatPage, step: Step): Promise<number> {
+  return longestTaskDuring(opened.page, async () => {
+    await connectAmidMessages(account, opened, step);
+    await opened.chat.evaluate(({ nextListWrite }) => nextListWrite());
+  });
+}
+
+async function longestFrame(account: ChatAccount, opened: ChatPage): Promise<number> {
+  const frames = await opened.page.evaluateHandle(keepDrawing, WORK_A_FRAME_MS);
+  await connectAmidMessages(account, opened, "reconnect");
+  await opened.page.waitForTimeout(QUIET_MS);
+  return frames.evaluate(({ longestMs }) => longestMs);
+}
+
+async function connectAmidMessages({ service, threadIds }: ChatAccount, { chat }: ChatPage, step: Step) {
   const post = () =>
     service.chat.post({
       thread: threadIds[Math.floor(Math.random() * threadIds.length)] ?? "",
       blocks: [{ type: "text", text: "There is news on this topic." }],
     });
-  const endWatch = await chat.evaluateHandle(({ watchTasks }) => watchTasks());
   const poster = setInterval(post, MESSAGE_EVERY_MS);
   await chat.evaluate((measured, name) => measured[name](), step).finally(() => clearInterval(poster));
+  // However quick that was, the cache has something to write.
   post();
-  await chat.evaluate(({ nextListWrite }) => nextListWrite());
-  return endWatch.evaluate((end) => end());
+}
+
+/** Runs in the page, and spends on each frame what a scrolling list might. */
+function keepDrawing(workMs: number) {
+  const frames = { longestMs: 0 };
+  let last = performance.now();
+  requestAnimationFrame(function onFrame() {
+    const now = performance.now();
+    frames.longestMs = Math.max(frames.longestMs, now - last);
+    last = now;
+    while (performance.now() < now + workMs);
+    requestAnimationFrame(onFrame);
+  });
+  return frames;
 }

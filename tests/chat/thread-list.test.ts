@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from "vitest";
 import { waitForThreadCreation, waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createEmitter } from "@/renderer/platform/state/emitter";
 import { type ChatWindow, createChatDevice, draftOf, failureOf, pass, ROUTES } from "./chat-device";
 
 const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
@@ -26,6 +27,25 @@ describe("the list", () => {
 
     await pass(1_000);
     expect(createWindow().threads.getSnapshot()).toEqual({ ...first, status: "restored" });
+  });
+
+  it("is cached when the page is calm, and at once when it hides", async () => {
+    const { chat, createWindow, openWindow, threads } = createChatDevice();
+    const calm = createEmitter();
+    const { surroundings } = await openWindow({ requestCalm: calm.subscribe });
+    const cachedText = () => createWindow().threads.peek(threads.maya)?.lastMessageText;
+
+    for (const [text, occasion] of [
+      ["Calm", calm],
+      ["Hidden", surroundings.pageHide],
+      ["Calm again", calm],
+    ] as const) {
+      chat.write({ thread: threads.maya, text });
+      await pass(20_000);
+      expect(cachedText()).not.toBe(text);
+      occasion.emit();
+      expect([cachedText(), calm.listenerCount()]).toEqual([text, 0]);
+    }
   });
 
   it("is an error only without rows, and is read again by itself", async () => {

@@ -6,6 +6,7 @@ import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { createStreamClient } from "@/renderer/platform/api/stream-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { requestCalm } from "@/renderer/platform/request-calm";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { createAccountStorage } from "@/renderer/platform/storage/account-storage";
@@ -52,6 +53,7 @@ export async function openChat({ address, viewerId, token, isFed }: ChatAccess) 
       pageHide: createEmitter(),
     },
     requestFrame: isFed ? frames.subscribe : requestFrame,
+    requestCalm,
     random: { uuid: () => crypto.randomUUID(), fraction: Math.random },
     now: Date.now,
     signal: NEVER_ABORTED,
@@ -80,7 +82,6 @@ export async function openChat({ address, viewerId, token, isFed }: ChatAccess) 
     feed: fed.feed,
     drawFrame: frames.emit,
     until,
-    watchTasks,
   };
 
   function countingListWrites(real: ChatCacheStorage): ChatCacheStorage {
@@ -139,22 +140,4 @@ function until<Snapshot>(store: Observable<Snapshot>, holds: (snapshot: Snapshot
       resolve();
     }
   });
-}
-
-/** The returned function ends the watch and gives the longest that a timer had to wait: 4 ms when nothing ran. */
-function watchTasks(): () => number {
-  let last = performance.now();
-  let longestMs = 0;
-  const timer = setInterval(tick, 4);
-  return () => {
-    clearInterval(timer);
-    tick();
-    return longestMs;
-  };
-
-  function tick() {
-    const now = performance.now();
-    longestMs = Math.max(longestMs, now - last);
-    last = now;
-  }
 }

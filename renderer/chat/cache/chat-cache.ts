@@ -1,4 +1,5 @@
 import type { Message } from "@/renderer/chat/model/message";
+import type { RequestCalm } from "@/renderer/chat/ports";
 import {
   CACHE_VERSION,
   type ChatCacheStorage,
@@ -29,6 +30,7 @@ export type CachedConversation = Pick<
 
 type Needs = Readonly<{
   storage: ChatCacheStorage | undefined;
+  requestCalm: RequestCalm | undefined;
   viewerId: string;
   now(): number;
   signal: AbortSignal;
@@ -41,7 +43,7 @@ const KEPT_MESSAGES = 50;
 /** The storage keeps no more either. */
 const KEPT_CONVERSATIONS = 30;
 
-export function createChatCache({ storage, viewerId, now, signal }: Needs): ChatCache {
+export function createChatCache({ storage, requestCalm, viewerId, now, signal }: Needs): ChatCache {
   const envelope = { version: CACHE_VERSION, profileId: viewerId };
   const timers = createTimers(signal);
   let readList: (() => CachedList | undefined) | undefined;
@@ -49,6 +51,7 @@ export function createChatCache({ storage, viewerId, now, signal }: Needs): Chat
   let forgotten = new Set<string>();
   let writtenAt = 0;
   let hasJustScheduled = false;
+  let stopAwaitingCalm: (() => void) | undefined;
 
   return {
     listChanged(read) {
@@ -87,13 +90,21 @@ export function createChatCache({ storage, viewerId, now, signal }: Needs): Chat
     queueMicrotask(() => {
       hasJustScheduled = false;
     });
-    timers.restart("pause", PAUSE_MS, flush);
-    if (!timers.has("limit")) timers.restart("limit", LONGEST_WAIT_MS, flush);
+    timers.restart("pause", PAUSE_MS, flushWhenCalm);
+    if (!timers.has("limit")) timers.restart("limit", LONGEST_WAIT_MS, flushWhenCalm);
+  }
+
+  /** The storage copies the whole list in one task, and with thousands of rows that would cost a scroll two frames. */
+  function flushWhenCalm(): void {
+    if (requestCalm) stopAwaitingCalm ??= requestCalm(flush);
+    else flush();
   }
 
   async function flush(): Promise<unknown> {
     timers.cancel("pause");
     timers.cancel("limit");
+    stopAwaitingCalm?.();
+    stopAwaitingCalm = undefined;
     if (!storage || signal.aborted) return;
     const writes: Promise<void>[] = [];
     const list = readList?.();
