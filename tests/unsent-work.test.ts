@@ -1,0 +1,93 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { textOf } from "@/stand-ins/service/chat/records";
+import { chatOf } from "./harness/session";
+import { button, signedInWindow, startSignedIn } from "./harness/signed-in";
+
+const SEND = "POST api/v1/threads/:thread/messages";
+const TEXT = "See you at the station";
+const FOR_EVER_MS = 600_000;
+
+test.each([
+  ["before", { delayMs: FOR_EVER_MS }, 0],
+  ["after", { answerDelayMs: FOR_EVER_MS }, 1],
+])(
+  "a client killed %s the service stored its send finishes it at the next start",
+  async (_, fault, storedAtKill) => {
+    const first = await startSignedIn();
+    const { service } = first;
+    const thread = service.chat.world.threads.maya;
+    const copies = () => service.chat.messages({ thread }).filter((message) => textOf(message) === TEXT);
+    const posts = () =>
+      service.requests.filter(({ method, path }) => method === "POST" && path.endsWith("/messages"));
+    // Its event would end the send as well as its answer.
+    service.events.disturb({ kind: "drop", type: "message_persisted" });
+    service.faults.next(SEND, fault);
+
+    await compose(first.page, thread, { sends: true });
+    await expect.poll(() => posts().length).toBe(1);
+    const { clientIds } = await unsentWork(first.page, thread);
+    await first.kill();
+    expect([clientIds.length, copies().length]).toEqual([1, storedAtKill]);
+
+    const { page } = await first.restart();
+    await signedInWindow(page).waitFor();
+    await expect.poll(() => unsentWork(page, thread)).toEqual({ draft: "", clientIds: [] });
+    expect(posts()).toMatchObject([
+      { body: { client_id: clientIds[0] } },
+      { body: { client_id: clientIds[0] } },
+    ]);
+    expect(copies().map(({ client_id }) => client_id)).toEqual(clientIds);
+  },
+);
+
+test("a draft survives a quit right after its last keystroke", async () => {
+  const first = await startSignedIn();
+  const thread = first.service.chat.world.threads.maya;
+  await holdBackDraftWrites(first.page);
+  await compose(first.page, thread);
+  const { page } = await first.restart();
+  await signedInWindow(page).waitFor();
+  expect(await unsentWork(page, thread)).toEqual({ draft: TEXT, clientIds: [] });
+});
+
+test("a sign-out counts a draft that was typed a moment ago, and a send that didn't get through", async () => {
+  const { page, service } = await startSignedIn();
+  const { maya, theo } = service.chat.world.threads;
+  service.faults.next(SEND, { refuse: { status: 422 } });
+  await compose(page, theo, { sends: true });
+  await holdBackDraftWrites(page);
+  await compose(page, maya);
+  await button(page, "Sign out").click();
+  await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
+  await page.getByRole("alertdialog").getByText("1 unsent message on this device will be deleted.").waitFor();
+});
+
+async function compose(page: Page, thread: string, { sends = false } = {}): Promise<void> {
+  const chat = await chatOf(page);
+  await chat.evaluate(
+    async (engine, { thread, text, sends }) => {
+      const conversation = engine.conversation(thread);
+      conversation.setDraft({ text, attachments: [], pastedTexts: [] });
+      if (sends) await conversation.send(conversation.getDraft());
+    },
+    { thread, text: TEXT, sends },
+  );
+}
+
+async function unsentWork(page: Page, thread: string) {
+  const chat = await chatOf(page);
+  return chat.evaluate((engine, thread) => {
+    const conversation = engine.conversation(thread);
+    const clientIds = conversation.getSnapshot().sends.map(({ clientId }) => clientId);
+    return { draft: conversation.getDraft().text, clientIds };
+  }, thread);
+}
+
+/** On a slow machine a draft's half second would be over before the test's next move, and prove nothing. */
+function holdBackDraftWrites(page: Page): Promise<unknown> {
+  return page.evaluate(`{
+    const wait = setTimeout;
+    window.setTimeout = (run, ms, ...rest) => wait(run, ms === 500 ? ${FOR_EVER_MS} : ms, ...rest);
+  }`);
+}
