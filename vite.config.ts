@@ -10,6 +10,7 @@ import {
 import { bridgeOperations } from "./renderer/app/bridge-operations.ts";
 import { importedLibraries } from "./renderer/app/imported-libraries.ts";
 import { indexPage } from "./renderer/app/index-page.ts";
+import { startScript } from "./renderer/app/start-script.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 
@@ -23,6 +24,7 @@ export default defineConfig({
     react(),
     bridgeOperations({ root }),
     importedLibraries({ root }),
+    startScript(),
     indexPage({
       identity: [IDENTITY_SIGN_IN_ORIGIN, IDENTITY_TOKEN_ORIGIN],
       mediaNetwork: MEDIA_CDN_ORIGIN,
@@ -35,5 +37,7 @@ export default defineConfig({
     target: "chrome140",
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
+    // `npm run bench -- page-bytes` weighs what a first screen loads. The largest chunks are data that none does.
+    chunkSizeWarningLimit: 1000,
   },
 });

@@ -1,5 +1,6 @@
 import type { BuildConfiguration } from "@/packages/app-config/build-variables";
 import { firebaseProjectFor } from "@/packages/app-config/firebase-project";
+import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { createIntentTargets } from "@/renderer/account/intent-targets";
 import { createWorkspaceLinks } from "@/renderer/account/workspace-links";
@@ -25,7 +26,9 @@ import { anyOf } from "@/renderer/platform/state/emitter";
 import { createAccountStorage } from "@/renderer/platform/storage/account-storage";
 import type { PageTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import { followSessionNavigation } from "./follow-session-navigation";
-import { type AppRouter, createAppRouter } from "./router";
+import { type AppRouter, createAppRouter, loadSignedInRoutes } from "./router";
+
+const log = createLogger("start");
 
 const ONBOARDING_VERSION = 2;
 
@@ -49,7 +52,7 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
   };
   const api = createApiClient({
     ...connection,
-    timeZone: new Intl.DateTimeFormat().resolvedOptions().timeZone,
+    timeZone: platform.timeZone,
     locale: regionalSourceLocale(),
     deviceType: host.deviceType,
     onboardingVersion: ONBOARDING_VERSION,
@@ -59,10 +62,8 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
   const reconnects = anyOf(windowEvents("online", "focus"), host.wake);
   // The sign-in page needs none of this code, and an account all of it.
   const loadAccountCode = () => import("@/renderer/account/account-services");
-  const storage = createAccountStorage<StoredShapes>(
-    environment,
-    async () => (await import("@/renderer/chat/storage/chat-codec")).chatCodec,
-  );
+  const loadCodec = async () => (await import("@/renderer/chat/storage/chat-codec")).chatCodec;
+  const storage = createAccountStorage<StoredShapes>(environment, loadCodec);
   const sessions = createSessionManager<AccountSession, StoredShapes>({
     auth: host.auth,
     environment,
@@ -105,6 +106,14 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
     start() {
       sessions.subscribe(() => {
         const snapshot = sessions.getSnapshot();
+        // Each step of an account's start would otherwise fetch its code only when its turn has come.
+        if (snapshot.kind === "starting" && snapshot.stage === "profile") {
+          Promise.all([loadCodec(), loadAccountCode(), loadSignedInRoutes(router)]).catch(
+            (error: unknown) => {
+              log.warning("Could not load the account's code ahead", { error });
+            },
+          );
+        }
         if (snapshot.kind === "ready") telemetry.identify(snapshot.session.account.profileId);
         if (snapshot.kind === "stopping" && snapshot.reason === "sign-out") telemetry.reset();
       });

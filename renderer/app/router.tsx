@@ -35,6 +35,12 @@ export function createAppRouter(context: RouteContext) {
 
 export type AppRouter = ReturnType<typeof createAppRouter>;
 
+/** The code of the signed-in window, which the router asks for only once the guards have let the person in. */
+export async function loadSignedInRoutes(router: AppRouter): Promise<void> {
+  const routes = [accountRoute, applicationRoute, workspaceLayoutRoute];
+  await Promise.all(routes.map((route) => router.loadRouteChunk(route)));
+}
+
 declare module "@tanstack/react-router" {
   interface Register {
     router: AppRouter;

@@ -16,6 +16,7 @@ type AnyPlatform = Readonly<{
   apiBaseUrl: string;
   /** Two letters, such as `US`. */
   region: string | undefined;
+  timeZone: string;
   preferences: Preferences;
   emojiUsage: EmojiUsage;
 }>;
@@ -44,9 +45,13 @@ export type DesktopPlatform = AnyPlatform &
 type Build = Readonly<{ apiBaseUrl: string; firebaseProjectId: string }>;
 
 export async function detectPlatform(build: Build, bridge: DesktopBridge | undefined): Promise<Platform> {
-  const [answer, appearance] = await Promise.all([bridge?.getRuntimeInfo(), createAppearanceSetting(bridge)]);
+  const answers = Promise.all([bridge?.getRuntimeInfo(), createAppearanceSetting(bridge)]);
+  // While the host answers: a page's first date formatter takes longer than a frame to make.
+  const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
+  const [answer, appearance] = await answers;
   const choices = { preferences: createPreferences(appearance), emojiUsage: createEmojiUsage() };
-  if (!bridge) return { kind: "browser", apiBaseUrl: build.apiBaseUrl, region: browserRegion(), ...choices };
+  if (!bridge)
+    return { kind: "browser", apiBaseUrl: build.apiBaseUrl, region: browserRegion(), timeZone, ...choices };
 
   const runtime = runtimeInfoSchema.parse(answer);
   if (runtime.apiBaseUrl !== build.apiBaseUrl || runtime.firebaseProjectId !== build.firebaseProjectId) {
@@ -62,6 +67,7 @@ export async function detectPlatform(build: Build, bridge: DesktopBridge | undef
     operatingSystem: isMac ? "mac" : runtime.platform === "win32" ? "windows" : "linux",
     apiBaseUrl: runtime.developerServer ? new URL(runtime.developerServer).href : build.apiBaseUrl,
     region: runtime.region ?? browserRegion(),
+    timeZone,
     appVersion: runtime.appVersion,
     deviceId: isMac ? runtime.deviceId : undefined,
     forcedDirection: runtime.direction,

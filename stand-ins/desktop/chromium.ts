@@ -32,6 +32,9 @@ const CLOSE_MS = 3000;
 // Two hidden pages for the address bar, which the client's windows have no use for: 60 ms of every start.
 const UNUSED_FEATURES = ["WebUIOmniboxPopup", "WebUIOmniboxAimPopup"];
 
+// With it the browser compiles a page's scripts anew at every start, although it has kept their compiled code.
+const DEFEATS_CODE_CACHE = "BackgroundResourceFetch";
+
 /** A window without the bars of a browser, which only the command line can ask for. */
 const BARE_WINDOW = "--app=data:text/html,";
 
@@ -52,7 +55,9 @@ export function launchChromium({
     throw new Error("No Chromium was found: install one, or name its executable in VESK_BROWSER.");
   }
   mkdirSync(profileFolder, { recursive: true });
-  const features = [...UNUSED_FEATURES, switches.get("disable-features")].filter(Boolean).join();
+  const features = [...UNUSED_FEATURES, DEFEATS_CODE_CACHE, switches.get("disable-features")]
+    .filter(Boolean)
+    .join();
   const language = switches.get("lang");
   const parameters = [
     "--remote-debugging-pipe",

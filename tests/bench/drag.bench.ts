@@ -109,9 +109,12 @@ function watchFrames() {
 
 function untilAtRest(page: Page): Promise<void> {
   return page.evaluate(async () => {
+    // One that follows a scroll position never ends.
+    const isMoving = ({ playState, timeline }: Animation) =>
+      playState === "running" && timeline === document.timeline;
     do {
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
-    } while (document.getAnimations().some(({ playState }) => playState === "running"));
+    } while (document.getAnimations().some(isMoving));
   });
 }
 

@@ -19,7 +19,10 @@ export type Start = Readonly<{ ms: number; files: FirstScreen["files"] }>;
 
 export type Starts = Readonly<Record<"emptyWindow" | "signedOut" | "signedIn", () => Promise<Start>>>;
 
-/** Lends `use` three ways to start the build in `folder`. Each has run once: only a first start makes a profile. */
+/**
+ * Lends `use` three ways to start the build in `folder`, as on any later day. Each has run twice by then: a first
+ * start makes the profile, and a second leaves the compiled code.
+ */
 export async function withStarts<Result>(
   folder: string,
   use: (starts: Starts) => Promise<Result>,
@@ -71,7 +74,10 @@ export async function withStarts<Result>(
       await signInByPhone(page);
       await signedInWindow(page).waitFor();
     });
-    for (const each of Object.values(starts)) await each();
+    for (const each of Object.values(starts)) {
+      await each();
+      await each();
+    }
     return await use(starts);
   } finally {
     await service.stop();

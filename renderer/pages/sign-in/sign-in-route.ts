@@ -1,4 +1,4 @@
-import { createRoute, lazyRouteComponent, redirect } from "@tanstack/react-router";
+import { createRoute, redirect } from "@tanstack/react-router";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
 import {
   redirectToReturnTo,
@@ -6,6 +6,7 @@ import {
   WHILE_SESSION_STARTS,
 } from "@/renderer/pages/routes/session-guards";
 import { returnToSearchSchema } from "@/renderer/platform/session/return-to";
+import { SignInPage } from "./sign-in-page";
 
 /** The page never navigates after a sign-in: every change of the session runs this guard again. */
 export const signInRoute = createRoute({
@@ -20,5 +21,6 @@ export const signInRoute = createRoute({
     if (snapshot.gate === "application" || needsNoOnboarding) throw redirectToReturnTo(returnTo);
     throw redirect({ to: "/onboarding", search: { returnTo }, replace: true });
   },
-  component: lazyRouteComponent(() => import("./sign-in-page"), "SignInPage"),
+  // Not lazy: its own code is small, and fetching it would begin only when the guards have run.
+  component: SignInPage,
 });

@@ -1,6 +1,5 @@
 import { createLogger } from "@/packages/log/logger";
-
-const LATEST_START_MS = 2000;
+import { whenPageRests } from "@/renderer/platform/when-page-rests";
 
 const log = createLogger("telemetry");
 
@@ -12,7 +11,7 @@ export function loadWhenIdle<Client>(
   name: string,
   load: () => Promise<Client>,
 ): (use: (client: Client) => void) => void {
-  const loading = new Promise((resolve) => requestIdleCallback(resolve, { timeout: LATEST_START_MS }))
+  const loading = whenPageRests()
     .then(load)
     .catch((error: unknown) => void log.warning(`Could not load ${name}`, { error }));
 

@@ -1,11 +1,15 @@
-import { type FocusEvent, type ReactNode, useLayoutEffect, useRef } from "react";
+import { type FocusEvent, lazy, type ReactNode, Suspense, useLayoutEffect, useRef } from "react";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { useCollapse } from "@/renderer/design/foundation/motion/use-collapse";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./notice-bar.module.css";
+
+// A closed bar stands on every first screen, which has no other use for a tooltip's positioning.
+const IconButton = lazy(async () => ({
+  default: (await import("@/renderer/design/foundation/buttons/icon-button")).IconButton,
+}));
 
 export type NoticeBarContent = Readonly<{
   icon?: ReactNode;
@@ -29,7 +33,7 @@ type Props = Readonly<{
 export function NoticeBar({ open, content, atWindowTop = false, className }: Props) {
   const shown = useLastDefined(content);
   const { held, ...transitionHandlers } = useCollapse(open);
-  const focusReturn = useFocusReturn(open);
+  const focusHandBack = useFocusHandBack(open);
 
   return (
     // The region stays while the bar is closed: screen readers announce only changes in one that they know.
@@ -39,7 +43,7 @@ export function NoticeBar({ open, content, atWindowTop = false, className }: Pro
       data-open={open ? "" : undefined}
       className={classNames(styles.track, className)}
     >
-      <div {...focusReturn} inert={!open} className={styles.clip}>
+      <div {...focusHandBack} inert={!open} className={styles.clip}>
         {held && shown && <Bar {...shown} atWindowTop={atWindowTop} />}
       </div>
     </div>
@@ -68,21 +72,23 @@ function Bar({
         </Button>
       )}
       {dismiss && (
-        <IconButton
-          size="compact"
-          label={dismiss.label}
-          tooltipSide="bottom"
-          onClick={() => dismiss.onClick()}
-        >
-          <CloseIcon size={14} />
-        </IconButton>
+        <Suspense>
+          <IconButton
+            size="compact"
+            label={dismiss.label}
+            tooltipSide="bottom"
+            onClick={() => dismiss.onClick()}
+          >
+            <CloseIcon size={14} />
+          </IconButton>
+        </Suspense>
       )}
     </div>
   );
 }
 
 /** A bar that closes with the focus inside hands it back to where it came from. */
-function useFocusReturn(open: boolean) {
+function useFocusHandBack(open: boolean) {
   const ref = useRef<HTMLDivElement>(null);
   const cameFrom = useRef<HTMLElement>(undefined);
 

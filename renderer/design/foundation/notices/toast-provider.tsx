@@ -1,5 +1,16 @@
-import { createContext, lazy, type ReactNode, type RefCallback, Suspense, useContext, useState } from "react";
+import {
+  createContext,
+  lazy,
+  type ReactNode,
+  type RefCallback,
+  Suspense,
+  useContext,
+  useEffect,
+  useState,
+} from "react";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import type { ToastRequest } from "./toast-request";
 
 export type Toasts = Readonly<{ show(request: ToastRequest): void }>;
@@ -11,12 +22,17 @@ const ToastContext = createContext<ReturnType<typeof createToastState> | undefin
 
 export function ToastProvider({ children }: Readonly<{ children: ReactNode }>) {
   const [state] = useState(createToastState);
+  const hasStack = useStore(state.hasStack);
+  // Ahead of the first toast where there is time: screen readers announce best in a region that they know.
+  useEffect(() => void whenPageRests().then(() => state.hasStack.set(true)), [state]);
   return (
     <ToastContext value={state}>
       {children}
-      <Suspense>
-        <ToastStack waiting={state.waiting} anchors={state.anchors} />
-      </Suspense>
+      {hasStack && (
+        <Suspense>
+          <ToastStack waiting={state.waiting} anchors={state.anchors} />
+        </Suspense>
+      )}
     </ToastContext>
   );
 }
@@ -36,11 +52,17 @@ export function useToastAnchor(): RefCallback<HTMLElement> | undefined {
 function createToastState() {
   const waiting = createObservableValue<readonly ToastRequest[]>([]);
   const anchors = createObservableValue<readonly HTMLElement[]>([]);
-  const toasts: Toasts = { show: (request) => waiting.set([...waiting.getSnapshot(), request]) };
+  const hasStack = createObservableValue(false);
+  const toasts: Toasts = {
+    show(request) {
+      waiting.set([...waiting.getSnapshot(), request]);
+      hasStack.set(true);
+    },
+  };
   const anchorRef: RefCallback<HTMLElement> = (element) => {
     if (!element) return;
     anchors.set([...anchors.getSnapshot(), element]);
     return () => anchors.set(anchors.getSnapshot().filter((anchor) => anchor !== element));
   };
-  return { waiting, anchors, toasts, anchorRef };
+  return { waiting, anchors, hasStack, toasts, anchorRef };
 }

@@ -1,0 +1,17 @@
+/** A page in a hidden window never paints, and a busy one is never idle. */
+const LATEST_MS = 2000;
+
+/**
+ * Resolves in the first idle moment after the page has shown something. Being idle alone isn't enough: a starting
+ * page is idle whenever it waits for the host, and what loads then holds up its first screen.
+ */
+export function whenPageRests(): Promise<void> {
+  return new Promise((resolve) => {
+    setTimeout(resolve, LATEST_MS);
+    new PerformanceObserver((paints, observer) => {
+      if (paints.getEntriesByName("first-contentful-paint").length === 0) return;
+      observer.disconnect();
+      requestIdleCallback(() => resolve());
+    }).observe({ type: "paint", buffered: true });
+  });
+}

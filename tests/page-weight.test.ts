@@ -1,0 +1,57 @@
+import { expect, inject, onTestFinished, test } from "vitest";
+import { modulesOf, readFirstScreen } from "./harness/first-screen";
+import { signedInWindow, signInPage, startOnService, startSignedIn } from "./harness/signed-in";
+import { buildTestPage } from "./harness/test-page";
+
+/** What only those should wait for who use it, by the paths of its modules. */
+const HEAVY = {
+  "emoji data": /node_modules\/emojibase-data\//,
+  "photo editor": /\/photo-editor\/photo-editor-dialog\./,
+  "morph library": /node_modules\/torph\//,
+  "phone metadata": /node_modules\/libphonenumber-js\//,
+  "phone signals": /node_modules\/@prelude\.so\//,
+  "popup positioning": /node_modules\/@floating-ui\/dom\//,
+  "chat engine": /renderer\/chat\/chat-engine\./,
+  "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
+  gallery: /renderer\/pages\/gallery\/(?!gallery-route\.)/,
+};
+
+const heavyAmong = (modules: readonly string[]) =>
+  Object.entries(HEAVY)
+    .filter(([, path]) => modules.some((module) => path.test(module)))
+    .map(([name]) => name);
+
+const client = inject("clientFolder");
+
+test("a page with one button loads nothing heavy", async () => {
+  const { folder, open, close } = await buildTestPage("one-button", client);
+  onTestFinished(close);
+  const { files } = await readFirstScreen((await open()).getByRole("heading"));
+  const loaded = await modulesOf(folder, files);
+  expect(loaded).toContain("renderer/design/foundation/buttons/button.tsx");
+  expect(heavyAmong(loaded)).toEqual([]);
+  // In a script of its own, for a button that asks to morph.
+  expect(heavyAmong(await modulesOf(folder))).toEqual(["morph library"]);
+});
+
+test("the sign-in page shows before anything heavy loads", async () => {
+  const { page } = await startOnService();
+  const loaded = await modulesOf(client, (await readFirstScreen(signInPage(page))).files);
+  expect(loaded).toContain("renderer/pages/sign-in/sign-in-page.tsx");
+  expect(heavyAmong(loaded)).toEqual([]);
+});
+
+test("a signed-in start waits for the chat engine and nothing else that is heavy", async () => {
+  const { page } = await (await startSignedIn()).restart();
+  const { files } = await readFirstScreen(signedInWindow(page));
+  expect(heavyAmong(await modulesOf(client, files))).toEqual(["chat engine"]);
+});
+
+test("the gallery is in no script of the client, and every heavy thing is known by its present path", async () => {
+  const inClient = await modulesOf(client);
+  expect(heavyAmong(inClient)).not.toContain("gallery");
+
+  const { folder, close } = await buildTestPage("gallery", client);
+  await close();
+  expect(heavyAmong([...inClient, ...(await modulesOf(folder))])).toEqual(Object.keys(HEAVY));
+});
