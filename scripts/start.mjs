@@ -47,6 +47,8 @@ function findRuntime() {
 }
 
 async function servePages() {
+  // A build in this process has left "production" here, and the pages would lack what only development has.
+  process.env.NODE_ENV = "development";
   const { createServer } = await import("vite");
   const server = await createServer({ configFile: `${ROOT}vite.config.ts`, server: { host: "127.0.0.1" } });
   await server.listen();
