@@ -2,7 +2,7 @@ import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { type Chord, sameModifiers } from "./chord";
 import { hasKeyboard, type Scope } from "./scope-stack";
-import { pressMatches } from "./shortcut-from-event";
+import { pressMatches, pressTypesPunctuationOf } from "./shortcut-from-event";
 
 export type Registration = Readonly<{
   chord: Chord;
@@ -49,9 +49,12 @@ function dispatch(event: Event): void {
   if (!isKeyPress(event)) return;
   const platform = currentPlatform();
   // Settled before the first callback runs, since a callback may open a dialog.
-  const matches = registeredOn(event.currentTarget).filter(
-    (each) => hasKeyboard(each.scope) && pressMatches(event, each.chord, platform) && firesAt(event, each),
+  const live = registeredOn(event.currentTarget).filter(
+    (each) => hasKeyboard(each.scope) && firesAt(event, each),
   );
+  const named = live.filter(({ chord }) => pressMatches(event, chord, platform));
+  const matches =
+    named.length > 0 ? named : live.filter(({ chord }) => pressTypesPunctuationOf(event, chord, platform));
   for (const { preventDefault, stopPropagation, repeats, callback } of matches) {
     if (preventDefault) event.preventDefault();
     if (stopPropagation) event.stopPropagation();

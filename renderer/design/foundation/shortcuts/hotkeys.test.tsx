@@ -30,6 +30,9 @@ test.each([
   ["Russian", "US", keyDown("л", "KeyK"), keyDown("k", "KeyK")],
   ["US", "French", keyDown("1", "Digit1"), keyDown("&", "Digit1")],
   ["US", "German", keyDown("z", "KeyZ"), keyDown("z", "KeyY")],
+  ["US", "Russian", keyDown(",", "Comma"), keyDown("б", "Comma")],
+  ["US", "French", keyDown(",", "Comma"), keyDown(",", "KeyM")],
+  ["French", "French", keyDown(",", "KeyM"), keyDown(",", "KeyM")],
   ["German", "US", keyDown("ö", "Semicolon"), keyDown(";", "Semicolon")],
 ])("a chord recorded on a %s keyboard runs on a %s one", async (_from, _to, recorded, pressed) => {
   const run = vi.fn();
@@ -40,6 +43,15 @@ test.each([
   document.body.dispatchEvent(pressed);
   expect(run).toHaveBeenCalledOnce();
   expect(pressed.defaultPrevented).toBe(true);
+});
+
+test("a French comma runs the chord that was recorded with its key, and no other beside it", async () => {
+  const heard: string[] = [];
+  await render(
+    ["Mod+,", "Mod+M"].map((chord) => <Key key={chord} chord={chord} run={() => heard.push(chord)} />),
+  );
+  document.body.dispatchEvent(keyDown(",", "KeyM"));
+  expect(heard).toEqual(["Mod+M"]);
 });
 
 function Composer({ heard }: Readonly<{ heard: string[] }>) {

@@ -30,6 +30,18 @@ export function pressMatches(press: KeyPress, chord: Chord, platform: OperatingS
   return physicalCodeOf(chord.key) === press.code || chordOf(press, platform)?.key === chord.key;
 }
 
+/** French and Dvorak keyboards type punctuation where others have letters, and a chord names those by the letter. */
+export function pressTypesPunctuationOf(press: KeyPress, chord: Chord, platform: OperatingSystem): boolean {
+  if (press.isComposing || !sameModifiers(modifiersOf(press, platform), chord)) return false;
+  return (
+    press.code.startsWith("Key") &&
+    !chord.shift &&
+    !chord.alt &&
+    isPunctuation(chord.key) &&
+    press.key === chord.key
+  );
+}
+
 export function modifiersOf(press: KeyPress, platform: OperatingSystem): Modifiers {
   // Windows reports AltGr as Control with Alt, although the person only types a character.
   const isAltGraph = platform !== "mac" && press.getModifierState("AltGraph");
@@ -58,8 +70,9 @@ function keyOf({ key, code }: KeyPress, { shift, alt }: Modifiers): string | und
   if (/^[A-Za-z\d]$/.test(key)) return key.toUpperCase();
   const physicalLetter = /^(?:Key|Digit)([A-Z\d])$/.exec(code)?.[1];
   if (physicalLetter) return physicalLetter;
-  // Shift and Alt change the typed character, and a chord names the key without them.
-  const punctuation = shift || alt ? US_PUNCTUATION.get(code) : key;
+  // Shift and Alt change the typed character, and a chord names the key without them. A letter that no chord
+  // can name goes by its place too: a Russian keyboard has no other comma.
+  const punctuation = shift || alt || /^\p{L}$/u.test(key) ? US_PUNCTUATION.get(code) : key;
   if (punctuation && isPunctuation(punctuation)) return punctuation;
   return physicalCodeOf(`[${code}]`) && `[${code}]`;
 }
