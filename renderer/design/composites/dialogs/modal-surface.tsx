@@ -2,7 +2,8 @@ import { Dialog as Primitive } from "@base-ui/react/dialog";
 import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use, useId } from "react";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
-import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCRIM_STYLE, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { canTakeFocus, isFocusLost } from "./focus";
 import styles from "./modal-surface.module.css";
 import { NavShownContext } from "./nav-stack-context";
@@ -53,7 +54,7 @@ export function ModalSurface(props: Props) {
       onOpenChangeComplete={(opened) => opened || onClosed?.()}
     >
       <Primitive.Portal container={container} className={styles.layer} data-kind={kind}>
-        <Primitive.Backdrop forceRender className={styles.backdrop} />
+        <Primitive.Backdrop forceRender className={classNames(SCRIM_STYLE, styles.backdrop)} />
         <Primitive.Popup
           {...popup}
           {...(title !== undefined && { "aria-labelledby": titleId })}

@@ -10,6 +10,7 @@ import {
   useSyncExternalStore,
 } from "react";
 import { createPortal } from "react-dom";
+import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { BackIcon } from "@/renderer/design/foundation/icons/icons";
@@ -22,7 +23,6 @@ import { focusElement } from "./focus";
 import styles from "./nav-stack.module.css";
 import { NavShownContext, NavStackContext } from "./nav-stack-context";
 import type { NavPlace, NavStackHost, PushedPage } from "./nav-stack-model";
-import { isOwnEscape } from "./own-keys";
 import { PanelHeaderActions } from "./panel-header-actions";
 import { type FrameProps, useDialogFrame } from "./use-dialog-frame";
 

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, use, useLayoutEffect, useSyncExternalStore } from "react";
+import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { SidePanelSizingContext } from "@/renderer/design/composites/layout/side-panel-sizing-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { BackIcon, CloseIcon } from "@/renderer/design/foundation/icons/icons";
@@ -8,7 +9,6 @@ import styles from "./nav-stack.module.css";
 import { NavShownContext, NavStackContext, useNavShown } from "./nav-stack-context";
 import type { NavStackModel, NavStackView } from "./nav-stack-model";
 import { NavViews } from "./nav-views";
-import { isOwnEscape } from "./own-keys";
 
 type Props = Readonly<{
   stack: NavStackModel;

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useState } from "react";
-import { isOwnKey } from "./own-keys";
+import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 
 type SubmitShortcut = Readonly<{
   /** Replaces the one before. Returns the end of it. */
@@ -22,8 +22,8 @@ function createSubmitShortcut(): SubmitShortcut {
       };
     },
     onKeyDownCapture(event) {
-      if (event.key !== "Enter" || !(event.metaKey || event.ctrlKey) || !registered || !isOwnKey(event))
-        return;
+      const isChord = event.key === "Enter" && (event.metaKey || event.ctrlKey);
+      if (!isChord || event.nativeEvent.isComposing || isFromPortal(event) || !registered) return;
       event.preventDefault();
       event.stopPropagation();
       registered();

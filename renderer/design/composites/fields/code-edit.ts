@@ -1,4 +1,4 @@
-export const CODE_FIELD_LENGTH = 6;
+import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
 
 export const CODE_CHARACTER_SETS = {
   digits: {
@@ -32,11 +32,11 @@ export function splitEdit(before: string, after: string, caret = after.length): 
 
 /** A whole code replaces what was there. Anything shorter fills the room that is left and overwrites nothing. */
 export function applyCodeEdit(edit: TextEdit, clean: Clean): Readonly<{ next: string; caret: number }> {
-  const taken = clean(findCode(edit.inserted, clean) ?? edit.inserted).slice(0, CODE_FIELD_LENGTH);
-  if (taken.length === CODE_FIELD_LENGTH) return { next: taken, caret: CODE_FIELD_LENGTH };
+  const taken = clean(findCode(edit.inserted, clean) ?? edit.inserted).slice(0, CODE_LENGTH);
+  if (taken.length === CODE_LENGTH) return { next: taken, caret: CODE_LENGTH };
   const head = clean(edit.head);
   const tail = clean(edit.tail);
-  const fitting = taken.slice(0, Math.max(0, CODE_FIELD_LENGTH - head.length - tail.length));
+  const fitting = taken.slice(0, Math.max(0, CODE_LENGTH - head.length - tail.length));
   return { next: head + fitting + tail, caret: head.length + fitting.length };
 }
 
@@ -44,9 +44,7 @@ export function applyCodeEdit(edit: TextEdit, clean: Clean): Readonly<{ next: st
 function findCode(message: string, clean: Clean): string | undefined {
   // Only Latin letters continue a word: scripts that write no spaces put theirs right next to the code.
   const words = message.match(/[\p{Script=Latin}\d]+/gu) ?? [];
-  const runs = words.filter(
-    (word) => word.length === CODE_FIELD_LENGTH && clean(word).length === CODE_FIELD_LENGTH,
-  );
+  const runs = words.filter((word) => word.length === CODE_LENGTH && clean(word).length === CODE_LENGTH);
   // "Please" and "verify" are six characters too. A digit or capitals tell the code from them.
   return runs.find((run) => /\d/.test(run)) ?? runs.find((run) => run === run.toUpperCase()) ?? runs.at(-1);
 }

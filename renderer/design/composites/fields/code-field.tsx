@@ -1,10 +1,10 @@
 import { Field } from "@base-ui/react/field";
 import { type ChangeEvent, type ClipboardEvent, type Ref, useLayoutEffect, useState } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
 import {
   applyCodeEdit,
   CODE_CHARACTER_SETS,
-  CODE_FIELD_LENGTH,
   type CodeCharacters,
   splitEdit,
   type TextEdit,
@@ -53,7 +53,7 @@ export function CodeField({
     if (next !== input.value) placeCaret({ input, at });
     if (next === value) return;
     onValueChange?.(next);
-    if (next.length === CODE_FIELD_LENGTH) onValueComplete?.(next);
+    if (next.length === CODE_LENGTH) onValueComplete?.(next);
   }
 
   function type({ currentTarget: input }: ChangeEvent<HTMLInputElement>) {

@@ -109,7 +109,7 @@ function ComboboxSuggestions({ value, emptyLabel, colorScheme }: SuggestionsProp
                   <Autocomplete.GroupLabel className={listStyles.heading}>{label}</Autocomplete.GroupLabel>
                 )}
                 {items.map((item) => (
-                  <Autocomplete.Item key={item} value={item} className={listStyles.option}>
+                  <Autocomplete.Item key={item} value={item} className={POPUP_STYLES.row}>
                     <span className={listStyles.text}>{item}</span>
                     {item === value && <CheckIcon size={14} />}
                   </Autocomplete.Item>

@@ -4,7 +4,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./field.module.css";
 import { FieldFooter, FieldMessage } from "./field-messages";
-import { useFocusReturn } from "./use-focus-return";
+import { useRefocusWhenEnabled } from "./use-refocus-when-enabled";
 import { useShakeOnError } from "./use-shake-on-error";
 
 export type FieldSize = "large" | "regular";
@@ -29,7 +29,7 @@ type Props = Omit<FieldProps, "invalid"> &
 export function FieldFrame({ label, name, size, hint, error, noMessage, className, style, children }: Props) {
   const root = useRef<HTMLDivElement>(null);
   useShakeOnError(root, error);
-  useFocusReturn(root);
+  useRefocusWhenEnabled(root);
   const isRegular = size === "regular";
   return (
     <Field.Root ref={root} name={name} className={classNames(styles.root, className)} style={style}>

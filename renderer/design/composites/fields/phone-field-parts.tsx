@@ -5,7 +5,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import styles from "./field.module.css";
-import { useFocusReturn } from "./use-focus-return";
+import { useRefocusWhenEnabled } from "./use-refocus-when-enabled";
 import { useShakeOnError } from "./use-shake-on-error";
 
 type PartProps = Omit<ComponentProps<"input">, "id" | "className"> & Readonly<{ label: string }>;
@@ -18,7 +18,7 @@ export function PhoneFieldParts({ callingCode, number, error, invalid = false }:
   const messageId = useId();
   const lastError = useLastDefined(error || undefined);
   useShakeOnError(row, error);
-  useFocusReturn(row);
+  useRefocusWhenEnabled(row);
   const state = { invalid, describedBy: error ? messageId : undefined };
   return (
     <div className={styles.root}>

@@ -1,5 +1,6 @@
 import { Select as BaseSelect } from "@base-ui/react/select";
 import { useState } from "react";
+import { POPUP_GAP_PX } from "@/renderer/design/composites/menus/popup-placement";
 import { CheckIcon, ChevronDownIcon } from "@/renderer/design/foundation/icons/icons";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
@@ -57,7 +58,7 @@ export function Select<Value extends string>(props: Props<Value>) {
         <BaseSelect.Positioner
           alignItemWithTrigger={false}
           align="end"
-          sideOffset={6}
+          sideOffset={POPUP_GAP_PX}
           className={POPUP_STYLES.positioner}
         >
           <BaseSelect.Popup className={classNames(POPUP_STYLES.surface, styles.popup)}>
@@ -80,7 +81,7 @@ export function Select<Value extends string>(props: Props<Value>) {
 
 function SelectOption({ value, label }: ChoiceOption) {
   return (
-    <BaseSelect.Item value={value} className={classNames(listStyles.option, FOCUS_RINGS.inside)}>
+    <BaseSelect.Item value={value} className={classNames(POPUP_STYLES.row, FOCUS_RINGS.inside)}>
       <span className={styles.mark}>
         <BaseSelect.ItemIndicator>
           <CheckIcon size={16} />

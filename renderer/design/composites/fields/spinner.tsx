@@ -1,5 +1,5 @@
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import styles from "./spinner.module.css";
+import { SPINNING_RING_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 
 type Props = Readonly<{
   size?: number;
@@ -12,7 +12,7 @@ export function Spinner({ size = 20, label, className }: Props) {
   return (
     <span
       {...(label ? { role: "status", "aria-label": label } : { "aria-hidden": true })}
-      className={classNames(styles.spinner, className)}
+      className={classNames(SPINNING_RING_STYLE, className)}
       style={{ inlineSize: size, blockSize: size }}
     />
   );

@@ -1,5 +1,6 @@
 import type { KeyboardEvent } from "react";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./side-panel.module.css";
 import { useEdgeDrag } from "./use-edge-drag";
 import type { SidePanelSizing } from "./use-side-panel-sizing";
@@ -47,7 +48,7 @@ export function SidePanelResizeHandle({ sizing, onMoved }: Props) {
       className={styles.handle}
       role="separator"
       tabIndex={0}
-      aria-label="Resize panel"
+      aria-label={rendererCopy["panel.resize"]}
       aria-orientation="vertical"
       aria-valuemin={minimum}
       aria-valuemax={maximum}

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useMemo, useState } from "react";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { SidebarPreference } from "@/renderer/platform/settings/preferences";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
 import styles from "./sidebar.module.css";
@@ -100,7 +101,7 @@ function Handle() {
     <div
       className={styles.handle}
       role="separator"
-      aria-label="Resize sidebar"
+      aria-label={rendererCopy["controls.sidebar.resize"]}
       aria-orientation="vertical"
       aria-valuenow={state.width}
       aria-valuemin={SIDEBAR_SIZES.railWidth}

@@ -1,30 +1,32 @@
 import type { Active, Announcements, Over } from "@dnd-kit/core";
 import { hasSortableData } from "@dnd-kit/sortable";
-
-export const SORTABLE_INSTRUCTIONS =
-  "Press Space to move it. Use the arrow keys to choose its place, then press Space to drop it, or Escape to put it back.";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 export function createSortableAnnouncements(): Announcements {
   let hasMoved = false;
   return {
     onDragStart({ active }) {
       hasMoved = false;
-      return `Picked up ${titleOf(active)}.`;
+      return rendererCopy["controls.sortable.picked_up"]({ title: titleOf(active) });
     },
     onDragOver({ active, over }) {
       if (!over) return undefined;
       // A lifted entry is at once over its own place. Saying so would cut off that it was picked up.
       hasMoved ||= over.id !== active.id;
-      return hasMoved ? `${titleOf(active)} is at ${placeOf(over)}.` : undefined;
+      return hasMoved
+        ? rendererCopy["controls.sortable.moved"]({ title: titleOf(active), place: placeOf(over) })
+        : undefined;
     },
     onDragEnd: ({ active, over }) =>
-      over ? `${titleOf(active)} dropped at ${placeOf(over)}.` : putBack(active),
+      over
+        ? rendererCopy["controls.sortable.dropped"]({ title: titleOf(active), place: placeOf(over) })
+        : putBack(active),
     onDragCancel: ({ active }) => putBack(active),
   };
 }
 
 function putBack(active: Active): string {
-  return `${titleOf(active)} is back in its place.`;
+  return rendererCopy["controls.sortable.put_back"]({ title: titleOf(active) });
 }
 
 function titleOf({ id, data }: Active): string {
@@ -32,7 +34,10 @@ function titleOf({ id, data }: Active): string {
 }
 
 function placeOf(over: Over): string {
-  if (!hasSortableData(over)) return "a new place";
+  if (!hasSortableData(over)) return rendererCopy["controls.sortable.new_place"];
   const { index, items } = over.data.current.sortable;
-  return `place ${index + 1} of ${items.length}`;
+  return rendererCopy["controls.sortable.place"]({
+    position: String(index + 1),
+    total: items.length,
+  });
 }

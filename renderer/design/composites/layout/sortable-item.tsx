@@ -8,7 +8,7 @@ import {
   useEffect,
   useMemo,
 } from "react";
-import { isFromPortal } from "@/renderer/design/composites/menus/is-from-portal";
+import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./sortable-item.module.css";
 import { SortableListContext } from "./sortable-list";

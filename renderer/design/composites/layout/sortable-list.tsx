@@ -10,7 +10,8 @@ import {
   useState,
 } from "react";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
-import { createSortableAnnouncements, SORTABLE_INSTRUCTIONS } from "./sortable-announcements";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { createSortableAnnouncements } from "./sortable-announcements";
 import { createListBounds } from "./sortable-bounds";
 import { createDropGlides, type DropGlides } from "./sortable-glides";
 import { createListSensors } from "./sortable-sensors";
@@ -92,7 +93,7 @@ export function SortableList({ ids, scroller, onReorder, children }: Props) {
       accessibility={{
         announcements,
         container: view.document.body,
-        screenReaderInstructions: { draggable: SORTABLE_INSTRUCTIONS },
+        screenReaderInstructions: { draggable: rendererCopy["controls.sortable.instructions"] },
       }}
       cancelDrop={() => bounds.isOutside() || !sameOrder(drag?.ids ?? ids, ids)}
       onDragStart={lift}

@@ -1,10 +1,10 @@
 import { Dialog } from "@base-ui/react/dialog";
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
-import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { SCRIM_STYLE, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./command-list.module.css";
-import { unlessEscapeWasUsed } from "./escape-key";
 
 type Props = Readonly<{
   open: boolean;
@@ -20,7 +20,7 @@ export function CommandDialog({ open, onOpenChange, onClosed, label, children }:
   return (
     <Dialog.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
       <Dialog.Portal container={usePortalContainer()}>
-        <Dialog.Backdrop className={styles.backdrop} />
+        <Dialog.Backdrop forceRender className={SCRIM_STYLE} />
         <Dialog.Popup
           ref={panelRef}
           className={styles.dialog}

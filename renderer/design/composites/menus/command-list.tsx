@@ -1,12 +1,12 @@
 import { Autocomplete } from "@base-ui/react/autocomplete";
 import { createContext, type KeyboardEvent, type ReactNode, type Ref, use, useId, useMemo } from "react";
+import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CommandDialog } from "./command-dialog";
 import styles from "./command-list.module.css";
-import { isEscape } from "./escape-key";
 import { KeyHint } from "./key-hint";
 import { SearchFieldFrame } from "./search-field";
 import { useOnVisible } from "./use-on-visible";

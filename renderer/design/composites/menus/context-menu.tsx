@@ -1,7 +1,7 @@
 import { ContextMenu as BaseContextMenu } from "@base-ui/react/context-menu";
 import { type MouseEvent, type ReactElement, type ReactNode, useState } from "react";
+import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
-import { isFromPortal } from "./is-from-portal";
 import { MenuPopup } from "./menu-popup";
 
 type Props = Readonly<{

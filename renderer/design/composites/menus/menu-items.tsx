@@ -2,7 +2,7 @@ import { Menu as BaseMenu } from "@base-ui/react/menu";
 import type { ReactNode } from "react";
 import { CheckIcon, ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { FOCUS_RINGS, POPUP_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./menu.module.css";
 import { MenuPopup } from "./menu-popup";
 
@@ -145,7 +145,7 @@ export function MenuRadioGroup<Value extends string>({
 }
 
 function rowClass(extra?: string) {
-  return classNames(styles.row, FOCUS_RINGS.inside, extra);
+  return classNames(POPUP_STYLES.row, styles.row, FOCUS_RINGS.inside, extra);
 }
 
 function RowContent({ icon, children }: Readonly<{ icon: ReactNode; children: ReactNode }>) {

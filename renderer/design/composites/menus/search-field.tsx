@@ -1,9 +1,9 @@
 import { type KeyboardEvent, type ReactNode, type Ref, useId } from "react";
+import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon, SearchIcon } from "@/renderer/design/foundation/icons/icons";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isEscape } from "./escape-key";
 import styles from "./search-field.module.css";
 
 type FrameLook = Readonly<{

@@ -1,9 +1,9 @@
 import { Popover } from "@base-ui/react/popover";
 import { type ReactElement, type ReactNode, useState } from "react";
+import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
 import type { ChoiceOption } from "@/renderer/design/composites/fields/choice-option";
 import { GlassRadioField } from "@/renderer/design/composites/fields/glass-radio-field";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
-import { unlessEscapeWasUsed } from "./escape-key";
 import styles from "./popover.module.css";
 import { type PopoverFocus, type PopoverPlacement, PopoverPopup } from "./popover-popup";
 

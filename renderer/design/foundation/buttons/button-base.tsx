@@ -1,7 +1,7 @@
 import { Button as BaseButton } from "@base-ui/react/button";
 import type { ComponentProps } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { FOCUS_RINGS, SPINNING_RING_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./button.module.css";
 
 export type ButtonBaseProps = ComponentProps<"button"> &
@@ -36,7 +36,7 @@ export function ButtonBase({
       className={classNames(styles.base, FOCUS_RINGS.outside, className)}
     >
       <span className={styles.content}>{children}</span>
-      {loading && <span className={styles.ring} />}
+      {loading && <span className={classNames(SPINNING_RING_STYLE, styles.ring)} />}
     </BaseButton>
   );
 }

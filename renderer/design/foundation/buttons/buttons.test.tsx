@@ -43,7 +43,7 @@ test("an icon button shows its label and shortcut on keyboard focus, until Escap
 
 test.each([
   ["windows", "Save", "solid"],
-  ["mac", "Cancel", "none"],
+  ["mac", "Cancel", "auto"],
 ] as const)("on %s, Tab reaches %s first, with a ring of style %s", async (platform, name, outlineStyle) => {
   markPlatform(platform);
   onTestFinished(() => markPlatform());

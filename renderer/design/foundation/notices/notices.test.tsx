@@ -73,6 +73,7 @@ test.each([false, true])(
     onTestFinished(() => forceReducedMotion(false));
     await render(<OfflineScreen />);
     await expect.element(page.getByRole("status")).toHaveTextContent("You’re offline");
+    await expect.element(page.getByRole("button", { name: "Dismiss" })).toBeVisible();
     await page.getByRole("textbox").click();
     await userEvent.keyboard("{Tab}{Enter}");
     await expect.element(page.getByRole("textbox")).toHaveFocus();

@@ -1,5 +1,8 @@
 import { type ReactNode, useLayoutEffect, useState } from "react";
 import { createPortal } from "react-dom";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { borrowFrames } from "./borrow-frames";
+import styles from "./child-window-portal.module.css";
 import { PortalContainerContext } from "./portal-container";
 
 const ROOT_ATTRIBUTES = ["dir", "lang", "data-platform", "data-os", "data-motion"];
@@ -14,10 +17,13 @@ export function ChildWindowPortal({
   useLayoutEffect(() => {
     const target = child.document;
     const element = target.body.appendChild(target.createElement("div"));
+    element.className = classNames(styles.container);
     const stopMirroring = mirrorPage(target);
+    const stopBorrowing = borrowFrames(child);
     setContainer(element);
     return () => {
       stopMirroring();
+      stopBorrowing();
       element.remove();
     };
   }, [child]);

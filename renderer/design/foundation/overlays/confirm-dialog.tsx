@@ -3,6 +3,7 @@ import { type ReactNode, useRef } from "react";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
+import { SCRIM_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./confirm-dialog.module.css";
 import { usePortalContainer } from "./portal-container";
@@ -50,7 +51,7 @@ export function ConfirmDialog({
     <AlertDialog.Root open={open} onOpenChange={(opens) => !opens && answer(onCancel)}>
       <AlertDialog.Portal container={container}>
         {/* Over another dialog, the library would leave the backdrop out. */}
-        <AlertDialog.Backdrop forceRender className={styles.backdrop} style={{ colorScheme }} />
+        <AlertDialog.Backdrop forceRender className={SCRIM_STYLE} style={{ colorScheme }} />
         <AlertDialog.Popup
           initialFocus={cancelButton}
           finalFocus={finalFocus}

@@ -4,12 +4,14 @@ import focusRings from "./focus-rings.module.css";
 import glareCard from "./glare-card.module.css";
 import glass from "./glass.module.css";
 import popup from "./popup.module.css";
+import scrim from "./scrim.module.css";
 import scrollFade from "./scroll-fade.module.css";
+import spinningRing from "./spinning-ring.module.css";
 import textLine from "./text-line.module.css";
 import visuallyHidden from "./visually-hidden.module.css";
 import wash from "./wash.module.css";
 
-/** Controls take `outside`, rows and menu entries `inside`. macOS draws none. */
+/** Controls take `outside`, rows and menu entries `inside`. */
 export const FOCUS_RINGS = {
   outside: focusRings.outside,
   inside: focusRings.inside,
@@ -22,7 +24,13 @@ export const WASH_STYLES = { wash: wash.wash };
 
 export const GLASS_STYLES = { surface: glass.surface };
 
-export const POPUP_STYLES = { positioner: popup.positioner, surface: popup.surface };
+export const POPUP_STYLES = { positioner: popup.positioner, surface: popup.surface, row: popup.row };
+
+/** The backdrop of a modal. */
+export const SCRIM_STYLE = scrim.scrim;
+
+/** Turns in the text's colour, at the size that it is given. */
+export const SPINNING_RING_STYLE = spinningRing.ring;
 
 export const SCROLL_FADE_STYLES = { vertical: scrollFade.vertical, horizontal: scrollFade.horizontal };
 

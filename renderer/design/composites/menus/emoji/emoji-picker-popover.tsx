@@ -1,6 +1,6 @@
 import { Popover } from "@base-ui/react/popover";
 import type { ReactElement } from "react";
-import { unlessEscapeWasUsed } from "@/renderer/design/composites/menus/escape-key";
+import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
 import {
   type PopoverFocus,
   type PopoverPlacement,

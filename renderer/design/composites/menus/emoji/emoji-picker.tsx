@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useCallback, useId, useMemo, useState } from "react";
-import { isEscape } from "@/renderer/design/composites/menus/escape-key";
+import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { LoadingDots } from "@/renderer/design/foundation/content/loading-dots";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { SearchIcon } from "@/renderer/design/foundation/icons/icons";
@@ -67,7 +67,7 @@ export function EmojiPicker({ value, onValueChange, fills }: EmojiChoice & Reado
         <input
           type="text"
           role="combobox"
-          aria-label="Search emoji"
+          aria-label={rendererCopy["controls.emoji.search"]}
           aria-haspopup="grid"
           aria-autocomplete="list"
           aria-expanded={hasRows}

@@ -1,8 +1,14 @@
 import type { KeyboardEvent } from "react";
+import { isFromPortal } from "./is-from-portal";
 
 /** During a composition, Escape belongs to the input method. */
 export function isEscape(event: KeyboardEvent): boolean {
   return event.key === "Escape" && !event.nativeEvent.isComposing;
+}
+
+/** An Escape that nothing inside the element has used, and that wasn't pressed in a popup of it. */
+export function isOwnEscape(event: KeyboardEvent): boolean {
+  return isEscape(event) && !event.nativeEvent.defaultPrevented && !isFromPortal(event);
 }
 
 type OpenChange = Readonly<{ reason: string; event: Event; cancel(): void }>;

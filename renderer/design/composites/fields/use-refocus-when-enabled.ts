@@ -4,7 +4,7 @@ import { type RefObject, useEffect, useRef } from "react";
  * Screens disable their fields while an entry is checked, and the browser takes the focus from a disabled
  * control. This gives it back afterwards, unless the person has moved on, so that they can correct the entry.
  */
-export function useFocusReturn(container: RefObject<HTMLElement | null>): void {
+export function useRefocusWhenEnabled(container: RefObject<HTMLElement | null>): void {
   const lastFocused = useRef<HTMLElement>(undefined);
 
   useEffect(() => {
