@@ -153,13 +153,13 @@ export default function MenusSection() {
       >
         <ContextMenu menu={messageMenu}>
           {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the menu key opens the menu of what has the focus */}
-          <p className={styles.bubble} tabIndex={0}>
+          <article aria-label="Message from Maya" className={styles.bubble} tabIndex={0}>
             The table is booked for eight.{" "}
             <a href="https://example.com/" target="_blank" rel="noreferrer">
               Here’s the menu
             </a>
             .
-          </p>
+          </article>
         </ContextMenu>
       </Example>
     </GallerySection>
