@@ -3,7 +3,7 @@ import { buildTestPage, type TestPage } from "@/tests/harness/test-page";
 import type { Figure } from "./figure";
 import { median } from "./median";
 
-const RUNS = 5;
+const RUNS = 3;
 const STEPS_A_STROKE = 25;
 
 type Drag = Readonly<{

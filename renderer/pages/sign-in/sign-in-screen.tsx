@@ -9,6 +9,7 @@ import { WarmupScreen } from "@/renderer/pages/entry/warmup-screen";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { SignInServices } from "@/renderer/platform/sign-in/sign-in-services";
+import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import { IntroScreen } from "./intro/intro-screen";
 
 const log = createLogger("sign-in");
@@ -78,9 +79,8 @@ export function SignInScreen({ services, system, entering, isForTexting }: Props
   );
 }
 
-function prefetchPhoneFlow(): () => void {
-  const request = requestIdleCallback(() => {
-    loadPhoneFlow().catch((error: unknown) => log.warning("Could not load the phone flow ahead", { error }));
-  });
-  return () => cancelIdleCallback(request);
+function prefetchPhoneFlow(): void {
+  whenPageRests()
+    .then(loadPhoneFlow)
+    .catch((error: unknown) => log.warning("Could not load the phone flow ahead", { error }));
 }
