@@ -1,6 +1,7 @@
 import type { ErrorInfo, RootOptions } from "react-dom/client";
 import { createLogger } from "@/packages/log/logger";
 import { isAbortError } from "./async/abort";
+import { SessionRecoveryError } from "./session/session-snapshot";
 import type { Telemetry } from "./telemetry/telemetry";
 
 const log = createLogger("uncaught");
