@@ -70,7 +70,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   const { stream, token, surroundings, random, signal } = needs;
   const apis = createChatApis({ ...needs, api: scopeApiClient(needs.api, signal) });
   const state = createChatState({ ...needs, apis, apiBaseUrl: normalizeBaseUrl(needs.apiBaseUrl) });
-  const { records, drafts, sends, creations, list, marks, releaser, cache, invitationChanges } = state;
+  const { records, drafts, sends, creations, list, marks, releaser, cache, pool, invitationChanges } = state;
   const { apply, hostEvents, callCards } = createEventRouter(state);
   const connection = createConnection({
     stream,
@@ -90,6 +90,9 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   whenLive(invitationChanges.emit);
   onAbort(signal, surroundings.pageHide.subscribe(drafts.flush));
   onAbort(signal, surroundings.pageHide.subscribe(cache.flush));
+  // A page that died between a write and its announcement has told nobody.
+  const rereadObserved = () => pool.threadIds().filter(pool.isObserved).forEach(records.reread);
+  onAbort(signal, surroundings.focus.subscribe(rereadObserved));
 
   return {
     threads: createThreadsStore(state),

@@ -63,7 +63,7 @@ export function createChatState(needs: Needs) {
   const rows = createThreadRows(changes, cached?.threads ?? []);
   const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
   const busy = createBusyThreads(changes);
-  const departures = createDepartures({ api: apis.threads, rows, busy, viewerId });
+  const departures = createDepartures({ api: apis.threads, rows, busy, viewerId, signal });
   const creations = createCreations({
     rows,
     records,
@@ -85,6 +85,7 @@ export function createChatState(needs: Needs) {
       const isKnown = conversation?.timeline.status() === "live" && conversation.latest.covers(mark);
       return isKnown ? conversation.reading.countUnreadAfter(mark) : undefined;
     },
+    signal,
   });
 
   const turns = createTurns(changes);
@@ -95,6 +96,7 @@ export function createChatState(needs: Needs) {
     records,
     changes,
     isObserved: (threadId) => pool.isObserved(threadId),
+    anchor: creations.anchor,
     signal,
   });
   const sends = createSends({
@@ -105,6 +107,11 @@ export function createChatState(needs: Needs) {
         ? apis.messages.send(threadId, request.body, own)
         : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
     onDelivered: receive,
+    isLoaded: (threadId, clientId) =>
+      pool
+        .peek(threadId)
+        ?.latest.confirmed()
+        .some((message) => message.clientId === clientId && message.userId === viewerId) ?? false,
     viewerId,
     signal,
   });
@@ -121,6 +128,8 @@ export function createChatState(needs: Needs) {
     cache.listChanged(cacheableList);
     pool.peek(threadId)?.followRow();
   });
+  // A late event or answer can bring back a thread that is gone, and nothing else would ever take it away again.
+  rows.added.subscribe((threadId) => apis.threads.thread(threadId).catch(list.refreshQuietly));
   rows.unlisted.subscribe(forgetMessages);
   rows.removed.subscribe((threadId) => {
     drafts.forget(threadId);
@@ -130,10 +139,9 @@ export function createChatState(needs: Needs) {
   });
   list.completed.subscribe(() => {
     cache.listChanged(cacheableList);
-    for (const { threadId, started } of records.lastSeen()) {
-      const isUncreated = creations.pendingStatus(threadId) || (started && started.status !== "blank");
-      if (!rows.confirmed(threadId) && !isUncreated) departures.inquire(threadId);
-    }
+    for (const threadId of withLocalState()) if (!rows.confirmed(threadId)) departures.inquire(threadId);
+    for (const threadId of turns.activity.snapshot().keys())
+      if (!rows.confirmed(threadId)) turns.forget(threadId);
   });
   turns.changed.subscribe((threadId) => pool.peek(threadId)?.followTurn());
   pool.entered.subscribe((threadId) => {
@@ -184,6 +192,18 @@ export function createChatState(needs: Needs) {
       creations.noteMessage(message);
     });
     if (message.deletedAt && isNewDeletion(messageId, threadId)) deletions.emit({ threadId, messageId });
+  }
+
+  /** The threads of which this page keeps something, and which the service should therefore have. */
+  function withLocalState(): Set<string> {
+    const threadIds = new Set<string>();
+    for (const { threadId, started } of records.lastSeen()) {
+      const isUncreated = creations.pendingStatus(threadId) || (started && started.status !== "blank");
+      if (!isUncreated) threadIds.add(threadId);
+    }
+    for (const [threadId, { status }] of creations.started.snapshot())
+      if (status === "blank") threadIds.add(threadId);
+    return threadIds;
   }
 
   function forgetMessages(threadId: string): void {

@@ -83,8 +83,8 @@ test("preferences, pin order and read marks are each person’s own", async () =
 
   const messageIds = service.chat.messages({ thread: ids.lisbon }).map(({ id }) => id);
   const moved = { unreadCount: 1, lastReadMessageId: present(messageIds.at(-2)) };
-  expect(await robin.threads.markRead(ids.lisbon, moved.lastReadMessageId)).toEqual(moved);
-  expect(await robin.threads.markRead(ids.lisbon, present(messageIds[0]))).toEqual(moved);
+  expect(await robin.threads.markRead(ids.lisbon, moved.lastReadMessageId)).toMatchObject(moved);
+  expect(await robin.threads.markRead(ids.lisbon, present(messageIds[0]))).toMatchObject(moved);
   expect((await robin.threads.members(ids.lisbon)).readPositions.get(people.robin)).toBe(
     moved.lastReadMessageId,
   );

@@ -52,8 +52,8 @@ export function createEventRouter(state: ChatState): EventRouter {
         departures.noteRemoved(event.threadId);
         break;
       case "threadState": {
-        const { threadId, unreadCount, lastReadMessageId, readPositions } = event;
-        rows.putReadState(threadId, { unreadCount, lastReadMessageId });
+        const { threadId, unreadCount, lastReadMessageId, updatedAt, readPositions } = event;
+        rows.putReadState(threadId, { unreadCount, lastReadMessageId, updatedAt });
         pool.peek(threadId)?.reading.note(lastReadMessageId, readPositions);
         changes.touchThread(threadId);
         break;

@@ -11,11 +11,12 @@ export type SendOptions = Readonly<{
 
 /** A conversation's operations on what the person writes: the draft, its uploads, and the sends. */
 export function createComposing(threadId: string, state: ChatState) {
-  const { apis, drafts, sends, releaser, typing, creations, pool, viewerId, random, now, signal } = state;
+  const { apis, drafts, sends, releaser, typing, creations, pool, random, now, signal } = state;
 
   function requireThread(id: string): void {
     signal.throwIfAborted();
-    if (creations.pendingStatus(id)) throw new Error("The thread is not created yet");
+    const isGivenUp = creations.started.get(id)?.status === "discarded";
+    if (creations.pendingStatus(id) || isGivenUp) throw new Error("The thread is not created yet");
   }
 
   return {
@@ -46,12 +47,6 @@ export function createComposing(threadId: string, state: ChatState) {
       const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
       await sends.add(threadId, send, clearing);
-      if (!connectorRegistration) return;
-      const messages = pool.peek(threadId)?.latest.confirmed();
-      const sentBefore = messages?.find(
-        (message) => message.clientId === clientId && message.userId === viewerId,
-      );
-      if (sentBefore) sends.settle(sentBefore);
     },
 
     /** Becomes a send of the target thread. */

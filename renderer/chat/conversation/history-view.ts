@@ -1,7 +1,7 @@
 import type { Message } from "@/renderer/chat/model/message";
 import { type Changes, whileUnchanged } from "@/renderer/chat/store/changes";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import type { MessageRun } from "./message-run";
+import { type MessageRun, replaceStretch } from "./message-run";
 import { PAGE_SIZE, type Pager } from "./pager";
 import type { Timeline } from "./timeline";
 
@@ -28,6 +28,8 @@ export type HistoryView = Readonly<{
   openAt(messageId: string): Promise<boolean>;
   close(): void;
   loadNewer(): Promise<void>;
+  /** Reads an open view again, from its end backwards. */
+  recheck(): Promise<void>;
 }>;
 
 type Needs = Readonly<{
@@ -82,6 +84,21 @@ export function createHistoryView({
       if (view?.status !== "open") return;
       view.newerRead ??= readNewer(view);
       return view.newerRead;
+    },
+    async recheck() {
+      if (view?.status !== "open") return;
+      const open = view;
+      const around = open.run.confirmed().at(-1)?.id;
+      try {
+        const before = await pager.read({ limit: 2 * ON_EACH_SIDE + 1, around }, (page, messages) => {
+          replaceStretch(open.run, messages, page.olderBeforeId, page.newerAfterId);
+          return page.olderBeforeId;
+        });
+        await pager.recheck(open.run, before);
+      } catch (error) {
+        if (!hasStatus(error, 404)) throw error;
+        if (view === open) show(undefined);
+      }
     },
   };
 

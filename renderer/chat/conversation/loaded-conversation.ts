@@ -6,14 +6,15 @@ import type { Turns } from "@/renderer/chat/presence/turns";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createProposals, type Edit } from "@/renderer/chat/store/proposals";
-import { backOffMs, isRefusal } from "@/renderer/chat/store/retries";
+import { backOffMs, isLastingRefusal } from "@/renderer/chat/store/retries";
 import { createTimers } from "@/renderer/chat/store/timers";
 import type { Creations } from "@/renderer/chat/threads/creations";
 import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
+import { createDoubtfulMessages } from "./doubtful-messages";
 import { createHistoryView, type HistoryView } from "./history-view";
 import { createMessageRun, type MessageRun } from "./message-run";
-import { createPager, PAGE_SIZE } from "./pager";
+import { createPager, PAGE_SIZE, type Pager } from "./pager";
 import { createReading, type Reading } from "./reading";
 import { createReplyStreams } from "./reply-streams";
 import { createTimeline, type Timeline } from "./timeline";
@@ -69,18 +70,21 @@ export function loadConversation(
     changes.touchThread(threadId);
   });
   const latest = createMessageRun(proposals);
-  const pager = createPager({
+  const doubtful = createDoubtfulMessages();
+  const pager: Pager = createPager({
     threadId,
     readPage: (query) => messagesApi.page(threadId, query, signal),
     onPage,
+    era: () => timeline.era(),
     changes,
   });
-  const timeline = createTimeline({
+  const timeline: Timeline = createTimeline({
     threadId,
     run: latest,
     pager,
     changes,
     onRewritten: () => history.close(),
+    recheckHistory: () => history.recheck(),
   });
   const createRun = () => createMessageRun(proposals);
   const history = createHistoryView({ threadId, latest, timeline, pager, createRun, changes });
@@ -104,6 +108,7 @@ export function loadConversation(
   let expectedLastId = rows.confirmed(threadId)?.lastMessageId;
 
   if (creations.pendingStatus(threadId)) timeline.assumeEmpty();
+  doubtful.followRow(rows.confirmed(threadId));
 
   return {
     latest,
@@ -121,6 +126,7 @@ export function loadConversation(
       const row = rows.confirmed(threadId);
       if (!row) return;
       followHistoryRevision(row.historyRevision);
+      if (doubtful.followRow(row)) suspectErased();
       const { lastMessageId: id } = row;
       if (id === undefined || id === expectedLastId) return;
       expectedLastId = id;
@@ -156,8 +162,11 @@ export function loadConversation(
   }
 
   function receive(message: Message): void {
+    // What arrives during a read outlives that read, whether it is held or not.
+    const isDoubtful = (!find(message.id) || pager.isReading()) && doubtful.note(message);
     pager.noteArrival(message);
     for (const run of runs()) run.merge(message);
+    if (isDoubtful) suspectErased();
     if (!isObserved && latest.confirmed().length > MOST_UNOBSERVED_MESSAGES) timeline.trim();
     if (!isInProgress(message)) cache.conversationChanged(threadId, cacheable);
     changes.touchThread(threadId);
@@ -173,6 +182,8 @@ export function loadConversation(
     if (page.turnState) turns.put(threadId, page.turnState);
     reading.note(page.lastReadMessageId, page.readPositions);
     for (const message of page.messages) sends.settle(message);
+    doubtful.clear(page.messages);
+    suspectErased();
     fixBoundary();
     cache.conversationChanged(threadId, cacheable);
     followHistoryRevision(Math.max(page.historyRevision, rows.confirmed(threadId)?.historyRevision ?? 0));
@@ -216,7 +227,7 @@ export function loadConversation(
       failures = 0;
     } catch (error) {
       if (failures === 0 && !signal.aborted) logSetback("Could not read a conversation", error);
-      if (timeline.status() !== "error" && !isRefusal(error)) retryLater();
+      if (timeline.status() !== "error" && !isLastingRefusal(error)) retryLater();
     }
   }
 
@@ -231,10 +242,16 @@ export function loadConversation(
     if (isObserved) catchUp();
   }
 
+  function suspectErased(): void {
+    suspect("erased", () => doubtful.ids().some(find));
+  }
+
   function suspect(what: string, isMissing: () => boolean): void {
     if (!isMissing()) return;
     timers.restart(what, STRAGGLER_MS, () => {
       if (timeline.status() !== "live" || !isMissing()) return;
+      // The read that follows has the last word on them.
+      doubtful.forget();
       timeline.markStale();
       if (isObserved) catchUp();
     });

@@ -87,6 +87,19 @@ export function createMessageRun(proposals: Proposals<Message>): MessageRun {
 
 const NONE: readonly Message[] = [];
 
+/** Between its ends a page says what there is. */
+export function replaceStretch(
+  run: MessageRun,
+  messages: readonly Message[],
+  from = "",
+  before?: string,
+): void {
+  const readIds = new Set(messages.map(({ id }) => id));
+  const isOutside = (id: string) => id < from || (before !== undefined && id >= before);
+  run.retain(({ id }) => run.covers(id) && (isOutside(id) || readIds.has(id)));
+  for (const message of messages) run.merge(message);
+}
+
 export function laterCopy(held: Message | undefined, arriving: Message): Message {
   if (!held) return arriving;
   const lead =

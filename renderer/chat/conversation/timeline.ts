@@ -2,8 +2,7 @@ import type { CachedConversation } from "@/renderer/chat/cache/chat-cache";
 import type { Message, MessagePage } from "@/renderer/chat/model/message";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { createFreshRead, type FreshRead } from "@/renderer/chat/store/fresh-read";
-import { logSetback } from "@/renderer/chat/store/log";
-import type { MessageRun } from "./message-run";
+import { type MessageRun, replaceStretch } from "./message-run";
 import { PAGE_SIZE, type Pager } from "./pager";
 
 /** `restored`: the messages are the cache's, and no read has succeeded yet. */
@@ -17,6 +16,7 @@ export type Timeline = Readonly<{
   /** The same, or a read is under way that will make it so. */
   isFreshOrAboutToBe(): boolean;
   historyRevision(): number | undefined;
+  era(): string;
   newest: FreshRead;
   restore(cached: CachedConversation): void;
   /** For a thread that is still being created, and so has nothing to read. */
@@ -35,12 +35,17 @@ type Needs = Readonly<{
   changes: Changes;
   /** A page of another history revision took the place of all that was loaded. */
   onRewritten(): void;
+  recheckHistory(): Promise<void>;
 }>;
 
-/** How far back the loaded messages are checked for edits that an interrupted stream never brought. */
-const RECHECKED_PAGES = 10;
-
-export function createTimeline({ threadId, run, pager, changes, onRewritten }: Needs): Timeline {
+export function createTimeline({
+  threadId,
+  run,
+  pager,
+  changes,
+  onRewritten,
+  recheckHistory,
+}: Needs): Timeline {
   let status: ConversationStatus = "loading";
   let historyRevision: number | undefined;
   let interruptions = 0;
@@ -55,6 +60,7 @@ export function createTimeline({ threadId, run, pager, changes, onRewritten }: N
     isFreshOrAboutToBe: () =>
       isFresh() || (newest.running() !== undefined && interruptionsAtAttempt === interruptions),
     historyRevision: () => historyRevision,
+    era: () => `${interruptions} ${historyRevision}`,
     newest,
     restore({ messages, olderBeforeId, historyRevision: revision }) {
       if (status !== "loading" && status !== "error") return;
@@ -95,8 +101,7 @@ export function createTimeline({ threadId, run, pager, changes, onRewritten }: N
         takeNewest(page, messages);
         return page.olderBeforeId;
       });
-      if (!wasFresh)
-        await recheck(before).catch((error) => logSetback("Could not recheck older messages", error));
+      if (!wasFresh) await recheck(before);
     } catch (error) {
       if (status === "loading") setStatus("error");
       throw error;
@@ -107,30 +112,21 @@ export function createTimeline({ threadId, run, pager, changes, onRewritten }: N
     const isRewritten = status === "live" && page.historyRevision !== historyRevision;
     const joinsOn = status === "live" && !isRewritten && run.get(page.olderBeforeId ?? "") !== undefined;
     if (!joinsOn) run.olderBeforeId = page.olderBeforeId;
-    replaceStretch(messages, page.olderBeforeId);
+    replaceStretch(run, messages, page.olderBeforeId);
     historyRevision = page.historyRevision;
     setStatus("live");
     if (isRewritten) onRewritten();
   }
 
-  async function recheck(from: string | undefined): Promise<void> {
-    let next = from;
-    for (let count = 0; count < RECHECKED_PAGES; count++) {
-      const before = next;
-      if (before === undefined || before <= (run.confirmed()[0]?.id ?? before)) return;
-      next = await pager.read({ limit: PAGE_SIZE, before }, (page, messages) => {
-        replaceStretch(messages, page.olderBeforeId, before);
-        return page.olderBeforeId;
-      });
+  async function recheck(before: string | undefined): Promise<void> {
+    try {
+      // First, since paging may join the view to this run at any moment.
+      await recheckHistory();
+      await pager.recheck(run, before);
+    } catch (error) {
+      interruptionsAtRead = undefined;
+      throw error;
     }
-  }
-
-  /** Between its ends a page says what there is. */
-  function replaceStretch(messages: readonly Message[], from = "", before?: string): void {
-    const readIds = new Set(messages.map(({ id }) => id));
-    const isOutside = (id: string) => id < from || (before !== undefined && id >= before);
-    run.retain(({ id }) => run.covers(id) && (isOutside(id) || readIds.has(id)));
-    for (const message of messages) run.merge(message);
   }
 
   function setStatus(next: ConversationStatus): void {

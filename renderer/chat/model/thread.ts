@@ -87,7 +87,9 @@ export type PinnedMessage = Readonly<{
 export type AppOrder = Pick<Thread, "appOrder" | "appOrderUpdatedAt">;
 
 /** How far the viewer has read a thread. */
-export type ReadState = Pick<Thread, "unreadCount" | "lastReadMessageId">;
+export type ReadState = Pick<Thread, "unreadCount" | "lastReadMessageId"> &
+  // The thread's, where the service gives it.
+  Partial<Pick<Thread, "updatedAt">>;
 
 export type ThreadPage = Readonly<{ threads: readonly Thread[]; nextCursor?: string; unreadTotal: number }>;
 

@@ -35,6 +35,8 @@ type Needs = Readonly<{
   changes: Changes;
   /** A composer on screen reads its draft once, so another window's can't take its place unasked. */
   isObserved(threadId: string): boolean;
+  /** Adds what a record needs beside a draft, so that the draft isn't taken for that of a removed thread. */
+  anchor: Edit<ChatRecord>;
   signal: AbortSignal;
 }>;
 
@@ -56,7 +58,7 @@ const WRITE_AFTER_MS = 500;
 const RETRY_MS = 5_000;
 const UNTOUCHED: Entry = { draft: EMPTY_DRAFT, base: EMPTY_DRAFT };
 
-export function createDrafts({ records, changes, isObserved, signal }: Needs): Drafts {
+export function createDrafts({ records, changes, isObserved, anchor, signal }: Needs): Drafts {
   const entries = new Map<string, Entry>();
   const summaries = createRowMap<DraftSummary>(changes);
   const timers = createTimers(signal);
@@ -128,7 +130,7 @@ export function createDrafts({ records, changes, isObserved, signal }: Needs): D
     const edit: Edit<ChatRecord> = (record) => {
       if (!isOwn(record)) return record;
       written = entryOf(threadId).draft;
-      return withDraft(record, written);
+      return anchor(withDraft(record, written));
     };
     const committed = () => change(threadId, { isFailing: false, ...(written && { base: written }) });
     records.update(threadId, edit, committed).catch((error) => {

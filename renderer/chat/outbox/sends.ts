@@ -33,6 +33,8 @@ type Needs = Readonly<{
   changes: Changes;
   post(threadId: string, send: StoredSend, signal: AbortSignal): Promise<Message>;
   onDelivered(message: Message): void;
+  /** Whether the message that a send became is among the loaded ones. */
+  isLoaded(threadId: string, clientId: string): boolean;
   viewerId: string;
   signal: AbortSignal;
 }>;
@@ -42,7 +44,8 @@ type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
 
 const NONE: readonly ShownSend[] = [];
 
-export function createSends({ records, changes, post, onDelivered, viewerId, signal }: Needs): Sends {
+export function createSends(needs: Needs): Sends {
+  const { records, changes, post, onDelivered, isLoaded, viewerId, signal } = needs;
   const shown = new Map<string, readonly ShownSend[]>();
   const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
@@ -70,6 +73,8 @@ export function createSends({ records, changes, post, onDelivered, viewerId, sig
         () => {
           alongside?.committed();
           show(threadId, (sends) => withSend(sends, toShown(send)));
+          // A connector's registration was sent before, or a page that has just started was quicker to deliver it.
+          if (isLoaded(threadId, send.clientId)) settle(threadId, send.clientId);
         },
       );
     },
@@ -156,11 +161,17 @@ export function createSends({ records, changes, post, onDelivered, viewerId, sig
   }
 
   function settle(threadId: string, clientId: string | undefined): void {
-    if (clientId === undefined || !find(threadId, clientId)) return;
-    takeOut(threadId, clientId).catch((error) => {
-      logSetback("Could not strike a delivered message from the unsent work", error);
-      show(threadId, (sends) => without(sends, (send) => send.clientId === clientId));
-    });
+    const send = of(threadId).find((each) => each.clientId === clientId);
+    if (!send) return;
+    const drop = () => show(threadId, (sends) => without(sends, (each) => each.clientId === clientId));
+    // It is being taken out already, and must not come back beside its message if that fails.
+    if (send.isHidden) drop();
+    else {
+      takeOut(threadId, send.clientId).catch((error) => {
+        logSetback("Could not strike a delivered message from the unsent work", error);
+        drop();
+      });
+    }
   }
 
   function takeOut(threadId: string, clientId: string): Promise<unknown> {

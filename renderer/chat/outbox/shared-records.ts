@@ -5,6 +5,7 @@ import type { ChatRecord, ChatRecords } from "@/renderer/chat/storage/stored-sha
 import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
+import { createTimers } from "@/renderer/chat/store/timers";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
@@ -41,6 +42,7 @@ type Needs = Readonly<{
   signal: AbortSignal;
 }>;
 
+const REREAD_AFTER_MS = 5_000;
 const announcementSchema = z.object({ threadId: z.string() });
 
 export function createSharedRecords({ records, draftChannel, changes, signal }: Needs): SharedRecords {
@@ -48,6 +50,7 @@ export function createSharedRecords({ records, draftChannel, changes, signal }: 
   const lastSeen = new Map(records.records.map((record) => [record.threadId, record]));
   const queues = new Map<string, Promise<unknown>>();
   const seen = createEmitter<ChatRecord>();
+  const rereads = createTimers(signal);
 
   const stopWatching = records.onOutdated(() => status.set("outdated"));
   const stopListening = draftChannel.subscribe((message) => {
@@ -61,7 +64,7 @@ export function createSharedRecords({ records, draftChannel, changes, signal }: 
     status,
     lastSeen: () => lastSeen.values(),
     update,
-    reread,
+    reread: (threadId) => reread(threadId),
     erase(threadId) {
       update(threadId, () => blankRecord(threadId)).catch((error) =>
         logSetback("Could not delete the unsent work of a removed chat", error),
@@ -108,9 +111,12 @@ export function createSharedRecords({ records, draftChannel, changes, signal }: 
     return after;
   }
 
-  function reread(threadId: string): void {
+  function reread(threadId: string, isRepeat = false): void {
+    rereads.cancel(threadId);
     update(threadId, (record) => record).catch((error) => {
-      if (!isFinalFailure(error)) logSetback("Could not read the unsent work", error);
+      if (isFinalFailure(error)) return;
+      if (!isRepeat) logSetback("Could not read the unsent work", error);
+      rereads.restart(threadId, REREAD_AFTER_MS, () => reread(threadId, true));
     });
   }
 }

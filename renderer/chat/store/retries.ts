@@ -21,6 +21,11 @@ export function isRefusal(error: unknown): error is ApiStatusError {
   return error instanceof ApiStatusError && error.status >= 400 && error.status < 500 && error.status !== 408;
 }
 
+/** Asking again later would get the same refusal. */
+export function isLastingRefusal(error: unknown): boolean {
+  return isRefusal(error) && error.status !== 429;
+}
+
 /** Up to three attempts at a request that is safe to repeat, as long as the outcome stays unknown. */
 export async function repeatWhileUnknown<Result>(
   attempt: () => Promise<Result>,

@@ -1,8 +1,9 @@
 import type { Message } from "@/renderer/chat/model/message";
 import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
+import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { SharedRecords } from "@/renderer/chat/outbox/shared-records";
 import type { Randomness } from "@/renderer/chat/ports";
-import type { StoredCreation } from "@/renderer/chat/storage/stored-shapes";
+import type { ChatRecord, StoredCreation } from "@/renderer/chat/storage/stored-shapes";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import { repeatWhileUnknown } from "@/renderer/chat/store/retries";
@@ -27,6 +28,8 @@ export type Creations = Readonly<{
   /** The person left a thread with nothing written in it. */
   abandon(threadId: string): void;
   noteMessage(message: Message): void;
+  /** Puts an unfinished creation back into a record that lacks it: its write failed, or another window gave it up. */
+  anchor(record: ChatRecord): ChatRecord;
 }>;
 
 export type CreationWish = Omit<StoredCreation, "status" | "requestId" | "createdAt">;
@@ -83,11 +86,19 @@ export function createCreations(needs: Needs): Creations {
       await create(threadId, creation);
     },
     abandon(threadId) {
-      if (pendingStatus(threadId) === "failed") discard(threadId);
+      if (pendingStatus(threadId) !== "failed") return;
+      creations.delete(threadId);
+      // Another window may have written in it.
+      store(threadId, (record) => (hasContent(record.draft) ? record.started : undefined));
+      discard(threadId);
     },
     noteMessage({ threadId }) {
       if (started.get(threadId) && rows.shown(threadId)) enlist(threadId);
     },
+    anchor: (record) =>
+      pendingStatus(record.threadId) && !record.started && hasContent(record.draft)
+        ? { ...record, started: creations.get(record.threadId) }
+        : record,
   };
 
   function pendingStatus(threadId: string): "creating" | "failed" | undefined {
@@ -125,7 +136,7 @@ export function createCreations(needs: Needs): Creations {
     const held = creations.get(threadId);
     if (!held) return;
     show(threadId, { ...held, status });
-    if (status !== held.status) store(threadId, { ...held, status });
+    if (status !== held.status) store(threadId, () => ({ ...held, status }));
   }
 
   function show(threadId: string, creation: StoredCreation): void {
@@ -147,7 +158,7 @@ export function createCreations(needs: Needs): Creations {
   }
 
   function end(threadId: string, remnant: StartedThread | undefined): void {
-    if (creations.delete(threadId)) store(threadId, undefined);
+    if (creations.delete(threadId)) store(threadId, () => undefined);
     changes.batch(() => {
       rows.keepOffList(threadId, false);
       started.set(threadId, remnant);
@@ -155,9 +166,9 @@ export function createCreations(needs: Needs): Creations {
   }
 
   /** Never brings back a creation that another window has ended. */
-  function store(threadId: string, creation: StoredCreation | undefined): void {
+  function store(threadId: string, next: (record: ChatRecord) => StoredCreation | undefined): void {
     records
-      .update(threadId, (record) => (record.started ? { ...record, started: creation } : record))
+      .update(threadId, (record) => (record.started ? { ...record, started: next(record) } : record))
       .catch((error) => logSetback("Could not store the state of a new chat", error));
   }
 }

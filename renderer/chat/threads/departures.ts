@@ -1,5 +1,7 @@
 import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
 import { logSetback } from "@/renderer/chat/store/log";
+import { backOffMs, isLastingRefusal } from "@/renderer/chat/store/retries";
+import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import type { BusyThreads } from "./busy-threads";
 import type { ThreadRows } from "./thread-rows";
@@ -17,9 +19,16 @@ export type Departures = Readonly<{
   inquire(threadId: string): Promise<void>;
 }>;
 
-type Needs = Readonly<{ api: ThreadsApi; rows: ThreadRows; busy: BusyThreads; viewerId: string }>;
+type Needs = Readonly<{
+  api: ThreadsApi;
+  rows: ThreadRows;
+  busy: BusyThreads;
+  viewerId: string;
+  signal: AbortSignal;
+}>;
 
-export function createDepartures({ api, rows, busy, viewerId }: Needs): Departures {
+export function createDepartures({ api, rows, busy, viewerId, signal }: Needs): Departures {
+  const retries = createTimers(signal);
   const underWay = new Map<string, { isRemoved: boolean }>();
 
   return {
@@ -30,17 +39,25 @@ export function createDepartures({ api, rows, busy, viewerId }: Needs): Departur
       if (departure) departure.isRemoved = true;
       else rows.remove(threadId);
     },
-    async inquire(threadId) {
-      try {
-        const thread = await api.thread(threadId);
-        // A workspace's public chat answers to those who have left it, too.
-        if (thread.participantIds.includes(viewerId)) rows.put(thread);
-      } catch (error) {
-        if (!hasStatus(error, 403, 404, 410)) logSetback("Could not ask after a chat", error);
-        else if (!rows.confirmed(threadId)) rows.remove(threadId);
-      }
-    },
+    inquire: (threadId) => inquire(threadId, 0),
   };
+
+  async function inquire(threadId: string, failures: number): Promise<void> {
+    retries.cancel(threadId);
+    try {
+      const thread = await api.thread(threadId);
+      // A workspace's public chat answers to those who have left it, too.
+      if (thread.participantIds.includes(viewerId)) rows.put(thread);
+    } catch (error) {
+      if (hasStatus(error, 403, 404, 410)) {
+        if (!rows.confirmed(threadId)) rows.remove(threadId);
+        return;
+      }
+      if (failures === 0) logSetback("Could not ask after a chat", error);
+      if (!isLastingRefusal(error))
+        retries.restart(threadId, backOffMs(failures + 1), () => inquire(threadId, failures + 1));
+    }
+  }
 
   function depart(threadId: string, request: () => Promise<unknown>, after?: (threadId: string) => unknown) {
     const departure = underWay.get(threadId) ?? { isRemoved: false };

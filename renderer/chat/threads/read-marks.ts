@@ -5,6 +5,8 @@ import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
 import { logSetback } from "@/renderer/chat/store/log";
 import { newestId } from "@/renderer/chat/store/ordering";
 import type { Edit } from "@/renderer/chat/store/proposals";
+import { backOffMs, isLastingRefusal } from "@/renderer/chat/store/retries";
+import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type Proposal, type ThreadRows } from "./thread-rows";
@@ -29,19 +31,23 @@ type Needs = Readonly<{
   changes: Changes;
   /** Nothing when the thread's messages aren't loaded. */
   countUnreadAfter(threadId: string, mark: string): number | undefined;
+  signal: AbortSignal;
 }>;
 
-export function createReadMarks({ api, rows, busy, changes, countUnreadAfter }: Needs): ReadMarks {
+export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, signal }: Needs): ReadMarks {
   /** What was seen, and isn't known to the service yet. */
   const seen = new Map<string, Readonly<{ messageId: string; proposal: Proposal }>>();
   const keptUnread = new Set<string>();
   const saver = createLatestSaver(save);
+  const retries = createTimers(signal);
 
   return {
     markSeen(threadId, messageId) {
       if (keptUnread.has(threadId)) return false;
       const earlier = seen.get(threadId);
-      const mark = advanceTo(messageId, rows.shown(threadId));
+      // The shown mark may be one of the list's, which is taken back if it fails.
+      const mark =
+        advanceTo(messageId, rows.confirmed(threadId)) ?? advanceTo(messageId, rows.shown(threadId));
       if (mark === undefined || (earlier && mark <= earlier.messageId)) return true;
       changes.batch(() => {
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
@@ -57,7 +63,7 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter }: 
       if (!mark) return;
       keptUnread.delete(threadId);
       const proposal = rows.propose(threadId, readUpTo(mark));
-      await saver.offer(threadId, mark).finally(proposal.withdraw);
+      await sendFirmly(threadId, mark).finally(proposal.withdraw);
     },
     async markUnread(threadId) {
       if (!rows.shown(threadId) || busy.has(threadId)) return;
@@ -103,13 +109,28 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter }: 
     };
   }
 
-  async function sendSeen(threadId: string): Promise<void> {
+  /** Sends the mark until it has succeeded or failed itself, or another has made it needless. */
+  async function sendFirmly(threadId: string, messageId: string): Promise<void> {
+    while (!(await saver.offer(threadId, messageId))) {
+      await saver.idle(threadId);
+      if (messageId < (rows.confirmed(threadId)?.lastReadMessageId ?? "")) return;
+    }
+  }
+
+  async function sendSeen(threadId: string, failures = 0): Promise<void> {
+    retries.cancel(threadId);
     const messageId = seen.get(threadId)?.messageId;
     if (messageId === undefined) return;
-    await saver.offer(threadId, messageId).catch((error) => {
+    const retryLater = () =>
+      retries.restart(threadId, backOffMs(failures + 1), () => sendSeen(threadId, failures + 1));
+    try {
+      // The mark that took its place may be one that is given up when it fails.
+      if (!(await saver.offer(threadId, messageId))) retryLater();
+    } catch (error) {
       if (hasStatus(error, 403, 404)) forgetSeen(threadId, messageId);
-      logSetback("Could not send a read mark", error);
-    });
+      if (!isLastingRefusal(error)) retryLater();
+      if (failures === 0) logSetback("Could not send a read mark", error);
+    }
   }
 
   async function save(threadId: string, messageId: string): Promise<void> {
@@ -119,7 +140,7 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter }: 
     // An event has told of this mark already, and perhaps of a message after it that the answer doesn't count.
     const isOvertaken = row !== before && (row?.lastReadMessageId ?? "") >= (answer.lastReadMessageId ?? "");
     changes.batch(() => {
-      if (!isOvertaken) rows.putReadState(threadId, answer);
+      if (answer.updatedAt || !isOvertaken) rows.putReadState(threadId, answer);
       forgetSeen(threadId, messageId);
     });
   }

@@ -103,7 +103,9 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
       }),
 
     /** An order that a newer one overtakes while it waits resolves unsaved. */
-    setAppOrder: (threadId: string, appIds: readonly string[]) => appOrders.offer(threadId, appIds),
+    async setAppOrder(threadId: string, appIds: readonly string[]): Promise<void> {
+      await appOrders.offer(threadId, appIds);
+    },
 
     settings,
     saveSettings,

@@ -27,6 +27,8 @@ export type ThreadRows = Readonly<{
   keepOffList(threadId: string, isOff: boolean): void;
   /** Makes the rows those that `read` finds. What is written while it runs shows at once, and again on top of them. */
   replaceAll(read: () => Promise<readonly Thread[]>, replaced: () => void): Promise<void>;
+  /** A row came that no list has had. */
+  added: Subscribable<string>;
   /** A row, confirmed or shown, came, changed or went. */
   changed: Subscribable<string>;
   /** A row went, be it only because a list didn't have it. */
@@ -49,6 +51,9 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
   const proposals = createProposals<Thread>((threadId) => changes.batch(() => show(threadId)));
   /** For each removed thread, the `updatedAt` of its last row. */
   const lastUpdateOfRemoved = new Map<string, number>();
+  /** A row that comes after one of these may be older, and still bring news of its own. */
+  const timedReadStates = new Map<string, Readonly<{ updatedAt: Date; state: ReadState }>>();
+  const added = createEmitter<string>();
   const changed = createEmitter<string>();
   const unlisted = createEmitter<string>();
   const removed = createEmitter<string>();
@@ -65,12 +70,17 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
     unreadTotal: list.unreadTotal,
     offersPinning: () => offersPinning,
     put,
-    update: (thread) => amend(thread.id, (held) => later(held, thread)),
+    update: (thread) => amend(thread.id, (held) => later(held, withLatestReadState(thread))),
     putAnnounced(thread) {
       if (thread.updatedAt.getTime() > (lastUpdateOfRemoved.get(thread.id) ?? -Infinity)) put(thread);
     },
-    putReadState: (threadId, state) =>
-      amend(threadId, (row) => (isOutOfDate(state, row) ? row : { ...row, ...state })),
+    putReadState(threadId, { updatedAt, ...state }) {
+      if (!updatedAt) amend(threadId, (row) => (isOutOfDate(state, row) ? row : { ...row, ...state }));
+      else if (updatedAt >= (timedReadStates.get(threadId)?.updatedAt ?? updatedAt)) {
+        timedReadStates.set(threadId, { updatedAt, state });
+        amend(threadId, withLatestReadState);
+      }
+    },
     amend,
     remove: (threadId) =>
       changes.batch(() => {
@@ -108,13 +118,24 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
         writesDuringRead = undefined;
       }
     },
+    added,
     changed,
     unlisted,
     removed,
   };
 
   function put(thread: Thread): void {
-    write(thread.id, (held) => (held ? later(held, thread) : thread));
+    const isNew = !confirmed.has(thread.id);
+    write(thread.id, (held) =>
+      held ? later(held, withLatestReadState(thread)) : withLatestReadState(thread),
+    );
+    if (isNew && !writesDuringRead) added.emit(thread.id);
+  }
+
+  function withLatestReadState(thread: Thread): Thread {
+    const latest = timedReadStates.get(thread.id);
+    const applies = latest && latest.updatedAt > thread.updatedAt && !isBehind(latest.state, thread);
+    return applies ? { ...thread, ...latest.state } : thread;
   }
 
   function amend(threadId: string, edit: Edit<Thread>): void {
@@ -130,7 +151,9 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
     const next = new Map<string, Thread | undefined>();
     for (const threadId of confirmed.keys()) next.set(threadId, undefined);
     for (const thread of threads) next.set(thread.id, thread);
+    const notListed = new Set(writes.map(([threadId]) => threadId).filter((threadId) => !next.get(threadId)));
     for (const [threadId, edit] of writes) next.set(threadId, edit(next.get(threadId)));
+    for (const threadId of notListed) if (next.get(threadId)) added.emit(threadId);
     for (const [threadId, thread] of next) {
       const held = confirmed.get(threadId);
       if (thread === held) continue;
@@ -150,6 +173,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
       offersPinning ||= row.pinnedMessages !== undefined;
     } else if (held) {
       confirmed.delete(threadId);
+      timedReadStates.delete(threadId);
       lastUpdateOfRemoved.set(threadId, held.updatedAt.getTime());
     }
     show(threadId);
@@ -205,7 +229,7 @@ function isBehind(state: ReadState, held: ReadState): boolean {
   return (state.lastReadMessageId ?? "") < (held.lastReadMessageId ?? "");
 }
 
-/** A read state has no time. One that counts nothing, at the same mark, is older than a row with a message beyond it. */
+/** For a read state without a time. One that counts nothing, at the same mark, is older than a row with a message beyond it. */
 function isOutOfDate(state: ReadState, held: Thread): boolean {
   const mark = state.lastReadMessageId ?? "";
   const missesLast = state.unreadCount === 0 && mark < (held.lastMessageId ?? "");

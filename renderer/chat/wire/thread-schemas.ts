@@ -52,7 +52,11 @@ export const coverShape = perBaseUrl((baseUrl) => ({
   coverImageUrl: optionalAddress(baseUrl),
 }));
 
-export const readStateShape = { unreadCount: countOrZero, lastReadMessageId: optionalId };
+export const readStateShape = {
+  unreadCount: countOrZero,
+  lastReadMessageId: optionalId,
+  updatedAt: z.optional(time),
+};
 export const readStateSchema: Schema<ReadState> = wireRecord(readStateShape);
 
 const appOrderShape = { appOrder: texts, appOrderUpdatedAt: z.optional(time) };

@@ -43,11 +43,10 @@ export function threadView(thread: ThreadRecord, viewerId: string, member: Membe
     is_archived: member.is_archived,
     is_pending: member.is_pending,
     created_at: iso(thread.created_at),
-    updated_at: iso(thread.updated_at),
   };
 }
 
-export function readStateView({ messages }: ThreadRecord, viewerId: string, member: Membership) {
+export function readStateView({ messages, updated_at }: ThreadRecord, viewerId: string, member: Membership) {
   const firstUnread = messages.findLastIndex(({ id }) => id <= (member.last_read_message_id ?? "")) + 1;
   const unread = messages
     .slice(firstUnread)
@@ -55,6 +54,7 @@ export function readStateView({ messages }: ThreadRecord, viewerId: string, memb
   return {
     unread_count: Math.max(unread.length, member.is_marked_unread ? 1 : 0),
     last_read_message_id: member.last_read_message_id,
+    updated_at: iso(updated_at),
   };
 }
 

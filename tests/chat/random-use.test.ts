@@ -1,0 +1,27 @@
+// CHAT_SEED=17 runs that seed alone, and CHAT_SEEDS=200 as many from it on. Without a seed they start at a random one.
+import { test } from "vitest";
+import { runRandomUse } from "./random-use/run";
+
+type Run = readonly [seed: number, reason: string, spells?: number];
+
+/**
+ * Those that found a fault run as far as the spell in which it showed. A change to the steps gives every seed another
+ * run, so each of these faults also has a test of its own in `mishaps.test.ts`.
+ */
+const KEPT_RUNS: readonly Run[] = [
+  [32, "a read state that came late set the count back", 2],
+  [8, "an open history view missed a reaction", 6],
+];
+
+const { CHAT_SEED, CHAT_SEEDS } = process.env;
+const firstSeed = Number(CHAT_SEED ?? Math.floor(Math.random() * 1e9));
+const askedRuns = Array.from(
+  { length: Number(CHAT_SEEDS ?? 1) },
+  (_, index): Run => [firstSeed + index, "asked for"],
+);
+
+test.for(CHAT_SEED || CHAT_SEEDS ? askedRuns : KEPT_RUNS)(
+  "nothing is lost or doubled with seed %i (%s)",
+  { timeout: 60_000 },
+  ([seed, , spells]) => runRandomUse(seed, spells),
+);
