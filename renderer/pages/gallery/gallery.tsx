@@ -63,13 +63,14 @@ export function Gallery() {
           </header>
           {applied && (
             <main key={`${applied.platform} ${applied.direction}`} className={styles.sections}>
-              {(chosen.length > 0 ? chosen : SECTIONS).map(({ id, name, Content }) => (
-                <SectionBoundary key={id} name={name}>
-                  <Suspense fallback={<TextSkeleton label={`Loading ${name}`} />}>
+              {/* One for all: a section that is shown and keeps changing would keep React from drawing the later ones. */}
+              <Suspense key={section} fallback={<TextSkeleton label="Loading" />}>
+                {(chosen.length > 0 ? chosen : SECTIONS).map(({ id, name, Content }) => (
+                  <SectionBoundary key={id} name={name}>
                     <Content />
-                  </Suspense>
-                </SectionBoundary>
-              ))}
+                  </SectionBoundary>
+                ))}
+              </Suspense>
             </main>
           )}
         </div>
