@@ -128,8 +128,7 @@ export function createChatState(needs: Needs) {
     cache.listChanged(cacheableList);
     pool.peek(threadId)?.followRow();
   });
-  // A late event or answer can bring back a thread that is gone, and nothing else would ever take it away again.
-  rows.added.subscribe((threadId) => apis.threads.thread(threadId).catch(list.refreshQuietly));
+  rows.added.subscribe((threadId) => departures.doubt(threadId, list.refreshQuietly));
   rows.unlisted.subscribe(forgetMessages);
   rows.removed.subscribe((threadId) => {
     drafts.forget(threadId);

@@ -1,4 +1,4 @@
-// Faults that need two things to go wrong at once, each in its smallest form. Most were found by the randomised test.
+// Faults that need two things to go wrong at once, each in its smallest form. The randomised test meets them only by luck.
 import { describe, expect, it } from "vitest";
 import { ChatRecordsError } from "@/renderer/platform/storage/chat-storage";
 import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
@@ -244,7 +244,7 @@ describe("a late event brings back for good", () => {
     service.events.disturb({ kind: "disorder", count: 3 });
     write("Last words");
     chat.deleteThread({ thread });
-    await pass();
+    await pass(2_000);
     expect(row()).toBeUndefined();
   });
 });

@@ -9,6 +9,7 @@ type Run = readonly [seed: number, reason: string, spells?: number];
  * run, so each of these faults also has a test of its own in `mishaps.test.ts`.
  */
 const KEPT_RUNS: readonly Run[] = [
+  [1, "a whole run"],
   [32, "a read state that came late set the count back", 2],
   [8, "an open history view missed a reaction", 6],
 ];
@@ -22,6 +23,5 @@ const askedRuns = Array.from(
 
 test.for(CHAT_SEED || CHAT_SEEDS ? askedRuns : KEPT_RUNS)(
   "nothing is lost or doubled with seed %i (%s)",
-  { timeout: 60_000 },
   ([seed, , spells]) => runRandomUse(seed, spells),
 );

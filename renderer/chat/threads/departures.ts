@@ -17,6 +17,11 @@ export type Departures = Readonly<{
    * what they wrote in it.
    */
   inquire(threadId: string): Promise<void>;
+  /**
+   * Asks after a row that no list has had. A late event or answer can bring back a thread that is gone, and nothing else
+   * would take it away again.
+   */
+  doubt(threadId: string, onUnconfirmed: () => void): void;
 }>;
 
 type Needs = Readonly<{
@@ -27,8 +32,12 @@ type Needs = Readonly<{
   signal: AbortSignal;
 }>;
 
+/** A thread that was created a moment ago may not have reached every part of the service. */
+const DOUBT_AFTER_MS = 2_000;
+
 export function createDepartures({ api, rows, busy, viewerId, signal }: Needs): Departures {
   const retries = createTimers(signal);
+  const doubts = createTimers(signal);
   const underWay = new Map<string, { isRemoved: boolean }>();
 
   return {
@@ -40,6 +49,12 @@ export function createDepartures({ api, rows, busy, viewerId, signal }: Needs): 
       else rows.remove(threadId);
     },
     inquire: (threadId) => inquire(threadId, 0),
+    doubt: (threadId, onUnconfirmed) =>
+      doubts.restart(
+        threadId,
+        DOUBT_AFTER_MS,
+        () => rows.confirmed(threadId) && api.thread(threadId).catch(onUnconfirmed),
+      ),
   };
 
   async function inquire(threadId: string, failures: number): Promise<void> {

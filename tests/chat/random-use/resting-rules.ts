@@ -11,6 +11,7 @@ import type { Page, Screen } from "./page";
 export function checkRestingRules(device: ChatDevice, ledger: Ledger, pages: readonly Page[]): void {
   for (const page of pages) {
     expect(page.engine.connection.getSnapshot(), `${page.name}'s connection`).toBe("live");
+    checkDraftsAreWritten(page);
     checkList(device, page);
     for (const screen of page.screens.values()) {
       if (!ledger.threadIds.has(screen.threadId)) continue;
@@ -19,6 +20,12 @@ export function checkRestingRules(device: ChatDevice, ledger: Ledger, pages: rea
     }
   }
   checkUndeliveredShow(ledger, pages);
+}
+
+/** This one holds without the person coming back to the window. */
+export function checkDraftsAreWritten(page: Page): void {
+  for (const { threadId, draftStatus } of page.screens.values())
+    expect(["saved", "conflict"], `${page.name}'s draft in ${threadId}`).toContain(draftStatus.state);
 }
 
 function checkList({ chat }: ChatDevice, page: Page): void {
@@ -58,7 +65,6 @@ function checkUnsentWork({ storage }: ChatDevice, page: Page, screen: Screen): v
   const { threadId, conversation, draftStatus, drawn } = screen;
   const record = storage.record(threadId);
   const what = `${page.name}'s unsent work in ${threadId}`;
-  expect(["saved", "conflict"], what).toContain(draftStatus.state);
   const known = draftStatus.state === "conflict" ? draftStatus.other : conversation.getDraft();
   expect(known.text, what).toBe(record?.draft.text ?? "");
   const isStored = (clientId: string) => record?.sends.some((send) => send.clientId === clientId);

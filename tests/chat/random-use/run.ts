@@ -7,7 +7,7 @@ import { createLedger } from "./ledger";
 import { DROP_EVENTS, endMishaps, MISHAPS } from "./mishaps";
 import { type Page, startPage } from "./page";
 import { READING_STEPS } from "./reading-steps";
-import { checkRestingRules } from "./resting-rules";
+import { checkDraftsAreWritten, checkRestingRules } from "./resting-rules";
 import { checkStandingRules, checkWrite } from "./standing-rules";
 import type { Step } from "./step";
 import { WRITING_STEPS } from "./writing-steps";
@@ -107,6 +107,7 @@ export async function runRandomUse(seed: number, spells = SPELLS): Promise<void>
       else restart(page);
     }
     await pass(REST_MS);
+    pages.forEach(checkDraftsAreWritten);
     for (const page of pages) {
       page.surroundings.focus.emit();
       for (const { drawn, conversation } of page.screens.values())
