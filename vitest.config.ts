@@ -16,6 +16,9 @@ export default mergeConfig(
     test: {
       // What a passing test prints hides what a failing one says.
       silent: "passed-only",
+      // A limit is there to end a test that hangs, and machines differ in speed several times over.
+      testTimeout: 60_000,
+      hookTimeout: 60_000,
       projects: [
         {
           extends: true,
@@ -47,8 +50,9 @@ export default mergeConfig(
             environment: "node",
             include: ["tests/*.test.ts"],
             globalSetup: [`${root}tests/harness/build.ts`],
-            testTimeout: 30_000,
-            hookTimeout: 30_000,
+            // Each client is a browser with half a dozen processes: they run after the other tests, a few at once.
+            sequence: { groupOrder: 1 },
+            maxWorkers: "50%",
             // A client takes its time on a busy machine.
             expect: { poll: { timeout: 10_000, interval: 20 } },
           },

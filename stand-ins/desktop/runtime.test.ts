@@ -11,7 +11,7 @@ beforeAll(async () => {
   folder = await buildHost();
   host = startHost(folder, [`--user-data-dir=${join(folder, "data")}`]);
   await host.notice();
-}, 20_000);
+});
 
 afterAll(async () => {
   host.process.kill();

@@ -13,7 +13,7 @@ const SECTIONS = Object.keys(import.meta.glob("./sections/*.tsx", { eager: true 
 const ADDRESS = location.href;
 // Popups stand at the end of the body, outside every landmark.
 const WITH_POPUPS = { region: { enabled: false } };
-const SLOW = { timeout: 60_000 };
+const SLOW = { timeout: 30_000 };
 
 beforeAll(async () => {
   // As the client's page has it.
@@ -26,7 +26,7 @@ beforeAll(async () => {
 afterEach(() => history.replaceState(null, "", ADDRESS));
 
 describe.each(SECTIONS)("%s", (section) => {
-  test("has no fault that axe knows, and Tab leads through all its controls", SLOW, async () => {
+  test("has no fault that axe knows, and Tab leads through all its controls", async () => {
     const content = await showSection(section);
     expect(await findFaults()).toEqual([]);
 
@@ -51,7 +51,7 @@ test.each([
   ["sheets", "Long text", "dialog"],
   ["sheets", "View picture", "dialog"],
   ["notices", "Destructive", "alertdialog"],
-] as const)("%s: “%s” opens a faultless %s, and gets the focus back", SLOW, async (section, name, role) => {
+] as const)("%s: “%s” opens a faultless %s, and gets the focus back", async (section, name, role) => {
   await showSection(section);
   const main = page.getByRole("main");
   const opener = main
@@ -71,14 +71,14 @@ test.each([
 test.each([
   ["popovers", "With tabs", "gridcell"],
   ["notices", "With an action", "dialog"],
-] as const)("%s: what “%s” brings up is faultless", SLOW, async (section, name, shown) => {
+] as const)("%s: what “%s” brings up is faultless", async (section, name, shown) => {
   await showSection(section);
   await page.getByRole("button", { name }).click();
   await expect.element(page.getByRole(shown).first(), SLOW).toBeVisible();
   expect(await findFaults(WITH_POPUPS)).toEqual([]);
 });
 
-test("an open combobox is faultless, and Tab leaves it for a page that isn’t hidden", SLOW, async () => {
+test("an open combobox is faultless, and Tab leaves it for a page that isn’t hidden", async () => {
   const content = await showSection("text-fields");
   await page.getByRole("combobox", { name: "City" }).click();
   await expect.element(page.getByRole("listbox"), SLOW).toBeVisible();
@@ -88,7 +88,7 @@ test("an open combobox is faultless, and Tab leaves it for a page that isn’t h
   await expect.poll(() => document.activeElement?.closest("main, [aria-hidden]"), SLOW).toBe(content);
 });
 
-test("the photo editor is faultless", SLOW, async () => {
+test("the photo editor is faultless", async () => {
   const content = await showSection("photo-editor");
   const picture = await new OffscreenCanvas(8, 8).getContext("2d")?.canvas.convertToBlob();
   await userEvent.upload(content.querySelector("[type=file]") as Element, new File([picture ?? ""], "a.png"));
@@ -96,7 +96,7 @@ test("the photo editor is faultless", SLOW, async () => {
   expect(await findFaults(WITH_POPUPS)).toEqual([]);
 });
 
-test("the check finds a button without a name, and text that is faint in one scheme only", SLOW, async () => {
+test("the check finds a button without a name, and text that is faint in one scheme only", async () => {
   const content = await showSection("levels");
   content.insertAdjacentHTML("beforeend", '<button></button><p style="color: #333">Faint in the dark</p>');
   expect((await findFaults()).map(({ scheme, rule }) => `${scheme} ${rule}`)).toEqual([

@@ -56,9 +56,7 @@ test("a build without keys only logs its events, and leaves the host its entries
   expect(platform.bridge.mainLogReady).not.toHaveBeenCalled();
 });
 
-test("the real libraries send what the page reports, and none of its secrets", {
-  timeout: 60_000,
-}, async () => {
+test("the real libraries send what the page reports, and none of its secrets", async () => {
   const requests = recordTraffic();
   const address = location.href;
   history.replaceState(null, "", `/group/join/${LINK_TOKEN}?code=SECRET`);
