@@ -18,6 +18,7 @@ import type { Host } from "@/renderer/platform/host/host";
 import { createGifCache } from "@/renderer/platform/media/gif-cache";
 import { createMapPictures } from "@/renderer/platform/media/map-pictures";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
+import { saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createModerationApi } from "@/renderer/platform/people/moderation-api";
 import { createPublicPersonas } from "@/renderer/platform/people/public-personas";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
@@ -61,6 +62,7 @@ export function startAccountServices(
   const scope = createAbortableScope(log, session.signal);
 
   services.chat.start();
+  saveBeforeQuit(services.chat.flush, session.signal);
   scope.fork((signal) => loadOnboarding(services.onboarding, page.reconnects, signal));
   if (parts.isProfileStored)
     scope.fork((signal) => refreshStoredProfile(services.users, page.reconnects, signal));

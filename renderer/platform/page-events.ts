@@ -1,3 +1,4 @@
+import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
 import type { Subscribable } from "./state/emitter";
 import type { Observable } from "./state/observable";
 
@@ -27,3 +28,9 @@ export const pageHide: Subscribable = {
     return () => listening.abort();
   },
 };
+
+/** The desktop client's quit waits a moment for `save`. */
+export function saveBeforeQuit(save: () => Promise<unknown>, signal: AbortSignal): void {
+  const join = (event: Event) => (event as CustomEvent<Promise<unknown>[]>).detail.push(save());
+  window.addEventListener(BEFORE_QUIT_EVENT, join, { signal });
+}

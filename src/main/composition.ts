@@ -1,5 +1,5 @@
 import { join } from "node:path";
-import { app, globalShortcut, nativeTheme, powerMonitor, screen } from "electron";
+import { app, BrowserWindow, globalShortcut, nativeTheme, powerMonitor, screen } from "electron";
 import { APP_PAGES_URL } from "@/packages/app-config/service-addresses";
 import { capabilityArguments } from "@/packages/desktop-contract/page-arguments";
 import { createLogger } from "@/packages/log/logger";
@@ -17,6 +17,7 @@ import { createMainWindow } from "./main-window";
 import { openInSystem } from "./open-in-system";
 import { createPageAccess, type PageAccess } from "./page-access";
 import { wasEndedByMain } from "./page-supervision";
+import { savePageWork } from "./page-work";
 import { logProcessEnds } from "./process-ends";
 import type { ProcessParts } from "./process-setup";
 import { handleQuit } from "./quit";
@@ -116,7 +117,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   const quit = handleQuit({
     app,
-    windows: [bounds],
+    saves: [bounds.saveForQuit, () => savePageWork(BrowserWindow.getAllWindows())],
     keepsRunning,
     onWillQuit() {
       globalShortcut.unregisterAll();

@@ -2,8 +2,8 @@ import type { App } from "electron";
 
 type Needs = Readonly<{
   app: Pick<App, "on" | "quit">;
-  /** What remembers a window's place, in the order in which they are asked. */
-  windows: readonly Readonly<{ saveForQuit(): Promise<void> }>[];
+  /** What has to be on disk before the windows close, in the order in which it is begun. */
+  saves: readonly (() => Promise<void>)[];
   /** Whether the client stays when its last window closes. */
   keepsRunning(): boolean;
   /** The runtime is about to end the process, and nothing can hold it any more. */
@@ -12,8 +12,8 @@ type Needs = Readonly<{
 
 export type QuitState = Readonly<{ isQuitting(): boolean }>;
 
-/** Holds the first quit back until the windows' places are saved, then lets it through. */
-export function handleQuit({ app, windows, keepsRunning, onWillQuit }: Needs): QuitState {
+/** Holds the first quit back until the windows' places and the pages' work are saved, then lets it through. */
+export function handleQuit({ app, saves, keepsRunning, onWillQuit }: Needs): QuitState {
   let state: "running" | "saving" | "ready" = "running";
 
   app.on("before-quit", (event) => {
@@ -21,8 +21,8 @@ export function handleQuit({ app, windows, keepsRunning, onWillQuit }: Needs): Q
     event.preventDefault();
     if (state === "saving") return;
     state = "saving";
-    // A place that can't be saved must not keep the client alive.
-    void Promise.allSettled(windows.map((window) => window.saveForQuit())).then(() => {
+    // What can't be saved must not keep the client alive.
+    void Promise.allSettled(saves.map((save) => save())).then(() => {
       state = "ready";
       app.quit();
     });

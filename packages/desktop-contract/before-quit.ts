@@ -1,0 +1,5 @@
+/**
+ * The event on a page's window with which the host announces a quit. A listener adds what the quit should wait for to
+ * its `detail`, a list of promises. The bridge can't do this: its events have no answer.
+ */
+export const BEFORE_QUIT_EVENT = "vesk:before-quit";
