@@ -5,7 +5,7 @@ import type { AddressInfo } from "node:net";
 import { Readable } from "node:stream";
 import { pipeline } from "node:stream/promises";
 import type { ReadableStream } from "node:stream/web";
-import { passIfGone } from "./devtools-connection";
+import { type DevtoolsSession, passIfGone } from "./devtools-connection";
 import { claimedSchemes, claimScheme, toBrowserAddress, toHostAddress } from "./page-addresses";
 
 export type PageHandler = (request: Request) => Response | Promise<Response>;
@@ -64,7 +64,18 @@ export async function openPageServer(): Promise<number> {
 /** Longer than any run. The browser drops a cookie without an end when the last window closes. */
 const KEY_LIFE_SECONDS = 365 * 86_400;
 
-export function pageCookies() {
+let keyArrival: Promise<unknown> | undefined;
+
+export function giveKey(browser: DevtoolsSession): void {
+  keyArrival = browser.send("Storage.setCookies", { cookies: keyCookies() }).catch(passIfGone);
+}
+
+/** On a busy machine a page's first request would overtake the key, and be refused. */
+export async function whenKeyIsGiven(): Promise<void> {
+  await keyArrival;
+}
+
+function keyCookies() {
   const expires = Date.now() / 1000 + KEY_LIFE_SECONDS;
   return [...claimedSchemes()].map((scheme) => ({
     ...KEY,

@@ -7,7 +7,7 @@ import { awaitFreeProfile, type Chromium } from "./chromium";
 import { allSwitches, isHeadless } from "./command-line";
 import { TargetGoneError } from "./devtools-connection";
 import { followDownloads } from "./downloads";
-import { openPageServer, pageCookies } from "./page-server";
+import { giveKey, openPageServer } from "./page-server";
 import { adoptRealDisplays, screenDescription } from "./screen";
 import { followTargets } from "./targets";
 
@@ -27,7 +27,7 @@ export async function startRuntime(mainModule: string): Promise<void> {
   });
   const { browser } = chromium.connection;
   browser.once("close", () => endWith(chromium));
-  browser.tell("Storage.setCookies", { cookies: pageCookies() });
+  giveKey(browser);
   followTargets(chromium.connection);
   followDownloads(browser);
   if (!isHeadless()) {

@@ -24,7 +24,7 @@ import { followDocuments, type PageDocuments } from "./page-documents";
 import { allowsMedia, grantPermissions } from "./page-permissions";
 import { findProcessId } from "./page-process";
 import { followReports } from "./page-reports";
-import { holdDocument } from "./page-server";
+import { holdDocument, whenKeyIsGiven } from "./page-server";
 import { PageZoom } from "./page-zoom";
 import { requestDownload } from "./request-download";
 import { watchResponses } from "./response-watch";
@@ -126,6 +126,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     // The browser goes to an address at once, and a slow page process would get the bridge script too late.
     const loaded = this.#page.then(async ({ documents, isSetUp }) => {
       if (!holdDocument(url, isSetUp)) await isSetUp;
+      await whenKeyIsGiven();
       return documents.load(url);
     });
     // A host that doesn't ask how the load ended must not fail over it.
