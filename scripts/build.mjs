@@ -3,11 +3,10 @@
 import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import { mkdir, writeFile } from "node:fs/promises";
 import { join, relative, resolve } from "node:path";
-import { fileURLToPath, pathToFileURL } from "node:url";
+import { pathToFileURL } from "node:url";
 import { parseArgs } from "node:util";
 import { lightenBridge } from "./lighten-bridge.mjs";
-
-const ROOT = fileURLToPath(new URL("..", import.meta.url));
+import { ROOT } from "./setup.mjs";
 
 /** @param {{ mode?: string, out?: string }} [options] a mode names the .env file whose values are built in */
 export async function buildClient({ mode = "development", out = "dist" } = {}) {

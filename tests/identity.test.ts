@@ -1,21 +1,22 @@
 import { createHash } from "node:crypto";
 import { readdir, stat } from "node:fs/promises";
 import { join } from "node:path";
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shared-records";
-import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
-import { type Client, startClient } from "./harness/client";
+import type { ServiceStandIn } from "@/stand-ins/service/service";
+import type { Client } from "./harness/client";
 import { filesHolding } from "./harness/files-holding";
+import { startOnService } from "./harness/signed-in";
 import { START_WAIT } from "./harness/until";
 
 test("a person stays signed in over a restart, and no token is readable on the disk", async () => {
-  const { service, client } = await start();
+  const client = await startOnService();
+  const { service } = client;
   const customToken = service.signIn.issueCustomToken(service.accounts.ready);
   const firstToken = await tokenOf(client, await signIn(client, customToken));
-  await client.quit();
 
-  const again = await startClient({ service: service.address, userData: client.userData });
+  const again = await client.restart();
   const binding = await bindingOf(again);
   expect(binding.identity.uid).toBe(service.accounts.ready.uid);
   const token = await tokenOf(again, binding);
@@ -38,7 +39,8 @@ test("a person stays signed in over a restart, and no token is readable on the d
 });
 
 test("a lost network signs nobody out, and a rejected refresh token does", async () => {
-  const { service, client } = await start();
+  const client = await startOnService();
+  const { service } = client;
   service.signIn.setTokenLifetime(30);
   const binding = await signIn(client, service.signIn.issueCustomToken(service.accounts.ready));
   await client.page.evaluate("heard = []; void desktopBridge.onAuthChanged(({ kind }) => heard.push(kind))");
@@ -57,7 +59,8 @@ test("a lost network signs nobody out, and a rejected refresh token does", async
 });
 
 test("without the keychain nobody signs in, until it is back", async () => {
-  const { service, client } = await start({ VESK_KEYCHAIN: "unavailable" });
+  const client = await startOnService({ environment: { VESK_KEYCHAIN: "unavailable" } });
+  const { service } = client;
   const customToken = service.signIn.issueCustomToken(service.accounts.ready);
   await expect(signIn(client, customToken)).rejects.toThrow("persistence-unavailable");
   await client.system.setKeychainAvailable(true);
@@ -69,7 +72,8 @@ test.each([
   ["google", "darwin"],
   ["apple", "win32"],
 ])("the page of %s opens in the browser, and its answer comes back on %s", async (method, platform) => {
-  const { service, client } = await start({ VESK_PLATFORM: platform });
+  const client = await startOnService({ environment: { VESK_PLATFORM: platform } });
+  const { service } = client;
   const code_verifier = "the verifier";
   const { attempt_id } = await post(service, "api/v1/auth/attempts", {
     code_challenge: createHash("sha256").update(code_verifier).digest("base64url"),
@@ -92,12 +96,6 @@ test.each([
   });
   await expect.poll(() => client.pages().length).toBe(1);
 });
-
-async function start(environment?: Record<string, string>) {
-  const service = await startService();
-  onTestFinished(service.stop);
-  return { service, client: await startClient({ service: service.address, environment }) };
-}
 
 function ask<Answer>({ page }: Client, operation: string, ...values: unknown[]): Promise<Answer> {
   return page.evaluate(`desktopBridge.${operation}(...${JSON.stringify(values)})`);

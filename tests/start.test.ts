@@ -1,12 +1,13 @@
 import { expect, test } from "vitest";
 import { startClient } from "./harness/client";
+import { signInPage } from "./harness/signed-in";
 
 test("the first screen shows at every address of the client, also after a reload", async () => {
   const { page } = await startClient();
-  await page.getByRole("heading", { name: "Welcome to Vesk" }).waitFor();
+  await signInPage(page).waitFor();
   await page.evaluate("history.pushState(null, '', '/user/ada_lovelace')");
   expect((await page.reload())?.status()).toBe(200);
-  await page.getByRole("heading", { name: "Welcome to Vesk" }).waitFor();
+  await signInPage(page).waitFor();
 });
 
 test("a second start ends at once and brings the first client forward", async () => {

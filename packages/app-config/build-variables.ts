@@ -1,5 +1,6 @@
 /// <reference types="vite/types/importMeta.d.ts" />
 import * as z from "zod/mini";
+import { hasCredentials } from "./has-credentials";
 
 declare global {
   interface ViteTypeOptions {
@@ -123,8 +124,7 @@ function hasPlainHost(address: string): boolean {
 }
 
 function isBareAddress(address: string): boolean {
-  const { username, password } = new URL(address);
-  return username === "" && password === "" && !/[?#]/.test(address);
+  return !hasCredentials(new URL(address)) && !/[?#]/.test(address);
 }
 
 function splitList(list: string): string[] {

@@ -1,12 +1,13 @@
 import * as z from "zod/mini";
+import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { invokeOp } from "./operation";
 import { recordSchema, type ValueOf, webUrlSchema } from "./value-schemas";
 
 /** A coding agent stores the address and signs in there, so it can be nothing but the service's own endpoint. */
 function isToolEndpoint(address: string): boolean {
   if (!URL.canParse(address) || /[?#]/.test(address)) return false;
-  const { pathname, username, password } = new URL(address);
-  return pathname === "/api/v1/mcp" && username === "" && password === "";
+  const url = new URL(address);
+  return url.pathname === "/api/v1/mcp" && !hasCredentials(url);
 }
 
 export const agentInstallRequestSchema = recordSchema(() => ({

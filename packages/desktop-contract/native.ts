@@ -27,7 +27,7 @@ export const useCaseReferenceSchema = patternSchema(USE_CASE_REFERENCE);
  */
 export const accountUidSchema = textSchema(1, 128);
 
-/** In hexadecimal. Tokens have 32 bytes today, and leave to grow to 100. */
+/** In hexadecimal. Tokens have 32 bytes today, and may grow to 100. */
 export const apnsDeviceTokenSchema = patternSchema(/^(?:[\da-f]{2}){32,100}$/i);
 
 /** A link that the client opens itself. */

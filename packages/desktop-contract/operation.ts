@@ -62,24 +62,14 @@ type Declaration = Readonly<{
   capability?: DesktopCapability;
 }>;
 
-type Request<Input extends Schema = Schema> = Declaration & Readonly<{ input: Input }>;
-type Answered<Input extends Schema = Schema, Output extends Schema = Schema> = Request<Input> &
-  Readonly<{ output: Output }>;
-type Pushed<Payload extends Schema = Schema> = Declaration & Readonly<{ payload: Payload }>;
+type Request = Declaration & Readonly<{ input: Schema }>;
+type Answered = Request & Readonly<{ output: Schema }>;
+type Pushed = Declaration & Readonly<{ payload: Schema }>;
 
-export type InvokeOperation<Input extends Schema = Schema, Output extends Schema = Schema> = Answered<
-  Input,
-  Output
-> &
-  Readonly<{ kind: "invoke" }>;
-export type CredentialOperation<Input extends Schema = Schema, Output extends Schema = Schema> = Answered<
-  Input,
-  Output
-> &
-  Readonly<{ kind: "credential" }>;
-export type FireAndForgetOperation<Input extends Schema = Schema> = Request<Input> &
-  Readonly<{ kind: "fire-and-forget" }>;
-export type EventOperation<Payload extends Schema = Schema> = Pushed<Payload> & Readonly<{ kind: "event" }>;
+export type InvokeOperation = Answered & Readonly<{ kind: "invoke" }>;
+export type CredentialOperation = Answered & Readonly<{ kind: "credential" }>;
+export type FireAndForgetOperation = Request & Readonly<{ kind: "fire-and-forget" }>;
+export type EventOperation = Pushed & Readonly<{ kind: "event" }>;
 export type SignalOperation = Declaration & Readonly<{ kind: "signal" }>;
 
 export type RequestOperation = InvokeOperation | CredentialOperation | FireAndForgetOperation;

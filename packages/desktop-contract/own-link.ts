@@ -1,4 +1,5 @@
 import { GROUP_LINK_TOKEN, USERNAME } from "@/packages/app-config/client-routes";
+import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { WEB_APP_HOST, WEB_DOMAIN, WEBSITE_HOST } from "@/packages/app-config/service-addresses";
 
 /** What a web link on the service's own hosts opens. */
@@ -22,7 +23,7 @@ export function ownLink(address: string): OwnLink | undefined {
   if (!URL.canParse(address)) return undefined;
   const url = new URL(address);
   if (url.protocol !== "https:" || !OWN_HOSTS.includes(url.hostname)) return undefined;
-  if (url.username !== "" || url.password !== "" || url.port !== "") return undefined;
+  if (hasCredentials(url) || url.port !== "") return undefined;
 
   const segments = url.pathname.replace(/\/$/, "").split("/").slice(1);
   const [first = "", second = "", third = ""] = segments;

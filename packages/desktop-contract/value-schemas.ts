@@ -13,8 +13,9 @@ export type Immutable<Value> = unknown extends Value
     : { readonly [Key in keyof Value]: Immutable<Value[Key]> };
 
 /**
- * A record that refuses fields it doesn't list. Every page makes the whole contract while it loads and then uses
- * little of it, so the schemas of the fields are made with the first value. Inside `fields`, `z.strictObject` does.
+ * A record that refuses fields it doesn't list. A start uses few of the records that it loads, so the schemas of the
+ * fields are made only when the first value is checked. A record inside `fields` waits with them, and can be a
+ * plain `z.strictObject`.
  */
 export const recordSchema = <Fields extends z.core.$ZodLooseShape>(fields: () => Fields) =>
   z.lazy(() => z.strictObject(fields()));

@@ -84,7 +84,7 @@ const AMERICAS: ReadonlySet<string> = new Set(
 const RIGHT_TO_LEFT: ReadonlySet<string> = new Set(["ar", "fa", "he", "ur"]);
 
 /** Undefined for a tag that isn't well-formed: systems report some that aren't. */
-function parseWithLikelySubtags(tag: string): Intl.Locale | undefined {
+export function parseWithLikelySubtags(tag: string): Intl.Locale | undefined {
   try {
     return new Intl.Locale(tag).maximize();
   } catch (error) {

@@ -1,5 +1,7 @@
+import { createEmitter } from "./state/emitter";
+
 let isObscured = false;
-const listeners = new Set<() => void>();
+const obscuredChanges = createEmitter();
 
 /** Whether the person can see the page at all. */
 export function isPageAttended(): boolean {
@@ -15,15 +17,15 @@ export function isWindowFocused(): boolean {
 export function setPageObscured(obscured: boolean): void {
   if (obscured === isObscured) return;
   isObscured = obscured;
-  for (const listener of listeners) listener();
+  obscuredChanges.emit();
 }
 
 /** Hears every change of `isPageAttended`. Returns the end of it. */
 export function subscribePageAttention(listener: () => void): () => void {
-  listeners.add(listener);
+  const unsubscribe = obscuredChanges.subscribe(listener);
   document.addEventListener("visibilitychange", listener);
   return () => {
-    listeners.delete(listener);
+    unsubscribe();
     document.removeEventListener("visibilitychange", listener);
   };
 }

@@ -1,7 +1,7 @@
-import { readFileSync } from "node:fs";
 import type { NativeTheme } from "electron";
 import * as z from "zod/mini";
 import { type AppearanceMode, appearanceModeSchema } from "@/packages/desktop-contract/window";
+import { readJsonFile } from "./read-json-file";
 import { writeFileAtomically } from "./write-file-atomically";
 
 export type Appearance = Readonly<{
@@ -19,7 +19,7 @@ const savedAppearanceSchema = z.strictObject({ mode: appearanceModeSchema });
  * made before the first window.
  */
 export function createAppearance({ file, nativeTheme }: Needs): Appearance {
-  let current = readSavedMode(file);
+  let current = readJsonFile(file, savedAppearanceSchema)?.mode ?? "system";
   nativeTheme.themeSource = current;
   return {
     get: () => current,
@@ -29,12 +29,4 @@ export function createAppearance({ file, nativeTheme }: Needs): Appearance {
       nativeTheme.themeSource = mode;
     },
   };
-}
-
-function readSavedMode(file: string): AppearanceMode {
-  try {
-    return savedAppearanceSchema.parse(JSON.parse(readFileSync(file, "utf8"))).mode;
-  } catch {
-    return "system";
-  }
 }

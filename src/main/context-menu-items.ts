@@ -117,12 +117,13 @@ const MAX_SELECTION_CLUSTERS = 25;
 /** One line that a menu has room for, cut between characters as a person sees them. */
 function shortenSelection(text: string): string {
   const line = text.replace(/\s+/g, " ");
-  const clusters = [...new Intl.Segmenter().segment(line)];
-  if (clusters.length <= MAX_SELECTION_CLUSTERS) return line;
-  return `${clusters
-    .slice(0, MAX_SELECTION_CLUSTERS - 1)
-    .map(({ segment }) => segment)
-    .join("")}…`;
+  const clusters: string[] = [];
+  // A selection may be a whole document, and segmenting all of it would hold up the host for seconds.
+  for (const { segment } of new Intl.Segmenter().segment(line)) {
+    if (clusters.length === MAX_SELECTION_CLUSTERS) return `${clusters.slice(0, -1).join("")}…`;
+    clusters.push(segment);
+  }
+  return line;
 }
 
 /** Menus take a single "&" for the mark of an access key. */

@@ -3,6 +3,7 @@ import * as z from "zod/mini";
 import { MEDIA_CDN_ORIGIN } from "@/packages/app-config/service-addresses";
 import { serverUrlSchema } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
+import { readJsonFile } from "./read-json-file";
 import { writeFileAtomically } from "./write-file-atomically";
 
 // Addresses are compared and kept as the URL parser writes them, so that "https://a.example" and
@@ -14,13 +15,8 @@ const savedChoiceSchema = z.strictObject({ apiBaseUrl: z.optional(serverUrlSchem
 
 /** The backend that a developer chose in place of the build's. */
 export function readDeveloperServer(file: string): string | undefined {
-  try {
-    const { apiBaseUrl } = savedChoiceSchema.parse(JSON.parse(readFileSync(file, "utf8")));
-    return apiBaseUrl && normalizeAddress(apiBaseUrl);
-  } catch {
-    // Most people have no such file. One that can't be read chooses nothing either.
-    return undefined;
-  }
+  const apiBaseUrl = readJsonFile(file, savedChoiceSchema)?.apiBaseUrl;
+  return apiBaseUrl && normalizeAddress(apiBaseUrl);
 }
 
 /** Saves the backend of the next launch. Null goes back to the build's. */

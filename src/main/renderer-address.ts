@@ -1,3 +1,5 @@
+import { hasCredentials } from "@/packages/app-config/has-credentials";
+
 const LOOPBACK_NAMES = ["localhost", "127.0.0.1"];
 
 /**
@@ -6,8 +8,8 @@ const LOOPBACK_NAMES = ["localhost", "127.0.0.1"];
  */
 export function readRendererAddress(value: string | undefined): string | undefined {
   if (!value) return undefined;
-  const url = URL.canParse(value) ? new URL(value) : undefined;
+  const url = URL.parse(value);
   const isLocal = url?.protocol === "http:" && LOOPBACK_NAMES.includes(url.hostname);
-  if (!isLocal || url.username || url.password) throw new Error("Invalid renderer development URL");
+  if (!isLocal || hasCredentials(url)) throw new Error("Invalid renderer development URL");
   return url.href;
 }

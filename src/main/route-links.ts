@@ -29,7 +29,7 @@ export function routeLinks({ app, window, showWindow }: Needs): void {
   });
 
   function open(link: string): void {
-    const url = URL.canParse(link) ? new URL(link) : undefined;
+    const url = URL.parse(link);
     if (url?.protocol === LINK_PROTOCOL && CALLBACK_HOSTS.includes(url.host)) {
       sendEvent(window()?.webContents, "onOAuthCallback", url.href);
       showWindow(true);

@@ -1,8 +1,9 @@
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { readdir, stat } from "node:fs/promises";
 import { join } from "node:path";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import { readJsonFile } from "./read-json-file";
 
 export type PreviousCrash = Readonly<{ previousVersion: string; crashReports: number }>;
 
@@ -43,7 +44,7 @@ export function startRunRecord({ directory, crashDumps, version, now = Date.now 
     }
   };
 
-  const previous = readRun(file);
+  const previous = readJsonFile(file, runSchema);
   record();
 
   return {
@@ -60,14 +61,6 @@ export function startRunRecord({ directory, crashDumps, version, now = Date.now 
       }
     },
   };
-}
-
-function readRun(file: string): Run | undefined {
-  try {
-    return runSchema.parse(JSON.parse(readFileSync(file, "utf8")));
-  } catch {
-    return undefined;
-  }
 }
 
 /** A run that crashed left dumps behind. One that was forced to end left none. */

@@ -1,8 +1,8 @@
-import { readFileSync } from "node:fs";
 import type { BrowserWindow, Rectangle, Screen } from "electron";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { placeOnDisplay } from "./place-on-display";
+import { readJsonFile } from "./read-json-file";
 import { writeFileAtomically } from "./write-file-atomically";
 
 export type WindowBounds = {
@@ -27,11 +27,10 @@ const savedPlaceSchema = z.object({
   /** The frame is then the one that the window goes back to. */
   maximized: z.optional(z.boolean()),
 });
-type SavedPlace = z.infer<typeof savedPlaceSchema>;
 
 /** Remembers where the person left the main window, across windows and runs. */
 export function createWindowBounds({ file, screen }: Needs): WindowBounds {
-  let current = readSavedPlace(file);
+  let current = readJsonFile(file, savedPlaceSchema);
   let settled = current;
   let window: BrowserWindow | undefined;
   let maximizesOnShow = false;
@@ -95,13 +94,4 @@ export function createWindowBounds({ file, screen }: Needs): WindowBounds {
       return lastWrite;
     },
   };
-}
-
-function readSavedPlace(file: string): SavedPlace | undefined {
-  try {
-    return savedPlaceSchema.parse(JSON.parse(readFileSync(file, "utf8")));
-  } catch {
-    // The first run has none, and a damaged one only costs the person its place.
-    return undefined;
-  }
 }

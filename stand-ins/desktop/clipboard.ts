@@ -13,6 +13,7 @@ export class ClipboardItem {
 
 let copied: readonly ClipboardItem[] = [];
 
+/** Holds what the host copies for tests to read. It never reaches the system's clipboard, or a page's paste. */
 export const clipboard = {
   async write(items: readonly ClipboardItem[]) {
     copied = items;

@@ -34,7 +34,7 @@ export function followReports({ session, page, frames, onFocus, onLeave, onOpen 
     else if (kind === "focus") onFocus(frame, details);
     else if (kind === "leave") onLeave(toHostAddress(details));
     else if (kind === "open") onOpen({ ...details, address: toHostAddress(details.address) });
-    else page.emit("context-menu", hostEvent({}), { ...NOTHING_CLICKED, ...details, frame });
+    else page.emit("context-menu", hostEvent({}), { ...UNREPORTED_DETAILS, ...details, frame });
   });
   session.tell("Runtime.addBinding", { name: REPORT, executionContextName: WATCHER_WORLD });
   session.tell("Page.addScriptToEvaluateOnNewDocument", { source: watcherSource, worldName: WATCHER_WORLD });
@@ -42,7 +42,7 @@ export function followReports({ session, page, frames, onFocus, onLeave, onOpen 
 }
 
 /** The browser's spell checker doesn't say what it finds. */
-const NOTHING_CLICKED: Partial<ContextMenuParams> = {
+const UNREPORTED_DETAILS: Partial<ContextMenuParams> = {
   titleText: "",
   misspelledWord: "",
   dictionarySuggestions: [],

@@ -1,6 +1,6 @@
 // Values cross between host and page as JSON text, which knows neither bytes nor `undefined`. What it doesn't know
-// travels as a record with the one key "$". Both functions also run in pages, to which they go as their own source
-// text, so they may use nothing from outside.
+// travels as a record that names its kind under "$". Both functions also run in pages, to which they go as their own
+// source text, so they may use nothing from outside.
 
 export function packValue(value: unknown, toBase64: (bytes: Uint8Array) => string): string {
   const pack = (value: unknown): unknown => {

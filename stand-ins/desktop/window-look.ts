@@ -34,7 +34,7 @@ export type WindowLook = BrowserWindowConstructorOptions & {
   taskbarButtons?: readonly ThumbarButton[];
 };
 
-/** Keeps what only a real desktop could show, for tests to look at. */
+/** Keeps what only a real desktop could show, so that the host reads back what it has set. */
 export class WindowWithLook extends EventEmitter implements Pick<DesktopWindow, Offered> {
   excludedFromShownWindowsMenu = false;
 

@@ -1,5 +1,5 @@
 import { randomBytes } from "node:crypto";
-import { ServiceRefusal, type ServiceRequest } from "./routes";
+import { refuse, type ServiceRequest } from "./routes";
 
 /** A person whom the service knows, in the service's own names. Routes change the record in place. */
 export type Account = {
@@ -87,7 +87,7 @@ export function createAccounts({ now = Date.now }: { now?: () => number } = {}):
     }),
     signedIn({ headers }) {
       const issued = tokens.get(/^Bearer (.+)$/.exec(headers.authorization ?? "")?.[1] ?? "");
-      if (!issued || issued.expiresAt <= now()) throw new ServiceRefusal(401, { error_code: "unauthorized" });
+      if (!issued || issued.expiresAt <= now()) refuse(401, "unauthorized");
       return issued.account;
     },
     all,

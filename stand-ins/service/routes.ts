@@ -25,6 +25,10 @@ export class ServiceRefusal extends Error {
   }
 }
 
+export function refuse(status: number, error_code: string): never {
+  throw new ServiceRefusal(status, { error_code });
+}
+
 /** An answer that isn't JSON, such as a page or a picture. */
 export class ServiceFile {
   constructor(

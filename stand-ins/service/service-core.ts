@@ -6,7 +6,14 @@ import type { ChatCommands } from "./chat/commands";
 import { type Clock, stoppableClock } from "./clock";
 import { createEventStream, type Disturbance, type EventStream, type PushEvent } from "./event-stream";
 import { createFaults, type Fault, type Faults } from "./faults";
-import { createRoutes, ServiceFile, ServiceRefusal, type ServiceRequest, ServiceStream } from "./routes";
+import {
+  createRoutes,
+  refuse,
+  ServiceFile,
+  ServiceRefusal,
+  type ServiceRequest,
+  ServiceStream,
+} from "./routes";
 
 /** What a test holds of the service, however it is reached. */
 export type ServiceControls = AccountSide &
@@ -70,7 +77,7 @@ export function createServiceCore(givenClock: Clock): ServiceCore {
           const { status, ...envelope } = fault.refuse;
           throw new ServiceRefusal(status, envelope);
         }
-        if (!route) throw new ServiceRefusal(404, { error_code: "not_found" });
+        if (!route) refuse(404, "not_found");
         return route.handler(request);
       });
       if (fault.answerDelayMs) await wait(fault.answerDelayMs);

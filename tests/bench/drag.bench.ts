@@ -1,10 +1,12 @@
 import type { Locator, Page } from "playwright-core";
 import { buildTestPage, type TestPage } from "@/tests/harness/test-page";
+import { compareInTurns } from "./compare-in-turns";
 import type { Figure } from "./figure";
-import { median } from "./median";
+import { watchFrames } from "./watch-frames";
 
-const RUNS = 3;
 const STEPS_A_STROKE = 25;
+
+type Rows = "many" | "few";
 
 type Drag = Readonly<{
   /** The gallery's section. */
@@ -52,13 +54,19 @@ export async function measure(folder: string): Promise<Figure[]> {
   try {
     const figures: Figure[] = [];
     for (const drag of DRAGS) {
-      const many: number[] = [];
-      const few: number[] = [];
-      for (let run = 0; run < RUNS; run++) {
-        many.push(await longestFrame(gallery, drag, "many"));
-        few.push(await longestFrame(gallery, drag, "few"));
-      }
-      figures.push({ name: `drag-${drag.section}`, unit: "ms", value: median(many), baseline: median(few) });
+      const run = async (rows: Rows) => ({
+        [`drag-${drag.section}`]: await longestFrame(gallery, drag, rows),
+      });
+      figures.push(
+        ...(await compareInTurns<Rows>({
+          large: "many",
+          small: "few",
+          unit: "ms",
+          warmUps: 0,
+          runs: 3,
+          run,
+        })),
+      );
     }
     return figures;
   } finally {
@@ -66,7 +74,7 @@ export async function measure(folder: string): Promise<Figure[]> {
   }
 }
 
-async function longestFrame(gallery: TestPage, drag: Drag, rows: "many" | "few"): Promise<number> {
+async function longestFrame(gallery: TestPage, drag: Drag, rows: Rows): Promise<number> {
   const page = await gallery.open(`?section=${drag.section}`);
   const list = page.getByRole("group", { name: "2,000 rows" });
   await list.waitFor();
@@ -79,7 +87,7 @@ async function longestFrame(gallery: TestPage, drag: Drag, rows: "many" | "few")
   const before = await centreOf(grip);
   await page.mouse.move(before.x, before.y);
 
-  const frames = await page.evaluateHandle(watchFrames);
+  const frames = await page.evaluateHandle(watchFrames, 0);
   await page.mouse.down();
   for (const [x, y] of drag.path)
     await page.mouse.move(before.x + x, before.y + y, { steps: STEPS_A_STROKE });
@@ -92,19 +100,6 @@ async function longestFrame(gallery: TestPage, drag: Drag, rows: "many" | "few")
     throw new Error(`The ${drag.section} didn't follow`);
   await page.close();
   return longest;
-}
-
-/** Runs in the page. A display of 60 Hz makes 17 ms the least. */
-function watchFrames() {
-  const frames = { longestMs: 0 };
-  let last = performance.now();
-  requestAnimationFrame(function onFrame() {
-    const now = performance.now();
-    frames.longestMs = Math.max(frames.longestMs, now - last);
-    last = now;
-    requestAnimationFrame(onFrame);
-  });
-  return frames;
 }
 
 function untilAtRest(page: Page): Promise<void> {

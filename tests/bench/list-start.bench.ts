@@ -2,10 +2,12 @@ import { type ChatAccount, type ChatPage, withChatPages } from "./chat-pages";
 import { compareInTurns } from "./compare-in-turns";
 import type { Figure } from "./figure";
 import { longestTaskDuring } from "./longest-task";
+import { watchFrames } from "./watch-frames";
 
 const MESSAGE_EVERY_MS = 20;
 /** Long enough for the cache's write to fall due. */
 const QUIET_MS = 1_500;
+/** What a scrolling list might spend. */
 const WORK_A_FRAME_MS = 6;
 
 type Step = "start" | "reconnect";
@@ -62,7 +64,7 @@ function longestTask(account: ChatAccount, opened: ChatPage, step: Step): Promis
 }
 
 async function longestFrame(account: ChatAccount, opened: ChatPage): Promise<number> {
-  const frames = await opened.page.evaluateHandle(keepDrawing, WORK_A_FRAME_MS);
+  const frames = await opened.page.evaluateHandle(watchFrames, WORK_A_FRAME_MS);
   await connectAmidMessages(account, opened, "reconnect");
   await opened.page.waitForTimeout(QUIET_MS);
   return frames.evaluate(({ longestMs }) => longestMs);
@@ -78,18 +80,4 @@ async function connectAmidMessages({ service, threadIds }: ChatAccount, { chat }
   await chat.evaluate((measured, name) => measured[name](), step).finally(() => clearInterval(poster));
   // However quick that was, the cache has something to write.
   post();
-}
-
-/** Runs in the page, and spends on each frame what a scrolling list might. */
-function keepDrawing(workMs: number) {
-  const frames = { longestMs: 0 };
-  let last = performance.now();
-  requestAnimationFrame(function onFrame() {
-    const now = performance.now();
-    frames.longestMs = Math.max(frames.longestMs, now - last);
-    last = now;
-    while (performance.now() < now + workMs);
-    requestAnimationFrame(onFrame);
-  });
-  return frames;
 }

@@ -10,7 +10,6 @@ import { createThreadCreationApi } from "@/renderer/chat/api/thread-creation-api
 import { createThreadSettingsApi } from "@/renderer/chat/api/thread-settings-api";
 import { createThreadsApi } from "@/renderer/chat/api/threads-api";
 import { EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
-import type { Message } from "@/renderer/chat/model/message";
 import { encodeMessageBody } from "@/renderer/chat/wire/message-body";
 import { readStreamEvent, type StreamEvent } from "@/renderer/chat/wire/stream-events";
 import { createApiClient } from "@/renderer/platform/api/api-client";
@@ -86,10 +85,6 @@ export function clientsOf(service: Service, accountId = service.accounts.ready.i
       return { ...heard, ended };
     },
   };
-}
-
-export function textOf({ blocks }: Pick<Message, "blocks">): string {
-  return blocks.map((block) => (block.type === "text" ? block.text : "")).join("");
 }
 
 export function present<Value>(value: Value | undefined): Value {

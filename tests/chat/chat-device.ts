@@ -3,7 +3,6 @@ import { onTestFinished, vi } from "vitest";
 import { type ChatEngineNeeds, createChatEngine } from "@/renderer/chat/chat-engine";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
-import type { Message } from "@/renderer/chat/model/message";
 import { createMemoryStorage } from "@/renderer/chat/testing/memory-storage";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
@@ -111,8 +110,7 @@ export function createChatDevice() {
       return service.requests.filter((request) => request.method === method && pattern.test(request.path));
     },
     /** The texts of a thread as the service holds them. */
-    textsIn: (thread: string) =>
-      service.chat.messages({ thread }).map(({ blocks }) => blocks.map(({ text }) => text ?? "").join("")),
+    textsIn: (thread: string) => service.chat.messages({ thread }).map(textOf),
   };
 }
 
@@ -126,8 +124,11 @@ export function draftOf(text: string, attachments: readonly MessageAttachment[] 
   return { ...EMPTY_DRAFT, text, attachments };
 }
 
-export function textOf(message: Message | undefined): string | undefined {
-  return message?.blocks.map((block) => (block.type === "text" ? block.text : "")).join("");
+type WithBlocks = Readonly<{ blocks: readonly Readonly<{ type: string; text?: unknown }>[] }>;
+
+/** Reads the engine's messages and the service's alike, so that they can be compared. */
+export function textOf(message: WithBlocks | undefined): string {
+  return message?.blocks.map(({ type, text }) => (type === "text" ? text : "")).join("") ?? "";
 }
 
 /** What a promise rejects with, caught at once so that time can pass before a test looks. */

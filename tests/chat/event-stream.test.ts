@@ -3,7 +3,8 @@ import type { ContentBlock } from "@/renderer/chat/model/content-block";
 import type { StreamEvent } from "@/renderer/chat/wire/stream-events";
 import type { Disturbance } from "@/stand-ins/service/event-stream";
 import { startService } from "@/stand-ins/service/service";
-import { clientsOf, present, startChatService, textOf } from "./api-clients";
+import { clientsOf, present, startChatService } from "./api-clients";
+import { textOf } from "./chat-device";
 
 type Heard = readonly (StreamEvent | undefined)[];
 

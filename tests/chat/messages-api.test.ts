@@ -3,7 +3,8 @@ import { createApprovalsApi } from "@/renderer/chat/api/approvals-api";
 import type { PageQuery } from "@/renderer/chat/api/messages-api";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import { readPoll } from "@/renderer/chat/wire/poll-schemas";
-import { clientsOf, present, startChatService, textOf } from "./api-clients";
+import { clientsOf, present, startChatService } from "./api-clients";
+import { textOf } from "./chat-device";
 
 test("pages go back, forward and around in a thread of 100,000 messages", async () => {
   const { service, robin } = startChatService();

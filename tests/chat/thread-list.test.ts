@@ -255,13 +255,14 @@ describe("a new thread", () => {
     expect(now().startedById.get(id)).toMatchObject({ status: "blank", thread: { isMuted: true } });
     expect(idsIn(window)).not.toContain(id);
 
-    const listed = vi.fn();
     await screen.conversation.send(draftOf("Now"));
     await pass();
-    await waitForThreadInList(store, (threads) => threads.find((row) => row.id === id), NEVER_ABORTED).then(
-      listed,
+    const listed = await waitForThreadInList(
+      store,
+      (threads) => threads.find((row) => row.id === id),
+      NEVER_ABORTED,
     );
-    expect(listed).toHaveBeenCalledWith(expect.objectContaining({ lastMessageText: "Now" }));
+    expect(listed).toMatchObject({ lastMessageText: "Now" });
     expect(now().startedById.size).toBe(0);
   });
 

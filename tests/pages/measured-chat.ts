@@ -6,6 +6,7 @@ import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { createStreamClient } from "@/renderer/platform/api/stream-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import { requestCalm } from "@/renderer/platform/request-calm";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
@@ -130,14 +131,6 @@ function requestFrame(callback: () => void): () => void {
 }
 
 /** Observes the store for just that long. */
-function until<Snapshot>(store: Observable<Snapshot>, holds: (snapshot: Snapshot) => boolean): Promise<void> {
-  return new Promise((resolve) => {
-    const unsubscribe = store.subscribe(check);
-    check();
-    function check() {
-      if (!holds(store.getSnapshot())) return;
-      unsubscribe();
-      resolve();
-    }
-  });
+function until<Snapshot>(store: Observable<Snapshot>, holds: (snapshot: Snapshot) => boolean): Promise<true> {
+  return waitForSnapshot(store, (snapshot) => holds(snapshot) || undefined, NEVER_ABORTED);
 }

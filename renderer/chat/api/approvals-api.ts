@@ -2,8 +2,6 @@ import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 
-export type ApprovalsApi = ReturnType<typeof createApprovalsApi>;
-
 /** The account's passkeys, and the device that signs with them. */
 export type PurchasePasskeys = Readonly<{
   list(signal: AbortSignal): Promise<readonly unknown[]>;

@@ -4,8 +4,6 @@ import { attachmentSchema, documentContentSchema } from "@/renderer/chat/wire/at
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { whenRefused } from "./refusals";
 
-export type ChatMediaApi = ReturnType<typeof createChatMediaApi>;
-
 const UPLOAD_TIMEOUT_MS = 180_000;
 
 export function createChatMediaApi(api: ApiClient) {

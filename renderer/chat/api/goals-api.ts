@@ -3,8 +3,6 @@ import type { Commitment } from "@/renderer/chat/model/goals";
 import { commitmentsSchema, topicInfoSchema } from "@/renderer/chat/wire/settings-schemas";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 
-export type GoalsApi = ReturnType<typeof createGoalsApi>;
-
 /** What the assistant is working towards in a thread, and what it has promised there. */
 export function createGoalsApi(api: ApiClient) {
   return {

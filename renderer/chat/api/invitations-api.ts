@@ -20,8 +20,6 @@ import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { whenInviteesRejected, whenRefused } from "./refusals";
 
-export type InvitationsApi = ReturnType<typeof createInvitationsApi>;
-
 export type InvitationBatch = Readonly<{ requestId: string; invitees: readonly Invitee[] }>;
 export type ContactInvitation = Readonly<{
   phoneNumber: string;

@@ -4,8 +4,6 @@ import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/ap
 import { ApiTransportError, errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { isAbortError } from "@/renderer/platform/async/abort";
 
-export type PollsApi = ReturnType<typeof createPollsApi>;
-
 /** `uncertain`: the vote may or may not have been counted. */
 export type PollFailure = "notMember" | "closed" | "uncertain" | "failed";
 

@@ -3,8 +3,6 @@ import { sharedMediaPageSchema } from "@/renderer/chat/wire/search-schemas";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { whenRefused } from "./refusals";
 
-export type SharedMediaApi = ReturnType<typeof createSharedMediaApi>;
-
 export function createSharedMediaApi(api: ApiClient) {
   return {
     sharedMedia: (

@@ -7,8 +7,6 @@ import { threadSchema } from "@/renderer/chat/wire/thread-schemas";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { whenInviteesRejected, whenRefused } from "./refusals";
 
-export type ThreadCreationApi = ReturnType<typeof createThreadCreationApi>;
-
 /** Where a new thread belongs: among the chats of a work address, in a workspace, or neither. */
 export type ThreadScope = Readonly<{ emailView?: string; workspaceId?: string }>;
 

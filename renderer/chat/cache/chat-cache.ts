@@ -1,4 +1,4 @@
-import type { Message } from "@/renderer/chat/model/message";
+import { isInProgress } from "@/renderer/chat/model/message";
 import type { RequestCalm } from "@/renderer/chat/ports";
 import {
   CACHE_VERSION,
@@ -6,8 +6,10 @@ import {
   type ConversationCacheRecord,
   type ThreadListCacheRecord,
 } from "@/renderer/chat/storage/stored-shapes";
+import { dropOldest } from "@/renderer/chat/store/drop-oldest";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createTimers } from "@/renderer/chat/store/timers";
+import { KEPT_CONVERSATIONS } from "@/renderer/platform/storage/chat-storage";
 
 /**
  * Keeps what lets the next start show something at once. Whoever changes says so and hands in how to read the content,
@@ -40,8 +42,6 @@ const PAUSE_MS = 1_000;
 /** In a busy account the changes never pause. */
 const LONGEST_WAIT_MS = 15_000;
 const KEPT_MESSAGES = 50;
-/** The storage keeps no more either. */
-const KEPT_CONVERSATIONS = 30;
 
 export function createChatCache({ storage, requestCalm, viewerId, now, signal }: Needs): ChatCache {
   const envelope = { version: CACHE_VERSION, profileId: viewerId };
@@ -61,8 +61,7 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
     conversationChanged(threadId, read) {
       changedConversations.delete(threadId);
       changedConversations.set(threadId, read);
-      const [oldest] = changedConversations.keys();
-      if (oldest && changedConversations.size > KEPT_CONVERSATIONS) changedConversations.delete(oldest);
+      dropOldest(changedConversations, KEPT_CONVERSATIONS);
       forgotten.delete(threadId);
       schedule();
     },
@@ -127,15 +126,11 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
 }
 
 function newestOf({ messages, olderBeforeId, historyRevision }: CachedConversation): CachedConversation {
-  const finished = messages.filter(isFinished);
+  const finished = messages.filter((message) => !isInProgress(message));
   const kept = finished.slice(-KEPT_MESSAGES);
   return {
     messages: kept,
     olderBeforeId: kept.length < finished.length ? kept[0]?.id : olderBeforeId,
     historyRevision,
   };
-}
-
-function isFinished(message: Message): boolean {
-  return message.status !== "in_progress";
 }

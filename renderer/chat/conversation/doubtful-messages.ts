@@ -1,5 +1,6 @@
 import type { Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { dropOldest } from "@/renderer/chat/store/drop-oldest";
 
 /**
  * A rewritten history takes messages away without a trace, and a late event or answer can bring one back. Only a page
@@ -27,8 +28,7 @@ export function createDoubtfulMessages(): DoubtfulMessages {
   return {
     note({ id, createdAt }) {
       loose.set(id, createdAt.getTime());
-      const [oldest] = loose.keys();
-      if (oldest && loose.size > REMEMBERED_MESSAGES) loose.delete(oldest);
+      dropOldest(loose, REMEMBERED_MESSAGES);
       return createdAt.getTime() <= rewrittenBy;
     },
     clear(messages) {

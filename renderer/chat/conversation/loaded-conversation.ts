@@ -1,16 +1,17 @@
 import type { MessagesApi } from "@/renderer/chat/api/messages-api";
 import type { CachedConversation, ChatCache } from "@/renderer/chat/cache/chat-cache";
-import type { Message, MessagePage } from "@/renderer/chat/model/message";
+import { isInProgress, type Message, type MessagePage } from "@/renderer/chat/model/message";
 import type { Sends } from "@/renderer/chat/outbox/sends";
 import type { Turns } from "@/renderer/chat/presence/turns";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createProposals, type Edit } from "@/renderer/chat/store/proposals";
-import { backOffMs, isLastingRefusal } from "@/renderer/chat/store/retries";
+import { isLastingRefusal } from "@/renderer/chat/store/retries";
 import { createTimers } from "@/renderer/chat/store/timers";
 import type { Creations } from "@/renderer/chat/threads/creations";
 import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
+import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 import { createDoubtfulMessages } from "./doubtful-messages";
 import { createHistoryView, type HistoryView } from "./history-view";
 import { createMessageRun, type MessageRun } from "./message-run";
@@ -256,8 +257,4 @@ export function loadConversation(
       if (isObserved) catchUp();
     });
   }
-}
-
-function isInProgress(message: Message): boolean {
-  return message.status === "in_progress";
 }

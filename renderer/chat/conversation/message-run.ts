@@ -1,4 +1,4 @@
-import type { Message } from "@/renderer/chat/model/message";
+import { isInProgress, type Message } from "@/renderer/chat/model/message";
 import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
 import type { Proposals } from "@/renderer/chat/store/proposals";
@@ -106,6 +106,6 @@ export function laterCopy(held: Message | undefined, arriving: Message): Message
     arriving.revision - held.revision ||
     arriving.streamGeneration - held.streamGeneration ||
     arriving.contentSequence - held.contentSequence ||
-    Number(held.status === "in_progress") - Number(arriving.status === "in_progress");
+    Number(isInProgress(held)) - Number(isInProgress(arriving));
   return lead >= 0 ? arriving : held;
 }

@@ -2,10 +2,10 @@ import type { ContentBlock } from "@/renderer/chat/model/content-block";
 import type { Message } from "@/renderer/chat/model/message";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
-import { backOffMs } from "@/renderer/chat/store/retries";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { delay } from "@/renderer/platform/async/abort";
+import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 
 type Needs = Readonly<{
   find(messageId: string): Message | undefined;

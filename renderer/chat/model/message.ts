@@ -103,3 +103,7 @@ export type MessagePage = Readonly<{
 export function isInternalMessage(message: Pick<Message, "internal">): boolean {
   return message.internal;
 }
+
+export function isInProgress(message: Message): boolean {
+  return message.status === "in_progress";
+}

@@ -135,7 +135,7 @@ export function isFinalFailure(error: unknown): boolean {
   return isSignedOutElsewhere(error) || (error instanceof ChatRecordsError && error.reason === "outdated");
 }
 
-export function holdsNothing({ draft, sends, started }: ChatRecord): boolean {
+function holdsNothing({ draft, sends, started }: ChatRecord): boolean {
   return draftsEqual(draft, EMPTY_DRAFT) && sends.length === 0 && !started;
 }
 

@@ -1,16 +1,10 @@
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { delay } from "@/renderer/platform/async/abort";
+import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 
-const FIRST_WAIT_MS = 1_000;
-const LONGEST_WAIT_MS = 30_000;
 const REPEAT_AFTER_MS = [1_000, 3_000];
 
-/** 1, 2, 4 s and so on up to 30 s, for the first, second and third failure in a row. */
-export function backOffMs(failures: number): number {
-  return Math.min(FIRST_WAIT_MS * 2 ** (failures - 1), LONGEST_WAIT_MS);
-}
-
-/** The same less up to a fifth, so that clients don't all return at once; longer if the service asks for it. */
+/** The back-off less up to a fifth, so that clients don't all return at once; longer if the service asks for it. */
 export function spreadBackOffMs(failures: number, fraction: number, error: unknown): number {
   const askedMs = error instanceof ApiStatusError ? (error.retryAfterSeconds ?? 0) * 1_000 : 0;
   return Math.max(backOffMs(failures) * (1 - 0.2 * fraction), askedMs);

@@ -4,7 +4,7 @@ import { keepUnchanged } from "./keep-unchanged";
 /** Something that some threads have, and that the list shows beside them. */
 export type RowMap<Value> = Readonly<{
   get(threadId: string): Value | undefined;
-  /** Nothing takes the thread out. An equal value changes nothing. */
+  /** Without a value, takes the thread out. An equal value changes nothing. */
   set(threadId: string, value: Value | undefined): void;
   /** A copy, made when the first reader asks after a change. */
   snapshot(): ReadonlyMap<string, Value>;

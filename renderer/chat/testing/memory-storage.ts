@@ -6,8 +6,9 @@ import type {
   ChatRecords,
   ConversationCacheRecord,
 } from "@/renderer/chat/storage/stored-shapes";
+import { dropOldest } from "@/renderer/chat/store/drop-oldest";
 import { createEmitter, type Emitter } from "@/renderer/platform/state/emitter";
-import { ChatRecordsError } from "@/renderer/platform/storage/chat-storage";
+import { ChatRecordsError, KEPT_CONVERSATIONS } from "@/renderer/platform/storage/chat-storage";
 
 /** One account's storage on one device. Values are copied and pass the codec, as with the real one. */
 export type MemoryStorage = Readonly<{
@@ -27,8 +28,6 @@ export type MemoryStorage = Readonly<{
     dropsAnnouncements: boolean;
   };
 }>;
-
-const KEPT_CONVERSATIONS = 30;
 
 export function createMemoryStorage(profileId: string): MemoryStorage {
   const records = new Map<string, unknown>();
@@ -97,8 +96,7 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
         signal.throwIfAborted();
         conversations.delete(conversation.threadId);
         conversations.set(conversation.threadId, structuredClone(conversation));
-        for (const oldest of [...conversations.keys()].slice(0, -KEPT_CONVERSATIONS))
-          conversations.delete(oldest);
+        dropOldest(conversations, KEPT_CONVERSATIONS);
       },
       async deleteConversations(predicate) {
         signal.throwIfAborted();

@@ -3,7 +3,7 @@ import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
 
 /** The listed threads, pinned ones first and the rest by last activity, with their unread total. */
 export type OrderedRows = Readonly<{
-  /** Nothing takes the thread off the list. */
+  /** Without a row, takes the thread off the list. */
   set(threadId: string, row: Thread | undefined): void;
   all(): readonly Thread[];
   unreadTotal(): number;

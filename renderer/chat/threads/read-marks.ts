@@ -5,9 +5,10 @@ import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
 import { logSetback } from "@/renderer/chat/store/log";
 import { newestId } from "@/renderer/chat/store/ordering";
 import type { Edit } from "@/renderer/chat/store/proposals";
-import { backOffMs, isLastingRefusal } from "@/renderer/chat/store/retries";
+import { isLastingRefusal } from "@/renderer/chat/store/retries";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type Proposal, type ThreadRows } from "./thread-rows";
 

@@ -9,8 +9,6 @@ import { createMutex } from "@/renderer/platform/async/mutex";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type ThreadRows } from "./thread-rows";
 
-export type ThreadEdits = ReturnType<typeof createThreadEdits>;
-
 export type AppearanceOutcome = Readonly<
   { kind: "saved"; settings: ThreadSettings } | { kind: "failed"; settings?: ThreadSettings }
 >;

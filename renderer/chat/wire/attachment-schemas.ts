@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { hasCredentials } from "@/packages/app-config/has-credentials";
 import type {
   ChatDocument,
   DocumentContent,
@@ -6,7 +7,7 @@ import type {
   Picture,
 } from "@/renderer/chat/model/attachment";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
-import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import {
   address,
   count,
@@ -100,7 +101,7 @@ export const linkPreviewSchema = perBaseUrl((baseUrl): Schema<LinkPreview> => {
     startsAt: optionalPart("link_preview.starts_at", time),
     embedUrl: optionalPart("link_preview.embed_url", secureAddress),
     placement: wordOr("link_preview.placement", ["only", "above"], "below"),
-    remainingText: z.optional(mapped(z.string(), (text) => text || undefined)),
+    remainingText: optionalText,
   };
   const further = mapped(
     wireRecord(shape),
@@ -114,6 +115,6 @@ export const linkPreviewSchema = perBaseUrl((baseUrl): Schema<LinkPreview> => {
 
 function isReaderAddress(text: string): boolean {
   if (!URL.canParse(text)) return false;
-  const { protocol, hostname, username, password } = new URL(text);
-  return (protocol === "https:" || LOCAL_HOSTS.includes(hostname)) && username === "" && password === "";
+  const url = new URL(text);
+  return (url.protocol === "https:" || LOCAL_HOSTS.includes(url.hostname)) && !hasCredentials(url);
 }

@@ -134,9 +134,7 @@ class SectionBoundary extends Component<
   override render() {
     const { failure } = this.state;
     if (failure === undefined) return this.props.children;
-    return (
-      <ValidationMessage data-broken-section="">{`${this.props.name} can’t be shown. ${failure}`}</ValidationMessage>
-    );
+    return <ValidationMessage>{`${this.props.name} can’t be shown. ${failure}`}</ValidationMessage>;
   }
 }
 

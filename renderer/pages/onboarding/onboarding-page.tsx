@@ -16,11 +16,13 @@ export function OnboardingPage() {
   const picture = <VeskMark height={44} />;
 
   if (steps?.length) {
-    const [title, text] = [
-      rendererCopy["onboarding.unavailable.title"],
-      rendererCopy["onboarding.unavailable.desc"],
-    ];
-    return <AccountPage picture={picture} title={title} text={text} />;
+    return (
+      <AccountPage
+        picture={picture}
+        title={rendererCopy["onboarding.unavailable.title"]}
+        text={rendererCopy["onboarding.unavailable.desc"]}
+      />
+    );
   }
   if (steps || !lastFailure) return <WarmupScreen />;
   return (

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
+import { isSecureAddress } from "@/packages/app-config/is-secure-address";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { isSecureAddress } from "@/renderer/platform/api/is-secure-address";
 
 export type ContentShares = Readonly<{
   /** The link under which anybody can see something that the assistant made. */

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
+import { hasCredentials } from "@/packages/app-config/has-credentials";
+import { isSecureAddress } from "@/packages/app-config/is-secure-address";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
-import { isSecureAddress } from "@/renderer/platform/api/is-secure-address";
 
 export type FlightCheckouts = Readonly<{
   /** The address of the page on which the person pays. */
@@ -22,8 +23,7 @@ export function createFlightCheckouts(api: ApiClient): FlightCheckouts {
       const isOwnPage =
         page?.origin === new URL(api.baseUrl).origin &&
         isSecureAddress(page) &&
-        !page.username &&
-        !page.password &&
+        !hasCredentials(page) &&
         /^(?:\/api\/v1)?\/flight-checkout\/session\//.test(page.pathname);
       if (!isOwnPage) throw new Error("The checkout page is not on the API origin");
       return page.href;

@@ -59,7 +59,7 @@ export function createOnboardingController({ api, completion, signal }: Needs): 
     subscribe,
     refresh,
     complete(step) {
-      const outcome = inFlight.get(step) ?? complete(step).finally(() => inFlight.delete(step));
+      const outcome = inFlight.get(step) ?? sendCompletion(step).finally(() => inFlight.delete(step));
       inFlight.set(step, outcome);
       return outcome;
     },
@@ -82,7 +82,7 @@ export function createOnboardingController({ api, completion, signal }: Needs): 
     }
   }
 
-  async function complete(step: OnboardingStep): Promise<CompletionOutcome> {
+  async function sendCompletion(step: OnboardingStep): Promise<CompletionOutcome> {
     if (signal.aborted || !isPending(step)) return { kind: "stale" };
     const request = ++latestRequest;
     change({ completing: step, completionFailure: undefined });

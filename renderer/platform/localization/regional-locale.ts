@@ -1,3 +1,4 @@
+import { parseWithLikelySubtags } from "@/packages/localization/locales";
 import { appLanguage, preferredLanguages } from "./app-language";
 
 // Texts follow the person's language; dates, times and numbers also follow where the person lives. An American
@@ -55,7 +56,7 @@ function memoizeByTag<Value>(currentTag: () => string, create: (tag: string) => 
 }
 
 function withRegionOf(source: string, tag: string): string {
-  const person = parseLocale(source);
+  const person = parseWithLikelySubtags(source);
   if (person === undefined) return tag;
   const { region, hourCycle = usualHourCycle(source), numberingSystem } = person;
   return new Intl.Locale(tag, { region, hourCycle, numberingSystem }).toString();
@@ -63,17 +64,7 @@ function withRegionOf(source: string, tag: string): string {
 
 /** Where people who prefer a language most likely live, as two letters. */
 export function regionOf(tag: string): string | undefined {
-  return parseLocale(tag)?.region;
-}
-
-/** With its likely region. Undefined for a tag that isn't well-formed: systems report some that aren't. */
-function parseLocale(tag: string): Intl.Locale | undefined {
-  try {
-    return new Intl.Locale(tag).maximize();
-  } catch (error) {
-    if (error instanceof RangeError) return undefined;
-    throw error;
-  }
+  return parseWithLikelySubtags(tag)?.region;
 }
 
 function usualHourCycle(locale: string): Intl.LocaleHourCycleKey | undefined {

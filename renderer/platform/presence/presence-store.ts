@@ -13,7 +13,11 @@ const log = createLogger("presence");
 const HEARTBEAT_MS = 30_000;
 const MAX_WATCHED = 100;
 
-export type Presence = Readonly<{ isOnline: boolean /** In epoch milliseconds. */; lastSeenAt?: number }>;
+export type Presence = Readonly<{
+  isOnline: boolean;
+  /** In epoch milliseconds. */
+  lastSeenAt?: number;
+}>;
 
 export type PresenceStore = Observable<ReadonlyMap<string, Presence>> &
   Readonly<{

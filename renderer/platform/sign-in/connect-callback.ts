@@ -1,3 +1,5 @@
+import { hasCredentials } from "@/packages/app-config/has-credentials";
+
 /** A place to which a provider sends the person back. */
 export type CallbackTarget = Readonly<{
   provider: string;
@@ -23,7 +25,7 @@ export function parseConnectCallback(
   if (!targets.some((target) => leadsTo(url, target))) return { kind: "foreign" };
   if (!expectedState) return { kind: "invalid" };
   if (query.get("state") !== expectedState) return { kind: "foreign" };
-  if (url.username || url.password) return { kind: "invalid" };
+  if (hasCredentials(url)) return { kind: "invalid" };
   if (["state", "code", "error"].some((name) => query.getAll(name).length > 1)) return { kind: "invalid" };
 
   const error = query.get("error");

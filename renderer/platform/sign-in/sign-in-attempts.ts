@@ -138,7 +138,7 @@ function createSignInAttempt(
     methods,
     async prove({ method, subject, bindingId }, signal, { passkeys: scope = "any" } = {}) {
       // Before the first wait, while the person's click still allows a window.
-      const window = PROVIDER_METHODS.some((each) => each === method) ? browser.reserve() : undefined;
+      const reservation = PROVIDER_METHODS.some((each) => each === method) ? browser.reserve() : undefined;
       try {
         const dispatchId = method === "phone" ? await signals?.dispatch(signal) : undefined;
         signal.throwIfAborted();
@@ -146,18 +146,15 @@ function createSignInAttempt(
           method,
           subject,
           binding_id: bindingId,
-          browser_origin: window && browserOrigin,
+          browser_origin: reservation && browserOrigin,
           dispatch_id: dispatchId,
         };
-        return await answer(
-          await post("challenge", asked, challengeSchema, signal),
-          { window, scope },
-          signal,
-        );
+        const challenge = await post("challenge", asked, challengeSchema, signal);
+        return await answer(challenge, { reservation, scope }, signal);
       } catch (error) {
         throw error instanceof AuthenticationError || isAbort(error, signal) ? error : unavailable(error);
       } finally {
-        window?.close();
+        reservation?.close();
       }
     },
     async text(signal) {
@@ -181,7 +178,7 @@ function createSignInAttempt(
 
   async function answer(
     challenge: SignInChallenge,
-    { window, scope }: Readonly<{ window: OAuthReservation | undefined; scope: PasskeyScope }>,
+    { reservation, scope }: Readonly<{ reservation: OAuthReservation | undefined; scope: PasskeyScope }>,
     signal: AbortSignal,
   ): Promise<ProofResult> {
     switch (challenge.kind) {
@@ -196,8 +193,8 @@ function createSignInAttempt(
         };
       case "oauth":
       case "firebase": {
-        if (!window || !challenge.url) throw unavailable();
-        const code = await window.authorize(challenge.url, challenge.state, signal);
+        if (!reservation || !challenge.url) throw unavailable();
+        const code = await reservation.authorize(challenge.url, challenge.state, signal);
         return { kind: "verified", state: await verify(challenge, { code, state: challenge.state }, signal) };
       }
       case "passkey_get": {

@@ -17,7 +17,7 @@ const SIGN_OUT_CHANNEL = "duvo:account-storage:sign-out";
 
 type Identity = Readonly<{ uid: string }>;
 
-/** Everything that accounts keep on this device, for one service. */
+/** What accounts keep on this device, for one service. Their settings lie apart, and outlast a sign-out. */
 export type AccountStorage<Shapes extends ChatShapes> = Readonly<{
   currentUser(identity: Identity): CurrentUserStore;
   open(

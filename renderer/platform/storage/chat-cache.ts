@@ -1,13 +1,12 @@
 import type { DBSchema, IDBPDatabase } from "idb";
 import { createLogger } from "@/packages/log/logger";
-import type { ChatCacheStore, ChatCodec, ChatShapes } from "./chat-storage";
+import { type ChatCacheStore, type ChatCodec, type ChatShapes, KEPT_CONVERSATIONS } from "./chat-storage";
 import { commit, DatabaseBlockedError, openDatabase } from "./open-database";
 import { createReopenableDatabase } from "./reopenable-database";
 
 const log = createLogger("chat");
 
 const VERSION = 2;
-const KEPT_CONVERSATIONS = 30;
 const THREAD_LIST_KEY = "threads";
 
 interface Schema extends DBSchema {

@@ -36,12 +36,14 @@ export type ChatRecordStore<Record extends ChatShapes["record"]> = Readonly<{
   close(): void;
 }>;
 
+export const KEPT_CONVERSATIONS = 30;
+
 export type ChatCacheStore<Shapes extends ChatShapes> = Readonly<{
   /** As it stood when the storage was opened. */
   threadList: Shapes["threadList"] | undefined;
   writeThreadList(record: Shapes["threadList"]): Promise<void>;
   readConversation(threadId: string): Promise<Shapes["conversation"] | undefined>;
-  /** The 30 that were written last are kept. */
+  /** Keeps the `KEPT_CONVERSATIONS` that were written last. */
   writeConversation(record: Shapes["conversation"]): Promise<void>;
   deleteConversations(predicate: (threadId: string) => boolean): Promise<void>;
   close(): void;

@@ -1,6 +1,6 @@
 export type StorageNames = ReturnType<typeof storageNames>;
 
-/** Everything that an identity has on this device. The two prefixes are followed by a profile id. */
+/** What a sign-out may clear of an identity. The two prefixes are followed by a profile id. */
 export function storageNames(environment: string, uid: string) {
   const owner = `${environment}:${uid}`;
   return {

@@ -1,4 +1,5 @@
-import type { Account, Accounts } from "@/stand-ins/service/accounts";
+import type { Accounts } from "@/stand-ins/service/accounts";
+import type { EventStream } from "@/stand-ins/service/event-stream";
 import type { Routes } from "@/stand-ins/service/routes";
 import { addSignIn, type SignIn } from "@/stand-ins/service/sign-in/sign-in";
 import { addModeration } from "./moderation";
@@ -12,8 +13,7 @@ export type AccountSide = Readonly<{ signIn: SignIn; presence: Presence; setting
 type Needs = Readonly<{
   routes: Routes;
   accounts: Accounts;
-  /** Sends an event down the account's stream. */
-  tell(account: Account, event: Readonly<Record<string, unknown>>): void;
+  tell: EventStream["tell"];
   now(): number;
 }>;
 

@@ -1,12 +1,13 @@
 import * as z from "zod/mini";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
+import type { EventStream } from "@/stand-ins/service/event-stream";
 import { readFields } from "@/stand-ins/service/read-fields";
-import { type Routes, ServiceRefusal, type ServiceRequest } from "@/stand-ins/service/routes";
+import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
 
 type Needs = Readonly<{
   routes: Routes;
   accounts: Accounts;
-  tell(account: Account, event: Readonly<Record<string, unknown>>): void;
+  tell: EventStream["tell"];
 }>;
 
 const REPORT_REASONS = [
@@ -66,9 +67,8 @@ export function addModeration({ routes, accounts, tell }: Needs): void {
       reason_comment: z.nullish(z.string()),
     });
     const reason = REPORT_REASONS.find(({ id }) => id === reason_id);
-    if (!reason) throw new ServiceRefusal(422, { error_code: "unknown_reason" });
-    if (reason.required_comment && !reason_comment)
-      throw new ServiceRefusal(422, { error_code: "comment_required" });
+    if (!reason) refuse(422, "unknown_reason");
+    if (reason.required_comment && !reason_comment) refuse(422, "comment_required");
     return { status: "received" };
   }
 
@@ -78,7 +78,7 @@ export function addModeration({ routes, accounts, tell }: Needs): void {
 
   function personOf(id: string): Account {
     const person = accounts.byId(id);
-    if (!person) throw new ServiceRefusal(404, { error_code: "user_not_found" });
+    if (!person) refuse(404, "user_not_found");
     return person;
   }
 }

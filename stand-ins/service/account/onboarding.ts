@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
-import { type Routes, ServiceRefusal } from "@/stand-ins/service/routes";
+import { type Routes, refuse } from "@/stand-ins/service/routes";
 
 type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
 
@@ -11,9 +11,7 @@ export function addOnboarding({ routes, accounts }: Needs): void {
   routes.on("POST api/v1/onboarding/step", (request) => {
     const account = accounts.signedIn(request);
     const { completed } = readFields(request, { completed: z.string() });
-    if (!account.pending_steps.includes(completed)) {
-      throw new ServiceRefusal(400, { error_code: "onboarding_unknown_step" });
-    }
+    if (!account.pending_steps.includes(completed)) refuse(400, "onboarding_unknown_step");
     account.pending_steps = account.pending_steps.filter((step) => step !== completed);
     return stateOf(account);
   });

@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
+import type { EventStream } from "@/stand-ins/service/event-stream";
 import { readFields } from "@/stand-ins/service/read-fields";
 import type { Routes } from "@/stand-ins/service/routes";
 
@@ -11,7 +12,7 @@ export type Presence = Readonly<{
 type Needs = Readonly<{
   routes: Routes;
   accounts: Accounts;
-  tell(account: Account, event: Readonly<Record<string, unknown>>): void;
+  tell: EventStream["tell"];
   now(): number;
 }>;
 

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import * as z from "zod/mini";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
 import { readFields, readFile } from "@/stand-ins/service/read-fields";
-import { type Routes, ServiceFile, ServiceRefusal, type ServiceRequest } from "@/stand-ins/service/routes";
+import { type Routes, refuse, ServiceFile, type ServiceRequest } from "@/stand-ins/service/routes";
 
 type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
 
@@ -42,18 +42,17 @@ export function addProfile({ routes, accounts }: Needs): void {
   });
   routes.on("GET photos/:photo", ({ parameters }) => {
     const photo = photos.get(parameters.photo ?? "");
-    if (!photo) throw new ServiceRefusal(404, { error_code: "not_found" });
+    if (!photo) refuse(404, "not_found");
     return photo;
   });
 
   /** The name as the service writes it. */
   function freeUsername(wish: string, account: Account): string {
     const username = wish.trim().toLowerCase();
-    if (!/^[a-z\d_]{4,30}$/.test(username)) throw new ServiceRefusal(422, { error_code: "invalid_username" });
-    if (RESERVED_USERNAMES.includes(username))
-      throw new ServiceRefusal(409, { error_code: "username_reserved" });
+    if (!/^[a-z\d_]{4,30}$/.test(username)) refuse(422, "invalid_username");
+    if (RESERVED_USERNAMES.includes(username)) refuse(409, "username_reserved");
     if (accounts.all().some((other) => other !== account && other.username === username)) {
-      throw new ServiceRefusal(409, { error_code: "username_taken" });
+      refuse(409, "username_taken");
     }
     return username;
   }
@@ -65,8 +64,6 @@ function profileOf({ uid, pending_steps, ...profile }: Account) {
 
 async function uploadedPhoto(request: ServiceRequest): Promise<ServiceFile> {
   const file = await readFile(request);
-  if (!file || !PHOTO_TYPES.includes(file.type)) {
-    throw new ServiceRefusal(422, { error_code: "invalid_photo" });
-  }
+  if (!file || !PHOTO_TYPES.includes(file.type)) refuse(422, "invalid_photo");
   return new ServiceFile(file.type, new Uint8Array(await file.arrayBuffer()));
 }

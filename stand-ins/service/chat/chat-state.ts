@@ -1,7 +1,7 @@
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
 import type { Clock } from "@/stand-ins/service/clock";
-import type { PushEvent } from "@/stand-ins/service/event-stream";
-import { ServiceRefusal } from "@/stand-ins/service/routes";
+import type { EventStream, PushEvent } from "@/stand-ins/service/event-stream";
+import { refuse } from "@/stand-ins/service/routes";
 import type { InvitationRecord, Membership, ThreadRecord } from "./records";
 import { personView, readPositionsView, readStateView, threadView } from "./views";
 
@@ -10,7 +10,7 @@ export type ChatState = ReturnType<typeof createChatState>;
 export type ChatNeeds = Readonly<{
   accounts: Accounts;
   clock: Clock;
-  tell(account: Pick<Account, "id">, event: PushEvent): void;
+  tell: EventStream["tell"];
 }>;
 
 /** The chats of all accounts, and how their members hear of a change. */
@@ -132,8 +132,4 @@ export function createChatState({ accounts, clock, tell: send }: ChatNeeds) {
       }
     },
   };
-}
-
-export function refuse(status: number, error_code: string): never {
-  throw new ServiceRefusal(status, { error_code });
 }

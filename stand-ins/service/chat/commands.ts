@@ -1,7 +1,8 @@
 import type { Account } from "@/stand-ins/service/accounts";
+import { refuse } from "@/stand-ins/service/routes";
 import type { Assistant, AssistantManner } from "./assistant";
 import { type ReplyPart, replyFor } from "./assistant-replies";
-import { type ChatState, refuse } from "./chat-state";
+import type { ChatState } from "./chat-state";
 import { addInvitation } from "./invitation-actions";
 import type { Media } from "./media";
 import {

@@ -1,9 +1,10 @@
 import * as z from "zod/mini";
 import type { Account } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
+import { refuse } from "@/stand-ins/service/routes";
 import type { Assistant } from "./assistant";
 import type { ChatRoutes, SignedInRequest } from "./chat-routes";
-import { type ChatState, refuse } from "./chat-state";
+import type { ChatState } from "./chat-state";
 import { findRecipients, invite, smsInvitation } from "./invitation-actions";
 import { inviteesField } from "./invitation-routes";
 import { textBlocks, writeMessage } from "./message-actions";

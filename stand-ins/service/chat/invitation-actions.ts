@@ -1,6 +1,7 @@
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import type { Account } from "@/stand-ins/service/accounts";
-import { type ChatState, refuse } from "./chat-state";
+import { refuse } from "@/stand-ins/service/routes";
+import type { ChatState } from "./chat-state";
 import type { InvitationRecord, ThreadRecord } from "./records";
 import { isKnownTo, join } from "./thread-actions";
 

@@ -1,7 +1,8 @@
 import * as z from "zod/mini";
 import { readFields } from "@/stand-ins/service/read-fields";
+import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes, SignedInRequest } from "./chat-routes";
-import { type ChatState, refuse } from "./chat-state";
+import type { ChatState } from "./chat-state";
 import {
   findRecipients,
   INVITATION_MS,

@@ -1,9 +1,9 @@
 import * as z from "zod/mini";
 import type { Account } from "@/stand-ins/service/accounts";
 import { readFields, readFile } from "@/stand-ins/service/read-fields";
-import { type Routes, ServiceFile } from "@/stand-ins/service/routes";
+import { type Routes, refuse, ServiceFile } from "@/stand-ins/service/routes";
 import { type ChatRoutes, pageOf, type ThreadRequest } from "./chat-routes";
-import { type ChatState, refuse } from "./chat-state";
+import type { ChatState } from "./chat-state";
 import { LINK_SITE } from "./invitation-actions";
 import { reviseMessage } from "./message-actions";
 import { type Drawing, pictureSize } from "./pictures";
@@ -47,6 +47,7 @@ export function addMedia(routes: Routes, { signedIn, inThread }: ChatRoutes, sta
   signedIn("POST api/v1/transcriptions", async (request) => {
     const clip = (await readFile(request)) ?? refuse(422, "invalid_request");
     if (clip.size === 0) refuse(422, "no_speech_detected");
+    // Nothing here understands speech, so every clip says the same.
     return { text: " Remind me to water the plants on Sunday. " };
   });
 

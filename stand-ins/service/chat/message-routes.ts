@@ -1,8 +1,9 @@
 import * as z from "zod/mini";
 import { readFields } from "@/stand-ins/service/read-fields";
+import { refuse } from "@/stand-ins/service/routes";
 import type { Assistant } from "./assistant";
 import { type ChatRoutes, pageOf, type ThreadRequest } from "./chat-routes";
-import { type ChatState, refuse } from "./chat-state";
+import type { ChatState } from "./chat-state";
 import type { Media } from "./media";
 import {
   deleteMessage,

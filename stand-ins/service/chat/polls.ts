@@ -1,8 +1,9 @@
 import * as z from "zod/mini";
 import type { Account } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
+import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes, SignedInRequest } from "./chat-routes";
-import { type ChatState, refuse } from "./chat-state";
+import type { ChatState } from "./chat-state";
 import { type NewMessage, postMessage, reviseMessage } from "./message-actions";
 import type { Block, MessageRecord, ThreadRecord } from "./records";
 

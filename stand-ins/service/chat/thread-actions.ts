@@ -1,6 +1,7 @@
 // What happens to threads, whether a request or a test's command asks for it.
 import type { Account } from "@/stand-ins/service/accounts";
-import { type ChatState, refuse } from "./chat-state";
+import { refuse } from "@/stand-ins/service/routes";
+import type { ChatState } from "./chat-state";
 import { addNotice } from "./message-actions";
 import { findMessage, type Preferences, type ThreadRecord } from "./records";
 

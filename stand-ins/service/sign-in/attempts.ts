@@ -2,7 +2,7 @@ import { createHash, randomUUID } from "node:crypto";
 import * as z from "zod/mini";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
-import { type Routes, ServiceRefusal, type ServiceRequest } from "@/stand-ins/service/routes";
+import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
 import type { IdentityService } from "./identity-service";
 import { PROVIDER_PAGE_ROUTE, type Provider, providerAddress, providerPage } from "./provider-page";
 
@@ -176,8 +176,4 @@ function openMethods({ account, complete }: Attempt): readonly string[] {
 
 function mailboxHint({ account }: Attempt): string | null {
   return account?.email?.replace(/(?<=^.)[^@]*/, "•••") ?? null;
-}
-
-function refuse(status: number, error_code: string): never {
-  throw new ServiceRefusal(status, { error_code });
 }

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { type Accounts, READY_PHONE_NUMBER } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
-import { type Routes, ServiceRefusal, type ServiceRequest } from "@/stand-ins/service/routes";
+import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
 import { addSignInAttempts } from "./attempts";
 import { addIdentityService, type IdentityService } from "./identity-service";
 
@@ -21,7 +21,7 @@ export function addSignIn({ routes, accounts, now }: Needs): SignIn {
     isTesterOffered = isOffered;
   };
   const offeredTester = () => {
-    if (!isTesterOffered) throw new ServiceRefusal(404, { error_code: "not_found" });
+    if (!isTesterOffered) refuse(404, "not_found");
     return TESTER;
   };
   routes.on("GET api/v1/auth/tester", () => ({ email: offeredTester().email }));
@@ -49,7 +49,7 @@ export function addSignIn({ routes, accounts, now }: Needs): SignIn {
       phone_number: z.optional(z.string()),
     });
     const account = accounts.byPhone(phone_number);
-    if (!account) throw new ServiceRefusal(404, { error_code: "user_not_found" });
+    if (!account) refuse(404, "user_not_found");
     return account;
   }
 }

@@ -121,26 +121,8 @@ function checkUndeliveredShow(ledger: Ledger, pages: readonly Page[]): void {
 }
 
 function describeRow(row: Thread): string {
-  const {
-    id,
-    unreadCount,
-    lastReadMessageId,
-    lastMessageId,
-    lastMessageText,
-    isPinned,
-    isMuted,
-    isArchived,
-  } = row;
-  return [
-    id,
-    unreadCount,
-    lastReadMessageId,
-    lastMessageId,
-    lastMessageText,
-    isPinned,
-    isMuted,
-    isArchived,
-  ].join(" ");
+  const last = [row.lastReadMessageId, row.lastMessageId, row.lastMessageText];
+  return [row.id, row.unreadCount, ...last, row.isPinned, row.isMuted, row.isArchived].join(" ");
 }
 
 function describeView(row: ThreadView): string {
@@ -156,6 +138,5 @@ function describeMessage(message: Message): string {
 
 function describeRecord({ id, revision, status, deleted_at, reactions, blocks }: MessageRecord): string {
   const marks = reactions.map(({ user_id, reaction }) => user_id + reaction);
-  const text = blocks.map((block) => (block.type === "text" ? block.text : "")).join("");
-  return [id, revision, status, Boolean(deleted_at), marks, text].join(" ");
+  return [id, revision, status, Boolean(deleted_at), marks, textOf({ blocks })].join(" ");
 }

@@ -52,8 +52,9 @@ export function createListSensors(): ListSensors {
 }
 
 /**
- * The library's own sensor hears keys only once they have bubbled to the document. Dialogs stop the arrow keys
- * before that, and lists move their focus with them; this one takes them first. Returns what cancels the drag.
+ * The library's own sensor hears keys only once they have bubbled to the document. Base UI's popups stop the
+ * arrow keys before that, and lists move their focus with them; this one takes them first. Returns what cancels
+ * the drag.
  */
 function dragByKeys({
   activeNode,

@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useMemo, useState } from "react";
 import { useHolds } from "@/renderer/design/composites/dialogs/use-holds";
-import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
+import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { SIDE_PANEL_METRICS } from "@/renderer/design/foundation/tokens/tokens";
 import type { PanelSizingHandle } from "./side-panel-sizing-context";
 import { useReportedFlag } from "./use-reported-flag";
@@ -76,17 +76,14 @@ export function useSidePanelSizing(
 }
 
 function useParentWidth(child: RefObject<HTMLElement | null>): number | undefined {
-  const ownerWindow = useOwnerWindow();
   const [width, setWidth] = useState<number>();
   useLayoutEffect(() => {
     const parent = child.current?.parentElement;
     if (!parent) return;
     const measure = () => setWidth(parent.clientWidth);
-    // The observer's first report comes too late for the first paint.
+    // The first report comes too late for the first paint.
     measure();
-    const observer = new ownerWindow.ResizeObserver(measure);
-    observer.observe(parent);
-    return () => observer.disconnect();
-  }, [child, ownerWindow]);
+    return watchSize(parent, measure);
+  }, [child]);
   return width;
 }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import styles from "./level-waveform.module.css";
 
 const LEVEL_SAMPLE_MS = 75;
@@ -24,17 +25,16 @@ export function LevelWaveform({ level, label }: Props) {
   useEffect(() => {
     const element = strip.current;
     if (!element) return;
-    const resizing = new ResizeObserver(() => {
+    const stopWatching = watchSize(element, () => {
       const count = Math.floor((element.clientWidth + BAR_GAP_PX) / (BAR_WIDTH_PX + BAR_GAP_PX));
       setSamples((old) => Array.from({ length: count }, (_, bar) => old.at(bar - count) ?? LEVEL_IDLE));
     });
-    resizing.observe(element);
     const sampling = setInterval(() => {
       const sample = Math.max(LEVEL_IDLE, readLevel());
       setSamples((old) => [...old, sample].slice(1));
     }, LEVEL_SAMPLE_MS);
     return () => {
-      resizing.disconnect();
+      stopWatching();
       clearInterval(sampling);
     };
   }, []);

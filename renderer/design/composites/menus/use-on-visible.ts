@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
+import { watchInView } from "@/renderer/design/foundation/hooks/use-in-view";
 
 /** Calls back when the element is first seen, and each time it comes back into view. */
 export function useOnVisible<Watched extends Element>(
@@ -10,11 +11,9 @@ export function useOnVisible<Watched extends Element>(
 
   useEffect(() => {
     if (!watches || !ref.current) return;
-    const observer = new IntersectionObserver((entries) => {
-      if (entries.some((entry) => entry.isIntersecting)) report();
+    return watchInView(ref.current, (isInView) => {
+      if (isInView) report();
     });
-    observer.observe(ref.current);
-    return () => observer.disconnect();
   }, [watches]);
 
   return ref;

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useState } from "react";
+import { watchSize } from "@/renderer/design/composites/events/watch-size";
 
 const CROP_MARGIN_PX = 32;
 
@@ -8,11 +9,9 @@ export function useCropSide(stage: RefObject<HTMLElement | null>): number {
   useEffect(() => {
     const element = stage.current;
     if (!element) return;
-    const resizing = new ResizeObserver(() => {
+    return watchSize(element, () => {
       setSide(Math.max(0, Math.min(element.clientWidth, element.clientHeight) - CROP_MARGIN_PX));
     });
-    resizing.observe(element);
-    return () => resizing.disconnect();
   }, [stage]);
   return side;
 }

@@ -11,10 +11,9 @@ import { ProviderButton } from "@/renderer/design/foundation/brand/provider-butt
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
 import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
+import { samplePicture } from "@/renderer/pages/gallery/sample-picture";
 
-const SUNSET = `data:image/svg+xml,${encodeURIComponent(
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path d="M0 0h8v8H0z" fill="#f7b48b"/><circle cx="4" cy="4.6" r="1.8" fill="#f6e05c"/><path d="M0 5h8v3H0z" fill="#2459b8"/></svg>`,
-)}`;
+const SUNSET = samplePicture("#f7b48b", "#2459b8");
 
 export default function BrandSection() {
   const [isForming, setForming] = useState(true);

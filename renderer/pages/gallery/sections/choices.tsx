@@ -9,6 +9,7 @@ import { Menu } from "@/renderer/design/composites/menus/menu";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { FilesIcon, LinkIcon, PhotosIcon } from "@/renderer/design/foundation/icons/icons";
 import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
+import { samplePicture } from "@/renderer/pages/gallery/sample-picture";
 
 const KINDS = [
   { value: "photos", label: "Photos", icon: <PhotosIcon /> },
@@ -82,7 +83,7 @@ function RecentPhotos({ loading }: Readonly<{ loading?: boolean }>) {
   const items = Object.entries(HUES).map(([id, hue]) => ({
     id,
     label: `${id} photo`,
-    src: sunset(hue),
+    src: samplePicture(`hsl(${hue} 70% 78%)`, `hsl(${hue} 45% 45%)`),
     checked: chosen[id] ?? false,
     busy: id === "Teal",
   }));
@@ -94,11 +95,4 @@ function RecentPhotos({ loading }: Readonly<{ loading?: boolean }>) {
       <Button variant="secondary">{loading ? "While loading" : "Recent photos"}</Button>
     </Menu>
   );
-}
-
-function sunset(hue: number): string {
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9">
-    <path d="M0 0h9v9H0" fill="hsl(${hue} 70% 78%)"/><circle cx="4" cy="6" r="2" fill="white"/>
-    <path d="M0 6h9v3H0" fill="hsl(${hue} 45% 45%)"/></svg>`;
-  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }

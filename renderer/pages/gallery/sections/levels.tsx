@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { ToggleSwitch } from "@/renderer/design/composites/fields/toggle-switch";
 import { EasedLevel } from "@/renderer/design/composites/level/eased-level";
 import { LevelWaveform } from "@/renderer/design/composites/level/level-waveform";
+import { nowSeconds } from "@/renderer/design/foundation/motion/frame-ticker";
 import { Example, GallerySection } from "@/renderer/pages/gallery/gallery-section";
 
 export default function LevelsSection() {
@@ -10,12 +11,12 @@ export default function LevelsSection() {
 
   function speak(isOn: boolean) {
     setSpeaking(isOn);
-    voice.current = voice.current.changing(isOn ? 1 : 0, seconds());
+    voice.current = voice.current.changing(isOn ? 1 : 0, nowSeconds());
   }
 
   function level() {
-    const time = voice.current.playbackElapsed(seconds());
-    return voice.current.value(seconds()) * Math.abs(Math.sin(time * 2.3) * Math.sin(time * 9));
+    const time = voice.current.playbackElapsed(nowSeconds());
+    return voice.current.value(nowSeconds()) * Math.abs(Math.sin(time * 2.3) * Math.sin(time * 9));
   }
 
   return (
@@ -26,8 +27,4 @@ export default function LevelsSection() {
       </Example>
     </GallerySection>
   );
-}
-
-function seconds(): number {
-  return performance.now() / 1000;
 }

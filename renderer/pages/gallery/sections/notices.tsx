@@ -7,6 +7,7 @@ import { useToast, useToastAnchor } from "@/renderer/design/foundation/notices/t
 import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-request";
 import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { Example, GallerySection } from "@/renderer/pages/gallery/gallery-section";
+import { Opens } from "@/renderer/pages/gallery/opens";
 
 export default function NoticesSection() {
   const { show } = useToast();
@@ -108,18 +109,9 @@ type QuestionProps = Omit<ConfirmDialogProps, "open" | "onOpenChange" | "onConfi
 
 function Question({ opener, ...question }: QuestionProps) {
   const { show } = useToast();
-  const [open, setOpen] = useState(false);
   return (
-    <>
-      <Button variant="secondary" onClick={() => setOpen(true)}>
-        {opener}
-      </Button>
-      <ConfirmDialog
-        {...question}
-        open={open}
-        onOpenChange={setOpen}
-        onConfirm={() => show({ message: "Confirmed" })}
-      />
-    </>
+    <Opens label={opener}>
+      {(state) => <ConfirmDialog {...question} {...state} onConfirm={() => show({ message: "Confirmed" })} />}
+    </Opens>
   );
 }

@@ -2,6 +2,7 @@
 // biome-ignore-all lint/a11y/useFocusableInteractive: the focus stays in the search field
 import { memo, useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
+import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   EMOJI_HEADER_PX,
@@ -42,9 +43,7 @@ export function EmojiGrid({ layout, active, ...picking }: Props) {
     const grid = gridRef.current;
     if (!grid) return;
     setHeight(grid.clientHeight);
-    const observer = new ResizeObserver(() => setHeight(grid.clientHeight));
-    observer.observe(grid);
-    return () => observer.disconnect();
+    return watchSize(grid, () => setHeight(grid.clientHeight));
   }, []);
 
   useLayoutEffect(() => {
