@@ -43,6 +43,8 @@ async function openPhoneFlow(scripted = createScriptedSignIn()) {
 async function type(name: string, keys: string) {
   await expect.element(field(name)).toBeEnabled();
   await expect.element(field(name)).toHaveFocus();
+  // Between a swap's new page and its first frame React draws nothing, and on a busy machine all keys fit in there.
+  await Promise.allSettled([document.activeViewTransition?.finished]);
   await userEvent.keyboard(keys);
 }
 
