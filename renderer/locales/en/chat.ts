@@ -2,7 +2,25 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Chats and the people in them. */
 export const chat = {
+  "chat.action.mute": "Mute",
+  "chat.action.unmute": "Unmute",
   "chat.agent.name": "Vesk",
+  "chat.archived": "Chat archived",
+  "chat.date.yesterday": "Yesterday",
+  "chat.deleted": "Chat deleted",
+  "chat.draft.attachments": { zero: "No files", one: "{count} file", other: "{count} files" },
+  "chat.draft.label": "Draft:",
+  "chat.draft.pasted_text": "Pasted text",
+  "chat.draft.reply": "Reply",
+  "chat.marked_unread": "Marked as unread",
+  "chat.muted": "Chat muted",
+  "chat.pinned": "Chat pinned",
+  "chat.restored": "Chat restored",
+  "chat.thread_id_copied": "Chat ID copied",
+  "chat.thread_id_copy_failed": "The chat ID couldn’t be copied.",
+  "chat.typing.someone": "Someone",
+  "chat.unmuted": "Chat unmuted",
+  "chat.unpinned": "Chat unpinned",
   "presence.last_seen.days": {
     zero: "Last seen today",
     one: "Last seen {count} day ago",

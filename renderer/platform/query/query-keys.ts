@@ -7,3 +7,25 @@ export const userQueryKeys = {
   usernameCheck: (name: string) => ["users", "username-check", name],
   publicPersona: (userId: string) => ["users", "public-persona", userId],
 } as const;
+
+// Called without arguments, a factory gives the prefix of all its keys.
+const under = (...parts: readonly (string | undefined)[]) => parts.filter((part) => part !== undefined);
+
+export const chatQueryKeys = {
+  members: (threadId?: string) => under("chat", "members", threadId),
+  messageSearch: (text?: string) => under("chat", "message-search", text),
+} as const;
+
+export const invitationQueryKeys = {
+  received: () => ["invitations", "received"],
+  preview: (token?: string) => under("invitations", "preview", token),
+} as const;
+
+export const peopleQueryKeys = {
+  emailViews: () => ["people", "email-views"],
+} as const;
+
+export const workspaceQueryKeys = {
+  list: () => ["workspaces", "list"],
+  publicChats: (workspaceId?: string) => under("workspaces", "public-chats", workspaceId),
+} as const;

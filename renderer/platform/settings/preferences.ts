@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import type { ValueOf } from "@/packages/desktop-contract/value-schemas";
 import { TIME_FORMATS } from "@/renderer/platform/localization/formats";
 import type { AppearanceSetting } from "./appearance-setting";
+import { chatListLayoutSchema } from "./chat-list-layout";
 import { followedSetting, pageSetting } from "./local-setting";
 import { DEFAULT_SHORTCUT_SETTINGS, shortcutSettingsSchema } from "./shortcut-settings";
 import { storedIdSchema, wholeNumberSchema } from "./stored-values";
@@ -14,7 +15,7 @@ export function createPreferences(appearance: AppearanceSetting) {
     appearance,
     timeFormat: followedSetting("duvo.time-format", z.enum(TIME_FORMATS), "system"),
     compactThreadList: followedSetting("duvo.compact-thread-list", z.boolean(), false),
-    chatListLayout: followedSetting<ChatListLayout>("duvo.chat-list-layout", chatListLayoutSchema, {
+    chatListLayout: followedSetting("duvo.chat-list-layout", chatListLayoutSchema, {
       show: "all",
       collapsed: [],
     }),
@@ -57,19 +58,6 @@ export function createPreferences(appearance: AppearanceSetting) {
 }
 
 // Most of these are never stored, so their schemas are made only when there is something to read.
-
-export type ChatListLayout = ValueOf<typeof chatListLayoutSchema>;
-const SECTION_ID = /^(?:(?:pinned|direct|threads|other)$|folder:)/;
-const chatListLayoutSchema = z.lazy(() =>
-  z.object({
-    show: z.enum(["all", "unread", "direct", "threads"]),
-    groupDirect: z.optional(z.boolean()),
-    collapsed: z.pipe(
-      z.optional(z.array(z.string())),
-      z.transform((sections = []) => sections.filter((id) => SECTION_ID.test(id))),
-    ),
-  }),
-);
 
 export type HideReplies = z.output<typeof hideRepliesSchema>;
 const hideRepliesSchema = z.lazy(() =>

@@ -1,0 +1,22 @@
+import type { Catalogue } from "@/renderer/locales/catalogue";
+
+/** The signed-in window: its sidebar, banners and account menu. */
+export const shell = {
+  "app.banner.notifications": "Turn on notifications to hear of new messages.",
+  "app.banner.notifications_denied": "Notifications for Vesk are off in your computer’s settings.",
+  "app.banner.notifications_enable": "Turn on",
+  "app.banner.notifications_error": "Vesk couldn’t check whether it may notify you.",
+  "app.banner.notifications_missed": "You missed a message because notifications are off.",
+  "app.banner.notifications_pending": "Waiting for your computer’s answer…",
+  "app.banner.outdated": "A newer version of Vesk is using the data on this device.",
+  "create.failed": "The chat couldn’t be started. Try again.",
+  "public_profile.more": "More",
+  "push.summary.line": "{title}: {message}",
+  "sidebar.action.collapse": "Collapse sidebar",
+  "sidebar.action.expand": "Expand sidebar",
+  "workspace.invitation.notification": "Open Vesk to answer the invitation.",
+  "workspace.invitation.title": "You’re invited to {name}",
+  "workspace.personal": "Personal",
+  "workspace.switcher.current": "Workspaces: {name}",
+  "workspace.switcher.title": "Workspaces",
+} as const satisfies Catalogue;

@@ -1,0 +1,68 @@
+import { type Context, createContext, type ReactNode, use } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import type { Person } from "@/renderer/platform/people/person";
+import type { ChatListLayout, ChatListSection } from "@/renderer/platform/settings/chat-list-layout";
+import type { ChatListRow } from "./model/chat-list-row";
+import type { PendingEntry } from "./model/pending-entries";
+import type { ThreadLinkComponent } from "./model/thread-link";
+
+export type ChatListState = Readonly<{
+  openThreadId: string | undefined;
+  list: ThreadListSnapshot;
+  /** The search text, trimmed and in lower case. */
+  needle: string;
+  entries: readonly ChatListRow[];
+  pendingMatches: readonly PendingEntry[];
+  /** Whether there is anything to list, whatever the filter and the search leave of it. */
+  hasThreads: boolean;
+  updateFailed: boolean;
+  currentUserId: string;
+  layout: ChatListLayout;
+}>;
+
+/** One object for the provider's life. The optional members are there only when the sidebar offers them. */
+export type ChatListRowActions = Readonly<{
+  retry(): void;
+  rowVisible(threadId: string): void;
+  markRead(thread: Thread): void;
+  markUnread(thread: Thread): void;
+  togglePin(thread: Thread): void;
+  toggleMute(thread: Thread): void;
+  archive(thread: Thread): void;
+  archiveMany(threads: readonly Thread[]): void;
+  block?(person: Person): void;
+  report?(thread: Thread): void;
+  dropFiles?(thread: Thread, files: readonly File[]): void;
+  openPending(threadId: string): void;
+  prepare(threadId: string): void;
+  answerCall(threadId: string): void;
+  declineCall(threadId: string): void;
+  loadMoreHits(): void;
+  retrySearch(): void;
+  showAllChats(): void;
+  toggleSection(section: ChatListSection): void;
+  reorderPins?(threadIds: readonly string[]): void;
+  reorderFolders?(folderIds: readonly string[]): void;
+}>;
+
+export type ChatListActions = Readonly<{
+  actions: ChatListRowActions;
+  meta: Readonly<{
+    Link: ThreadLinkComponent;
+    /** The items of a row's folder submenu. */
+    threadFolderMenu?(threadId: string): ReactNode;
+  }>;
+}>;
+
+/** Changes with every event of the list, so no row reads it. */
+export const ThreadListContext = createContext<ChatListState | undefined>(undefined);
+export const ThreadListActionsContext = createContext<ChatListActions | undefined>(undefined);
+/** The last midnight in epoch milliseconds, for the rows' times. */
+export const ChatListDayContext = createContext<number | undefined>(undefined);
+
+export function useThreadListPart<Value>(context: Context<Value | undefined>): Value {
+  const value = use(context);
+  if (!value) throw new Error("A ThreadList part needs a ThreadList.Provider above it.");
+  return value;
+}
