@@ -1,0 +1,12 @@
+export function areSameItems<Item>(
+  a: readonly Item[],
+  b: readonly Item[],
+  areEqual: (a: Item, b: Item) => boolean = Object.is,
+): boolean {
+  if (a === b) return true;
+  if (a.length !== b.length) return false;
+  for (let index = 0; index < a.length; index++) {
+    if (a[index] !== b[index] && !areEqual(a[index] as Item, b[index] as Item)) return false;
+  }
+  return true;
+}

@@ -1,0 +1,78 @@
+import type { SearchHit } from "@/renderer/chat/model/search";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ChatListRow, ConstantRow, HitRow, ThreadRow } from "./chat-list-row";
+import { joinRuns } from "./chat-list-sections";
+import { NOBODY, type ParticipantsByThreadId } from "./participants";
+
+export type MessageSearch = Readonly<{
+  hits: readonly SearchHit[];
+  status: "loading" | "failed" | "done";
+  loadMore(): void;
+  retry(): void;
+}>;
+
+/** More chats than this would push the messages out of sight. */
+export const CHAT_MATCH_CAP = 3;
+
+const CHATS_LABEL: ConstantRow = { kind: "chatsLabel" };
+const SHOW_ALL_CHATS: ConstantRow = { kind: "showAllChats" };
+const MESSAGES_LABEL: ConstantRow = { kind: "messagesLabel" };
+const SEARCHING: ConstantRow = { kind: "searching" };
+const SEARCH_FAILED: ConstantRow = { kind: "searchFailed" };
+const SEARCH_EMPTY: ConstantRow = { kind: "searchEmpty" };
+
+export function searchResultRows(
+  matchRows: readonly ThreadRow[],
+  isCapped: boolean,
+  hitRows: readonly HitRow[],
+  status: MessageSearch["status"] | undefined,
+): ChatListRow[] {
+  const runs: (readonly ChatListRow[])[] = [];
+  if (matchRows.length > 0) runs.push([CHATS_LABEL], matchRows, isCapped ? [SHOW_ALL_CHATS] : []);
+  if (status) runs.push([MESSAGES_LABEL], hitRows);
+  if (status === "loading") runs.push([SEARCHING]);
+  if (status === "failed") runs.push([SEARCH_FAILED]);
+  if (status === "done" && hitRows.length === 0) runs.push([SEARCH_EMPTY]);
+  return joinRuns(runs);
+}
+
+/** Remembers its answers, so that an event during a search has only its own thread's names read again. */
+export function createThreadMatcher(
+  needle: string,
+  participants: ParticipantsByThreadId,
+  viewerId: string,
+): (thread: Thread) => boolean {
+  const answers = new WeakMap<Thread, boolean>();
+  return (thread) => {
+    let isMatch = answers.get(thread);
+    if (isMatch === undefined) {
+      isMatch = filterThreadsBySearch([thread], needle, participants, viewerId).length > 0;
+      answers.set(thread, isMatch);
+    }
+    return isMatch;
+  };
+}
+
+/** Without the hits in archived threads. Of that, a listed thread knows better than a hit from a while ago. */
+export function buildHitRows(
+  hits: readonly SearchHit[],
+  threads: readonly Thread[],
+  participantsById: ParticipantsByThreadId,
+  viewerId: string,
+): HitRow[] {
+  if (hits.length === 0) return [];
+  const hitThreads = new Map<string, Thread | undefined>(hits.map(({ threadId }) => [threadId, undefined]));
+  for (const thread of threads) if (hitThreads.has(thread.id)) hitThreads.set(thread.id, thread);
+
+  return hits.flatMap((hit) => {
+    const thread = hitThreads.get(hit.threadId);
+    if ((thread ?? hit).isArchived) return [];
+    const participants = participantsById.get(hit.threadId) ?? NOBODY;
+    const title = thread
+      ? threadDisplayTitle(thread, participants, viewerId)
+      : hit.threadTitle.trim() || rendererCopy["thread_settings.thread"];
+    return { kind: "hit", hit, title, thread, participants };
+  });
+}

@@ -1,0 +1,89 @@
+import { useMemo, useState } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { type ChatListLayout, isSectionedChatList } from "@/renderer/platform/settings/chat-list-layout";
+import { filterThreadsByShow, isListSettled } from "./chat-list-entries";
+import type { ChatListRow } from "./chat-list-row";
+import { groupThreadsBySection, sectionRowsWithLabels } from "./chat-list-sections";
+import type { ParticipantsByThreadId } from "./participants";
+import {
+  buildHitRows,
+  CHAT_MATCH_CAP,
+  createThreadMatcher,
+  type MessageSearch,
+  searchResultRows,
+} from "./search-rows";
+import { buildThreadRows, type KnownThreadRows, type ThreadRowMarks } from "./thread-rows";
+import { haveSameMembers, useStableRows } from "./use-stable-rows";
+
+type Inputs = Readonly<{
+  list: ThreadListSnapshot;
+  needle: string;
+  messageSearch: MessageSearch | undefined;
+  participants: ParticipantsByThreadId;
+  currentUserId: string;
+  /** Keeps its identity while its members do. */
+  marks: ThreadRowMarks;
+  layout: ChatListLayout;
+}>;
+
+type ChatListRows = Readonly<{
+  /** All that could be listed, whatever the filter and the search leave of them. */
+  threads: readonly Thread[];
+  entries: readonly ChatListRow[];
+  /** Shows every chat that matches, until the needle changes. */
+  expand(): void;
+}>;
+
+/** A row stays the same object while nothing in it changes, and so does the list of them. */
+export function useChatListRows(inputs: Inputs): ChatListRows {
+  const { list, needle, messageSearch, participants, currentUserId, marks, layout } = inputs;
+  const [known] = useState<KnownThreadRows>(() => new WeakMap());
+  const [isExpanded, expand] = useExpandedNeedle(needle);
+  const isSettled = isListSettled(list);
+
+  // Typing, drafts and the assistant's work leave `list.threads` as it is, so their events skip these steps.
+  const threads = useMemo(() => orderThreadsForList(list.threads), [list.threads]);
+  const matches = useMemo(
+    () => (needle === "" ? undefined : createThreadMatcher(needle, participants, currentUserId)),
+    [needle, participants, currentUserId],
+  );
+  const shown = useMemo(() => {
+    if (!isSettled) return [];
+    return matches ? threads.filter(matches) : filterThreadsByShow(threads, layout.show, marks.openThreadId);
+  }, [isSettled, threads, matches, layout.show, marks.openThreadId]);
+  const groups = useMemo(
+    () => (!matches && isSectionedChatList(layout) ? groupThreadsBySection(shown, layout) : undefined),
+    [matches, shown, layout],
+  );
+
+  const { hits, status } = messageSearch ?? {};
+  const hitRows = useStableRows(
+    useMemo(
+      () => (hits ? buildHitRows(hits, list.threads, participants, currentUserId) : []),
+      [hits, list.threads, participants, currentUserId],
+    ),
+    haveSameMembers,
+  );
+
+  const rows = useMemo(() => {
+    const buildRows = (some: readonly Thread[]) => buildThreadRows(some, list, participants, marks, known);
+    if (needle === "") return groups ? sectionRowsWithLabels(groups, layout, buildRows) : buildRows(shown);
+    const isCapped = !isExpanded && shown.length > CHAT_MATCH_CAP;
+    return searchResultRows(
+      buildRows(isCapped ? shown.slice(0, CHAT_MATCH_CAP) : shown),
+      isCapped,
+      hitRows,
+      status,
+    );
+  }, [list, participants, marks, known, needle, groups, layout, shown, isExpanded, hitRows, status]);
+
+  return { threads, entries: useStableRows<ChatListRow>(rows), expand };
+}
+
+function useExpandedNeedle(needle: string): [isExpanded: boolean, expand: () => void] {
+  const [expanded, setExpanded] = useState<string>();
+  if (expanded !== undefined && expanded !== needle) setExpanded(undefined);
+  return [expanded === needle, () => setExpanded(needle)];
+}

@@ -1,0 +1,87 @@
+import { type ReactNode, useMemo } from "react";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
+import { useDayClock } from "./data/use-day-clock";
+import { NOBODY, type ParticipantsByThreadId } from "./model/participants";
+import { filterPendingEntries, pendingChatEntries, type ReceivedInvitation } from "./model/pending-entries";
+import type { MessageSearch } from "./model/search-rows";
+import type { ThreadLinkComponent } from "./model/thread-link";
+import type { ThreadRowMarks } from "./model/thread-rows";
+import { useChatListRows } from "./model/use-chat-list-rows";
+import { haveSameMembers, useStableRows } from "./model/use-stable-rows";
+import {
+  ChatListDayContext,
+  type ChatListState,
+  ThreadListActionsContext,
+  ThreadListContext,
+} from "./thread-list-context";
+import { type ChatListCallbacks, useChatListRowActions } from "./use-chat-list-row-actions";
+
+/** `store`, among the callbacks, is `session.chat.threads`. */
+export type ChatListProviderProps = ChatListCallbacks &
+  ThreadRowMarks &
+  Readonly<{
+    list: ThreadListSnapshot;
+    query?: string;
+    messageSearch?: MessageSearch;
+    participants: ParticipantsByThreadId;
+    currentUserId: string;
+    invitations?: readonly ReceivedInvitation[];
+    layout?: ChatListLayout;
+    Link: ThreadLinkComponent;
+    children?: ReactNode;
+  }>;
+
+/** Works out once what the parts of the chat list need, wherever the sidebar places them. */
+export function ThreadListProvider(props: ChatListProviderProps) {
+  const { list, query = "", messageSearch, participants, currentUserId, children } = props;
+  const { invitations = NOBODY, layout = DEFAULT_CHAT_LIST_LAYOUT } = props;
+  const { openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts } = props;
+  // As the names are lowered. By a Turkish locale's rules, "I" would not find itself.
+  const needle = query.trim().toLowerCase();
+
+  const marks = useMemo(
+    () => ({ openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts }),
+    [openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts],
+  );
+  const rows = useChatListRows({ list, needle, messageSearch, participants, currentUserId, marks, layout });
+  const { rowActions, updateFailed } = useChatListRowActions({ ...props, expand: rows.expand });
+
+  const now = useDayClock();
+  const pending = useStableRows(
+    useMemo(
+      () => pendingChatEntries(invitations, { threads: list.threads }, participants, now),
+      [invitations, list.threads, participants, now],
+    ),
+    haveSameMembers,
+  );
+  const pendingMatches = useMemo(
+    () => filterPendingEntries(pending, needle, currentUserId),
+    [pending, needle, currentUserId],
+  );
+
+  const { entries } = rows;
+  const hasThreads = rows.threads.length + pending.length > 0;
+  const state = useMemo(
+    (): ChatListState => ({
+      openThreadId,
+      list,
+      needle,
+      entries,
+      pendingMatches,
+      hasThreads,
+      updateFailed,
+      currentUserId,
+      layout,
+    }),
+    [openThreadId, list, needle, entries, pendingMatches, hasThreads, updateFailed, currentUserId, layout],
+  );
+
+  return (
+    <ThreadListActionsContext value={rowActions}>
+      <ChatListDayContext value={new Date(now).setHours(0, 0, 0, 0)}>
+        <ThreadListContext value={state}>{children}</ThreadListContext>
+      </ChatListDayContext>
+    </ThreadListActionsContext>
+  );
+}

@@ -1,0 +1,12 @@
+import { ThreadListItems } from "./list/thread-list-items";
+import { ThreadListPending } from "./thread-list-pending";
+import { ThreadListProvider } from "./thread-list-provider";
+import { ThreadListStatus } from "./thread-list-status";
+
+/** The chat list, in parts that the sidebar places where it wants them below the provider. */
+export const ThreadList = {
+  Provider: ThreadListProvider,
+  Status: ThreadListStatus,
+  Pending: ThreadListPending,
+  Items: ThreadListItems,
+} as const;

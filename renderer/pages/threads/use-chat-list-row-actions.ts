@@ -1,0 +1,74 @@
+import { type ReactNode, useMemo, useState } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import type { Person } from "@/renderer/platform/people/person";
+import type { ChatListSection } from "@/renderer/platform/settings/chat-list-layout";
+import type { MessageSearch } from "./model/search-rows";
+import { createThreadChanges, type ThreadChangeNeeds } from "./model/thread-changes";
+import type { ThreadLinkComponent } from "./model/thread-link";
+import type { ChatListActions, ChatListRowActions } from "./thread-list-context";
+import { useArchivedToast } from "./use-archived-toast";
+
+/** None of them needs to keep its identity. */
+export type ChatListCallbacks = Omit<ThreadChangeNeeds, "offerUndo" | "setUpdateFailed"> &
+  Readonly<{
+    onRetry(): void;
+    onRowVisible(threadId: string): void;
+    onBlock?(person: Person): void;
+    onReportGroup?(threadId: string): void;
+    onDropFiles?(threadId: string, files: readonly File[]): void;
+    onOpenInvitation?(threadId: string): void;
+    onPrepare?(threadId: string): void;
+    onAnswerCall?(threadId: string): void;
+    onDeclineCall?(threadId: string): void;
+    onToggleSection?(section: ChatListSection): void;
+    onReorderFolders?(folderIds: readonly string[]): void;
+    threadFolderMenu?(threadId: string): ReactNode;
+  }>;
+
+type Inputs = ChatListCallbacks &
+  Readonly<{ Link: ThreadLinkComponent; messageSearch?: MessageSearch; expand(): void }>;
+
+/** `rowActions` changes only when an optional callback comes or goes, so no row is drawn again for its sake. */
+export function useChatListRowActions(inputs: Inputs): {
+  rowActions: ChatListActions;
+  updateFailed: boolean;
+} {
+  const [updateFailed, setUpdateFailed] = useState(false);
+  const offerUndo = useArchivedToast();
+  const current = { ...inputs, offerUndo, setUpdateFailed };
+  const latest = useStableCallback(() => current);
+
+  const { Link } = inputs;
+  const canBlock = inputs.onBlock !== undefined;
+  const canReport = inputs.onReportGroup !== undefined;
+  const canDropFiles = inputs.onDropFiles !== undefined;
+  const canReorderPins = inputs.onReorderPins !== undefined;
+  const canReorderFolders = inputs.onReorderFolders !== undefined;
+  const hasFolderMenu = inputs.threadFolderMenu !== undefined;
+
+  const rowActions = useMemo((): ChatListActions => {
+    const { reorderPins, ...changes } = createThreadChanges(latest);
+    const actions: ChatListRowActions = {
+      ...changes,
+      retry: () => latest().onRetry(),
+      rowVisible: (threadId) => latest().onRowVisible(threadId),
+      openPending: (threadId) => latest().onOpenInvitation?.(threadId),
+      prepare: (threadId) => latest().onPrepare?.(threadId),
+      answerCall: (threadId) => latest().onAnswerCall?.(threadId),
+      declineCall: (threadId) => latest().onDeclineCall?.(threadId),
+      loadMoreHits: () => latest().messageSearch?.loadMore(),
+      retrySearch: () => latest().messageSearch?.retry(),
+      showAllChats: () => latest().expand(),
+      toggleSection: (section) => latest().onToggleSection?.(section),
+      ...(canBlock && { block: (person) => latest().onBlock?.(person) }),
+      ...(canReport && { report: ({ id }) => latest().onReportGroup?.(id) }),
+      ...(canDropFiles && { dropFiles: ({ id }, files) => latest().onDropFiles?.(id, files) }),
+      ...(canReorderPins && { reorderPins }),
+      ...(canReorderFolders && { reorderFolders: (folderIds) => latest().onReorderFolders?.(folderIds) }),
+    };
+    const threadFolderMenu = (threadId: string) => latest().threadFolderMenu?.(threadId);
+    return { actions, meta: { Link, ...(hasFolderMenu && { threadFolderMenu }) } };
+  }, [latest, Link, canBlock, canReport, canDropFiles, canReorderPins, canReorderFolders, hasFolderMenu]);
+
+  return { rowActions, updateFailed };
+}
