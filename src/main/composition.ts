@@ -14,6 +14,9 @@ import { readDesktopConfig } from "./desktop-config";
 import { developerServerSources, readDeveloperServer, switchedBackend } from "./developer-server";
 import { readDeviceId } from "./device-id";
 import { createMainWindow } from "./main-window";
+import { createApplicationMenu } from "./menu/application-menu";
+import { createMenuCommands } from "./menu/menu-commands";
+import { registerMenuOperations } from "./menu/menu-operations";
 import { openInSystem } from "./open-in-system";
 import { createPageAccess, type PageAccess } from "./page-access";
 import { wasEndedByMain } from "./page-supervision";
@@ -62,18 +65,21 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const apiBaseUrl = developerServer ?? config.apiBaseUrl;
 
   const accountGate = createAccountGate(apiBaseUrl);
+  const menuCommands = createMenuCommands();
 
   // A client that has no tray icon would be out of reach without its window; a Mac keeps it in the Dock.
   const keepsRunning = () => process.platform === "darwin";
 
   const { pageSettings } = createWindows({ bridgeScript: join(import.meta.dirname, "bridge.cjs") });
   const bounds = createWindowBounds({ file: join(userData, "window.json"), screen });
-  const capabilities = grantedCapabilities({ isDevelopment });
+  const capabilities = grantedCapabilities({ isDevelopment, platform: process.platform });
   const access = createPageAccess({ entry, mainWindow: () => mainWindow.window(), capabilities });
 
   /** The main page is gone, whether another follows or not. */
   const rendererEnded = () => {
     logRelay.detach();
+    menuCommands.detach();
+    menu.build();
     mainWindow.window()?.setTitle(displayName);
   };
 
@@ -84,6 +90,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     capabilityArguments: capabilityArguments(capabilities),
     bounds,
     launchTimes,
+    menuCommands,
     keepsRunning,
     isQuitting: () => quit.isQuitting(),
     openWebLink: openInSystem,
@@ -91,11 +98,14 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
       if (navigated) launchTimes.pageStarted();
       rendererEnded();
     },
-    onClosed: rendererEnded,
+    onClosed() {
+      rendererEnded();
+      menuCommands.drop();
+    },
   });
 
   const switched = switchedBackend(join(userData, "last-backend"), apiBaseUrl, config.apiBaseUrl);
-  const accountScope = createAccountScope({ switched, isReady: () => app.isReady() });
+  const accountScope = createAccountScope({ switched, isReady: () => app.isReady(), menuCommands });
   const auth = createBackendAuth({
     projects: config.firebase,
     apiBaseUrl,
@@ -106,6 +116,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
       access.sendToSessionPages("onAuthChanged", snapshot);
     },
   });
+
+  const menu = createApplicationMenu({ displayName, menuCommands, auth, mainWindow, logFile, isDevelopment });
 
   logProcessEnds({
     app,
@@ -135,6 +147,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const appearance = createAppearance({ file: join(readyUserData, "appearance.json"), nativeTheme });
   mainWindow.followAppearance();
   const { updateRequirement } = startUpdates({ apiBaseUrl, sendToSessionPages: access.sendToSessionPages });
+  menu.build();
   secureDefaultSession({
     entry,
     pages: join(import.meta.dirname, "../pages"),
@@ -157,6 +170,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow: mainWindow.window,
   });
   registerWindowOperations(access, { mainWindow, appearance });
+  registerMenuOperations(access, { menuCommands, displayName, buildMenu: menu.build });
   registerAccountOperations(access, { auth, apiBaseUrl });
   registerUpdateOperations(access, { updateRequirement });
 

@@ -79,6 +79,7 @@ function startHost({ keepsRunning = true } = {}) {
     capabilityArguments: [],
     bounds: { place: () => ({}), track: () => {}, saveForQuit: async () => {} },
     launchTimes: { opened: () => {} } as never,
+    menuCommands: { pick: () => {} },
     keepsRunning: () => keepsRunning,
     isQuitting: () => host.isQuitting,
     openWebLink: () => {},

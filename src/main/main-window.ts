@@ -13,6 +13,7 @@ import { createLogger } from "@/packages/log/logger";
 import { confineNavigation } from "./confine-navigation";
 import { attachContextMenu } from "./context-menu";
 import type { LaunchTimes } from "./launch-times";
+import type { MenuCommands } from "./menu/menu-commands";
 import { openInSystem } from "./open-in-system";
 import { supervisePage } from "./page-supervision";
 import { forwardViewerEscape, openViewerLinks } from "./pdf-viewer";
@@ -42,6 +43,7 @@ type Needs = Readonly<{
   capabilityArguments: readonly string[];
   bounds: WindowBounds;
   launchTimes: LaunchTimes;
+  menuCommands: Pick<MenuCommands, "pick">;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
   isQuitting(): boolean;
@@ -107,6 +109,10 @@ export function createMainWindow(needs: Needs): MainWindow {
     });
     window.on("enter-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
     window.on("leave-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
+    window.on("swipe", (_event, direction) => {
+      if (direction === "left") needs.menuCommands.pick("back");
+      if (direction === "right") needs.menuCommands.pick("forward");
+    });
 
     page.setWindowOpenHandler(({ url }) => {
       openInSystem(url);

@@ -9,8 +9,8 @@ export type MenuBar = Readonly<{
   /** Returns the detach, after which the menu lets the page's commands go. */
   attach(listener: (command: MenuCommand) => void): () => void;
   show(state: PageMenuState): void;
-  /** Where the system has no menu bar of its own. */
-  popUp?(point: Readonly<{ x: number; y: number }>): void;
+  /** Where the system has no menu bar of its own. Resolves when the menu closes, and never rejects. */
+  popUp?(point: Readonly<{ x: number; y: number }>): Promise<void>;
 }>;
 
 export type PageMenuState = Readonly<{
@@ -47,8 +47,9 @@ export function adaptMenuBar(bridge: DesktopBridge): MenuBar | undefined {
     popUp:
       popUpApplicationMenu &&
       (({ x, y }) => {
-        const place = { x: Math.round(x), y: Math.round(y) };
-        popUpApplicationMenu(place).catch(logRefusal("Could not open the menu"));
+        // A control at the window's edge may begin outside the page, where the host takes no point.
+        const place = { x: Math.max(0, Math.round(x)), y: Math.max(0, Math.round(y)) };
+        return popUpApplicationMenu(place).catch(logRefusal("Could not open the menu"));
       }),
   };
 }

@@ -1,0 +1,83 @@
+import { Menu, type MenuItemConstructorOptions, shell } from "electron";
+import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
+import type { MenuCommand } from "@/packages/desktop-contract/window";
+import type { LogFile } from "@/src/main/log-file";
+import type { MainWindow } from "@/src/main/main-window";
+import { sendEvent } from "@/src/main/send-event";
+import { acceleratorFor } from "./accelerator-for";
+import type { MenuCommands } from "./menu-commands";
+import { menuTemplate } from "./menu-template";
+
+export type ApplicationMenu = Readonly<{
+  /** Makes the whole menu anew from the present state, and installs it. */
+  build(): void;
+}>;
+
+type Needs = Readonly<{
+  displayName: string;
+  menuCommands: Pick<MenuCommands, "item" | "pick">;
+  auth: Readonly<{ getSnapshot(): Pick<AuthSnapshot, "kind"> }>;
+  mainWindow: Pick<MainWindow, "window" | "showApplication">;
+  logFile: Pick<LogFile, "file">;
+  isDevelopment: boolean;
+}>;
+
+/** No screen answers these yet. Take a command off this list with the screen that does, and its item appears. */
+const COMMANDS_WITHOUT_SCREEN: readonly MenuCommand[] = [
+  "open-settings",
+  "new-chat",
+  "command-menu",
+  "widgets",
+  "show-shortcuts",
+  "details",
+  "attach",
+  "find",
+  "find-next",
+  "find-previous",
+];
+
+export function createApplicationMenu(needs: Needs): ApplicationMenu {
+  const { displayName, menuCommands, auth, mainWindow, logFile, isDevelopment } = needs;
+  const { platform } = process;
+
+  return {
+    build() {
+      const template = menuTemplate({
+        platform,
+        displayName,
+        commandItem: (command) =>
+          COMMANDS_WITHOUT_SCREEN.includes(command) ? undefined : commandItem(command),
+        showLogs: () => shell.showItemInFolder(logFile.file),
+        openPlayground: isDevelopment ? openPlayground : undefined,
+      });
+      Menu.setApplicationMenu(Menu.buildFromTemplate(template));
+    },
+  };
+
+  function commandItem(command: MenuCommand): MenuItemConstructorOptions {
+    const { label, chord, enabled } = menuCommands.item(command);
+    // The page hears the keys itself. Only the command menu's also work from the client's other windows.
+    const worksEverywhere = command === "command-menu";
+    return {
+      id: command,
+      label,
+      enabled,
+      accelerator: chord === null ? undefined : acceleratorFor(chord, platform),
+      registerAccelerator: worksEverywhere,
+      click(_item, _window, { triggeredByAccelerator }) {
+        // A Mac's menu answers to every key that it shows, registered or not.
+        const wasHeardByPage = !worksEverywhere || mainWindow.window()?.isFocused();
+        if (triggeredByAccelerator && wasHeardByPage) return;
+        mainWindow.showApplication();
+        if (auth.getSnapshot().kind === "authenticated") menuCommands.pick(command);
+      },
+    };
+  }
+
+  function openPlayground(): void {
+    const window = mainWindow.window();
+    if (!window) return;
+    mainWindow.showApplication();
+    sendEvent(window.webContents, "onOpenPlayground");
+  }
+}

@@ -1,0 +1,84 @@
+import type { MenuCommand, MenuState } from "@/packages/desktop-contract/window";
+import { copy } from "@/src/main/localization/copy";
+
+/** The menu items that the host shows and the page's workspace carries out. */
+export type MenuCommands = Readonly<{
+  item(command: MenuCommand): Readonly<{ label: string; chord: string | null; enabled: boolean }>;
+  /** The person chose the command. */
+  pick(command: MenuCommand): void;
+  /** A workspace is on screen, or its state has changed. */
+  attach(run: RunCommand, state: MenuState): void;
+  detach(): void;
+  /** Forgets the command that waits for a workspace. */
+  drop(): void;
+}>;
+
+type RunCommand = (command: MenuCommand) => void;
+
+export function createMenuCommands(): MenuCommands {
+  let run: RunCommand | undefined;
+  // Outlives its workspace, so that the items keep showing their keys.
+  let lastState: MenuState | undefined;
+  let waiting: MenuCommand | undefined;
+
+  return {
+    item(command) {
+      const { label, labelOn = label, waits = false } = ITEMS[command];
+      const state = run && lastState;
+      return {
+        label: state?.on.includes(command) ? labelOn : label,
+        chord: lastState?.keys[command] ?? null,
+        enabled: waits || (state?.enabled.includes(command) ?? false),
+      };
+    },
+    pick(command) {
+      if (run) run(command);
+      else if (ITEMS[command].waits) waiting = command;
+    },
+    attach(nextRun, state) {
+      run = nextRun;
+      lastState = state;
+      const waited = waiting;
+      waiting = undefined;
+      if (waited) run(waited);
+    },
+    detach() {
+      run = undefined;
+    },
+    drop() {
+      waiting = undefined;
+    },
+  };
+}
+
+type Item = Readonly<{
+  label: string;
+  labelOn?: string;
+  /** Can be chosen without a workspace, and then runs in the next one. */
+  waits?: true;
+}>;
+
+const ITEMS: Readonly<Record<MenuCommand, Item>> = {
+  "open-settings": { label: copy["menu.settings"], waits: true },
+  "new-chat": { label: copy["menu.file.new_chat"], waits: true },
+  "mark-all-read": { label: copy["menu.file.mark_all_read"], waits: true },
+  find: { label: copy["menu.find.find"] },
+  "find-next": { label: copy["menu.find.next"] },
+  "find-previous": { label: copy["menu.find.previous"] },
+  "command-menu": { label: copy["menu.go.command_menu"], waits: true },
+  back: { label: copy["menu.go.back"] },
+  forward: { label: copy["menu.go.forward"] },
+  "next-chat": { label: copy["menu.go.next_chat"] },
+  "previous-chat": { label: copy["menu.go.previous_chat"] },
+  "next-unread": { label: copy["menu.go.next_unread"] },
+  "previous-unread": { label: copy["menu.go.previous_unread"] },
+  details: { label: copy["menu.chat.details"] },
+  "mark-unread": { label: copy["menu.chat.mark_unread"], labelOn: copy["menu.chat.mark_read"] },
+  pin: { label: copy["menu.chat.pin"], labelOn: copy["menu.chat.unpin"] },
+  mute: { label: copy["menu.chat.mute"], labelOn: copy.unmute },
+  archive: { label: copy["menu.chat.archive"] },
+  attach: { label: copy["menu.chat.attach"] },
+  sidebar: { label: copy["menu.view.show_sidebar"], labelOn: copy["menu.view.hide_sidebar"] },
+  widgets: { label: copy["menu.view.show_widgets"], labelOn: copy["menu.view.hide_widgets"] },
+  "show-shortcuts": { label: copy["menu.help.shortcuts"] },
+};
