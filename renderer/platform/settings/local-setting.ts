@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 
 /** One choice, kept on this device. Every window has its own copy, and the last write wins. */
@@ -19,6 +20,8 @@ export type LocalSettingOptions<Value> = Readonly<{
   /** Ends the following. */
   signal?: AbortSignal;
 }>;
+
+const log = createLogger("settings");
 
 export function createLocalSetting<Value>({
   key,
@@ -47,8 +50,10 @@ export function createLocalSetting<Value>({
     set(value) {
       try {
         localStorage.setItem(key, JSON.stringify(value));
-      } catch {
+      } catch (error) {
         // The storage is full or switched off. The choice still holds for as long as the page lives.
+        // What follows a colon in a key names an account.
+        log.warning("Could not store a setting", { metadata: { setting: key.split(":")[0] }, error });
       }
       publish(value);
     },

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import type { AppearanceMode } from "@/packages/desktop-contract/window";
+import { consoleSink } from "@/packages/log/logger";
 import { desktopMcpSetting, desktopSourcesSetting, pendingWorkspaceToolsSetting } from "./account-settings";
 import { createAppearanceSetting } from "./appearance-setting";
 import { createEmojiUsage } from "./emoji-usage";
@@ -72,6 +73,16 @@ describe("a stored preference", () => {
 
     const next = await openPreferences();
     expect([next.mapsApp.getSnapshot(), next.compactMessages.getSnapshot()]).toEqual(["apple", false]);
+  });
+
+  test("that can't be stored is logged, without its account", () => {
+    const write = vi.spyOn(consoleSink, "write").mockImplementation(() => {});
+    const sources = desktopSourcesSetting(ACCOUNT);
+    fillStorage();
+    sources.set(sources.getSnapshot());
+    expect(write.mock.calls).toMatchObject([
+      [{ level: "warning", metadata: { setting: "duvo-desktop-sources" } }],
+    ]);
   });
 
   test("follows another window, unless it belongs to its own", async () => {

@@ -160,3 +160,7 @@ test("a held key runs a command once, unless it repeats", async () => {
   pressModK({ repeat: true });
   expect([once.mock.calls.length, again.mock.calls.length]).toEqual([1, 2]);
 });
+
+test("a text that is no chord fails at once, and doesn't pass for a key", async () => {
+  await expect(render(<Key chord="Escape" run={() => {}} />)).rejects.toThrow("“Escape” is no chord");
+});

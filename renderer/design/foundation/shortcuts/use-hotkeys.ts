@@ -23,7 +23,10 @@ export type Hotkey = Readonly<{
   options?: HotkeyOptions;
 }>;
 
-/** Registers the hotkeys while the component is mounted. Neither the list nor a callback needs to be stable. */
+/**
+ * Registers the hotkeys while the component is mounted. Neither the list nor a callback needs to be stable.
+ * Throws on a text that is no chord, which would otherwise be a key that never works.
+ */
 export function useHotkeys(hotkeys: readonly Hotkey[]): void {
   const [owner] = useState(() => ({}));
   const scope = use(ShortcutScopeContext);
@@ -37,7 +40,9 @@ export function useHotkeys(hotkeys: readonly Hotkey[]): void {
       const { target: aim = document, inFields } = options;
       const target = aim && "current" in aim ? aim.current : aim;
       const chord = parseChord(hotkey, currentPlatform());
-      if (!areEnabled || !enabled || !target || !chord) return [];
+      if (!chord)
+        throw new Error(`“${hotkey}” is no chord. A key without a name goes in brackets: “[Escape]”`);
+      if (!areEnabled || !enabled || !target) return [];
       return [{ chord, target, scope, callback, preventDefault, stopPropagation, repeats, inFields }];
     });
     setHotkeys(owner, registrations);
