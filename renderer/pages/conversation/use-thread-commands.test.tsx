@@ -1,0 +1,112 @@
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { useCopyThreadIdCommand, useThreadCommands } from "./use-thread-commands";
+
+const READ_GROUP = {
+  id: "t1",
+  kind: "group",
+  lastMessageId: "m1",
+  unreadCount: 0,
+  isPinned: false,
+  isMuted: false,
+  isArchived: false,
+};
+
+type Props = Readonly<{
+  session: AccountSession;
+  thread: Observable<Thread>;
+  takesCommands: boolean;
+  leave(): void;
+}>;
+
+function Page({ session, thread, takesCommands, leave }: Props) {
+  useThreadCommands(session, useStore(thread), takesCommands, leave);
+  useCopyThreadIdCommand("t1");
+  return null;
+}
+
+async function openThread(own: Partial<Thread> = {}, takesCommands = true) {
+  const thread = createObservableValue({ ...READ_GROUP, ...own } as Thread);
+  const change = async (members: Partial<Thread>) => thread.set({ ...thread.getSnapshot(), ...members });
+  const busyIds = new Set<string>();
+  const threads = {
+    getSnapshot: () => ({ busyIds }),
+    peek: thread.getSnapshot,
+    setPreferences: vi.fn((_id: string, members: Partial<Thread>) => change(members)),
+    markRead: () => change({ unreadCount: 0 }),
+    markUnread: () => change({ unreadCount: 1 }),
+  };
+  const session = { chat: { threads } } as unknown as AccountSession;
+  const commands = createCommandRegistry();
+  const leave = vi.fn();
+
+  await renderScreen(
+    <CommandRegistryContext value={commands}>
+      <Page session={session} thread={thread} takesCommands={takesCommands} leave={leave} />
+    </CommandRegistryContext>,
+  );
+  return { commands, threads, busyIds, leave };
+}
+
+const expectToast = (text: string) => expect.element(page.getByText(text).first()).toBeInTheDocument();
+
+test.each([
+  ["pin", "isPinned", "Chat pinned"],
+  ["mute", "isMuted", "Chat muted"],
+  ["mark-unread", "unreadCount", "Marked as unread"],
+] as const)("%s goes there and back", async (command, member, toast) => {
+  const { commands, threads } = await openThread();
+  commands.run(command);
+  await expectToast(toast);
+  expect(threads.peek()[member]).toBeTruthy();
+  expect(commands.getSnapshot().get(command)).toBe(true);
+  commands.run(command);
+  await expect.poll(() => commands.getSnapshot().get(command)).toBe(false);
+});
+
+test.each([
+  [{ kind: "main_agent" }, true, ["mark-unread", "mute", "copy-thread-id"]],
+  [{ lastMessageId: undefined }, true, ["pin", "mute", "archive", "copy-thread-id"]],
+  [{}, false, ["copy-thread-id"]],
+] as const)("a thread with %j that takes commands (%s) offers %j", async (own, takesCommands, offered) => {
+  const { commands } = await openThread(own, takesCommands);
+  expect([...commands.getSnapshot().keys()]).toEqual(offered);
+});
+
+test("archiving leaves the chat, and Undo brings a pinned one back pinned", async () => {
+  const { commands, threads, leave } = await openThread({ isPinned: true });
+  commands.run("archive");
+  await expect.poll(() => leave.mock.calls).toEqual([["t1"]]);
+  expect(threads.peek()).toMatchObject({ isPinned: false, isArchived: true });
+  await page.getByRole("button", { name: "Undo" }).click();
+  expect(threads.peek()).toMatchObject({ isPinned: true, isArchived: false });
+});
+
+test.each(["refused", "passed over", "busy"])("an archive that is %s says so and stays", async (fate) => {
+  const { commands, threads, busyIds, leave } = await openThread({ isArchived: fate === "busy" });
+  if (fate === "busy") busyIds.add("t1");
+  if (fate === "refused") threads.setPreferences.mockRejectedValue(new Error("Refused"));
+  else threads.setPreferences.mockResolvedValue();
+  commands.run("archive");
+  await expectToast("That change couldn’t be saved.");
+  expect(leave).not.toHaveBeenCalled();
+});
+
+test("copying the id tells whether the clipboard took it", async () => {
+  const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValueOnce();
+  onTestFinished(() => write.mockRestore());
+  const { commands } = await openThread();
+  commands.run("copy-thread-id");
+  await expectToast("Chat ID copied");
+  expect(write).toHaveBeenCalledExactlyOnceWith("t1");
+  write.mockRejectedValueOnce(new Error("Denied"));
+  commands.run("copy-thread-id");
+  await expectToast("The chat ID couldn’t be copied.");
+});

@@ -1,0 +1,96 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
+import {
+  CopyActionIcon,
+  MarkUnreadIcon,
+  MuteIcon,
+  PinIcon,
+  UnmuteIcon,
+  UnpinIcon,
+} from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-request";
+import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { commandEntry, useCommandChords } from "@/renderer/pages/shell/commands/keymap";
+import { useUpdateFailure } from "@/renderer/pages/shell/commands/use-update-failure";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { setThreadPreferencesChecked } from "./set-thread-preferences-checked";
+import { useArchiveThread } from "./use-archive-thread";
+
+/** Answers the commands that change the open thread: read or unread, pin, mute and archive. */
+export function useThreadCommands(
+  session: AccountSession,
+  thread: Thread | undefined,
+  takesCommands: boolean,
+  onLeaveIfOpen: (threadId: string) => void,
+): void {
+  const { threads } = session.chat;
+  const keymap = useCommandChords();
+  const toasts = useToast();
+  const track = useTrackAction();
+  const showFailure = useUpdateFailure();
+  const archive = useArchiveThread(session, onLeaveIfOpen);
+
+  useCommandShortcuts(thread && takesCommands ? entriesFor(thread) : []);
+
+  function entriesFor({
+    id,
+    kind,
+    lastMessageId,
+    unreadCount,
+    isPinned,
+    isMuted,
+  }: Thread): CommandShortcut[] {
+    const change = (preferences: Partial<ThreadPreferences>) => () =>
+      setThreadPreferencesChecked(session, id, preferences);
+    const isUnread = unreadCount > 0;
+    const canMove = kind !== "main_agent";
+
+    const toggleRead = isUnread
+      ? action("mark_read", () => threads.markRead(id))
+      : action("mark_unread", () => threads.markUnread(id), MARKED_UNREAD);
+    const togglePin = isPinned
+      ? action("unpin_thread", change({ isPinned: false }), UNPINNED)
+      : action("pin_thread", change({ isPinned: true }), PINNED);
+    const toggleMute = isMuted
+      ? action("unmute_thread", change({ isMuted: false }), UNMUTED)
+      : action("mute_thread", change({ isMuted: true }), MUTED);
+    const putAway = action("archive_thread", () => archive(id));
+
+    return [
+      commandEntry(keymap, "mark-unread", toggleRead, { enabled: lastMessageId !== undefined, on: isUnread }),
+      commandEntry(keymap, "pin", togglePin, { enabled: canMove, on: isPinned }),
+      commandEntry(keymap, "mute", toggleMute, { on: isMuted }),
+      commandEntry(keymap, "archive", putAway, { enabled: canMove }),
+    ];
+  }
+
+  function action(name: string, work: () => Promise<void>, done?: ToastRequest): () => void {
+    return track(name, () => work().then(() => done && toasts.show(done), showFailure));
+  }
+}
+
+/** Also for a thread that the person can't open, since that is when support asks for its id. */
+export function useCopyThreadIdCommand(threadId: string): void {
+  const toasts = useToast();
+  const copy = () =>
+    navigator.clipboard.writeText(threadId).then(
+      () => toasts.show(ID_COPIED),
+      () => toasts.show({ message: rendererCopy["chat.thread_id_copy_failed"], failed: true }),
+    );
+  useCommandShortcuts([commandEntry(useCommandChords(), "copy-thread-id", copy)]);
+}
+
+const MARKED_UNREAD = doneToast(rendererCopy["chat.marked_unread"], MarkUnreadIcon);
+const PINNED = doneToast(rendererCopy["chat.pinned"], PinIcon);
+const UNPINNED = doneToast(rendererCopy["chat.unpinned"], UnpinIcon);
+const MUTED = doneToast(rendererCopy["chat.muted"], MuteIcon);
+const UNMUTED = doneToast(rendererCopy["chat.unmuted"], UnmuteIcon);
+const ID_COPIED = doneToast(rendererCopy["chat.thread_id_copied"], CopyActionIcon);
+
+function doneToast(message: string, Icon: IconComponent): ToastRequest {
+  return { message, icon: <Icon size={16} /> };
+}

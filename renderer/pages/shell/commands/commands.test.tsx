@@ -1,0 +1,130 @@
+import {
+  createMemoryHistory,
+  createRootRoute,
+  createRouter,
+  RouterContextProvider,
+} from "@tanstack/react-router";
+import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { renderHook } from "vitest-browser-react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { markPlatform } from "@/renderer/design/foundation/current-platform";
+import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
+import {
+  CommandRegistryContext,
+  useCommandShortcuts,
+} from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import type { MenuBar } from "@/renderer/platform/host/menu-bar";
+import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
+import { DEFAULT_SHORTCUT_SETTINGS } from "@/renderer/platform/settings/shortcut-settings";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { MenuBarBridge } from "./menu-bar-bridge";
+import { useNotificationPauseCommands } from "./use-notification-pause-commands";
+import { useWorkspaceCycleCommands } from "./use-workspace-cycle-commands";
+import { useWorkspaceKeymap } from "./use-workspace-keymap";
+
+beforeAll(() => markPlatform("windows"));
+
+function Shell({ menuBar, ...needs }: Parameters<typeof useWorkspaceKeymap>[0] & { menuBar: MenuBar }) {
+  const keymap = useWorkspaceKeymap(needs);
+  return <MenuBarBridge menuBar={menuBar} commands={needs.commands} keymap={keymap} title="Book club" />;
+}
+
+async function openWindow() {
+  const history = createMemoryHistory({ initialEntries: ["/a", "/b", "/c"] });
+  const router = createRouter({ routeTree: createRootRoute(), history });
+  const commands = createCommandRegistry();
+  const shortcuts = createObservableValue(DEFAULT_SHORTCUT_SETTINGS);
+  const markAllRead = () => Promise.reject(new Error("Refused"));
+  const session = { chat: { threads: { markAllRead } } } as unknown as AccountSession;
+  const menuBar = { attach: vi.fn<MenuBar["attach"]>(() => () => {}), show: vi.fn<MenuBar["show"]>() };
+
+  const tree = (isDialogOpen: boolean) => (
+    <RouterContextProvider router={router}>
+      <Shell session={session} shortcuts={shortcuts} commands={commands} menuBar={menuBar} />
+      <ShortcutScope open={isDialogOpen} />
+    </RouterContextProvider>
+  );
+  const { rerender } = await renderScreen(tree(false));
+  return {
+    shortcuts,
+    place: () => history.location.pathname,
+    menu: () => menuBar.show.mock.lastCall?.[0],
+    pick: menuBar.attach.mock.lastCall?.[0],
+    openDialog: () => rerender(tree(true)),
+  };
+}
+
+/** Tells whether the browser would still take its own step. */
+const releaseButton = (button: number) =>
+  document.body.dispatchEvent(new MouseEvent("mouseup", { button, bubbles: true, cancelable: true }));
+
+test("keys, mouse buttons and the menu each take one step through the history, but none behind a dialog", async () => {
+  const { place, pick, openDialog } = await openWindow();
+  await userEvent.keyboard("{Control>}[[{/Control}");
+  expect(place()).toBe("/b");
+  expect([releaseButton(3), place()]).toEqual([false, "/a"]);
+  expect([releaseButton(4), place()]).toEqual([false, "/b"]);
+  expect([releaseButton(0), place()]).toEqual([true, "/b"]);
+  pick?.("forward");
+  expect(place()).toBe("/c");
+
+  await openDialog();
+  pick?.("back");
+  expect([releaseButton(3), place()]).toEqual([false, "/c"]);
+});
+
+test("a chord that the person chose shows in the menu and runs, and a refusal is told", async () => {
+  const { shortcuts, menu } = await openWindow();
+  expect(menu()).toMatchObject({ enabled: ["mark-all-read", "back", "forward"], on: [], title: "Book club" });
+
+  shortcuts.set({ sendKey: "Enter", overrides: { "mark-all-read": "Mod+B" } });
+  await expect.poll(() => menu()?.keys).toMatchObject({ "mark-all-read": "Mod+B", sidebar: null });
+  await userEvent.keyboard("{Control>}b{/Control}");
+  await expect.element(page.getByText("That change couldn’t be saved.").first()).toBeInTheDocument();
+});
+
+test.each([
+  [["all", "a", "b"], "b", ["all", "a"]],
+  [["all", "a", "b"], "all", ["a", "b"]],
+  [["all", "a", "b"], "gone", ["all", "b"]],
+  [["all"], "all", []],
+])("among the scopes %j, next and previous lead from %s to %j", async (scopes, current, expected) => {
+  const commands = createCommandRegistry();
+  const selected: string[] = [];
+  await renderHook(() => useWorkspaceCycleCommands(scopes, current, (scope) => selected.push(scope)), {
+    wrapper: ({ children }) => <CommandRegistryContext value={commands}>{children}</CommandRegistryContext>,
+  });
+  commands.run("next-workspace");
+  commands.run("previous-workspace");
+  expect(selected).toEqual(expected);
+});
+
+test("a pause runs from the moment of its choice, and can be ended until it ends by itself", async () => {
+  const HOUR_MS = 3_600_000;
+  const commands = createCommandRegistry();
+  const quiet = { ...DEFAULT_NOTIFICATION_SETTINGS, sound: false };
+  const settings = createObservableValue(quiet);
+  const store = { ...settings, publish: settings.set };
+  const offered = () => [...commands.getSnapshot().keys()];
+  const { act } = await renderHook(() =>
+    useCommandShortcuts(useNotificationPauseCommands(store, new Map()), commands),
+  );
+  vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+
+  vi.advanceTimersByTime(5 * HOUR_MS);
+  await act(() => commands.run("pause-notifications-hour"));
+  expect(settings.getSnapshot()).toEqual({ ...quiet, pausedUntil: Date.now() + HOUR_MS });
+  expect(offered()).toEqual(["resume-notifications"]);
+  await act(() => void vi.advanceTimersByTime(HOUR_MS));
+  expect(offered()).toHaveLength(3);
+
+  await act(() => commands.run("pause-notifications-8-hours"));
+  await act(() => commands.run("resume-notifications"));
+  expect(settings.getSnapshot()).toEqual(quiet);
+  await act(() => settings.set({ ...quiet, enabled: false }));
+  expect(offered()).toEqual([]);
+});

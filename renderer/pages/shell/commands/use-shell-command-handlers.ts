@@ -1,0 +1,37 @@
+import { useRouteContext } from "@tanstack/react-router";
+import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { THEME_CHOICES } from "@/renderer/platform/settings/theme-choices";
+import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
+import { commandEntry, type Keymap } from "./keymap";
+import { useNotificationPauseCommands } from "./use-notification-pause-commands";
+
+type Needs = Readonly<{
+  dialogs: Readonly<{ openSettings(section: "archived"): void; askSignOut(): void }>;
+  keymap: Keymap;
+  commands: CommandRegistry;
+}>;
+
+/** Answers the commands about the client itself: its dialogs, its look, its notifications and its updates. */
+export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): void {
+  const { preferences, host } = useRouteContext({ from: "/_account" });
+  const { appUpdate, notificationSettings } = host.system;
+  const appearance = useStore(preferences.appearance);
+  const hasUpdate = typeof useOptionalStore(appUpdate) === "string";
+  const pauses = useNotificationPauseCommands(notificationSettings, keymap);
+
+  useCommandShortcuts(
+    [
+      commandEntry(keymap, "settings-archived", () => dialogs.openSettings("archived")),
+      ...THEME_CHOICES.map((theme) =>
+        commandEntry(keymap, `theme-${theme}`, () => preferences.appearance.set(theme), {
+          on: appearance === theme,
+        }),
+      ),
+      ...pauses,
+      commandEntry(keymap, "sign-out", () => dialogs.askSignOut()),
+      commandEntry(keymap, "restart-to-update", () => appUpdate?.install(), { enabled: hasUpdate }),
+    ],
+    commands,
+  );
+}

@@ -1,0 +1,58 @@
+import { useRouter } from "@tanstack/react-router";
+import { useEffect, useMemo } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
+import type { Observable } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { effectiveCommandChords } from "./command-chords";
+import { commandEntry, type Keymap } from "./keymap";
+import { useUpdateFailure } from "./use-update-failure";
+import { type CommandId, WORKSPACE_COMMANDS } from "./workspace-commands";
+
+type Needs = Readonly<{
+  session: AccountSession;
+  shortcuts: Observable<ShortcutSettings>;
+  commands: CommandRegistry;
+}>;
+
+/** Gives the window's keymap, and answers the commands that belong to no screen. */
+export function useWorkspaceKeymap({ session, shortcuts, commands }: Needs): Keymap {
+  const { overrides } = useStore(shortcuts);
+  const keymap = useMemo(() => effectiveCommandChords(WORKSPACE_COMMANDS, overrides), [overrides]);
+  const { history } = useRouter();
+  const track = useTrackAction();
+  const showFailure = useUpdateFailure();
+
+  // What lies before the first entry is no page of ours.
+  const back = () => history.canGoBack() && history.back();
+  const markAllRead = track("mark_all_read", () => session.chat.threads.markAllRead().catch(showFailure));
+  useCommandShortcuts(
+    [
+      commandEntry(keymap, "back", back, { repeats: true }),
+      commandEntry(keymap, "forward", () => history.forward(), { repeats: true }),
+      commandEntry(keymap, "mark-all-read", markAllRead),
+    ],
+    commands,
+  );
+  useMouseButtons(commands);
+  return keymap;
+}
+
+const COMMANDS_BY_BUTTON: Readonly<Record<number, CommandId>> = { 3: "back", 4: "forward" };
+
+function useMouseButtons(commands: CommandRegistry): void {
+  useEffect(() => {
+    const onMouseUp = (event: MouseEvent) => {
+      const command = COMMANDS_BY_BUTTON[event.button];
+      if (!command) return;
+      // The browser would take the same step, and behind an open dialog too.
+      event.preventDefault();
+      commands.run(command);
+    };
+    document.addEventListener("mouseup", onMouseUp);
+    return () => document.removeEventListener("mouseup", onMouseUp);
+  }, [commands]);
+}

@@ -1,0 +1,83 @@
+import { type MenuCommand, menuCommandSchema } from "@/packages/desktop-contract/window";
+import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
+
+/** Something that the signed-in window can do by key, from the menu bar or from the command menu. */
+export type WorkspaceCommand = Readonly<{
+  id: CommandId;
+  defaultChord: ShortcutString | null;
+  /** The chord is written with the digit 1 and stands for those with 1 to 9. */
+  digits?: true;
+}>;
+
+export type CommandId = ChordableCommandId | (typeof MENU_ONLY_COMMAND_IDS)[number];
+
+/** A command that the person can give a chord. */
+export type ChordableCommandId = (typeof CHORDABLE_COMMANDS)[number]["id"];
+
+const CHORDABLE_COMMANDS = [
+  { id: "open-settings", defaultChord: "Mod+," },
+  { id: "show-shortcuts", defaultChord: "Mod+/" },
+  { id: "sidebar", defaultChord: "Mod+B" },
+  { id: "widgets", defaultChord: "Mod+Shift+W" },
+  { id: "command-menu", defaultChord: "Mod+K" },
+  { id: "search", defaultChord: null },
+  { id: "new-chat", defaultChord: "Mod+N" },
+  { id: "next-workspace", defaultChord: "Mod+`" },
+  { id: "previous-workspace", defaultChord: "Mod+Shift+`" },
+  { id: "next-chat", defaultChord: "Control+Tab" },
+  { id: "previous-chat", defaultChord: "Control+Shift+Tab" },
+  { id: "next-unread", defaultChord: "Alt+Shift+ArrowDown" },
+  { id: "previous-unread", defaultChord: "Alt+Shift+ArrowUp" },
+  { id: "mark-all-read", defaultChord: null },
+  { id: "go-to-chat", defaultChord: "Mod+1", digits: true },
+  { id: "back", defaultChord: "Mod+[" },
+  { id: "forward", defaultChord: "Mod+]" },
+  { id: "details", defaultChord: "Mod+I" },
+  { id: "find", defaultChord: "Mod+F" },
+  { id: "find-next", defaultChord: "Mod+G" },
+  { id: "find-previous", defaultChord: "Mod+Shift+G" },
+  { id: "copy-thread-id", defaultChord: "Mod+Shift+C" },
+  { id: "attach", defaultChord: "Mod+U" },
+  { id: "mark-unread", defaultChord: "Mod+Shift+U" },
+  { id: "pin", defaultChord: "Mod+Shift+P" },
+  { id: "mute", defaultChord: "Mod+Shift+M" },
+  { id: "archive", defaultChord: "Mod+Shift+E" },
+  { id: "call-mute", defaultChord: "Mod+D" },
+  { id: "call-camera", defaultChord: "Mod+E" },
+] as const;
+
+const MENU_ONLY_COMMAND_IDS = [
+  "new-group",
+  "new-call",
+  "new-call-later",
+  "invite-people",
+  "start-call",
+  "call-vesk",
+  "settings-privacy",
+  "settings-connectors",
+  "settings-notifications",
+  "settings-appearance",
+  "settings-calls",
+  "settings-archived",
+  "settings-developer",
+  "profile",
+  "vault",
+  "invite-friends",
+  "theme-system",
+  "theme-light",
+  "theme-dark",
+  "pause-notifications-hour",
+  "pause-notifications-8-hours",
+  "pause-notifications-tomorrow",
+  "resume-notifications",
+  "sign-out",
+  "restart-to-update",
+] as const;
+
+/** Of two commands that claim the same keys, the earlier keeps them. One does something only while a screen offers it. */
+export const WORKSPACE_COMMANDS: readonly WorkspaceCommand[] = [
+  ...CHORDABLE_COMMANDS,
+  ...MENU_ONLY_COMMAND_IDS.map((id) => ({ id, defaultChord: null })),
+];
+
+export const MENU_BAR_COMMAND_IDS: readonly MenuCommand[] = menuCommandSchema.options satisfies CommandId[];
