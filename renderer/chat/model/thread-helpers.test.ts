@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
+import { readMainColor } from "@/renderer/platform/chat-colors";
 import type { Person } from "@/renderer/platform/people/person";
 import { firstNameOf, initialedName, shortDisplayName } from "./person-names";
-import { assistantAnswersEveryMessage, DEFAULT_APPEARANCE, readMainColor, type Thread } from "./thread";
+import { assistantAnswersEveryMessage, DEFAULT_APPEARANCE, type Thread } from "./thread";
 import { filterThreadsBySearch, threadDisplayTitle } from "./thread-names";
 import { findMainAgentThread, orderThreadsForList } from "./thread-order";
 

@@ -1,27 +1,11 @@
+import type { ThemeHue } from "@/renderer/platform/chat-colors";
 import type { Poll } from "./poll";
 
 export const THREAD_KINDS = ["direct", "group", "main_agent", "private"] as const;
 export type ThreadKind = (typeof THREAD_KINDS)[number] | "unknown";
 
-/** `original` means that nobody chose one. */
-export const THEME_HUES = [
-  "original",
-  "pink",
-  "coral",
-  "amber",
-  "lime",
-  "cyan",
-  "violet",
-  "yellow",
-  "teal",
-  "blue",
-  "sand",
-  "stone",
-  "slate",
-] as const;
 export const THEME_FINISHES = ["flat", "glossy"] as const;
 
-export type ThemeHue = (typeof THEME_HUES)[number];
 export type ThemeFinish = (typeof THEME_FINISHES)[number];
 export type ThreadAppearance = Readonly<{ hue: ThemeHue; finish: ThemeFinish }>;
 
@@ -96,11 +80,4 @@ export type ThreadPage = Readonly<{ threads: readonly Thread[]; nextCursor?: str
 /** Whether the thread is with the assistant alone. */
 export function assistantAnswersEveryMessage(thread: Pick<Thread, "kind" | "participantIds">): boolean {
   return thread.kind === "main_agent" || (thread.kind === "private" && thread.participantIds.length <= 1);
-}
-
-/** The service writes a colour with or without its "#". */
-export function readMainColor(text: string | null | undefined): string | undefined {
-  const digits = text?.trim().replace(/^#/, "");
-  // The value ends up in styles, where any other text could load a picture from anywhere.
-  return digits && /^(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i.test(digits) ? `#${digits}` : undefined;
 }

@@ -1,5 +1,6 @@
 // The pieces that the chat's schemas are made of.
 import * as z from "zod/mini";
+import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import {
   dropUnreadablePart,
   enumWithFallback,
@@ -106,13 +107,6 @@ export const person = perBaseUrl((baseUrl) =>
     read.avatarUrl ? { ...read, avatarUrl: resolveAddress(read.avatarUrl, baseUrl) } : read,
   ),
 );
-
-export function resolveAddress(text: string, baseUrl: string): string | undefined {
-  if (text.startsWith("https://")) return text;
-  if (text === "" || !URL.canParse(text, baseUrl)) return undefined;
-  const { protocol, href } = new URL(text, baseUrl);
-  return protocol === "https:" || protocol === "http:" ? href : undefined;
-}
 
 export function isJsonObject(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null && !Array.isArray(value);

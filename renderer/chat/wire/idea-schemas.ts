@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { type CreateSuggestions, IDEA_MODES, type IdeaArt, type IdeaSet } from "@/renderer/chat/model/ideas";
+import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import {
   flag,
   id,
@@ -8,7 +9,6 @@ import {
   optionalId,
   optionalPart,
   perBaseUrl,
-  resolveAddress,
   type Schema,
   textOrEmpty,
   wireRecord,

@@ -4,9 +4,7 @@ import {
   DEFAULT_APPEARANCE,
   type PinnedMessage,
   type ReadState,
-  readMainColor,
   THEME_FINISHES,
-  THEME_HUES,
   THREAD_KINDS,
   type Thread,
   type ThreadAppearance,
@@ -14,6 +12,7 @@ import {
 } from "@/renderer/chat/model/thread";
 import type { TurnState } from "@/renderer/chat/model/turn";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { readMainColor, THEME_HUES } from "@/renderer/platform/chat-colors";
 import { documentCoverSchema } from "./attachment-schemas";
 import {
   address,

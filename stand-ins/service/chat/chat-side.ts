@@ -14,6 +14,7 @@ import { addSettingsRoutes } from "./settings-routes";
 import { addThread, leave } from "./thread-actions";
 import { addThreadRoutes } from "./thread-routes";
 import { personView } from "./views";
+import { addWorkspaces } from "./workspaces";
 import { addWorld } from "./world";
 
 /** Everything of the service that is about chats. */
@@ -33,7 +34,10 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   followAccounts(state);
 
   const world = state.quietly(() => addWorld({ state, media, polls }));
-  const commands = createChatCommands({ state, media, assistant, world });
+  const commands = {
+    ...createChatCommands({ state, media, assistant, world }),
+    ...addWorkspaces(chatRoutes, state, world),
+  };
   routes.on("GET stand-in/chat", () => ({ ...world, commands: Object.keys(commands) }));
   for (const [name, command] of Object.entries(commands)) {
     routes.on(`POST stand-in/chat/${name}`, ({ body = {} }) => command(body as never));

@@ -31,13 +31,16 @@ import {
   setPreferences,
   setTyping,
 } from "./thread-actions";
+import type { WorkspaceCommands } from "./workspaces";
 import type { World } from "./world";
 
 /**
  * What a test, or a person by hand, can make happen in the chats. Each command takes one record, which by hand is the
  * JSON body of `POST stand-in/chat/<command>`. What they return is the service's live record: copy it to keep it.
  */
-export type ChatCommands = ReturnType<typeof createChatCommands> & Readonly<{ world: World }>;
+export type ChatCommands = ReturnType<typeof createChatCommands> &
+  WorkspaceCommands &
+  Readonly<{ world: World }>;
 
 /** Who acts, by id or username. Without it the ready account does, as from another of its devices. */
 type By = Readonly<{ by?: string }>;

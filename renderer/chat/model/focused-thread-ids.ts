@@ -1,0 +1,14 @@
+import type { Thread } from "./thread";
+
+/**
+ * The threads that the system's Focus lets through. A filter that names none of them was made for another account, and
+ * narrows nothing.
+ */
+export function focusedThreadIds(
+  filter: Readonly<{ threadIds: ReadonlySet<string> }> | null | undefined,
+  threads: readonly Pick<Thread, "id">[],
+): ReadonlySet<string> | undefined {
+  if (!filter) return undefined;
+  const ids = threads.filter(({ id }) => filter.threadIds.has(id)).map(({ id }) => id);
+  return ids.length > 0 ? new Set(ids) : undefined;
+}

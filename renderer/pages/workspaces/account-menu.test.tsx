@@ -1,0 +1,134 @@
+import { Profiler } from "react";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
+import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { sampleList, sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { AccountMenu } from "./account-menu";
+import { sampleScope, sampleWorkspace } from "./testing/sample-scope";
+
+const mainOf = (workspaceId: string) =>
+  sampleThread(`${workspaceId} main`, { kind: "main_agent", workspaceId });
+const unreadIn = (id: string, workspaceId?: string, more = {}) =>
+  sampleThread(id, { workspaceId, unreadCount: 3, ...more });
+
+const trigger = (name: string) => page.getByRole("button", { name, exact: true });
+const option = (name: string) => page.getByRole("menuitemradio", { name, exact: true });
+
+async function renderMenu(start: ThreadListSnapshot, { enabled = true, collapsed = false } = {}) {
+  const { wrapper: Scope, view } = sampleScope({
+    workspaces: [sampleWorkspace("fern"), sampleWorkspace("oak")],
+    enabled,
+  });
+  const list = createObservableValue(start);
+  const users = createObservableValue({ id: "robin", username: "robin", displayName: "Robin Ellis" });
+  const calls = { onOpenThread: vi.fn(), onOpenArchived: vi.fn(), onSignOut: vi.fn() };
+  const commands = createCommandRegistry();
+  const rendered = vi.fn();
+  await renderScreen(
+    <Scope>
+      <CommandRegistryContext value={commands}>
+        <Sidebar.Provider preference={createObservableValue({ width: 315, collapsed })} availableWidth={1000}>
+          <div style={{ background: "var(--color-canvas)" }}>
+            <Profiler id="menu" onRender={rendered}>
+              <AccountMenu session={{ chat: { threads: list }, users, signal: NEVER_ABORTED }} {...calls} />
+            </Profiler>
+          </div>
+        </Sidebar.Provider>
+      </CommandRegistryContext>
+    </Scope>,
+  );
+  return { ...calls, list, view, commands, rendered };
+}
+
+test("without scoping it is the person's own menu, whose name the rail shows as a tooltip", async () => {
+  const { onOpenArchived, onSignOut, commands } = await renderMenu(sampleList([unreadIn("a", "fern")]), {
+    enabled: false,
+    collapsed: true,
+  });
+  await trigger("Robin").hover();
+  await expect.element(page.getByRole("tooltip")).toHaveTextContent("Robin");
+  await trigger("Robin").click();
+  await expect.element(page.getByRole("menu")).toHaveTextContent(/^Archived chatsSign out$/);
+  await page.getByRole("menuitem", { name: "Archived chats" }).click();
+  expect(onOpenArchived).toHaveBeenCalledOnce();
+
+  await expect.element(trigger("Robin")).toHaveFocus();
+  await userEvent.keyboard("{ArrowUp}");
+  await expect.element(page.getByRole("menuitem", { name: "Sign out" })).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  expect(onSignOut).toHaveBeenCalledOnce();
+  await expect.element(trigger("Robin")).not.toHaveAccessibleDescription();
+  expect(commands.getSnapshot().size).toBe(0);
+});
+
+test("the other scopes' unread chats are counted, and picking one opens its assistant chat", async () => {
+  const { onOpenThread } = await renderMenu(
+    sampleList([
+      mainOf("fern"),
+      unreadIn("a", "fern"),
+      unreadIn("b", "fern"),
+      unreadIn("muted", "fern", { isMuted: true }),
+      unreadIn("archived", "oak", { isArchived: true }),
+      unreadIn("left", "elm"),
+    ]),
+  );
+  await expect
+    .element(trigger("Workspaces: Personal"))
+    .toHaveAccessibleDescription("Unread workspace updates");
+  await trigger("Workspaces: Personal").click();
+  await expect.element(option("Personal")).toBeChecked();
+  await expect.element(option("oak")).toBeVisible();
+  // A popup lies outside every landmark.
+  expect((await accessibilityFaults()).filter((fault) => !fault.includes(", region:"))).toEqual([]);
+
+  await option("fern 2 unread chats").click();
+  await expect.element(trigger("Workspaces: fern")).not.toHaveAccessibleDescription();
+  expect(onOpenThread.mock.calls).toEqual([["fern main"]]);
+  await trigger("Workspaces: fern").click();
+  await expect.element(option("fern")).toBeChecked();
+});
+
+test.for([
+  { next: "nothing", opened: [["fern main"]], selected: "fern" },
+  { next: "another pick", opened: [["oak main"]], selected: "oak" },
+  { next: "a step by key", opened: [], selected: "all" },
+])("a pick waits for the list, followed by $next", async ({ next, opened, selected }) => {
+  const { onOpenThread, list, view, commands } = await renderMenu(sampleList([], { status: "loading" }));
+  await trigger("Workspaces: Personal").click();
+  await option("fern").click();
+  await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+  if (next === "a step by key") commands.run("previous-workspace");
+  if (next === "another pick") {
+    await trigger("Workspaces: fern").click();
+    await option("oak").click();
+  }
+  list.set(sampleList([sampleThread("main", { kind: "main_agent" }), mainOf("fern"), mainOf("oak")]));
+  await new Promise(requestAnimationFrame);
+  expect([view.getSnapshot(), onOpenThread.mock.calls]).toEqual([selected, opened]);
+});
+
+test("of the list's events, only one that changes a count draws it again", async ({ onTestFinished }) => {
+  const { list, rendered } = await renderMenu(sampleList([unreadIn("a")]));
+  await expect.element(trigger("Workspaces: Personal")).toBeVisible();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  rendered.mockClear();
+  for (let unreadCount = 4; unreadCount < 8; unreadCount++) {
+    list.set(sampleList([unreadIn("a", undefined, { unreadCount })]));
+    vi.advanceTimersByTime(1_000);
+    await new Promise(requestAnimationFrame);
+  }
+  expect(rendered).not.toHaveBeenCalled();
+
+  vi.useRealTimers();
+  list.set(sampleList([unreadIn("a"), unreadIn("b", "oak")]));
+  await expect
+    .element(trigger("Workspaces: Personal"))
+    .toHaveAccessibleDescription("Unread workspace updates");
+});

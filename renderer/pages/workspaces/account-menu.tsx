@@ -1,0 +1,171 @@
+import { type ComponentProps, useId } from "react";
+import { firstNameOf } from "@/renderer/chat/model/person-names";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
+import { Menu } from "@/renderer/design/composites/menus/menu";
+import {
+  MenuGroup,
+  MenuItem,
+  MenuRadioGroup,
+  MenuSeparator,
+} from "@/renderer/design/composites/menus/menu-items";
+import { CountBadge } from "@/renderer/design/composites/status/count-badge";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
+import { ArchiveIcon, SignOutIcon } from "@/renderer/design/foundation/icons/icons";
+import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import {
+  FOCUS_RINGS,
+  textLineStyles,
+  VISUALLY_HIDDEN_STYLE,
+} from "@/renderer/design/foundation/styles/style-sets";
+import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
+import type { Observable } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import styles from "./account-menu.module.css";
+import { useScopeSwitch } from "./use-scope-switch";
+import { type UnreadByScope, useUnreadByWorkspace } from "./use-unread-by-workspace";
+import { WorkspaceAvatar } from "./workspace-avatar";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "./workspace-scope";
+
+type Props = Readonly<{
+  session: Readonly<{
+    chat: Readonly<{ threads: Observable<ThreadListSnapshot> }>;
+    users: Observable<Person>;
+    signal: AbortSignal;
+  }>;
+  onOpenThread(threadId: string): void;
+  onOpenArchived(): void;
+  onSignOut(): void;
+}>;
+
+const ICON_PX = 16;
+
+/** The foot of the sidebar: who is signed in, or which workspace shows, and the menu that changes it. */
+export function AccountMenu({ session, onOpenThread, onOpenArchived, onSignOut }: Props) {
+  const { enabled, selected } = useWorkspaceScope();
+  const person = useStore(session.users);
+  const unread = useUnreadByWorkspace(session.chat.threads);
+  const switchTo = useScopeSwitch({ list: session.chat.threads, signal: session.signal, onOpenThread });
+  const track = useTrackAction();
+  const hasWaitingUpdates = [...unread.keys()].some((scope) => scope !== selected);
+
+  const menu = (
+    <>
+      {enabled && (
+        <>
+          <ScopeChoice person={person} unread={unread} onPick={track("email_view", switchTo)} />
+          <MenuSeparator />
+        </>
+      )}
+      <MenuGroup>
+        <MenuItem
+          icon={<ArchiveIcon size={ICON_PX} className={styles.icon} />}
+          onClick={track("archived_chats", () => onOpenArchived())}
+        >
+          {rendererCopy["settings.chats.archived"]}
+        </MenuItem>
+        <MenuItem
+          icon={<SignOutIcon size={ICON_PX} className={styles.icon} />}
+          onClick={track("sign_out", () => onSignOut())}
+        >
+          {rendererCopy["common.action.sign_out"]}
+        </MenuItem>
+      </MenuGroup>
+    </>
+  );
+
+  return (
+    <Menu menu={menu} side="top">
+      <SwitcherTrigger person={person} hasWaitingUpdates={hasWaitingUpdates} />
+    </Menu>
+  );
+}
+
+type TriggerProps = ComponentProps<"button"> & Readonly<{ person: Person; hasWaitingUpdates: boolean }>;
+
+function SwitcherTrigger({ person, hasWaitingUpdates, ...button }: TriggerProps) {
+  const { enabled, workspace } = useWorkspaceScope();
+  const isRail = useSidebarMode() === "collapsed";
+  const dotId = useId();
+  const label = enabled ? scopeName(workspace) : firstNameOf(person);
+  const name = enabled ? rendererCopy["workspace.switcher.current"]({ name: label }) : label;
+
+  return (
+    <Tooltip label={name} side="inline-end" disabled={!isRail}>
+      <button
+        type="button"
+        {...button}
+        className={classNames(styles.trigger, FOCUS_RINGS.outside)}
+        data-rail={isRail || undefined}
+        aria-label={name}
+        aria-describedby={hasWaitingUpdates ? dotId : undefined}
+      >
+        <span className={styles.picture}>
+          <ScopeAvatar
+            person={person}
+            workspace={workspace}
+            size={enabled && !isRail ? SIZES.menu : SIZES.profile}
+          />
+          {hasWaitingUpdates && (
+            <output
+              id={dotId}
+              className={styles.dot}
+              aria-label={rendererCopy["workspace.switcher.waiting"]}
+            />
+          )}
+        </span>
+        {!isRail && <bdi className={textLineStyles.line}>{label}</bdi>}
+      </button>
+    </Tooltip>
+  );
+}
+
+type ScopeChoiceProps = Readonly<{ person: Person; unread: UnreadByScope; onPick(scope: string): void }>;
+
+function ScopeChoice({ person, unread, onPick }: ScopeChoiceProps) {
+  const { workspaces, selected } = useWorkspaceScope();
+  const options = [undefined, ...workspaces].map((workspace) => {
+    const value = workspace?.id ?? PERSONAL_SCOPE;
+    const count = value === selected ? undefined : unread.get(value);
+    return {
+      value,
+      label: <bdi>{scopeName(workspace)}</bdi>,
+      icon: <ScopeAvatar person={person} workspace={workspace} size={SIZES.menu} />,
+      trailing: count !== undefined && (
+        <>
+          <CountBadge count={count} variant="quiet" />
+          <span className={VISUALLY_HIDDEN_STYLE}>
+            {rendererCopy["workspace.switcher.unread"]({ count })}
+          </span>
+        </>
+      ),
+    };
+  });
+  return (
+    <MenuRadioGroup
+      label={rendererCopy["workspace.switcher.title"]}
+      options={options}
+      value={selected}
+      onValueChange={onPick}
+      indicatorPosition="end"
+      closesOnPick
+    />
+  );
+}
+
+type ScopeAvatarProps = Readonly<{ person: Person; workspace: Workspace | undefined; size: number }>;
+
+function ScopeAvatar({ person, workspace, size }: ScopeAvatarProps) {
+  if (workspace) return <WorkspaceAvatar workspace={workspace} size={size} />;
+  const name = person.displayName ?? person.username;
+  return <Avatar src={person.avatarUrl} name={name} seed={person.id} size={size} hasShadow={false} />;
+}
+
+function scopeName(workspace: Workspace | undefined): string {
+  return workspace?.name ?? rendererCopy["workspace.personal"];
+}

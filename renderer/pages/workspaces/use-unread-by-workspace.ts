@@ -1,0 +1,62 @@
+import { useLayoutEffect, useState } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { Observable } from "@/renderer/platform/state/observable";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "./workspace-scope";
+
+/** How many chats are unread in each scope that has any. */
+export type UnreadByScope = ReadonlyMap<string, number>;
+
+const NOTHING_UNREAD: UnreadByScope = new Map();
+
+/** The list can change many times in a frame, and each count reads all of it. */
+const RECOUNT_MS = 100;
+
+/** Renders again only when a count changes, and doesn't follow the list at all while there is one scope. */
+export function useUnreadByWorkspace(
+  list: Observable<Readonly<{ threads: readonly Thread[] }>>,
+): UnreadByScope {
+  const { enabled, workspaces } = useWorkspaceScope();
+  const hasScopes = enabled && workspaces.length > 0;
+  const [unread, setUnread] = useState(NOTHING_UNREAD);
+
+  useLayoutEffect(() => {
+    if (!hasScopes) return;
+    let shown: UnreadByScope | undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const recount = () => {
+      timer = undefined;
+      const counts = countUnreadByWorkspace(list.getSnapshot().threads, workspaces);
+      if (shown && areSame(shown, counts)) return;
+      shown = counts;
+      setUnread(counts);
+    };
+    recount();
+    const unsubscribe = list.subscribe(() => {
+      timer ??= setTimeout(recount, RECOUNT_MS);
+    });
+    return () => {
+      unsubscribe();
+      clearTimeout(timer);
+    };
+  }, [list, hasScopes, workspaces]);
+
+  return hasScopes ? unread : NOTHING_UNREAD;
+}
+
+export function countUnreadByWorkspace(
+  threads: readonly Thread[],
+  workspaces: readonly Pick<Workspace, "id">[],
+): UnreadByScope {
+  const scopes = new Set([PERSONAL_SCOPE, ...workspaces.map(({ id }) => id)]);
+  const counts = new Map<string, number>();
+  for (const { unreadCount, isMuted, isArchived, workspaceId: scope = PERSONAL_SCOPE } of threads) {
+    if (unreadCount === 0 || isMuted || isArchived || !scopes.has(scope)) continue;
+    counts.set(scope, (counts.get(scope) ?? 0) + 1);
+  }
+  return counts;
+}
+
+function areSame(a: UnreadByScope, b: UnreadByScope): boolean {
+  return a.size === b.size && [...a].every(([scope, count]) => b.get(scope) === count);
+}

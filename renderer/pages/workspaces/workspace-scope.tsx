@@ -1,0 +1,131 @@
+import { type UseQueryResult, useQuery } from "@tanstack/react-query";
+import { createContext, type ReactNode, use, useCallback, useMemo, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
+import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
+import { emailViewsQuery } from "@/renderer/platform/people/people-api";
+import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
+import { type InvitationNotices, useInvitationNotices } from "./use-invitation-notices";
+
+/** The scope of the chats that belong to no workspace. Every other scope is a workspace's id. */
+export const PERSONAL_SCOPE = "all";
+
+/** Which of the person's chats the window shows. */
+export type WorkspaceScope = Readonly<{
+  /** The service's choice. While it is off, the personal scope is the only one and shows every chat. */
+  enabled: boolean;
+  emails: readonly string[];
+  /** Those that the person is an active member of. */
+  workspaces: readonly Workspace[];
+  invitations: readonly Workspace[];
+  selected: string;
+  select(scope: string): void;
+  workspace: Workspace | undefined;
+  workspaceId: string | undefined;
+  isPersonal: boolean;
+  /** The same function for as long as it gives the same answers. */
+  shows(thread: Pick<Thread, "workspaceId">): boolean;
+  /** The e-mail view that lists of people ask the service for. */
+  peopleView: "all" | undefined;
+  /** The workspaces have been asked for, whatever came of it. */
+  loaded: boolean;
+  viewsLoaded: boolean;
+  /** `selected` is as sure as it will get for now, so a screen may choose a first chat or follow a link. */
+  settled: boolean;
+}>;
+
+const NONE: readonly never[] = [];
+
+export const WorkspaceScopeContext = createContext<WorkspaceScope>({
+  enabled: false,
+  emails: NONE,
+  workspaces: NONE,
+  invitations: NONE,
+  selected: PERSONAL_SCOPE,
+  select() {},
+  workspace: undefined,
+  workspaceId: undefined,
+  isPersonal: true,
+  shows: () => true,
+  peopleView: undefined,
+  loaded: false,
+  viewsLoaded: true,
+  settled: true,
+});
+
+export function useWorkspaceScope(): WorkspaceScope {
+  return use(WorkspaceScopeContext);
+}
+
+type Props = InvitationNotices &
+  Readonly<{
+    session: Pick<AccountSession, "people" | "workspaces"> &
+      Readonly<{ account: Readonly<{ auth: Readonly<{ uid: string }> }> }>;
+    /** Keeps the selection. Without it, the selection ends with the provider. */
+    view?: ObservableValue<string>;
+    children: ReactNode;
+  }>;
+
+export function WorkspaceScopeProvider({ session, view, notify, clear, children }: Props) {
+  const [ownView] = useState(() => createObservableValue(PERSONAL_SCOPE));
+  const selection = view ?? ownView;
+  const stored = useStore(selection);
+  const views = useQuery(emailViewsQuery(session.people));
+  const list = useQuery(workspacesQuery(session.workspaces));
+
+  const enabled = views.data?.enabled === true;
+  const emails = views.data?.enabled ? views.data.emails : NONE;
+  const workspaces = useMemo(() => withStatus(list.data, "active"), [list.data]);
+  const invitations = useMemo(() => withStatus(list.data, "invited"), [list.data]);
+  // The id of a workspace that is gone stays stored, and holds again when the workspace returns.
+  const workspace = enabled ? workspaces.find(({ id }) => id === stored) : undefined;
+  const workspaceId = workspace?.id;
+  const shows = useCallback<WorkspaceScope["shows"]>(
+    (thread) => !enabled || thread.workspaceId === workspaceId,
+    [enabled, workspaceId],
+  );
+
+  const loaded = list.isFetched;
+  const viewsLoaded = views.isFetched;
+  const isWaitOver = useHasBeenTrue(needsNoWaitingFor(list) && needsNoWaitingFor(views));
+  const settled = stored === PERSONAL_SCOPE || isWaitOver;
+
+  useInvitationNotices(list.isSuccess ? invitations : undefined, session.account.auth.uid, { notify, clear });
+
+  const scope = useMemo<WorkspaceScope>(
+    () => ({
+      enabled,
+      emails,
+      workspaces,
+      invitations,
+      selected: workspace?.id ?? PERSONAL_SCOPE,
+      select: selection.set,
+      workspace,
+      workspaceId: workspace?.id,
+      isPersonal: !workspace,
+      shows,
+      peopleView: enabled ? "all" : undefined,
+      loaded,
+      viewsLoaded,
+      settled,
+    }),
+    [enabled, emails, workspaces, invitations, workspace, selection, shows, loaded, viewsLoaded, settled],
+  );
+  return <WorkspaceScopeContext value={scope}>{children}</WorkspaceScopeContext>;
+}
+
+function withStatus(
+  list: readonly Workspace[] | undefined,
+  status: Workspace["status"],
+): readonly Workspace[] {
+  return list?.filter((workspace) => workspace.status === status) ?? NONE;
+}
+
+/** Offline the retries take seconds to minutes, and rest while the window is hidden: they go on behind the screen. */
+function needsNoWaitingFor(query: UseQueryResult): boolean {
+  return query.data !== undefined || query.isFetched || isOfflineError(query.failureReason);
+}

@@ -1,0 +1,49 @@
+import { queryOptions } from "@tanstack/react-query";
+import * as z from "zod/mini";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+
+export type PeopleApi = Readonly<{ emailViews(signal: AbortSignal): Promise<EmailViews> }>;
+
+export type EmailViews = Readonly<{
+  /** Whether the account's chats are divided into workspaces. */
+  enabled: boolean;
+  /** The person's work addresses. */
+  emails: readonly string[];
+  accounts: Readonly<Record<string, readonly string[]>>;
+}>;
+
+const emailViewsSchema = z.object({
+  enabled: z.boolean(),
+  emails: z.array(z.string()),
+  accounts: z._default(z.record(z.string(), z.array(z.string())), {}),
+});
+
+export function createPeopleApi(api: ApiClient): PeopleApi {
+  return {
+    async emailViews(signal) {
+      try {
+        return await api.send({
+          method: "GET",
+          path: "api/v1/me/email-views",
+          response: emailViewsSchema,
+          signal,
+        });
+      } catch (error) {
+        if (hasStatus(error, 404)) return { enabled: false, emails: [], accounts: {} };
+        throw error;
+      }
+    },
+  };
+}
+
+const EMAIL_VIEWS_REFETCH_MS = 60_000;
+
+export function emailViewsQuery(people: PeopleApi) {
+  return queryOptions({
+    queryKey: peopleQueryKeys.emailViews(),
+    queryFn: ({ signal }) => people.emailViews(signal),
+    refetchInterval: EMAIL_VIEWS_REFETCH_MS,
+  });
+}

@@ -1,0 +1,48 @@
+import { type QueryClient, queryOptions, skipToken } from "@tanstack/react-query";
+import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { WorkspacesApi } from "./workspaces-api";
+
+const MAX_RETRIES = 3;
+
+export function workspacesQuery(workspaces: WorkspacesApi) {
+  return queryOptions({
+    queryKey: workspaceQueryKeys.list(),
+    queryFn: ({ signal }) => workspaces.list(signal),
+    retry: (failures, error) => failures < MAX_RETRIES && isTransientFailure(error),
+  });
+}
+
+const PUBLIC_CHATS_REFETCH_MS = 60_000;
+
+/** Asks nothing without a workspace. */
+export function publicChatsQuery(workspaces: WorkspacesApi, workspaceId: string | undefined) {
+  return queryOptions({
+    queryKey: workspaceQueryKeys.publicChats(workspaceId),
+    queryFn: workspaceId ? ({ signal }) => workspaces.chats(workspaceId, signal) : skipToken,
+    // No event tells of a chat that the person isn't in.
+    refetchInterval: PUBLIC_CHATS_REFETCH_MS,
+  });
+}
+
+/** Reads again which workspaces the person is in. */
+export async function refreshWorkspaces(queryClient: QueryClient): Promise<void> {
+  await Promise.all([
+    invalidateAndRefetch(queryClient, { queryKey: workspaceQueryKeys.list() }),
+    invalidateAndRefetch(queryClient, { queryKey: peopleQueryKeys.emailViews() }),
+  ]);
+}
+
+/** A workspace comes and goes with its chats. Never fails: each of the reads keeps its own failure. */
+export async function refreshWorkspaceMembership(
+  queryClient: QueryClient,
+  threads: Readonly<{ refresh(): Promise<unknown> }>,
+): Promise<void> {
+  await Promise.allSettled([refreshWorkspaces(queryClient), threads.refresh()]);
+}
+
+function isTransientFailure(error: unknown): boolean {
+  if (error instanceof ApiTransportError) return error.failure !== "invalid-response";
+  return error instanceof ApiStatusError && error.status >= 500;
+}

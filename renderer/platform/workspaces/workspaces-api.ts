@@ -1,0 +1,63 @@
+import * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
+import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { resolveAddress } from "@/renderer/platform/api/resolve-address";
+import type { Person } from "@/renderer/platform/people/person";
+import { type Workspace, type WorkspaceChatSummary, workspaceChatSchema, workspaceSchema } from "./workspace";
+
+export type WorkspacesApi = Readonly<{
+  /** Those that the person is in or is invited to, in the service's order. */
+  list(signal: AbortSignal): Promise<readonly Workspace[]>;
+  chats(workspaceId: string, signal: AbortSignal): Promise<readonly WorkspaceChatSummary[]>;
+}>;
+
+const log = createLogger("workspaces");
+
+const listSchema = z.object({ workspaces: z.array(z.unknown()) });
+const chatsSchema = z.object({ chats: z.array(workspaceChatSchema) });
+
+export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
+  const resolve = (address: string | undefined) => address && resolveAddress(address, api.baseUrl);
+  const withPicture = <Someone extends Person>(person: Someone): Someone => ({
+    ...person,
+    avatarUrl: resolve(person.avatarUrl),
+  });
+  const withPictures = (workspace: Workspace): Workspace => ({
+    ...workspace,
+    imageUrl: resolve(workspace.imageUrl),
+    members: workspace.members.map(withPicture),
+    joinRequests: workspace.joinRequests.map(withPicture),
+  });
+
+  return {
+    async list(signal) {
+      try {
+        const answer = await api.send({
+          method: "GET",
+          path: "api/v1/workspaces",
+          response: listSchema,
+          signal,
+        });
+        return answer.workspaces.flatMap((entry) => readWorkspace(entry) ?? []).map(withPictures);
+      } catch (error) {
+        if (hasStatus(error, 404)) return [];
+        throw error;
+      }
+    },
+    async chats(workspaceId, signal) {
+      const path = apiPath`api/v1/workspaces/${workspaceId}/chats`;
+      const { chats } = await api.send({ method: "GET", path, response: chatsSchema, signal });
+      return chats.map((chat) => ({ ...chat, coverImageUrl: resolve(chat.coverImageUrl) }));
+    },
+  };
+}
+
+function readWorkspace(entry: unknown): Workspace | undefined {
+  const { data, error } = workspaceSchema.safeParse(entry);
+  if (error) {
+    const paths = [...new Set(error.issues.map(({ path }) => path.join(".")))].join(" ");
+    log.warning("Skipped a workspace this build cannot read", { metadata: { paths } });
+  }
+  return data;
+}

@@ -1,0 +1,157 @@
+import { QueryObserver } from "@tanstack/react-query";
+import { expect, onTestFinished, test } from "vitest";
+import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
+import { followWorkspaces } from "@/renderer/account/follow-workspaces";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createPeopleApi, emailViewsQuery } from "@/renderer/platform/people/people-api";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { clientsOf, startChatService } from "@/tests/chat/api-clients";
+import { createChatDevice, pass, ROUTES } from "@/tests/chat/chat-device";
+
+const LIST = "GET api/v1/workspaces";
+const VIEWS = "GET api/v1/me/email-views";
+
+/** For answers that the stand-in would never give. */
+const answering = (body: object) =>
+  createWorkspacesApi(
+    createApiClient({ baseUrl: "https://api.example/", fetch: async () => Response.json(body) }),
+  );
+
+test("the list reads what it can of a newer service's workspaces", async () => {
+  const logged: LogEntry[] = [];
+  configureLogging({ sinks: [{ write: (entry) => logged.push(entry) }], minimumLevel: "warning" });
+  onTestFinished(() => configureLogging({ sinks: [consoleSink], minimumLevel: "debug" }));
+  const wire = {
+    name: "Fern",
+    role: "admin",
+    status: "active",
+    members: [],
+    base_defaults: { permissions: {} },
+  };
+  const workspaces = [
+    { ...wire, id: "unreadable", role: "guest" },
+    {
+      ...wire,
+      id: "active",
+      image_url: "file:///etc/hosts",
+      chat_hue: "ultraviolet",
+      default_sender_email: null,
+      base_defaults: { mode: "boundless", permissions: { gmail: true, memory: null, fax: true } },
+      members: [
+        {
+          user: { id: "m", username: "maya", display_name: "", avatar_url: "media/m" },
+          role: "owner",
+          status: "invited",
+        },
+      ],
+      join_requests: [{ id: "t", username: "theo", display_name: "Theo", request_id: "r" }],
+    },
+    { ...wire, id: "invited", role: "owner", status: "invited", invitation_id: "i", chat_hue: "teal" },
+  ];
+  const [active, invited, ...rest] = await answering({ workspaces }).list(NEVER_ABORTED);
+
+  expect(active).toMatchObject({
+    isAdmin: true,
+    imageUrl: undefined,
+    chatHue: "original",
+    defaultSenderEmail: null,
+    baseDefaults: { preset: "minimal", permissions: { gmail: true, memory: false, others: { fax: true } } },
+    members: [
+      {
+        id: "m",
+        displayName: undefined,
+        avatarUrl: "https://api.example/media/m",
+        role: "owner",
+        status: "invited",
+      },
+    ],
+  });
+  expect(active?.joinRequests).toEqual([{ id: "t", username: "theo", displayName: "Theo", requestId: "r" }]);
+  expect(invited).toMatchObject({
+    isAdmin: false,
+    invitationId: "i",
+    chatHue: "teal",
+    defaultSenderEmail: undefined,
+  });
+  expect(rest).toEqual([]);
+  expect(logged).toMatchObject([{ category: "workspaces", metadata: { paths: "role" } }]);
+});
+
+test("a public chat keeps neither a colour that isn't one nor an unknown cover status", async () => {
+  const chat = {
+    id: "c",
+    title: "Kitchen",
+    participant_ids: [],
+    main_color: "url(//x)",
+    cover_status: "melting",
+  };
+  expect(await answering({ chats: [chat] }).chats("w", NEVER_ABORTED)).toEqual([
+    { id: "c", title: "Kitchen", participantIds: [] },
+  ]);
+});
+
+test("a service that knows no workspaces has scoping off, but any other refusal is a failure", async () => {
+  const { service, robin } = startChatService();
+  const read = () =>
+    Promise.allSettled([
+      createPeopleApi(robin.api).emailViews(NEVER_ABORTED),
+      createWorkspacesApi(robin.api).list(NEVER_ABORTED),
+    ]);
+  for (const route of [VIEWS, LIST]) service.faults.next(route, { refuse: { status: 404 } });
+  expect(await read()).toMatchObject([{ value: { enabled: false } }, { value: [] }]);
+  for (const route of [VIEWS, LIST]) service.faults.next(route, { refuse: { status: 503 } });
+  expect(await read()).toMatchObject([{ reason: { status: 503 } }, { reason: { status: 503 } }]);
+});
+
+test.each([
+  [503, 2],
+  [403, 1],
+])("a list that is refused with %i is asked for %i times", async (status, times) => {
+  const { service, requestsTo } = createChatDevice();
+  service.faults.next(LIST, { refuse: { status } });
+  void createQueryClient().prefetchQuery(workspacesQuery(createWorkspacesApi(clientsOf(service).api)));
+  await pass(10_000);
+  expect(requestsTo(LIST)).toHaveLength(times);
+});
+
+test.each(["heard", "missed"])(
+  "a new workspace arrives with its chats when its event is %s",
+  async (event) => {
+    const { service, chat, openWindow, requestsTo } = createChatDevice();
+    const { engine, threads, reconnect } = await openWindow();
+    const { api } = clientsOf(service);
+    const workspaces = createWorkspacesApi(api);
+    const client = createQueryClient();
+    const views = new QueryObserver(client, emailViewsQuery(createPeopleApi(api)));
+    const list = new QueryObserver(client, workspacesQuery(workspaces));
+    for (const stop of [
+      views.subscribe(() => {}),
+      list.subscribe(() => {}),
+      followWorkspaces(engine, client),
+    ])
+      onTestFinished(stop);
+    await pass();
+    expect(views.getCurrentResult().data?.enabled).toBe(false);
+
+    const listReads = requestsTo(ROUTES.list).length;
+    if (event === "missed") service.events.cut();
+    const { id, threads: ids } = chat.createWorkspace();
+    await (event === "missed" ? reconnect() : pass());
+
+    expect(views.getCurrentResult().data?.enabled).toBe(true);
+    expect(list.getCurrentResult().data).toMatchObject([{ id, name: "Fern Studio", isAdmin: true }]);
+    const listed = threads.getSnapshot().threads.filter(({ workspaceId }) => workspaceId === id);
+    expect(Object.fromEntries(listed.map((thread) => [thread.id, thread.unreadCount]))).toEqual({
+      [ids.main]: 0,
+      [ids.direct]: 0,
+      [ids.group]: 1,
+    });
+    expect(requestsTo(ROUTES.list)).toHaveLength(listReads + 1);
+    expect(await workspaces.chats(id, NEVER_ABORTED)).toMatchObject([
+      { id: ids.public, title: "Studio kitchen" },
+    ]);
+  },
+);
