@@ -41,10 +41,10 @@ test("the sign-in page shows before anything heavy loads", async () => {
   expect(heavyAmong(loaded)).toEqual([]);
 });
 
-test("a signed-in start waits for the chat engine and nothing else that is heavy", async () => {
+test("a signed-in start waits for the chat engine, its menus and nothing else that is heavy", async () => {
   const { page } = await (await startSignedIn()).restart();
   const { files } = await readFirstScreen(signedInWindow(page));
-  expect(heavyAmong(await modulesOf(client, files))).toEqual(["chat engine"]);
+  expect(heavyAmong(await modulesOf(client, files))).toEqual(["popup positioning", "chat engine"]);
 });
 
 test("the gallery is in no script of the client, and every heavy thing is known by its present path", async () => {

@@ -113,7 +113,7 @@ test("a sign-out at a start that never learned who was signed in still clears th
   expect(await databases()).toContain("duvo-chat:");
 });
 
-test.each(["signed-in-page", "session-error-screen"])(
+test.each(["workspace-shell", "session-error-screen"])(
   "code that doesn't load is repaired by trying again: %s",
   async (module) => {
     const { page } = await startSignedIn();

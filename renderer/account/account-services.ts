@@ -1,6 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import { createPollsApi } from "@/renderer/chat/api/polls-api";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
+import { createChatFiltersApi, followChatFilters } from "@/renderer/platform/account/chat-filters";
 import { createClientConfigApi } from "@/renderer/platform/account/client-config";
 import { createContentShares } from "@/renderer/platform/account/content-shares";
 import { createEmailSuggestionsApi } from "@/renderer/platform/account/email-suggestions-api";
@@ -20,6 +21,7 @@ import { createMapPictures } from "@/renderer/platform/media/map-pictures";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createModerationApi } from "@/renderer/platform/people/moderation-api";
+import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { createPublicPersonas } from "@/renderer/platform/people/public-personas";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
 import { createPresenceStore } from "@/renderer/platform/presence/presence-store";
@@ -32,8 +34,10 @@ import {
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { loadOnboarding, refreshStoredProfile } from "./first-loads";
 import { followPushEvents } from "./follow-push-events";
+import { followWorkspaces } from "./follow-workspaces";
 import { createPageChat } from "./page-chat";
 
 const log = createLogger("session");
@@ -69,7 +73,9 @@ export function startAccountServices(
   scope.fork(async (signal) => {
     await waitForSnapshot(gate, (entry) => entry === "application" || undefined, signal);
     services.presence?.start();
-    followPushEvents(services, scope);
+    followPushEvents(services, page.api.baseUrl, scope);
+    scope.defer(followChatFilters(services.chat, services.queryClient));
+    scope.defer(followWorkspaces(services.chat, services.queryClient));
   });
   return { session, gate, flush: services.chat.flush };
 }
@@ -110,6 +116,9 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     gifs,
     mapPictures: createMapPictures(api.baseUrl),
     polls: createPollsApi(api),
+    chatFilters: createChatFiltersApi(api),
+    people: createPeopleApi(api),
+    workspaces: createWorkspacesApi(api),
     moderation: createModerationApi(api),
     publicPersonas: createPublicPersonas(api),
     flightCheckouts: createFlightCheckouts(api),

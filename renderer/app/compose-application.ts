@@ -118,6 +118,7 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
         if (snapshot.kind === "stopping" && snapshot.reason === "sign-out") telemetry.reset();
       });
       followSessionNavigation(sessions, router);
+      host.bridge?.onOpenPlayground?.(() => void router.navigate({ to: "/dev/playground" }));
       sessions.start();
     },
   };

@@ -1,14 +1,11 @@
 import { createRouter, lazyRouteComponent, Navigate } from "@tanstack/react-router";
 import type { RouteContext } from "@/renderer/account/route-context";
+import { threadRoute } from "@/renderer/pages/conversation/thread-route";
 import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
-import {
-  threadRoute,
-  workspaceIndexRoute,
-  workspaceLayoutRoute,
-} from "@/renderer/pages/shell/workspace-routes";
+import { workspaceIndexRoute, workspaceLayoutRoute } from "@/renderer/pages/shell/workspace-routes";
 import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
 
 const routeTree = rootRoute.addChildren([
@@ -37,7 +34,7 @@ export type AppRouter = ReturnType<typeof createAppRouter>;
 
 /** The code of the signed-in window, which the router asks for only once the guards have let the person in. */
 export async function loadSignedInRoutes(router: AppRouter): Promise<void> {
-  const routes = [accountRoute, applicationRoute, workspaceLayoutRoute];
+  const routes = [accountRoute, applicationRoute, workspaceLayoutRoute, workspaceIndexRoute, threadRoute];
   await Promise.all(routes.map((route) => router.loadRouteChunk(route)));
 }
 

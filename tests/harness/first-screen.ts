@@ -12,16 +12,18 @@ export type FirstScreen = Readonly<{
 type ContentPaint = PerformanceEntry & Readonly<{ element: Element | null; paintTime: number }>;
 
 /**
- * What the browser has recorded of the way to the screen with this heading. The screen counts from the first paint
- * of a text in its `main`, so a loading mark before it doesn't. Ask before any input, which ends the record.
+ * What the browser has recorded of the way to the screen with this element. The screen counts from the first paint
+ * of a text in its `main` or its frame, so a loading mark before it doesn't. Ask before any input, which ends the record.
  */
-export function readFirstScreen(heading: Locator): Promise<FirstScreen> {
-  return heading.evaluate(async (element) => {
+export function readFirstScreen(sign: Locator): Promise<FirstScreen> {
+  return sign.evaluate(async (element) => {
     const paint = await new Promise<ContentPaint>((resolve, reject) => {
       setTimeout(() => reject(new Error("The screen was never painted")), 20_000);
       new PerformanceObserver((list) => {
         const paints = list.getEntries() as ContentPaint[];
-        const first = paints.find((each) => element.closest("main")?.contains(each.element));
+        const first = paints.find((each) =>
+          element.closest("main, [data-workspace]")?.contains(each.element),
+        );
         if (first) resolve(first);
       }).observe({ type: "largest-contentful-paint", buffered: true });
     });

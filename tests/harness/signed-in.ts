@@ -47,13 +47,19 @@ export async function askForCode(page: Page, number = READY_NUMBER): Promise<voi
 
 export const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
+export async function chooseInAccountMenu(page: Page, item: string): Promise<void> {
+  await signedInWindow(page).click();
+  await page.getByRole("menuitem", { name: item }).click();
+}
+
 export async function signOut(page: Page): Promise<void> {
-  await button(page, "Sign out").click();
+  await chooseInAccountMenu(page, "Sign out");
   await page.getByRole("alertdialog").getByRole("button", { name: "Sign out" }).click();
 }
 
 export const signInPage = (page: Page) => page.getByRole("heading", { name: "Welcome to Vesk" });
-export const signedInWindow = (page: Page) => page.getByRole("heading", { name: "Hello, Robin Ellery" });
+/** The account menu's button, which the window has also when it has no chats. */
+export const signedInWindow = (page: Page) => button(page, "Robin");
 
 /** The page's address within the client. */
 export function addressOf(page: Page): string {

@@ -42,6 +42,8 @@ export function createThreadsStore(state: ChatState) {
       })),
 
     refresh: list.refresh,
+    /** A failure shows only in the list's status. */
+    refreshQuietly: list.refreshQuietly,
     /** Also a call-only thread. */
     peek: rows.shown,
 

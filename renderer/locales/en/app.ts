@@ -21,8 +21,6 @@ export const app = {
     "Vesk couldn’t open its data on this device. Check that there’s free space, then try again.",
   "app.session.teardown_failed": "Vesk couldn’t close your last session.",
   "app.session.unavailable": "Signing in isn’t available in this version of Vesk.",
-  "app.signed_in.desc": "This version of Vesk can’t show your chats yet.",
-  "app.signed_in.title": "Hello, {name}",
   "app.update_required.action": "Update now",
   "app.update_required.desc":
     "This version of Vesk is no longer supported. Update to pick up where you left off.",

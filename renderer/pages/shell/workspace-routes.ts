@@ -5,12 +5,11 @@ import { applicationRoute } from "@/renderer/pages/routes/account-routes";
 export const workspaceLayoutRoute = createRoute({
   getParentRoute: () => applicationRoute,
   id: "_workspace",
-  component: lazyRouteComponent(() => import("./signed-in-page"), "SignedInPage"),
+  component: lazyRouteComponent(() => import("./workspace-shell"), "WorkspaceRouteComponent"),
 });
 
-export const workspaceIndexRoute = createRoute({ getParentRoute: () => workspaceLayoutRoute, path: "/" });
-
-export const threadRoute = createRoute({
+export const workspaceIndexRoute = createRoute({
   getParentRoute: () => workspaceLayoutRoute,
-  path: "/threads/$threadId",
+  path: "/",
+  component: lazyRouteComponent(() => import("./workspace-index-page"), "WorkspaceIndexPage"),
 });

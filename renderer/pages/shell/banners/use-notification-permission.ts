@@ -1,0 +1,37 @@
+import { skipToken, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { useEffect } from "react";
+import type { NotificationAccess } from "@/renderer/platform/host/notifications";
+
+const queryKey = ["notifications", "permission"];
+
+/** Whether the system lets the client notify, and the two ways to change that. Neither needs the network. */
+export function useNotificationPermission(permission: NotificationAccess | undefined) {
+  const client = useQueryClient();
+  const status = useQuery({
+    queryKey,
+    queryFn: permission ? () => permission.access(false) : skipToken,
+    networkMode: "always",
+  });
+  const change = useMutation({
+    networkMode: "always",
+    async mutationFn(way: "request" | "settings") {
+      if (way === "settings") await permission?.openSettings();
+      return permission?.access(way === "request");
+    },
+    async onSuccess(answer) {
+      await client.cancelQueries({ queryKey });
+      client.setQueryData(queryKey, answer);
+    },
+  });
+
+  // The person may be back from the system's settings. The page stayed visible meanwhile, so the cache can't know.
+  const { refetch } = status;
+  useEffect(() => {
+    if (!permission) return;
+    const readAgain = () => void refetch();
+    window.addEventListener("focus", readAgain);
+    return () => window.removeEventListener("focus", readAgain);
+  }, [permission, refetch]);
+
+  return { status, change };
+}

@@ -1,0 +1,73 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { NotificationPermission } from "@/packages/desktop-contract/native";
+import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
+import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { WorkspaceBanners } from "./workspace-banners";
+
+async function showBanners(access: (prompt: boolean) => Promise<NotificationPermission>) {
+  const storage = createObservableValue<StorageStatus>("current");
+  const blocked = new Set<() => void>();
+  const permission = {
+    access,
+    openSettings: vi.fn(async () => {}),
+    onBlocked(listener: () => void) {
+      blocked.add(listener);
+      return () => void blocked.delete(listener);
+    },
+  };
+  await render(
+    <QueryClientProvider client={createQueryClient()}>
+      <WorkspaceBanners
+        chat={{ connection: createObservableValue<ConnectionStatus>("live"), storage }}
+        system={{ notificationPermission: permission }}
+      />
+    </QueryClientProvider>,
+  );
+  const block = () => {
+    for (const listener of blocked) listener();
+  };
+  return { storage, permission, block };
+}
+
+const bar = page.getByRole("status");
+const press = (name: string) => page.getByRole("button", { name }).click();
+const expectClosed = () => expect.element(bar).not.toHaveAttribute("data-open");
+
+test("the notification banner follows a refusal to the system's settings, and goes once they allow it", async () => {
+  let state: NotificationPermission = "not-determined";
+  const prompt = Promise.withResolvers<void>();
+  const { permission } = await showBanners(async (asks) => {
+    if (asks) await prompt.promise;
+    return state;
+  });
+  await press("Turn on");
+  await expect.element(bar).toHaveTextContent("Waiting for your computer’s answer…");
+  state = "denied";
+  prompt.resolve();
+  await press("Open settings");
+  expect(permission.openSettings).toHaveBeenCalledOnce();
+  await expect.element(bar).toHaveTextContent("are off in your computer’s settings");
+
+  state = "authorized";
+  window.dispatchEvent(new Event("focus"));
+  await expectClosed();
+});
+
+test("a dismissed notification banner comes back for the first missed message only", async () => {
+  const { block, storage } = await showBanners(async () => "denied");
+  await press("Dismiss");
+  await expectClosed();
+  block();
+  await expect.element(bar).toHaveTextContent("You missed a message");
+  await press("Dismiss");
+  block();
+  await expectClosed();
+
+  storage.set("outdated");
+  await expect.element(page.getByRole("button", { name: "Reload" })).toBeVisible();
+});

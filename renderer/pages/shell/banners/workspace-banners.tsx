@@ -1,0 +1,40 @@
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { RefreshIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
+import { NoticeBar, type NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
+import { useUpdateBanner } from "@/renderer/pages/entry/update-banner";
+import type { HostSystem } from "@/renderer/platform/host/host";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { useConnectionTrouble } from "./use-connection-trouble";
+import { useNotificationBanner } from "./use-notification-banner";
+
+type Props = Readonly<{
+  chat: Pick<ChatEngine, "connection" | "storage">;
+  system: Pick<HostSystem, "appUpdate" | "notificationPermission" | "notificationSettings">;
+}>;
+
+/** One banner at a time: what stands in the person's way comes before what is only offered. */
+export function WorkspaceBanners({ chat, system }: Props) {
+  const track = useTrackAction();
+  const isOutdated = useStore(chat.storage) !== "current";
+  const trouble = useConnectionTrouble(chat.connection);
+  const update = useUpdateBanner(system.appUpdate);
+  const notifications = useNotificationBanner(system.notificationPermission, system.notificationSettings);
+
+  const outdated: NoticeBarContent | false = isOutdated && {
+    tone: "accent",
+    message: rendererCopy["app.banner.outdated"],
+    action: {
+      icon: <RefreshIcon size={14} />,
+      label: rendererCopy["app.banner.reload"],
+      onClick: track("reload_to_update", () => location.reload()),
+    },
+  };
+  const disconnected = trouble && {
+    icon: <WarningIcon size={16} />,
+    message: rendererCopy[`app.banner.${trouble}`],
+  };
+  const content = outdated || disconnected || update?.content || notifications;
+  return <NoticeBar open={content !== undefined} content={content} />;
+}

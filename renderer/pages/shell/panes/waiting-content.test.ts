@@ -1,0 +1,58 @@
+import { expect, test, vi } from "vitest";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createComposerPrefill, openAssistantChatWithPrefill } from "./composer-prefill";
+import { createDroppedFilesStore } from "./dropped-files";
+
+test("files dropped on a chat twice are taken once, in order, and only by that chat", () => {
+  const store = createDroppedFilesStore();
+  const [one, two] = [new File([], "one"), new File([], "two")];
+  store.put("a", [one]);
+  store.put("a", [two]);
+  expect(store.take("b")).toBeUndefined();
+  expect(store.take("a")?.map(({ name }) => name)).toEqual(["one", "two"]);
+  expect(store.has("a")).toBe(false);
+});
+
+function askAssistant(signal = new AbortController().signal) {
+  const threads = createObservableValue<Pick<ThreadListSnapshot, "status" | "threads">>({
+    status: "loading",
+    threads: [],
+  });
+  const prefill = createComposerPrefill();
+  const openThread = vi.fn(async () => {});
+  const asked = openAssistantChatWithPrefill({ threads, prefill, openThread }, "Hello", signal);
+  const listMainChat = (isArchived: boolean) =>
+    threads.set({ status: "ready", threads: [{ id: "main", kind: "main_agent", isArchived } as Thread] });
+  return { prefill, openThread, asked, listMainChat };
+}
+
+test("a text for the assistant waits for the list, and then for that chat's composer alone", async () => {
+  const { prefill, openThread, asked, listMainChat } = askAssistant();
+  listMainChat(false);
+  await asked;
+  expect(openThread).toHaveBeenCalledWith("main");
+  expect([prefill.take("other"), prefill.take("main"), prefill.take("main")]).toEqual([
+    undefined,
+    "Hello",
+    undefined,
+  ]);
+});
+
+test("without the assistant's chat, or after an abort, nothing is put and nothing opens", async () => {
+  const archived = askAssistant();
+  archived.listMainChat(true);
+  await expect(archived.asked).rejects.toThrow("Vesk's chat is not listed");
+
+  const controller = new AbortController();
+  const aborted = askAssistant(controller.signal);
+  controller.abort();
+  aborted.listMainChat(false);
+  await expect(aborted.asked).rejects.toMatchObject({ name: "AbortError" });
+
+  for (const { prefill, openThread } of [archived, aborted]) {
+    expect(prefill.waitingFor("main")).toBeUndefined();
+    expect(openThread).not.toHaveBeenCalled();
+  }
+});

@@ -1,0 +1,45 @@
+import { type ReactNode, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { createCuePlayer } from "@/renderer/pages/shell/cues/cue-player";
+import { ForegroundMessageNotices } from "@/renderer/pages/shell/cues/foreground-message-notices";
+import { PaneSoundsContext } from "@/renderer/pages/shell/cues/pane-sounds";
+import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
+import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
+import type { HostContext } from "@/renderer/platform/host/host";
+import { isWindowFocused } from "@/renderer/platform/page-attention";
+import type { Preferences } from "@/renderer/platform/settings/preferences";
+import { ComposerPrefillContext, createComposerPrefill } from "./composer-prefill";
+import { createDroppedFilesStore, DroppedFilesContext } from "./dropped-files";
+
+type Props = Readonly<{
+  session: AccountSession;
+  preferences: Preferences;
+  host: HostContext;
+  children: ReactNode;
+}>;
+
+/** What lives as long as the signed-in window, and not only as long as one thread is open. */
+export function WorkspaceServices({ session, preferences, host, children }: Props) {
+  const { notificationSettings, foregroundMessages } = host.system;
+  const [sounds] = useState(() =>
+    createCuePlayer(session, preferences, notificationSettings, isWindowFocused),
+  );
+  const [droppedFiles] = useState(createDroppedFilesStore);
+  const [prefill] = useState(createComposerPrefill);
+  const { openThread } = useWorkspaceNavigation();
+  const { select } = useWorkspaceScope();
+  return (
+    <PaneSoundsContext value={sounds}>
+      <ForegroundMessageNotices
+        messages={foregroundMessages}
+        session={session}
+        play={sounds}
+        onOpenWorkspace={select}
+        onOpenThread={openThread}
+      />
+      <DroppedFilesContext value={droppedFiles}>
+        <ComposerPrefillContext value={prefill}>{children}</ComposerPrefillContext>
+      </DroppedFilesContext>
+    </PaneSoundsContext>
+  );
+}

@@ -1,0 +1,102 @@
+import { type ComponentProps, memo, useRef } from "react";
+import { flushSync } from "react-dom";
+import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
+import { useSidebar } from "@/renderer/design/composites/layout/use-sidebar";
+import { useWindowInsetTop } from "@/renderer/design/composites/layout/window-metrics";
+import { SearchField } from "@/renderer/design/composites/menus/search-field";
+import { VeskMark, VeskWordmark } from "@/renderer/design/foundation/brand/product-marks";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { SidebarIcon } from "@/renderer/design/foundation/icons/icons";
+import { ariaKeyShortcuts, formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { useCommandChord } from "@/renderer/pages/shell/commands/keymap";
+import type { MenuBar } from "@/renderer/platform/host/menu-bar";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ApplicationMenuButton } from "./application-menu-button";
+import { FilterMenu } from "./filter-menu";
+import styles from "./sidebar-header.module.css";
+
+type Props = ComponentProps<typeof FilterMenu> &
+  Readonly<{ query: string; onQueryChange(query: string): void; popUpMenu: MenuBar["popUp"] }>;
+
+export const SidebarHeader = memo(function SidebarHeader({
+  query,
+  onQueryChange,
+  popUpMenu,
+  ...filter
+}: Props) {
+  const { state, actions } = useSidebar();
+  const isExpanded = state.mode === "expanded";
+  const canToggle = isExpanded || state.canExpand;
+  const hasTitleBar = useWindowInsetTop() > 0 || popUpMenu !== undefined;
+  const field = useRef<HTMLInputElement>(null);
+  const toggleButton = useRef<HTMLButtonElement>(null);
+  const chord = useCommandChord("sidebar");
+
+  // The rail and the column share no control, so the focus is handed to the other one's toggle.
+  function toggleSidebar(instant: boolean) {
+    const { activeElement } = document;
+    flushSync(() => actions.toggle({ instant }));
+    if (!activeElement?.isConnected) toggleButton.current?.focus();
+  }
+
+  function focusSearch() {
+    if (!isExpanded) flushSync(() => actions.expand({ instant: true }));
+    field.current?.focus();
+    field.current?.select();
+  }
+
+  useCommandShortcuts([
+    { chord: useCommandChord("search"), run: focusSearch },
+    { command: "sidebar", chord, run: () => toggleSidebar(true), enabled: canToggle, on: isExpanded },
+  ]);
+
+  const toggle = (
+    <IconButton
+      ref={toggleButton}
+      label={rendererCopy[isExpanded ? "sidebar.action.collapse" : "sidebar.action.expand"]}
+      shortcut={chord ? formatShortcut(chord) : undefined}
+      aria-keyshortcuts={chord ? ariaKeyShortcuts(chord) : undefined}
+      variant={isExpanded ? "plain" : "glass"}
+      size={isExpanded ? "compact" : "large"}
+      tooltipSide={isExpanded ? "bottom" : "inline-end"}
+      disabled={!canToggle}
+      onClick={({ detail }) => toggleSidebar(detail === 0)}
+    >
+      <SidebarIcon size={isExpanded ? 16 : 20} />
+    </IconButton>
+  );
+
+  return (
+    <Sidebar.Top
+      titleBar={isExpanded && hasTitleBar && <div className={styles.titleBar}>{toggle}</div>}
+      menu={popUpMenu && <ApplicationMenuButton popUp={popUpMenu} />}
+    >
+      {isExpanded ? (
+        <div className={styles.column}>
+          {!hasTitleBar && (
+            <div className={styles.brand}>
+              <VeskWordmark height={22} />
+              {toggle}
+            </div>
+          )}
+          <search>
+            <SearchField
+              inputRef={field}
+              label={rendererCopy["common.search.placeholder"]}
+              value={query}
+              onValueChange={onQueryChange}
+              trailing={query.trim() === "" ? <FilterMenu {...filter} /> : undefined}
+              overMaterial
+            />
+          </search>
+        </div>
+      ) : (
+        <div className={styles.rail}>
+          <VeskMark height={28} />
+          {toggle}
+        </div>
+      )}
+    </Sidebar.Top>
+  );
+});

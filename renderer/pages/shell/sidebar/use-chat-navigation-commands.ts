@@ -1,0 +1,70 @@
+import { useMemo } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { expandDigitShortcut, type ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/shell/commands/keymap";
+import { visibleChatListRows } from "@/renderer/pages/threads/model/chat-list-entries";
+import type { ChatListLayout } from "@/renderer/platform/settings/chat-list-layout";
+import { type Direction, nextChat } from "./next-chat";
+
+type Needs = Readonly<{
+  threads: readonly Thread[];
+  layout: ChatListLayout;
+  openThreadId: string | undefined;
+  openThread(threadId: string): Promise<void>;
+  prepare(threadId: string): void;
+}>;
+
+const wantsReading = ({ unreadCount, isMuted }: Thread) => unreadCount > 0 && !isMuted;
+
+const STEPS = [
+  ["next-chat", 1, undefined],
+  ["previous-chat", -1, undefined],
+  ["next-unread", 1, wantsReading],
+  ["previous-unread", -1, wantsReading],
+] as const;
+
+/** Offers the commands that move through the list as it is shown. Returns the digit chord of each of its first chats. */
+export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, ShortcutString> {
+  const { threads, layout, openThreadId, openThread, prepare } = needs;
+  const chats = useMemo(
+    () => visibleChatListRows(threads, layout, openThreadId),
+    [threads, layout, openThreadId],
+  );
+  const keymap = useCommandChords();
+  const digitChords = useMemo(() => {
+    const chord = chordForCommand(keymap, "go-to-chat");
+    return (chord && expandDigitShortcut(chord)) || [];
+  }, [keymap]);
+
+  const step = useStableCallback(async (direction: Direction, passes?: (thread: Thread) => boolean) => {
+    const next = nextChat(chats, openThreadId, direction, passes);
+    if (!next) return;
+    const after = nextChat(chats, next.id, direction, passes);
+    await openThread(next.id);
+    // Whoever took one step is likely to take another.
+    if (after) prepare(after.id);
+  });
+  const openAt = useStableCallback((index: number) => {
+    const chat = chats[index];
+    if (chat) void openThread(chat.id);
+  });
+
+  useCommandShortcuts(
+    useMemo(
+      () => [
+        ...STEPS.map(([command, direction, passes]) =>
+          commandEntry(keymap, command, () => void step(direction, passes), { repeats: true }),
+        ),
+        ...digitChords.map((chord, index) => ({ chord, run: () => openAt(index) })),
+      ],
+      [keymap, digitChords, step, openAt],
+    ),
+  );
+
+  return useMemo(
+    () => new Map(digitChords.flatMap((chord, index) => (chats[index] ? [[chats[index].id, chord]] : []))),
+    [digitChords, chats],
+  );
+}

@@ -1,0 +1,112 @@
+import { type ReactNode, useMemo } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
+import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
+import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
+import { PublicThreadLink, ThreadLink } from "@/renderer/pages/shell/thread-links";
+import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
+import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
+import { ThreadList } from "@/renderer/pages/threads/thread-list";
+import { useWorkspacePublicChats } from "@/renderer/pages/workspaces/use-workspace-public-chats";
+import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
+import type { HostContext } from "@/renderer/platform/host/host";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { toggleCollapsedSection } from "@/renderer/platform/settings/chat-list-layout";
+import type { Preferences } from "@/renderer/platform/settings/preferences";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { SidebarHeader } from "./sidebar-header";
+import { useChatListLayout } from "./use-chat-list-layout";
+import { useChatNavigationCommands } from "./use-chat-navigation-commands";
+import { useSidebarSearch } from "./use-sidebar-search";
+import styles from "./workspace-sidebar.module.css";
+
+type Props = Readonly<{
+  session: AccountSession;
+  preferences: Preferences;
+  host: HostContext;
+  account: ReactNode;
+}>;
+
+/** Renders again with every event of the chat list, at most once a frame. */
+export function WorkspaceSidebar({ session, preferences, host, account }: Props) {
+  const { threads, prepare } = session.chat;
+  const isExpanded = useSidebarMode() === "expanded";
+  const isCompact = useStore(preferences.compactThreadList);
+  const expandedDensity = isCompact ? "compact" : "full";
+  const density = isExpanded ? expandedDensity : "orb";
+
+  const openThreadId = useOpenThreadId();
+  const { openThread, leaveIfOpen } = useWorkspaceNavigation();
+  const search = useSidebarSearch(session, host.system.focusFilter, isExpanded);
+  const { list } = search;
+  const folders = useChatFolders(session, list.threads);
+  const { layout, changeLayout } = useChatListLayout(
+    preferences.chatListLayout,
+    !useWorkspaceScope().isPersonal,
+    folders.folders,
+  );
+  const digitChords = useChatNavigationCommands({
+    threads: list.threads,
+    layout,
+    openThreadId,
+    openThread,
+    prepare,
+  });
+  usePresenceWatch(session, list, openThreadId);
+
+  const chats = useWorkspacePublicChats(session);
+  const publicChats = useMemo(() => chats && { chats, Link: PublicThreadLink }, [chats]);
+
+  return (
+    <Sidebar.Frame>
+      <SidebarHeader
+        query={search.query}
+        onQueryChange={search.setQuery}
+        layout={layout}
+        onLayoutChange={changeLayout}
+        onManageFolders={folders.manage}
+        popUpMenu={host.windows.menuBar?.popUp}
+      />
+      <ThreadList.Provider
+        list={list}
+        store={threads}
+        query={search.activeQuery}
+        messageSearch={search.messageSearch}
+        participants={search.participants}
+        invitations={search.invitations}
+        currentUserId={session.account.profileId}
+        openThreadId={openThreadId}
+        shortcuts={host.windows.ownsDigitChords && search.activeQuery === "" ? digitChords : undefined}
+        layout={layout}
+        Link={ThreadLink}
+        threadFolderMenu={folders.threadMenu}
+        onRowVisible={search.onRowVisible}
+        onRetry={threads.refreshQuietly}
+        onPrepare={prepare}
+        onOpenInvitation={openThread}
+        onMarkRead={threads.markRead}
+        onMarkUnread={threads.markUnread}
+        onChangePreferences={threads.setPreferences}
+        onArchived={leaveIfOpen}
+        onReorderPins={threads.setPinOrder}
+        onReorderFolders={folders.reorder}
+        onToggleSection={(section) => changeLayout(toggleCollapsedSection(layout, section))}
+      >
+        <Sidebar.Body>
+          <Reveal open={search.isFocused && isExpanded}>
+            <p className={styles.focusNotice}>{rendererCopy["threads.home.focus_filter"]}</p>
+          </Reveal>
+          <ThreadList.Status density={density} hasOtherRows={Boolean(chats?.length)} />
+          <ThreadList.Pending density={density} />
+          <ThreadList.Items density={density} publicChats={publicChats} />
+        </Sidebar.Body>
+      </ThreadList.Provider>
+      <Sidebar.Bottom>
+        <div className={styles.footer}>{account}</div>
+      </Sidebar.Bottom>
+      <Sidebar.Handle />
+      {folders.dialogs}
+    </Sidebar.Frame>
+  );
+}

@@ -1,0 +1,14 @@
+import { Link } from "@tanstack/react-router";
+import type { ThreadLinkProps } from "@/renderer/pages/threads/model/thread-link";
+import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
+
+export function ThreadLink({ threadId, messageId, ...link }: ThreadLinkProps) {
+  const search = messageId ? { message: messageId } : {};
+  return <Link {...link} to="/threads/$threadId" params={{ threadId }} search={search} />;
+}
+
+/** To a chat of the selected workspace that the viewer hasn't joined. */
+export function PublicThreadLink({ threadId, messageId: _, ...link }: ThreadLinkProps) {
+  const search = { publicWorkspace: useWorkspaceScope().workspaceId };
+  return <Link {...link} to="/threads/$threadId" params={{ threadId }} search={search} />;
+}

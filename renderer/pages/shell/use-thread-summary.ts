@@ -1,0 +1,22 @@
+import { useMemo } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { useOptionalStore } from "@/renderer/platform/state/use-store";
+import {
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/transcript/threads/use-thread-participants";
+
+/** One thread with what names and pictures it, while the list has it. Hears of no other thread. */
+export function useThreadSummary({ chat, account }: AccountSession, threadId: string | undefined) {
+  const row = useOptionalStore(
+    useMemo(() => (threadId ? chat.threads.row(threadId) : undefined), [chat, threadId]),
+  );
+  const thread = row?.thread;
+  const wanted = useMemo(() => (thread && needsThreadParticipants(thread) ? [thread] : []), [thread]);
+  const members = useThreadParticipants(chat.threads, wanted);
+  if (!row || !thread) return undefined;
+
+  const participants = members.get(thread.id) ?? [];
+  return { ...row, thread, participants, title: threadDisplayTitle(thread, participants, account.profileId) };
+}

@@ -1,0 +1,18 @@
+import { Navigate, useRouteContext } from "@tanstack/react-router";
+import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useScopedThreadList } from "@/renderer/pages/workspaces/use-scoped-thread-list";
+import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
+import { useStore } from "@/renderer/platform/state/use-store";
+
+/** Leads to the list's first chat as soon as there is one. */
+export function WorkspaceIndexPage() {
+  const { session, host } = useRouteContext({ from: "/_account" });
+  // Not a frame behind, as the sidebar is: the chat that was just archived must not be chosen again.
+  const { list } = useScopedThreadList(useStore(session.chat.threads), host.system.focusFilter);
+  if (!useWorkspaceScope().settled) return null;
+
+  const [first] = orderThreadsForList(list.threads);
+  if (first) return <Navigate to="/threads/$threadId" params={{ threadId: first.id }} replace />;
+  return list.status === "loading" ? null : <AnalyticsScreen name="Home" />;
+}
