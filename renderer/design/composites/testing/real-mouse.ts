@@ -19,6 +19,13 @@ export async function pressMouse(at: Point) {
   };
 }
 
+/** One wheel event in pixels, as a trackpad sends it. The page has heard it when this resolves. */
+export async function turnWheel(at: Point, deltaX: number, deltaY: number) {
+  const heard = new Promise((resolve) => addEventListener("wheel", resolve, { once: true }));
+  await cdp().send("Input.dispatchMouseEvent", { type: "mouseWheel", ...onScreen(at), deltaX, deltaY });
+  await heard;
+}
+
 export function centreOf(element: Element): Point {
   const { left, top, width, height } = element.getBoundingClientRect();
   return { x: left + width / 2, y: top + height / 2 };
@@ -26,17 +33,15 @@ export function centreOf(element: Element): Point {
 
 async function send(
   type: "mouseMoved" | "mousePressed" | "mouseReleased",
-  { x, y }: Point,
+  at: Point,
   button: "left" | "none",
 ) {
-  // A test runs in a frame, which the runner may have scaled to fit.
+  await cdp().send("Input.dispatchMouseEvent", { type, ...onScreen(at), button, clickCount: 1 });
+}
+
+/** A test runs in a frame, which the runner may have scaled to fit. */
+function onScreen({ x, y }: Point): Point {
   const frame = window.frameElement?.getBoundingClientRect() ?? new DOMRect(0, 0, innerWidth, innerHeight);
   const scale = frame.width / innerWidth;
-  await cdp().send("Input.dispatchMouseEvent", {
-    type,
-    x: frame.left + x * scale,
-    y: frame.top + y * scale,
-    button,
-    clickCount: 1,
-  });
+  return { x: frame.left + x * scale, y: frame.top + y * scale };
 }
