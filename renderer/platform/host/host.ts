@@ -1,6 +1,7 @@
 // No feature calls the bridge. It asks here for an adapter, and does without where that is absent: in a browser,
 // in a window that may not use it, or in a run that lacks that part of the host.
 import type { BridgeFunction, DesktopBridge } from "@/packages/desktop-contract/contract";
+import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import type { IdentityProvider } from "@/renderer/platform/api/credentials";
 import type { AccountKey, LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
 import type { AudioDevices, NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
@@ -104,6 +105,8 @@ export type HostSystem = Readonly<{
   /** Only where the system shows notifications. */
   notificationSettings?: LocalSetting<NotificationSettings>;
   notificationPermission?: NotificationAccess;
+  /** While the window has the focus and someone listens here, the system doesn't show these. */
+  foregroundMessages?: Subscribable<SurfaceNotification>;
   textDetection?: TextDetection;
 }>;
 

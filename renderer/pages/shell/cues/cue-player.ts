@@ -1,0 +1,67 @@
+import type { ThreadRowSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import {
+  type NotificationSettings,
+  notificationsActive,
+} from "@/renderer/platform/settings/desktop-settings";
+import { playSoundCue } from "@/renderer/platform/sounds/play-sound-cue";
+import type { SoundCue } from "@/renderer/platform/sounds/sound-cues";
+import type { Observable } from "@/renderer/platform/state/observable";
+
+/** Plays the cue if the person wants to hear it now. Returns its stop. */
+export type CuePlayer = (cue: SoundCue, threadId?: string) => () => void;
+
+type Session = Readonly<{
+  chat: Readonly<{
+    threads: Readonly<{ row(threadId: string): Observable<Pick<ThreadRowSnapshot, "thread">> }>;
+  }>;
+}>;
+
+/** An action answers what the person did, and an alert tells of what someone else did. */
+const SOUND_CUE_CLASSES = {
+  ringing: "ring",
+  connecting: "call",
+  connected: "call",
+  hangUp: "call",
+  joined: "call",
+  left: "call",
+  handRaised: "call",
+  muted: "call",
+  unmuted: "call",
+  sent: "action",
+  failed: "action",
+  message: "alert",
+  received: "alert",
+  done: "alert",
+} as const satisfies Record<SoundCue, string>;
+
+const CUE_SPACING_MS = 400;
+
+/** One for the window, so that the spacing holds across threads. */
+export function createCuePlayer(
+  session: Session,
+  { callSounds, messageSounds }: Readonly<Record<"callSounds" | "messageSounds", Observable<boolean>>>,
+  notificationSettings: Observable<NotificationSettings> | undefined,
+  isForeground: () => boolean,
+): CuePlayer {
+  let lastMessageCueAt = Number.NEGATIVE_INFINITY;
+
+  return (cue, threadId) => {
+    const cueClass = SOUND_CUE_CLASSES[cue];
+    if (cueClass === "ring") return playSoundCue(cue);
+    if (cueClass === "call") return callSounds.getSnapshot() ? playSoundCue(cue) : stopNothing;
+
+    const now = performance.now();
+    const isTooSoon = now - lastMessageCueAt < CUE_SPACING_MS && cue !== "failed";
+    if (!messageSounds.getSnapshot() || !isForeground() || isTooSoon) return stopNothing;
+    if (cueClass === "alert" && !wantsAlerts(threadId)) return stopNothing;
+    lastMessageCueAt = now;
+    return playSoundCue(cue);
+  };
+
+  function wantsAlerts(threadId: string | undefined): boolean {
+    if (threadId && session.chat.threads.row(threadId).getSnapshot().thread?.isMuted) return false;
+    return !notificationSettings || notificationsActive(notificationSettings.getSnapshot(), Date.now());
+  }
+}
+
+function stopNothing(): void {}
