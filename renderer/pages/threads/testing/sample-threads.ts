@@ -1,3 +1,4 @@
+import type { SearchHit } from "@/renderer/chat/model/search";
 import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import type { LiveThreads } from "@/renderer/pages/threads/model/change-when-free";
@@ -54,5 +55,18 @@ export function sampleStore(list: ThreadListSnapshot): LiveThreads {
       getSnapshot: () => ({ thread: list.threads.find(({ id }) => id === threadId), isBusy: false }),
       subscribe: () => () => {},
     }),
+  };
+}
+
+export function sampleHit(messageId: string, threadId: string, members: Partial<SearchHit> = {}): SearchHit {
+  return {
+    messageId,
+    threadId,
+    threadTitle: threadId,
+    isArchived: false,
+    isAssistant: false,
+    createdAt: CREATED_AT,
+    snippet: [{ text: messageId, highlighted: true }],
+    ...members,
   };
 }

@@ -1,0 +1,157 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { type ReactNode, use } from "react";
+import { expect, test, vi } from "vitest";
+import { renderHook } from "vitest-browser-react";
+import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
+import type { SearchHit } from "@/renderer/chat/model/search";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { sampleHit, sampleList, sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
+import { type WorkspaceScope, WorkspaceScopeContext } from "@/renderer/pages/workspaces/workspace-scope";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useChatListData } from "./use-chat-list-data";
+
+type World = Readonly<{
+  threads?: Thread[];
+  pageAt?(index: number): SearchHit[] | undefined;
+  scope?: Partial<WorkspaceScope>;
+}>;
+
+const IN_WORKSPACE: Partial<WorkspaceScope> = {
+  enabled: true,
+  isPersonal: false,
+  shows: ({ workspaceId }) => workspaceId === "studio",
+};
+const maya = { id: "maya", username: "maya" };
+const isSeen = ({ id }: Thread) => id.startsWith("seen");
+
+function invitation(id: string): ThreadInvitation {
+  return {
+    id,
+    token: id,
+    status: "pending",
+    threadId: id,
+    inviter: maya,
+    createdAt: new Date(0),
+    expiresAt: new Date(1),
+  };
+}
+
+function Scope({ members, children }: Readonly<{ members: World["scope"]; children: ReactNode }>) {
+  return (
+    <WorkspaceScopeContext value={{ ...use(WorkspaceScopeContext), ...members }}>
+      {children}
+    </WorkspaceScopeContext>
+  );
+}
+
+async function followData({ threads = [], pageAt = () => undefined, scope }: World, query = "") {
+  const list = createObservableValue(sampleList(threads));
+  const invitationChanges = createEmitter();
+  const store = {
+    ...list,
+    peek: (threadId) => list.getSnapshot().threads.find(({ id }) => id === threadId),
+    members: vi.fn<ThreadsStore["members"]>(async () => ({
+      members: [maya],
+      pendingInvitations: [],
+      readPositions: new Map(),
+    })),
+    searchMessages: vi.fn<ThreadsStore["searchMessages"]>(async (_, cursor) => {
+      const index = Number(cursor ?? 0);
+      return { hits: pageAt(index) ?? [], nextCursor: pageAt(index + 1) && String(index + 1) };
+    }),
+    watchInvitations: invitationChanges.subscribe,
+    invitations: vi.fn(async () => [invitation("picnic")]),
+    async previewInvitation(token) {
+      if (token === "picnic") throw new Error("Gone");
+      return { threadId: token, inviter: maya, members: [], isMember: false, canAccept: true };
+    },
+  } satisfies Partial<ThreadsStore>;
+  const session = {
+    queryClient: createQueryClient(),
+    chat: { threads: store as Partial<ThreadsStore> as ThreadsStore },
+  };
+
+  const { result, rerender } = await renderHook((text = query) => useChatListData(session, text, isSeen), {
+    wrapper: ({ children }) => (
+      <QueryClientProvider client={session.queryClient}>
+        <Scope members={scope}>{children}</Scope>
+      </QueryClientProvider>
+    ),
+    initialProps: query,
+  });
+  function found() {
+    const search = result.current.messageSearch;
+    return search && [search.status, ...search.hits.map(({ messageId }) => messageId)].join(" ");
+  }
+  return { result, type: rerender, found, store, list, invitationChanges };
+}
+
+test("asks for the members of seen and pending chats only", async () => {
+  const direct = { kind: "direct", participantIds: ["maya"] } as const;
+  const { result, store } = await followData({
+    threads: [
+      sampleThread("seen", direct),
+      sampleThread("seen-archived", { ...direct, isArchived: true }),
+      sampleThread("far-down", direct),
+      sampleThread("pending", { ...direct, isPending: true }),
+    ],
+  });
+  await expect.poll(() => [...result.current.participants.keys()].sort()).toEqual(["pending", "seen"]);
+  expect(store.members).toHaveBeenCalledTimes(2);
+});
+
+test("searches once typing pauses, shows no hits of an earlier text, and drops those of a chat just archived", async () => {
+  const trip = sampleThread("trip");
+  const hits = [
+    sampleHit("1", "trip"),
+    sampleHit("2", "unlisted"),
+    sampleHit("3", "old", { isArchived: true }),
+  ];
+  const { type, found, store, list } = await followData(
+    { threads: [trip], pageAt: (index) => [hits][index] },
+    "  ",
+  );
+  expect(found()).toBeUndefined();
+  await type("l");
+  await type("li ");
+  await expect.poll(found).toBe("done 1 2");
+  list.set(sampleList([{ ...trip, isArchived: true }]));
+  await expect.poll(found).toBe("done 2");
+  expect(store.searchMessages.mock.calls.map(([text]) => text)).toEqual(["li"]);
+  await type("lis");
+  expect(found()).toBe("loading");
+});
+
+test("reads on past pages of other scopes, but not without end", async () => {
+  const threads = [sampleThread("ours", { workspaceId: "studio" }), sampleThread("theirs")];
+  const pageAt = (index: number) => [sampleHit(String(index), index === 4 ? "ours" : "theirs")];
+  const { result, found, store } = await followData({ threads, pageAt, scope: IN_WORKSPACE }, "plan");
+  await expect.poll(found).toBe("done 4");
+  expect([store.searchMessages.mock.calls.length, result.current.invitations]).toEqual([5, []]);
+  result.current.messageSearch?.loadMore();
+  await expect.poll(() => [found(), store.searchMessages.mock.calls.length]).toEqual(["done 4", 15]);
+});
+
+test("repeats only the page that failed, and shows a hit on two pages once", async () => {
+  const pages = [[sampleHit("1", "trip")], [sampleHit("1", "trip"), sampleHit("2", "trip")]];
+  const { result, found, store } = await followData({ pageAt: (index) => pages[index] }, "plan");
+  await expect.poll(found).toBe("done 1");
+  store.searchMessages.mockRejectedValueOnce(new Error("Offline"));
+  result.current.messageSearch?.loadMore();
+  await expect.poll(found).toBe("failed 1");
+  result.current.messageSearch?.retry();
+  await expect.poll(found).toBe("done 1 2");
+  expect(store.searchMessages.mock.calls.map(([, cursor]) => cursor)).toEqual([undefined, "1", "1"]);
+});
+
+test("follows the invitations, each with its own preview", async () => {
+  const { result, store, invitationChanges } = await followData({});
+  const previews = () => result.current.invitations.map(({ preview }) => preview?.threadId);
+  await expect.poll(previews).toEqual([undefined]);
+  store.invitations.mockResolvedValue([invitation("picnic"), invitation("choir")]);
+  invitationChanges.emit();
+  await expect.poll(previews).toEqual([undefined, "choir"]);
+});

@@ -1,0 +1,163 @@
+import { describe, expect, it, vi } from "vitest";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { createThreadChanges } from "@/renderer/pages/threads/model/thread-changes";
+import { createChatDevice, pass } from "./chat-device";
+
+const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
+const REFUSAL = { refuse: { status: 500 } };
+const SLOW_MS = 1_000;
+
+/** The list's changes, bound to the engine as the sidebar binds them. */
+async function withChanges() {
+  const device = createChatDevice();
+  const window = await device.openWindow();
+  const store = window.threads;
+  const offerUndo = vi.fn<(count: number, undo: () => void) => void>();
+  const onArchived = vi.fn();
+  let updateFailed = false;
+  const changes = createThreadChanges(() => ({
+    store,
+    onChangePreferences: store.setPreferences,
+    onMarkRead: store.markRead,
+    onMarkUnread: store.markUnread,
+    onReorderPins: store.setPinOrder,
+    onArchived,
+    offerUndo,
+    setUpdateFailed(failed) {
+      updateFailed = failed;
+    },
+  }));
+  return {
+    ...device,
+    window,
+    store,
+    changes,
+    offerUndo,
+    onArchived,
+    undo: () => offerUndo.mock.lastCall?.[1](),
+    hasFailed: () => updateFailed,
+    shown: (threadId: string) => store.peek(threadId) as Thread,
+    saved: (threadId: string) => device.chat.threads().find(({ id }) => id === threadId),
+  };
+}
+
+describe("archiving", () => {
+  it("shows at once, and offers one undo for those that the service took", async () => {
+    const { service, threads, changes, shown, saved, offerUndo, onArchived, undo, hasFailed } =
+      await withChanges();
+    const ids = [threads.theo, threads.lisbon, threads.taxes];
+    service.faults.next(PREFERENCES, REFUSAL);
+    changes.archiveMany(ids.map(shown));
+    expect(ids.map((id) => shown(id).isArchived)).toEqual([true, true, true]);
+    expect(offerUndo).not.toHaveBeenCalled();
+
+    await pass();
+    expect(ids.map((id) => shown(id).isArchived)).toEqual([false, true, true]);
+    expect(offerUndo.mock.calls).toEqual([[2, expect.any(Function)]]);
+    expect(onArchived.mock.calls).toEqual([[threads.lisbon], [threads.taxes]]);
+    expect(hasFailed()).toBe(true);
+
+    undo();
+    await pass();
+    expect(saved(threads.lisbon)).toMatchObject({ is_archived: false, is_pinned: true });
+    expect(saved(threads.taxes)).toMatchObject({ is_archived: false, is_pinned: false });
+    expect(hasFailed()).toBe(false);
+  });
+
+  it("takes a second press on a row that is still drawn for nothing", async () => {
+    const { threads, changes, shown, offerUndo, requestsTo } = await withChanges();
+    const drawn = shown(threads.lisbon);
+    changes.archive(drawn);
+    changes.archive(drawn);
+    await pass();
+    expect([offerUndo.mock.calls.length, requestsTo(PREFERENCES).length]).toEqual([1, 1]);
+  });
+
+  it("undoes nothing in a thread that was restored or deleted meanwhile, and tells of a refused undo", async () => {
+    const { service, chat, threads, store, changes, shown, undo, hasFailed, requestsTo } =
+      await withChanges();
+    changes.archiveMany([threads.lisbon, threads.taxes, threads.theo].map(shown));
+    await pass();
+    store.setPreferences(threads.lisbon, { isArchived: false });
+    chat.deleteThread({ thread: threads.taxes });
+    await pass();
+
+    const sent = requestsTo(PREFERENCES).length;
+    service.faults.next(PREFERENCES, REFUSAL);
+    undo();
+    await pass();
+    expect(requestsTo(PREFERENCES).length).toBe(sent + 1);
+    expect([shown(threads.lisbon).isPinned, shown(threads.theo).isArchived, hasFailed()]).toEqual([
+      false,
+      true,
+      true,
+    ]);
+  });
+});
+
+describe("a thread that is busy", () => {
+  it("gets every change in its turn", async () => {
+    const { service, threads, changes, shown, saved, offerUndo, undo, hasFailed } = await withChanges();
+    const drawn = shown(threads.taxes);
+    service.faults.next(PREFERENCES, { answerDelayMs: SLOW_MS, times: 3 });
+    changes.togglePin(drawn);
+    changes.toggleMute(drawn);
+    changes.markUnread(drawn);
+    changes.archive(drawn);
+    await pass(2.5 * SLOW_MS);
+    expect(offerUndo).not.toHaveBeenCalled();
+    await pass(SLOW_MS);
+    expect(saved(drawn.id)).toMatchObject({
+      is_muted: true,
+      is_archived: true,
+      is_pinned: false,
+      unread_count: 1,
+    });
+
+    service.faults.next(PREFERENCES, { answerDelayMs: SLOW_MS });
+    changes.toggleMute(shown(drawn.id));
+    undo();
+    await pass(SLOW_MS);
+    expect(saved(drawn.id)).toMatchObject({ is_muted: false, is_archived: false, is_pinned: true });
+    expect(hasFailed()).toBe(false);
+  });
+
+  it("isn't reported as archived when it is deleted during the wait", async () => {
+    const { service, chat, threads, changes, shown, offerUndo, onArchived } = await withChanges();
+    service.faults.next(PREFERENCES, { answerDelayMs: SLOW_MS });
+    changes.toggleMute(shown(threads.taxes));
+    changes.archive(shown(threads.taxes));
+    await pass();
+    chat.deleteThread({ thread: threads.taxes });
+    await pass(SLOW_MS);
+    expect([offerUndo.mock.calls, onArchived.mock.calls]).toEqual([[], []]);
+  });
+});
+
+describe("a failure", () => {
+  it.each([
+    ["togglePin", "taxes", PREFERENCES],
+    ["toggleMute", "taxes", PREFERENCES],
+    ["archive", "taxes", PREFERENCES],
+    ["markRead", "lisbon", "PUT api/v1/threads/:thread/read-position"],
+    ["markUnread", "taxes", "POST api/v1/threads/:thread/unread"],
+  ] as const)("of %s is told, and the thread is as it was", async (action, name, route) => {
+    const { service, threads, changes, shown, offerUndo, hasFailed } = await withChanges();
+    const before = shown(threads[name]);
+    service.faults.next(route, REFUSAL);
+    changes[action](before);
+    expect(shown(before.id)).not.toEqual(before);
+    await pass();
+    expect([shown(before.id), hasFailed(), offerUndo.mock.calls]).toEqual([before, true, []]);
+  });
+
+  it("is not what the end of the session is", async () => {
+    const { service, threads, window, changes, shown, offerUndo, hasFailed } = await withChanges();
+    service.faults.next(PREFERENCES, { answerDelayMs: SLOW_MS });
+    changes.archive(shown(threads.taxes));
+    await pass();
+    window.kill();
+    await pass(SLOW_MS);
+    expect([hasFailed(), offerUndo.mock.calls]).toEqual([false, []]);
+  });
+});
