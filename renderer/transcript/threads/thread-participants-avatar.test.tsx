@@ -1,0 +1,37 @@
+import { expect, test } from "vitest";
+import { render } from "vitest-browser-react";
+import { DEFAULT_APPEARANCE } from "@/renderer/chat/model/thread";
+import { type PicturedThread, ThreadParticipantsAvatar } from "./thread-participants-avatar";
+
+const MEMBERS = ["me", "ann", "ben"].map((id) => ({ id, username: id }));
+const GROUP: PicturedThread = {
+  id: "thread",
+  kind: "group",
+  appearance: DEFAULT_APPEARANCE,
+  participantIds: ["me", "ann", "ben"],
+  recentSpeakerIds: [],
+};
+const COVER = { coverImageUrl: "data:image/png," };
+
+test.each<["stack" | "icon" | "person", Partial<PicturedThread>, string]>([
+  ["stack", { recentSpeakerIds: ["me", "ben"], coverImageUrl: " " }, "B A"],
+  ["stack", { ...COVER, recentSpeakerIds: ["duvo-agent:1", "ann", "ben"] }, "cover A B"],
+  ["stack", { ...COVER, recentSpeakerIds: ["ann", "duvo-agent:1", "ben", "duvo-agent:2"] }, "A cover B"],
+  ["stack", { participantIds: ["me"] }, "cover"],
+  ["stack", { kind: "main_agent" }, "mark"],
+  ["icon", COVER, "cover"],
+  ["person", COVER, "A B"],
+])("the %s of %j is: %s", async (variant, fields, circles) => {
+  const { container } = await render(
+    <ThreadParticipantsAvatar
+      thread={{ ...GROUP, ...fields }}
+      participants={MEMBERS}
+      currentUserId="me"
+      size={48}
+      variant={variant}
+    />,
+  );
+  const drawn = [...container.querySelectorAll<HTMLElement>("[data-layout] > * > *")];
+  const names = drawn.map(({ dataset }) => dataset.initials ?? (dataset.phase ? "cover" : "mark"));
+  expect(names.join(" ")).toBe(circles);
+});

@@ -1,0 +1,67 @@
+import { hashKey, infiniteQueryOptions, type QueryClient, queryOptions } from "@tanstack/react-query";
+import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
+import type { ThreadMembers } from "@/renderer/chat/model/members";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
+
+export type MembersSource = Pick<ThreadsStore, "members">;
+
+const SEARCH_KEPT_MS = 60_000;
+
+export function threadMembersQueryOptions(threads: MembersSource, threadId: string) {
+  return queryOptions({
+    queryKey: chatQueryKeys.members(threadId),
+    queryFn: ({ signal }) => threads.members(threadId, signal),
+    // Lists read these without observing them, so the cache can't tell which are in use.
+    gcTime: Number.POSITIVE_INFINITY,
+  });
+}
+
+/** Straight from the cache: the client's own readers work out a query's options first, which tells over thousands. */
+export function membersQueryState(queryClient: QueryClient, threadId: string) {
+  return queryClient.getQueryCache().get<ThreadMembers>(hashKey(chatQueryKeys.members(threadId)))?.state;
+}
+
+/** Names the thread whenever its members query is given data, or is invalidated. Returns the end of it. */
+export function watchMembersQueries(
+  queryClient: QueryClient,
+  action: "success" | "invalidate",
+  listener: (threadId: string) => void,
+): () => void {
+  const prefix = chatQueryKeys.members();
+  return queryClient.getQueryCache().subscribe((event) => {
+    if (event.type !== "updated" || event.action.type !== action) return;
+    const { queryKey } = event.query;
+    if (prefix.every((part, at) => part === queryKey[at])) listener(String(queryKey[prefix.length]));
+  });
+}
+
+export function receivedInvitationsQueryOptions(threads: Pick<ThreadsStore, "invitations">) {
+  return queryOptions({
+    queryKey: invitationQueryKeys.received(),
+    queryFn: ({ signal }) => threads.invitations(signal),
+  });
+}
+
+export function invitationPreviewQueryOptions(
+  threads: Pick<ThreadsStore, "previewInvitation">,
+  { token }: Pick<ThreadInvitation, "token">,
+) {
+  return queryOptions({
+    queryKey: invitationQueryKeys.preview(token),
+    queryFn: ({ signal }) => threads.previewInvitation(token, signal),
+  });
+}
+
+export function messageSearchQueryOptions(threads: Pick<ThreadsStore, "searchMessages">, text: string) {
+  return infiniteQueryOptions({
+    queryKey: chatQueryKeys.messageSearch(text),
+    queryFn: ({ pageParam, signal }) => threads.searchMessages(text, pageParam, signal),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: ({ nextCursor }) => nextCursor,
+    // Every pause in typing leaves a search behind.
+    gcTime: SEARCH_KEPT_MS,
+    // It would fetch all loaded pages again, and move the hits that the person came back for.
+    refetchOnWindowFocus: false,
+  });
+}

@@ -1,0 +1,133 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { renderHook } from "vitest-browser-react";
+import type { ThreadMembers } from "@/renderer/chat/model/members";
+import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { ThreadRoll } from "./participants-reader";
+import { useThreadParticipants } from "./use-thread-participants";
+
+const thread = (id: string, ...participantIds: string[]) => ({ id, participantIds });
+const many = (prefix: string, length: number) =>
+  Array.from({ length }, (_, index) => thread(`${prefix}${index}`, "ann"));
+const membersOf = (...ids: string[]): ThreadMembers => ({
+  members: ids.map((id) => ({ id, username: id })),
+  pendingInvitations: [],
+  readPositions: new Map(),
+});
+
+test("gives members in the participants’ order, and keeps what hasn’t changed", async () => {
+  const list = await showList([thread("a", "ben", "gone", "ann"), thread("b", "cy")]);
+  await list.answer("a", "ann", "ben");
+  await expect.poll(list.names).toEqual({ a: ["ben", "ann"] });
+  const first = list.result.current;
+
+  await list.rerender([thread("b", "cy"), thread("a", "ben", "gone", "ann"), thread("c", "di")]);
+  expect(list.result.current).toBe(first);
+  await list.answer("b", "cy");
+  await expect.poll(list.names).toEqual({ a: ["ben", "ann"], b: ["cy"] });
+  expect(list.result.current.get("a")).toBe(first.get("a"));
+  expect(list.asked).toEqual(["a", "b", "c"]);
+});
+
+test("follows people who join and leave, also while an answer is under way or nobody asks", async () => {
+  const list = await showList([thread("a", "ann")]);
+  await list.rerender([thread("a", "ann", "ben")]);
+  await list.answer("a", "ann");
+  await list.answer("a", "ann", "ben");
+  await expect.poll(list.names).toEqual({ a: ["ann", "ben"] });
+
+  await list.rerender([thread("a", "ben")]);
+  expect(list.names()).toEqual({ a: ["ben"] });
+  await list.answer("a", "ben");
+  await expect
+    .poll(() => list.queryClient.getQueryData(chatQueryKeys.members("a")))
+    .toEqual(membersOf("ben"));
+
+  await list.rerender([]);
+  await list.rerender([thread("a", "ben", "cy")]);
+  await list.answer("a", "ben", "cy");
+  await expect.poll(list.names).toEqual({ a: ["ben", "cy"] });
+
+  await list.rerender([]);
+  await list.rerender([thread("a", "ben", "cy")]);
+  expect(list.asked).toHaveLength(4);
+
+  void list.queryClient.invalidateQueries({ queryKey: chatQueryKeys.members("a") });
+  await expect.poll(() => list.asked).toHaveLength(5);
+});
+
+test("asks for a few at a time, first for what came into view, and not for what is no longer wanted", async () => {
+  const searched = many("searched", 2000);
+  const list = await showList(searched);
+  expect(list.asked).toHaveLength(4);
+
+  await list.rerender([...searched, thread("seen", "ann")]);
+  await list.answer("searched0", "ann");
+  await expect.poll(() => list.asked.slice(4)).toEqual(["seen"]);
+
+  await list.rerender([thread("seen", "ann")]);
+  for (const id of ["searched1", "searched2", "searched3", "seen"]) await list.answer(id, "ann");
+  await expect.poll(list.names).toEqual({ seen: ["ann"] });
+  expect(list.asked).toHaveLength(5);
+});
+
+test("waits after a failure and tries again once online, but takes a refusal as final", async () => {
+  const list = await showList([thread("gone", "ann"), thread("a", "ann")]);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  list.open("gone").reject(new ApiStatusError(404));
+  list.open("a").reject(new ApiTransportError("network"));
+  await vi.advanceTimersByTimeAsync(900);
+  expect(list.asked).toEqual(["gone", "a"]);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(list.asked).toEqual(["gone", "a", "a"]);
+
+  list.open("a").reject(new ApiTransportError("network"));
+  await vi.advanceTimersByTimeAsync(1500);
+  expect(list.asked).toHaveLength(3);
+  for (const type of ["offline", "online"]) dispatchEvent(new Event(type));
+  expect(list.asked).toEqual(["gone", "a", "a", "a"]);
+});
+
+async function showList(threads: readonly ThreadRoll[]) {
+  const queryClient = createQueryClient();
+  onTestFinished(() => queryClient.clear());
+  const asked: string[] = [];
+  const requests: (PromiseWithResolvers<ThreadMembers> & { threadId: string })[] = [];
+  const store = {
+    members(threadId: string) {
+      const request = { threadId, ...Promise.withResolvers<ThreadMembers>() };
+      asked.push(threadId);
+      requests.push(request);
+      return request.promise;
+    },
+  };
+  const hook = await renderHook(
+    (shown?: readonly ThreadRoll[]) => useThreadParticipants(store, shown ?? []),
+    {
+      initialProps: threads,
+      wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+    },
+  );
+
+  function open(threadId: string) {
+    const request = requests.find((each) => each.threadId === threadId);
+    if (!request) throw new Error(`Nobody waits for the members of ${threadId}`);
+    requests.splice(requests.indexOf(request), 1);
+    return request;
+  }
+  return {
+    ...hook,
+    queryClient,
+    asked,
+    open,
+    answer: async (threadId: string, ...ids: string[]) =>
+      (await vi.waitFor(() => open(threadId))).resolve(membersOf(...ids)),
+    names: () =>
+      Object.fromEntries(
+        [...hook.result.current].map(([id, members]) => [id, members.map((each) => each.id)]),
+      ),
+  };
+}
