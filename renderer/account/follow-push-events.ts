@@ -1,27 +1,56 @@
+import type { QueryClient } from "@tanstack/react-query";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { person } from "@/renderer/chat/wire/fields";
 import type { ProfileStore } from "@/renderer/platform/account/profile-store";
+import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
+import type { Person } from "@/renderer/platform/people/person";
 import type { PresenceStore } from "@/renderer/platform/presence/presence-store";
+import { patchCachedProfile } from "./patch-cached-profile";
 
 const log = createLogger("people");
 
-type Services = Readonly<{ chat: ChatEngine; users: ProfileStore; presence: PresenceStore | undefined }>;
-
-const personUpdatedSchema = z.object({ user: z.object({ id: z.string() }) });
+type Services = Readonly<{
+  chat: ChatEngine;
+  users: ProfileStore;
+  presence: PresenceStore | undefined;
+  queryClient: QueryClient;
+}>;
 
 /** Hands what the event stream tells of other things than chats to the services that it concerns. */
-export function followPushEvents({ chat, users, presence }: Services, scope: AbortableScope): void {
+export function followPushEvents(
+  { chat, users, presence, queryClient }: Services,
+  apiBaseUrl: string,
+  scope: AbortableScope,
+): void {
   const refreshProfile = createLatestQueue<void>(scope, (_, signal) => users.refresh(signal));
   scope.defer(
     chat.hostEvents.subscribe(({ type, payload }) => {
       if (type === "presence_updated") presence?.receive(payload);
-      if (type !== "person_updated") return;
-      const { data, error } = personUpdatedSchema.safeParse(payload);
-      if (!data) log.warning("Skipped a profile change this build cannot read", { error });
-      else if (data.user.id === users.getSnapshot().id) refreshProfile();
     }),
   );
+  scope.defer(
+    subscribePersonUpdates(chat, apiBaseUrl, (updated) => {
+      scope.fork(() => patchCachedProfile(queryClient, updated));
+      if (updated.id === users.getSnapshot().id) refreshProfile();
+    }),
+  );
+}
+
+/** A picture's address may be relative to `apiBaseUrl`. Returns the end of it. */
+export function subscribePersonUpdates(
+  chat: Pick<ChatEngine, "hostEvents">,
+  apiBaseUrl: string,
+  handler: (person: Person) => void,
+): () => void {
+  const schema = z.object({ user: person(normalizeBaseUrl(apiBaseUrl)) });
+  return chat.hostEvents.subscribe(({ type, payload }) => {
+    if (type !== "person_updated") return;
+    const { data, error } = schema.safeParse(payload);
+    if (data) handler(data.user);
+    else log.warning("Skipped a profile change this build cannot read", { error });
+  });
 }
