@@ -52,6 +52,7 @@ export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: C
         thread_id: thread.id,
         thread_title: thread.title,
         main_color: thread.main_color ?? null,
+        cover_image_url: thread.cover_image_url ?? null,
         inviter: state.person(inviter_id),
         created_at: iso(created_at),
         expires_at: iso(created_at + INVITATION_MS),
@@ -94,9 +95,9 @@ export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: C
   });
   signedIn("POST api/v1/group-links/resolve", (request) => {
     const thread = linkedThread(request);
-    const { id, title, call_only, main_color } = thread;
+    const { id, title, call_only, main_color, cover_image_url } = thread;
     return {
-      thread: { id, title, call_only, main_color },
+      thread: { id, title, call_only, main_color, cover_image_url },
       members: peopleIn(thread).slice(0, 5),
       member_count: thread.members.size,
       is_member: thread.members.has(request.account.id),

@@ -178,6 +178,7 @@ export function addMessageRoutes(
         thread_id: thread.id,
         thread_title: thread.title,
         main_color: thread.main_color ?? null,
+        cover_image_url: thread.cover_image_url ?? null,
         is_archived: state.memberOf(thread, account).is_archived,
         is_assistant: message.role === "assistant",
         author: message.user_id && state.person(message.user_id),

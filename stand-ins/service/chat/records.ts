@@ -95,6 +95,7 @@ export type ThreadRecord = {
   workspace_id?: string;
   is_workspace_visible?: boolean;
   main_color?: string;
+  cover_image_url?: string;
   external_channel?: "imessage";
   call_only: boolean;
   app_order: string[];

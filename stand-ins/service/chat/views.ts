@@ -29,6 +29,7 @@ export function threadView(thread: ThreadRecord, viewerId: string, member: Membe
     appearance_revision: thread.appearance_revision,
     history_revision: thread.history_revision,
     main_color: thread.main_color ?? null,
+    cover_image_url: thread.cover_image_url ?? null,
     external_channel: thread.external_channel ?? null,
     call_only: thread.call_only,
     is_workspace_visible: thread.is_workspace_visible ?? null,

@@ -11,7 +11,7 @@ import {
   textBlocks,
   writeMessage,
 } from "./message-actions";
-import { landscape } from "./pictures";
+import { books, type Looks, landscape, loaf, portrait } from "./pictures";
 import type { Polls } from "./polls";
 import { iso, type MessageRecord, type Preferences, type ThreadRecord } from "./records";
 import { addThread, markRead, type NewThread, setPreferences } from "./thread-actions";
@@ -28,11 +28,31 @@ const VESK = undefined;
 
 export function addWorld({ state, media, polls }: Needs) {
   const robin = state.accounts.ready;
-  const maya = addPerson(1, "maya", "Maya Okafor");
+  const maya = addPerson(1, "maya", "Maya Okafor", {
+    hue: 28,
+    skin: "#8a5a3c",
+    hair: "#2b1d19",
+    cut: "curls",
+  });
   const theo = addPerson(2, "theo", "Theo Lindqvist");
-  const ines = addPerson(3, "ines", "Inês Carvalho");
-  const jonas = addPerson(4, "jonas", "Jonas Weber");
-  const priya = addPerson(5, "priya", "Priya Raman");
+  const ines = addPerson(3, "ines", "Inês Carvalho", {
+    hue: 345,
+    skin: "#e2ad88",
+    hair: "#5a3324",
+    cut: "long",
+  });
+  const jonas = addPerson(4, "jonas", "Jonas Weber", {
+    hue: 205,
+    skin: "#f1c7a8",
+    hair: "#b9813f",
+    cut: "short",
+  });
+  const priya = addPerson(5, "priya", "Priya Raman", {
+    hue: 155,
+    skin: "#b97d55",
+    hair: "#231c20",
+    cut: "bun",
+  });
   const samir = addPerson(6, "samir", "Samir Haddad");
   const noor = addPerson(7, "noor", "Noor Bakker");
 
@@ -65,6 +85,7 @@ export function addWorld({ state, media, polls }: Needs) {
       kind: "group",
       title: "Lisbon weekend",
       main_color: "#e8825a",
+      cover_image_url: media.keepDrawing("lisbon.svg", landscape(20)).url,
       appearance: { hue: "coral", finish: "glossy" },
     },
     5 * HOUR,
@@ -116,7 +137,12 @@ export function addWorld({ state, media, polls }: Needs) {
 
   const sourdough = scene(
     [robin],
-    { kind: "private", title: "Sourdough", main_color: "#c9a35b" },
+    {
+      kind: "private",
+      title: "Sourdough",
+      main_color: "#c9a35b",
+      cover_image_url: media.keepDrawing("sourdough.svg", loaf()).url,
+    },
     DAY + 7 * HOUR,
   );
   sourdough.say(robin, "My loaves come out flat. Give me a checklist for the next one");
@@ -135,6 +161,7 @@ export function addWorld({ state, media, polls }: Needs) {
       kind: "group",
       title: "Book club",
       main_color: "#7c6bd6",
+      cover_image_url: media.keepDrawing("book-club.svg", books()).url,
       appearance: { hue: "violet", finish: "flat" },
     },
     2 * DAY,
@@ -205,11 +232,12 @@ export function addWorld({ state, media, polls }: Needs) {
     }),
   };
 
-  function addPerson(number: number, username: string, display_name: string): Account {
+  function addPerson(number: number, username: string, display_name: string, looks?: Looks): Account {
     return state.accounts.add({
       id: `64a00000000000000000010${number}`,
       username,
       display_name,
+      avatar_url: looks ? media.keepDrawing(`${username}.svg`, portrait(looks)).url : null,
       phone_number: `+1555010010${number}`,
     });
   }
