@@ -16,6 +16,10 @@ export const chatQueryKeys = {
   messageSearch: (text?: string) => under("chat", "message-search", text),
 } as const;
 
+export const chatFilterQueryKeys = {
+  list: () => ["chat-filters"],
+} as const;
+
 export const invitationQueryKeys = {
   received: () => ["invitations", "received"],
   preview: (token?: string) => under("invitations", "preview", token),

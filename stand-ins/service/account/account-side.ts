@@ -2,13 +2,19 @@ import type { Accounts } from "@/stand-ins/service/accounts";
 import type { EventStream } from "@/stand-ins/service/event-stream";
 import type { Routes } from "@/stand-ins/service/routes";
 import { addSignIn, type SignIn } from "@/stand-ins/service/sign-in/sign-in";
+import { addChatFilters, type ChatFilters } from "./chat-filters";
 import { addModeration } from "./moderation";
 import { addOnboarding } from "./onboarding";
 import { addPresence, type Presence } from "./presence";
 import { addProfile } from "./profile";
 import { addSettings, type ClientSettings } from "./settings";
 
-export type AccountSide = Readonly<{ signIn: SignIn; presence: Presence; settings: ClientSettings }>;
+export type AccountSide = Readonly<{
+  signIn: SignIn;
+  presence: Presence;
+  settings: ClientSettings;
+  chatFilters: ChatFilters;
+}>;
 
 type Needs = Readonly<{
   routes: Routes;
@@ -22,5 +28,10 @@ export function addAccountSide(needs: Needs): AccountSide {
   addProfile(needs);
   addOnboarding(needs);
   addModeration(needs);
-  return { signIn: addSignIn(needs), presence: addPresence(needs), settings: addSettings(needs) };
+  return {
+    signIn: addSignIn(needs),
+    presence: addPresence(needs),
+    settings: addSettings(needs),
+    chatFilters: addChatFilters(needs),
+  };
 }

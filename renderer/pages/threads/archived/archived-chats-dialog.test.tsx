@@ -1,0 +1,119 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { sampleList, sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { ArchivedChatsDialog } from "./archived-chats-dialog";
+
+const archived = (id: string, members?: Partial<Thread>) =>
+  sampleThread(id, { isArchived: true, ownerId: "me", participantIds: ["me", "ana"], ...members });
+
+const CHATS = [
+  archived("Trip", { lastMessageId: "2", lastReadMessageId: "1", lastMessageText: "See you at the station" }),
+  archived("Book club", { ownerId: "ana" }),
+  archived("direct", { kind: "direct", title: "", ownerId: "ana" }),
+  sampleThread("Listed"),
+];
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const question = page.getByRole("alertdialog");
+
+async function showArchive(threads: readonly Thread[], state?: Partial<ThreadListSnapshot>) {
+  const list = createObservableValue(sampleList(threads, state));
+  const drop = async (threadId: string) =>
+    list.set(sampleList(list.getSnapshot().threads.filter(({ id }) => id !== threadId)));
+  const store = {
+    ...list,
+    members: vi.fn(async () => ({ members: [{ id: "ana", username: "ana", displayName: "Ana Ruiz" }] })),
+    refresh: vi.fn(async () => list.set(sampleList(CHATS))),
+    setPreferences: vi.fn(drop),
+    delete: vi.fn(drop),
+    leave: vi.fn(drop),
+  };
+  const session = { account: { profileId: "me" }, chat: { threads: store } } as unknown as AccountSession;
+  const calls = { onOpenChange: vi.fn(), onOpenThread: vi.fn() };
+  await renderScreen(<ArchivedChatsDialog session={session} open {...calls} />);
+  return { store, drop, ...calls };
+}
+
+test("restoring and removing by keyboard passes the focus from row to row", async () => {
+  const { store } = await showArchive([archived("First"), ...CHATS]);
+  await expect.element(button("Restore Ana")).toBeVisible();
+  expect(await accessibilityFaults()).toEqual([]);
+  await userEvent.keyboard("{Tab}{Enter}");
+  await expect.element(button("Restore Trip")).toHaveFocus();
+  expect(store.setPreferences).toHaveBeenCalledWith("First", { isPinned: false, isArchived: false });
+
+  await userEvent.keyboard("{Tab}{Enter}");
+  await expect.element(question).toHaveTextContent("for everyone in it");
+  await button("Delete").click();
+  await expect.element(button("Delete Book club")).toHaveFocus();
+
+  await userEvent.keyboard("{Enter}");
+  await expect.element(question).toHaveTextContent("You’ll leave this group");
+  await button("Delete").click();
+  await expect.element(page.getByRole("button", { name: /^Ana/ })).toHaveFocus();
+  expect([store.delete.mock.calls, store.leave.mock.calls]).toEqual([[["Trip"]], [["Book club"]]]);
+  await expect.element(button("Delete all")).not.toBeInTheDocument();
+
+  await userEvent.keyboard("{Tab}{Enter}");
+  await expect.element(page.getByText("No archived chats")).toBeVisible();
+  expect(
+    page.getByRole("dialog", { name: "Archived chats" }).element().contains(document.activeElement),
+  ).toBe(true);
+});
+
+test("a failure shows as a notice and not as a success, until the next attempt", async () => {
+  const { store } = await showArchive(CHATS);
+  store.setPreferences.mockRejectedValueOnce(new Error("refused"));
+  await button("Restore Trip").click();
+  await expect.element(page.getByText("The chat couldn’t be restored. Try again.")).toBeVisible();
+
+  store.leave.mockRejectedValueOnce(new Error("refused"));
+  await button("Delete all").click();
+  await question.getByRole("button", { name: "Delete all" }).click();
+  const notice = page.getByText("Something couldn’t be deleted. Try again.");
+  await expect.element(notice).toBeVisible();
+  await expect.element(button("Restore Trip")).not.toBeInTheDocument();
+  expect(document.body.textContent).not.toMatch(/Chat restored|Archived chats deleted/);
+
+  await button("Delete all").click();
+  await question.getByRole("button", { name: "Delete all" }).click();
+  await expect.element(page.getByText("Archived chats deleted").first()).toBeVisible();
+  await expect.element(notice).not.toBeInTheDocument();
+});
+
+test("what can be asked follows the list: its status, its busy chats, and a chat that leaves", async () => {
+  const { store, drop } = await showArchive([], { status: "error" });
+  await button("Try again").click();
+  await button("Delete Trip").click();
+  await expect.element(question).toBeVisible();
+  await drop("Trip");
+  await expect.element(question).not.toBeInTheDocument();
+
+  store.set(sampleList(CHATS, { busyIds: new Set(["Trip"]) }));
+  await expect.element(button("Delete all")).toBeDisabled();
+  await expect.element(question).not.toBeInTheDocument();
+  store.set(sampleList(CHATS, { status: "restored" }));
+  await expect.element(button("Delete all")).not.toBeInTheDocument();
+});
+
+test("a long archive draws and asks for what is near, and grows to its end; opening a chat closes it", async () => {
+  const { store, onOpenChange, onOpenThread } = await showArchive(
+    Array.from({ length: 50 }, (_, at) => archived(`Chat ${at}`)),
+  );
+  await expect.poll(() => store.members.mock.calls.length).toBeGreaterThan(4);
+  expect(document.querySelectorAll("li").length).toBeLessThan(40);
+  expect(store.members.mock.calls.length).toBeLessThan(12);
+
+  const last = page.getByText("Chat 49");
+  await vi.waitUntil(() => {
+    document.querySelector("li:last-child")?.scrollIntoView();
+    return last.query();
+  }, 10_000);
+  await last.click();
+  expect([onOpenChange.mock.calls, onOpenThread.mock.calls]).toEqual([[[false]], [["Chat 49"]]]);
+});

@@ -1,0 +1,45 @@
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { RemovalTarget } from "./thread-removal";
+
+export type Confirming = "all" | RemovalTarget;
+
+type Props = Pick<ConfirmDialogProps, "open" | "onConfirm" | "finalFocus"> &
+  Readonly<{ confirming: Confirming | undefined; onClose(): void }>;
+
+const ARCHIVED_DELETE_DIALOGS = {
+  all: {
+    title: "archived.delete_all.title",
+    confirm: "archived.action.delete_all",
+    action: "delete_all_threads_confirm",
+  },
+  one: { title: "archived.delete.title", confirm: "archived.action.delete", action: "delete_thread_confirm" },
+} as const;
+
+export function ArchivedDeleteDialog({ confirming, open, onClose, onConfirm, finalFocus }: Props) {
+  const track = useTrackAction();
+  const shown = useLastDefined(confirming);
+  if (!shown) return null;
+  const { title, confirm, action } = ARCHIVED_DELETE_DIALOGS[shown === "all" ? "all" : "one"];
+  return (
+    <ConfirmDialog
+      open={open}
+      onOpenChange={onClose}
+      title={rendererCopy[title]}
+      description={archivedDeleteMessage(shown)}
+      confirmLabel={rendererCopy[confirm]}
+      onConfirm={track(action, onConfirm)}
+      finalFocus={finalFocus}
+    />
+  );
+}
+
+function archivedDeleteMessage(confirming: Confirming): string {
+  if (confirming === "all") return rendererCopy["archived.delete_all.message"];
+  if (confirming.removal.kind === "leave") return rendererCopy["archived.delete.member_message"];
+  return rendererCopy[
+    confirming.removal.shared ? "archived.delete.shared_message" : "archived.delete.message"
+  ];
+}

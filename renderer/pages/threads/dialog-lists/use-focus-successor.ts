@@ -1,0 +1,66 @@
+import { type RefObject, useCallback, useEffect, useRef } from "react";
+import { canTakeFocus, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
+
+type Place = Readonly<{ element: HTMLElement; row: number; button: number }>;
+
+/**
+ * Keeps the keyboard in a list whose rows go away: the focus passes to the same button of the row that moves up,
+ * or to `container` after the last one. The result is the `finalFocus` for a question that was asked from a row.
+ */
+export function useFocusSuccessor(container: RefObject<HTMLElement | null>): () => HTMLElement | null {
+  const last = useRef<Place>(undefined);
+  const successor = useCallback(
+    () =>
+      (container.current && last.current && holderOf(last.current, container.current)) ?? container.current,
+    [container],
+  );
+
+  useEffect(() => {
+    const list = container.current;
+    if (!list) return;
+    const remember = () => {
+      const element = list.querySelector<HTMLElement>(":focus");
+      last.current = element ? placeOf(element, list) : undefined;
+    };
+    // Lost focus falls to the body, or to the dialog around the list.
+    const passOn = () => {
+      const { ownerDocument } = list;
+      if (isFocusLost(ownerDocument) || ownerDocument.activeElement?.contains(list)) successor()?.focus();
+    };
+    const removals = new MutationObserver(() => {
+      if (!last.current) return;
+      if (last.current.element.isConnected) {
+        last.current = placeOf(last.current.element, list);
+        return;
+      }
+      passOn();
+      // A dialog that has lost its focus takes it once more in the next frame.
+      requestAnimationFrame(passOn);
+    });
+    list.addEventListener("focusin", remember);
+    removals.observe(list, { childList: true, subtree: true });
+    return () => {
+      list.removeEventListener("focusin", remember);
+      removals.disconnect();
+    };
+  }, [container, successor]);
+
+  return successor;
+}
+
+function placeOf(element: HTMLElement, list: Element): Place {
+  const rows = [...list.querySelectorAll("li")];
+  const row = rows.findIndex((each) => each.contains(element));
+  return { element, row, button: buttonsOf(rows[row]).indexOf(element) };
+}
+
+function holderOf({ element, row, button }: Place, list: Element): HTMLElement | undefined {
+  if (canTakeFocus(element)) return element;
+  const rows = [...list.querySelectorAll("li")];
+  const buttons = buttonsOf(rows[Math.min(row, rows.length - 1)]);
+  return buttons[button] ?? buttons[0];
+}
+
+function buttonsOf(row: Element | undefined): HTMLElement[] {
+  return [...(row?.querySelectorAll("button") ?? [])];
+}

@@ -1,0 +1,141 @@
+import { mutationOptions, type QueryClient, queryOptions } from "@tanstack/react-query";
+import * as z from "zod/mini";
+import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
+import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { ChatFolder } from "./chat-folder";
+
+export type ChatFilterPreset = Readonly<{ type: "preset"; id: "unread" | "people" }>;
+export type ChatFilterItem = ChatFilterPreset | ChatFolder;
+
+export type ChatFilterList = Readonly<{
+  /** Higher is newer. */
+  revision: number;
+  items: readonly ChatFilterItem[];
+  /** Only in the answer to a creation: the folder that it made. */
+  folderId?: string;
+}>;
+
+export type ChatFilterChange = Readonly<
+  | { order: readonly string[] }
+  | { preset: ChatFilterPreset["id"]; enabled: boolean }
+  | { deleteFolder: string }
+  | { folder: string; thread: string; included: boolean }
+  | { edit: Readonly<{ id: string } | { requestId: string }>; name: string; threadIds: readonly string[] }
+>;
+
+export type ChatFiltersApi = Readonly<{
+  read(signal: AbortSignal): Promise<ChatFilterList>;
+  /** Takes no signal: a change completes even when the screen that sent it has gone. */
+  change(change: ChatFilterChange): Promise<ChatFilterList>;
+}>;
+
+export function createChatFiltersApi(api: ApiClient): ChatFiltersApi {
+  return {
+    read: (signal) => api.send({ method: "GET", path: "api/v1/chat-filters", signal, response: listSchema }),
+    change: (change) => api.send({ ...requestFor(change), response: listSchema }),
+  };
+}
+
+export function chatFiltersQuery(api: ChatFiltersApi) {
+  return queryOptions({
+    queryKey: chatFilterQueryKeys.list(),
+    async queryFn({ client, queryKey, signal }) {
+      const answer = await api.read(signal);
+      return newest(client.getQueryData<ChatFilterList>(queryKey), answer);
+    },
+  });
+}
+
+export function refreshChatFilters(queryClient: QueryClient): Promise<void> {
+  return invalidateAndRefetch(queryClient, { queryKey: chatFilterQueryKeys.list() });
+}
+
+/** Refreshes when another device has changed the filters, and when that may have been missed. Returns the end of it. */
+export function followChatFilters(
+  chat: Readonly<{ follow(types: readonly string[], callback: () => void): () => void }>,
+  queryClient: QueryClient,
+): () => void {
+  return chat.follow(["chat_filters_updated"], () => void refreshChatFilters(queryClient));
+}
+
+/** Changes run one after another, in the order in which they were started. */
+export function chatFiltersMutation(api: ChatFiltersApi, queryClient: QueryClient) {
+  const queryKey = chatFilterQueryKeys.list();
+  return mutationOptions({
+    mutationKey: queryKey,
+    scope: { id: "chat-filters" },
+    mutationFn: (change: ChatFilterChange) => api.change(change),
+    async onSuccess(answer) {
+      await queryClient.cancelQueries({ queryKey });
+      queryClient.setQueryData<ChatFilterList>(queryKey, (cached) => newest(cached, answer));
+    },
+    // Not awaited: the change would count as pending, and hold up the next, for a second round trip.
+    onSettled: () => void refreshChatFilters(queryClient),
+  });
+}
+
+export function chatFilterErrorKind(error: unknown): "folders_full" | "folder_full" | "save" {
+  const code = errorCodeOf(error);
+  if (code === "chat_folders_full") return "folders_full";
+  return code === "chat_folder_full" ? "folder_full" : "save";
+}
+
+function requestFor(change: ChatFilterChange): Pick<ApiRequest<unknown>, "method" | "path" | "body"> {
+  if ("order" in change) {
+    return { method: "PUT", path: "api/v1/chat-filters/order", body: { ids: change.order } };
+  }
+  if ("preset" in change) {
+    return {
+      method: change.enabled ? "PUT" : "DELETE",
+      path: `api/v1/chat-filters/presets/${change.preset}`,
+    };
+  }
+  if ("deleteFolder" in change) {
+    return { method: "DELETE", path: apiPath`api/v1/chat-filters/folders/${change.deleteFolder}` };
+  }
+  if ("folder" in change) {
+    const path = apiPath`api/v1/chat-filters/folders/${change.folder}/threads/${change.thread}`;
+    return { method: change.included ? "PUT" : "DELETE", path };
+  }
+  const { edit } = change;
+  const body = { name: change.name, thread_ids: change.threadIds };
+  return "id" in edit
+    ? { method: "PUT", path: apiPath`api/v1/chat-filters/folders/${edit.id}`, body }
+    : { method: "POST", path: "api/v1/chat-filters/folders", body: { ...body, request_id: edit.requestId } };
+}
+
+function newest(cached: ChatFilterList | undefined, answer: ChatFilterList): ChatFilterList {
+  return cached && cached.revision > answer.revision ? cached : answer;
+}
+
+const itemSchema = z.union([
+  z.object({ type: z.literal("preset"), id: z.enum(["unread", "people"]) }),
+  z.pipe(
+    z.object({
+      type: z.literal("folder"),
+      id: z.string(),
+      name: z.string(),
+      thread_ids: z.array(z.string()),
+    }),
+    z.transform(({ thread_ids, ...folder }): ChatFolder => ({ ...folder, threadIds: thread_ids })),
+  ),
+]);
+
+const listSchema = z.pipe(
+  z.object({
+    revision: z.int(),
+    items: skipUnreadableEntries<ChatFilterItem>("chat-filters.items", itemSchema),
+    folder_id: optionalText,
+  }),
+  z.transform(
+    ({ revision, items, folder_id }): ChatFilterList => ({
+      revision,
+      // An id that comes twice keeps its first place and its last content.
+      items: [...new Map(items.map((item) => [item.id, item])).values()],
+      folderId: folder_id,
+    }),
+  ),
+);
