@@ -3,10 +3,14 @@ const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex], [conten
 /** Where a surface puts its first focus: the first control of its content, or else the surface itself. */
 export function firstFocusableIn(container: HTMLElement | null): HTMLElement | null {
   if (!container) return null;
-  const first = [...container.querySelectorAll<HTMLElement>(FOCUSABLE)].find(
-    (element) => element.tabIndex >= 0 && !element.closest("[data-dialog-actions]") && canTakeFocus(element),
+  return tabStopsIn(container).find((element) => !element.closest("[data-dialog-actions]")) ?? container;
+}
+
+/** What Tab reaches, in the document's order. */
+export function tabStopsIn(container: Element): HTMLElement[] {
+  return [...container.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+    (element) => element.tabIndex >= 0 && canTakeFocus(element),
   );
-  return first ?? container;
 }
 
 export function firstButtonIn(container: Element | null | undefined): HTMLElement | undefined {
