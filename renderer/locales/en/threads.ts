@@ -100,7 +100,7 @@ export const threads = {
   "threads.row.status.agent_working": "Agent working",
   "threads.row.status.muted": "Muted",
   "threads.row.status.unread": "Unread",
-  "threads.row.status.unread_count": { one: "{count} unread", other: "{count} unread" },
+  "threads.row.status.unread_count": { zero: "None unread", one: "{count} unread", other: "{count} unread" },
   "threads.search.all_chats": "Show all chats",
   "threads.search.chats": "Chats",
   "threads.search.failed": "Messages couldn’t be searched.",

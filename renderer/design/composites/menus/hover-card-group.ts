@@ -8,6 +8,8 @@ export type HoverCardGroup = Readonly<{
   handle: PreviewCard.Handle<Payload>;
   /** Keeps the card away from a trigger. Returns the end of it. */
   hold(id: string): () => void;
+  /** Closes the card if it is this trigger's. */
+  dismiss(id: string): void;
   onOpenChange(open: boolean, details: PreviewCard.Root.ChangeEventDetails): void;
 }>;
 
@@ -15,11 +17,15 @@ export function createHoverCardGroup(setMoving: (moving: boolean) => void): Hove
   const handle = PreviewCard.createHandle<Payload>();
   const held = new Set<string>();
   let openFor: string | undefined;
+  const dismiss = (id: string) => {
+    if (openFor === id) handle.close();
+  };
   return {
     handle,
+    dismiss,
     hold(id) {
       held.add(id);
-      if (openFor === id) handle.close();
+      dismiss(id);
       return () => void held.delete(id);
     },
     onOpenChange(open, details) {

@@ -68,6 +68,8 @@ function GroupedHoverCard({
   const id = givenId ?? ownId;
   const payload = useMemo(() => ({ id, card }), [id, card]);
   useEffect(() => (disabled ? group.hold(id) : undefined), [group, id, disabled]);
+  // The primitive misses a trigger that goes while another comes, as in a list that scrolls.
+  useEffect(() => () => group.dismiss(id), [group, id]);
   return (
     <PreviewCard.Trigger
       handle={group.handle}

@@ -6,7 +6,7 @@ import { POPUP_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./menu.module.css";
 
 type Props = Readonly<{
-  placement?: Pick<BaseMenu.Positioner.Props, "side" | "sideOffset" | "align" | "alignOffset">;
+  placement?: Pick<BaseMenu.Positioner.Props, "anchor" | "side" | "sideOffset" | "align" | "alignOffset">;
   /** In place of the way in which every popup opens. */
   motion?: "spring" | "fade";
   finalFocus?: BaseMenu.Popup.Props["finalFocus"];

@@ -1,0 +1,84 @@
+import { Menu } from "@base-ui/react/menu";
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useMemo, useState } from "react";
+import { MenuPopup } from "@/renderer/design/composites/menus/menu-popup";
+import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
+import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
+
+export type MenuOpening = Readonly<{ id: number; row: HTMLElement; x: number; y: number }>;
+
+type Props = Readonly<{ opening: MenuOpening; onClosed(): void; children: ReactNode }>;
+
+/** Less than this, and the button that opened the menu was only let go. */
+const PICKING_DRAG_PX = 8;
+
+/**
+ * A row's menu, mounted only while it shows: `ContextMenu` would cost every row a menu's state and a listener on
+ * the document. It stays at the point where it opened, wherever its row moves.
+ */
+export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: Props) {
+  const [open, setOpen] = useState(true);
+  const anchor = useMemo(() => ({ getBoundingClientRect: () => new DOMRect(x, y) }), [x, y]);
+
+  function pickOnRelease(event: MouseEvent) {
+    const { button, clientX, clientY, target } = event;
+    if (button !== 2 || Math.hypot(clientX - x, clientY - y) < PICKING_DRAG_PX) return;
+    // The popup stands in two portals, and React would bring the event here once for each.
+    event.stopPropagation();
+    (target as Element).closest<HTMLElement>("[role^=menuitem]")?.click();
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what comes up from the popup
+    <div
+      hidden
+      // Windows asks for a menu when the Menu key comes up, and by then the focus is in this one.
+      onContextMenu={(event) => event.preventDefault()}
+      onMouseUp={pickOnRelease}
+    >
+      <Menu.Root
+        open={open}
+        onOpenChange={(next, { reason }) => {
+          setOpen(next);
+          // Not only after the fade: the pick may move the row, and the list keeps a focus that it has.
+          if (reason === "item-press") row.focus({ preventScroll: true });
+        }}
+        onOpenChangeComplete={(isOpen) => isOpen || onClosed()}
+      >
+        <MenuPopup
+          motion="fade"
+          placement={{ anchor, side: "bottom", align: "start", alignOffset: SPACING.xxxs }}
+          finalFocus={() => row}
+        >
+          <ShortcutScope open={open}>{children}</ShortcutScope>
+        </MenuPopup>
+      </Menu.Root>
+    </div>
+  );
+}
+
+/** Takes over a row's `contextmenu` event. */
+export function menuOpeningOf(event: MouseEvent<HTMLElement>): MenuOpening {
+  const { currentTarget: row, clientX: x, clientY: y, timeStamp: id } = event;
+  event.preventDefault();
+  // The list always draws the row that had the focus last, so the menu outlasts any new order.
+  row.focus({ preventScroll: true });
+  return { id, row, x, y };
+}
+
+/** Makes a right-click at the row of the Menu key and Shift+F10, which a Mac doesn't, so that the list hears of it too. */
+export function askForMenuByKey(event: KeyboardEvent<HTMLElement>): void {
+  if (event.key !== "ContextMenu" && !(event.key === "F10" && event.shiftKey)) return;
+  event.preventDefault();
+  const row = event.currentTarget;
+  row.scrollIntoView({ block: "nearest", behavior: "instant" });
+  const { left, right, bottom } = row.getBoundingClientRect();
+  row.dispatchEvent(
+    new PointerEvent("contextmenu", {
+      bubbles: true,
+      cancelable: true,
+      clientX: inlineDirectionSign(row) === 1 ? left + SPACING.xs : right - SPACING.xs,
+      clientY: bottom - SPACING.xxs,
+    }),
+  );
+}

@@ -1,0 +1,111 @@
+import { type ReactNode, useMemo } from "react";
+import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
+import type { ChatListDensity, ThreadRow } from "@/renderer/pages/threads/model/chat-list-row";
+import type { ThreadLinkComponent } from "@/renderer/pages/threads/model/thread-link";
+import { SwipeActionButtons } from "@/renderer/pages/threads/swipe/swipe-action-buttons";
+import { useThreadSwipe } from "@/renderer/pages/threads/swipe/use-thread-swipe";
+import { useIsOnline } from "@/renderer/platform/presence/use-presence";
+import { describeTypists } from "@/renderer/transcript/threads/typing-line";
+import { ChatListRowText, OrbRowLabel } from "./chat-list-row-text";
+import { IncomingCallButtons } from "./incoming-call-buttons";
+import styles from "./row.module.css";
+import type { ThreadRowActions } from "./thread-row-actions";
+import { ThreadRowKeyHint } from "./thread-row-key-hint";
+import { ThreadRowLink } from "./thread-row-link";
+import { ThreadRowMenu } from "./thread-row-menu";
+import { ThreadRowPicture } from "./thread-row-picture";
+
+type Props = Readonly<{
+  row: ThreadRow;
+  actions: ThreadRowActions;
+  currentUserId: string;
+  density: ChatListDensity;
+  Link: ThreadLinkComponent;
+  tabIndex: number;
+  /** Absent while nothing in the list is selected. */
+  selected?: boolean;
+  /** In place of the row's own. */
+  menu?: ReactNode;
+  reorder?: SortableHandle;
+}>;
+
+/**
+ * A chat in the list. Scrolling mounts rows by the dozen, so a row at rest has no popup and makes no entrance.
+ * The same instance may be handed another thread: whatever remembers something is keyed by the thread.
+ */
+export function ThreadRowFrame({
+  row,
+  actions,
+  currentUserId,
+  density,
+  Link,
+  tabIndex,
+  selected,
+  menu,
+  reorder,
+}: Props) {
+  const { thread, participants, busy, call, shortcut } = row;
+  const ringing = call?.kind === "ringing";
+  const full = density !== "orb";
+  // A swipe acts on one chat, which would surprise within a selection, and it would slide under the call's buttons.
+  const swipes = full && !menu && !ringing;
+  const swipe = useThreadSwipe(thread, actions, { enabled: swipes, busy });
+  const { title, peer, online, typing } = useThreadRowPeople(row, currentUserId);
+
+  const text = <ChatListRowText row={row} title={title} typing={typing} compact={density === "compact"} />;
+  return (
+    <div ref={swipe.slot} className={styles.slot} data-density={density}>
+      {swipes && <SwipeActionButtons swipe={swipe} busy={busy} />}
+      <ThreadRowLink
+        Link={Link}
+        threadId={thread.id}
+        density={density}
+        tabIndex={tabIndex}
+        selected={selected}
+        online={online}
+        ringing={ringing}
+        shortcut={shortcut}
+        menu={menu || <ThreadRowMenu thread={thread} busy={busy} peer={peer} actions={actions} />}
+        card={text}
+        reorder={reorder}
+        actions={actions}
+      >
+        <ThreadRowPicture
+          key={thread.id}
+          thread={thread}
+          participants={participants}
+          currentUserId={currentUserId}
+          density={density}
+          online={online}
+          ringing={ringing}
+        />
+        {full ? text : <OrbRowLabel row={row} title={title} typing={typing} />}
+        {shortcut && <ThreadRowKeyHint chord={shortcut} />}
+      </ThreadRowLink>
+      <IncomingCallButtons
+        key={thread.id}
+        call={call}
+        full={full}
+        onAnswer={actions.onAnswerCall}
+        onDecline={actions.onDeclineCall}
+      />
+    </div>
+  );
+}
+
+function useThreadRowPeople({ thread, participants, typists }: ThreadRow, viewerId: string) {
+  const people = useMemo(() => {
+    const actors = typists?.map(({ actor }) => actor);
+    return {
+      title: threadDisplayTitle(thread, participants, viewerId),
+      peer:
+        thread.kind === "direct"
+          ? participants.find(({ id }) => id !== viewerId && !id.startsWith(AGENT_ID_PREFIX))
+          : undefined,
+      typing: actors && describeTypists(actors, participants, viewerId),
+    };
+  }, [thread, participants, typists, viewerId]);
+  return { ...people, online: useIsOnline(people.peer?.id) };
+}

@@ -1,0 +1,32 @@
+import { CallLivePulse } from "@/renderer/calls/call-live-pulse";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { PresenceAvatar } from "@/renderer/design/composites/status/presence-avatar";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
+import type { ChatListDensity } from "@/renderer/pages/threads/model/chat-list-row";
+import { ROW_METRICS } from "@/renderer/pages/threads/model/row-metrics";
+import type { Person } from "@/renderer/platform/people/person";
+import styles from "./row.module.css";
+import { ThreadAvatar } from "./thread-avatar";
+
+type Props = Readonly<{
+  thread: Thread;
+  participants: readonly Person[];
+  currentUserId: string;
+  density: ChatListDensity;
+  online: boolean;
+  ringing: boolean;
+}>;
+
+/** To be keyed by the thread. */
+export function ThreadRowPicture({ density, online, ringing, ...avatar }: Props) {
+  const size = ROW_METRICS[density].picture;
+  const wasOffline = useHasBeenTrue(!online);
+  return (
+    <span className={styles.picture} data-long-online={!wasOffline || undefined}>
+      <PresenceAvatar size={size} online={online}>
+        <ThreadAvatar {...avatar} size={size} avatarEdge="subtle" />
+      </PresenceAvatar>
+      {ringing && <CallLivePulse />}
+    </span>
+  );
+}

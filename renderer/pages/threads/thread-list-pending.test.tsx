@@ -1,0 +1,62 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { ChatListDensity } from "./model/chat-list-row";
+import type { PendingEntry } from "./model/pending-entries";
+import type { ThreadLinkProps } from "./model/thread-link";
+import { sampleList, sampleThread } from "./testing/sample-threads";
+import {
+  type ChatListActions,
+  type ChatListState,
+  ThreadListActionsContext,
+  ThreadListContext,
+} from "./thread-list-context";
+import { ThreadListPending } from "./thread-list-pending";
+
+const section = page.getByRole("region", { name: "Pending" });
+
+function Link({ threadId, messageId: _, ...anchor }: ThreadLinkProps) {
+  return <a href={`#${threadId}`} {...anchor} />;
+}
+
+function invitationTo(threadId: string): PendingEntry {
+  const inviter = { id: "maya", username: "maya", displayName: "Maya Lin" };
+  const times = { createdAt: new Date(0), expiresAt: new Date(1) };
+  const invitation = { id: `to-${threadId}`, token: "", status: "pending", threadId, inviter, ...times };
+  return { kind: "invitation", invitation: { ...invitation, threadTitle: threadId } };
+}
+
+async function renderPending(pendingMatches: readonly PendingEntry[], density: ChatListDensity = "full") {
+  const actions = { openPending: vi.fn(), prepare: vi.fn() };
+  const state = { list: sampleList([]), needle: "", pendingMatches, currentUserId: "me" };
+  await render(
+    <ThreadListContext value={state as ChatListState}>
+      <ThreadListActionsContext value={{ actions, meta: { Link } } as unknown as ChatListActions}>
+        <ThreadListPending density={density} />
+      </ThreadListActionsContext>
+    </ThreadListContext>,
+  );
+  return actions;
+}
+
+test("many invitations leave most of the window to the chats, and each can be reached", async () => {
+  const actions = await renderPending(Array.from({ length: 30 }, (_, index) => invitationTo(`trip${index}`)));
+  expect(section.element().getBoundingClientRect().height).toBeLessThan(innerHeight / 3);
+  await expect.element(section.getByRole("link").last()).toHaveAccessibleName("trip29 Invited by Maya");
+  await section.getByText("Invited", { exact: true }).last().click();
+  expect(actions.openPending).toHaveBeenCalledExactlyOnceWith("trip29");
+  expect(actions.prepare).toHaveBeenLastCalledWith("trip29");
+});
+
+test("in the rail a picture is named after its chat and who invites", async () => {
+  await renderPending([{ kind: "thread", thread: sampleThread("Trip"), participants: [] }], "orb");
+  await expect.element(section.getByRole("link")).toHaveAccessibleName("Trip, Invited by Vesk");
+  expect(section.element().textContent).toBe("");
+});
+
+test("without any, the section has no name and takes no room", async () => {
+  await renderPending([]);
+  expect(section.query()).toBeNull();
+  expect(document.querySelector("section")?.offsetHeight).toBe(0);
+});

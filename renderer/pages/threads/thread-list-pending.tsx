@@ -1,0 +1,68 @@
+import { memo } from "react";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { isListSettled } from "./model/chat-list-entries";
+import type { ChatListDensity } from "./model/chat-list-row";
+import { type PendingEntry, pendingEntryKey, pendingThreadId } from "./model/pending-entries";
+import { useSectionMotion } from "./motion/use-section-motion";
+import { PendingChatRow } from "./rows/pending-chat-row";
+import { ThreadListActionsContext, ThreadListContext, useThreadListPart } from "./thread-list-context";
+import styles from "./thread-list-pending.module.css";
+
+/** The invitations and chats that wait for the person's yes, above the list. */
+export function ThreadListPending({ density }: Readonly<{ density: ChatListDensity }>) {
+  const { list, needle, pendingMatches, currentUserId } = useThreadListPart(ThreadListContext);
+  if (!isListSettled(list)) return null;
+  return (
+    <PendingSection
+      entries={pendingMatches}
+      isSearch={needle !== ""}
+      currentUserId={currentUserId}
+      density={density}
+    />
+  );
+}
+
+type SectionProps = Readonly<{
+  entries: readonly PendingEntry[];
+  isSearch: boolean;
+  currentUserId: string;
+  density: ChatListDensity;
+}>;
+
+// It stays while it is empty, so that it can grow with its first row and shrink after its last.
+const PendingSection = memo(function PendingSection({
+  entries,
+  isSearch,
+  currentUserId,
+  density,
+}: SectionProps) {
+  const { actions, meta } = useThreadListPart(ThreadListActionsContext);
+  const motion = useSectionMotion(isSearch ? undefined : entries.map(pendingEntryKey).join("\n"));
+  const label = entries.length > 0 ? rendererCopy["members.pending"] : undefined;
+  return (
+    <section ref={motion} className={styles.section} data-density={density} aria-label={label}>
+      {label && density !== "orb" && (
+        <div className={styles.heading} aria-hidden>
+          {label}
+        </div>
+      )}
+      {label && (
+        <div className={classNames(styles.rows, SCROLL_FADE_STYLES.vertical)}>
+          {entries.map((entry) => (
+            <PendingChatRow
+              key={pendingEntryKey(entry)}
+              entry={entry}
+              currentUserId={currentUserId}
+              density={density}
+              Link={meta.Link}
+              onOpen={() => actions.openPending(pendingThreadId(entry))}
+              onPrepare={() => actions.prepare(pendingThreadId(entry))}
+            />
+          ))}
+        </div>
+      )}
+    </section>
+  );
+});
