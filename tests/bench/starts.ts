@@ -1,18 +1,12 @@
-import { spawn } from "node:child_process";
-import { once } from "node:events";
-import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { mkdtemp, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { setTimeout as wait } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { startService } from "@/stand-ins/service/service";
-import { attachBrowser, portFile } from "@/tests/harness/browser";
 import { type FirstScreen, readFirstScreen } from "@/tests/harness/first-screen";
 import { signedInWindow, signInByPhone, signInPage } from "@/tests/harness/signed-in";
 import { until } from "@/tests/harness/until";
-
-/** A driver slows the page that it is attached to, so it comes when the start is over and reads the records. */
-const UNDISTURBED_MS = 1500;
+import { withRunningHost } from "./with-running-host";
 
 /** `ms` runs from the start of the process to the screen on the display. */
 export type Start = Readonly<{ ms: number; files: FirstScreen["files"] }>;
@@ -32,31 +26,11 @@ export async function withStarts<Result>(
   const profiles = await mkdtemp(join(tmpdir(), "vesk-bench-"));
   const service = await startService();
 
-  async function run<Value>(
+  const run = <Value>(
     host: string,
     profile: string,
     look: (page: Page, startedAt: number) => Promise<Value>,
-  ) {
-    const userData = join(profiles, profile);
-    await mkdir(userData, { recursive: true });
-    await writeFile(join(userData, "developer-server.json"), JSON.stringify({ apiBaseUrl: service.address }));
-    await rm(portFile(userData), { force: true });
-    const startedAt = Date.now();
-    const child = spawn(
-      process.execPath,
-      [host, "--headless", "--remote-debugging-port=0", `--user-data-dir=${userData}`],
-      { stdio: "ignore", env: { ...process.env, VESK_SERVICE_STAND_IN: service.address } },
-    );
-    const ended = once(child, "exit");
-    try {
-      await wait(UNDISTURBED_MS);
-      const browser = await attachBrowser(userData);
-      return await look(await until(() => browser.pages()[0]), startedAt);
-    } finally {
-      child.kill("SIGTERM");
-      await ended;
-    }
-  }
+  ) => withRunningHost({ host, userData: join(profiles, profile), service: service.address }, look);
 
   const start = (host: string, profile: string, read: (page: Page) => Promise<FirstScreen>) => () =>
     run(host, profile, async (page, startedAt) => {

@@ -103,6 +103,16 @@ test("nothing moves for a scroll, a search or under reduced motion", async () =>
   expect([list.topOf("t3"), list.animations()]).toEqual([0, []]);
 });
 
+test("rows make room for larger text, and the view stays with its chat", async () => {
+  const list = await showChatList({ threads: numberedThreads(500) });
+  await list.scrollTo(100 * ROW_PX);
+  document.documentElement.style.fontSize = "28px";
+  onTestFinished(() => void document.documentElement.style.removeProperty("font-size"));
+  const { offsetHeight } = list.row("t100");
+  expect(offsetHeight).toBeGreaterThan(ROW_PX);
+  await expect.poll(() => ["t100", "t101"].map(list.topOf)).toEqual([0, offsetHeight + 2]);
+});
+
 test("a press opens the chat that it began on, although another has taken its place", async () => {
   const list = await showChatList({ threads: numberedThreads(50) });
   for (const [pressed, lifted] of [

@@ -62,6 +62,7 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
   const [measurements, remeasure] = useReducer((count: number) => count + 1, 0);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const view = useRef<View>({ top: 0, height: 0 });
+  const overscan = useRef(OVERSCAN_PX);
   const drawn = useRef({ layout: NO_ROWS, range: { start: 0, end: 0 }, needle, heights });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a measurement changes what `heights` answers
@@ -72,7 +73,7 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
   const isNew = layout !== drawn.current.layout || needle !== drawn.current.needle;
   const from = isNew && scroller.current ? scroller.current.scrollTop : view.current.top;
   const to = isNew ? topAfterChange() : from;
-  const { start, end } = rowsIn(layout, { ...view.current, top: to }, OVERSCAN_PX);
+  const { start, end } = rowsIn(layout, { ...view.current, top: to }, overscan.current);
   const range = useMemo(() => ({ start, end }), [start, end]);
 
   function topAfterChange(): number {
@@ -93,7 +94,7 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
     const { layout, range } = drawn.current;
     view.current = { top: scroller.current.scrollTop, height: scroller.current.clientHeight };
     onView(layout, rowsIn(layout, view.current));
-    const wanted = rowsIn(layout, view.current, OVERSCAN_PX);
+    const wanted = rowsIn(layout, view.current, overscan.current);
     return wanted.start !== range.start || wanted.end !== range.end;
   });
 
@@ -128,8 +129,13 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
   useEffect(() => {
     const element = scroller.current;
     if (!element) return;
-    // At once, since the frame that this event belongs to would otherwise show a gap.
-    const follow = () => look() && flushSync(redraw);
+    const follow = () => {
+      // A dragged scrollbar leaps a screen or more a frame, and never shows what lies beyond the edges.
+      const leaps = Math.abs(element.scrollTop - view.current.top) > view.current.height;
+      overscan.current = leaps ? 0 : OVERSCAN_PX;
+      // At once, since the frame that this event belongs to would otherwise show a gap.
+      if (look()) flushSync(redraw);
+    };
     element.addEventListener("scroll", follow, { passive: true });
     const stopWatching = watchSize(element, () => look() && redraw());
     return () => {
@@ -151,8 +157,10 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
   function holdView() {
     const element = scroller.current;
     if (!element || to === from) return undefined;
-    // By a distance, which a scroll that is under way survives. A shorter list may have moved it already.
-    return () => element.scrollBy({ top: to - element.scrollTop, behavior: "instant" });
+    // The person may have scrolled on since the render.
+    const top = to === 0 ? 0 : to + element.scrollTop - from;
+    // A list that got shorter has already been scrolled by the browser.
+    return () => element.scrollBy({ top: top - element.scrollTop, behavior: "instant" });
   }
 
   return { layout, range, measure, reveal, holdView };
