@@ -1,5 +1,6 @@
 import { useParams, useRouteContext } from "@tanstack/react-router";
 import { VeskSymbol } from "@/renderer/design/foundation/brand/product-marks";
+import { useToastAnchor } from "@/renderer/design/foundation/notices/toast-provider";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { useThreadSummary } from "@/renderer/pages/shell/use-thread-summary";
 import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
@@ -23,7 +24,7 @@ export function ThreadPage() {
 
   return (
     <div className={styles.page}>
-      <header className={styles.header}>
+      <header ref={useToastAnchor()} className={styles.header}>
         {summary && (
           <>
             <ThreadAvatar
@@ -40,7 +41,9 @@ export function ThreadPage() {
       </header>
       <div className={styles.note}>
         <VeskSymbol height={22} />
-        <Text tone="tertiary">{rendererCopy["chat.unavailable_in_version"]}</Text>
+        <Text tone="tertiary" dir="auto">
+          {rendererCopy["chat.unavailable_in_version"]}
+        </Text>
       </div>
     </div>
   );

@@ -8,7 +8,6 @@ import type { ThreadLinkComponent } from "./model/thread-link";
 import type { ChatListActions, ChatListRowActions } from "./thread-list-context";
 import { useArchivedToast } from "./use-archived-toast";
 
-/** None of them needs to keep its identity. */
 export type ChatListCallbacks = Omit<ThreadChangeNeeds, "offerUndo" | "setUpdateFailed"> &
   Readonly<{
     onRetry(): void;
@@ -22,6 +21,7 @@ export type ChatListCallbacks = Omit<ThreadChangeNeeds, "offerUndo" | "setUpdate
     onDeclineCall?(threadId: string): void;
     onToggleSection?(section: ChatListSection): void;
     onReorderFolders?(folderIds: readonly string[]): void;
+    /** Rows call it while they render, so this one alone has to keep its identity. */
     threadFolderMenu?(threadId: string): ReactNode;
   }>;
 
@@ -38,13 +38,12 @@ export function useChatListRowActions(inputs: Inputs): {
   const current = { ...inputs, offerUndo, setUpdateFailed };
   const latest = useStableCallback(() => current);
 
-  const { Link } = inputs;
+  const { Link, threadFolderMenu } = inputs;
   const canBlock = inputs.onBlock !== undefined;
   const canReport = inputs.onReportGroup !== undefined;
   const canDropFiles = inputs.onDropFiles !== undefined;
   const canReorderPins = inputs.onReorderPins !== undefined;
   const canReorderFolders = inputs.onReorderFolders !== undefined;
-  const hasFolderMenu = inputs.threadFolderMenu !== undefined;
 
   const rowActions = useMemo((): ChatListActions => {
     const { reorderPins, ...changes } = createThreadChanges(latest);
@@ -66,9 +65,8 @@ export function useChatListRowActions(inputs: Inputs): {
       ...(canReorderPins && { reorderPins }),
       ...(canReorderFolders && { reorderFolders: (folderIds) => latest().onReorderFolders?.(folderIds) }),
     };
-    const threadFolderMenu = (threadId: string) => latest().threadFolderMenu?.(threadId);
-    return { actions, meta: { Link, ...(hasFolderMenu && { threadFolderMenu }) } };
-  }, [latest, Link, canBlock, canReport, canDropFiles, canReorderPins, canReorderFolders, hasFolderMenu]);
+    return { actions, meta: { Link, threadFolderMenu } };
+  }, [latest, Link, canBlock, canReport, canDropFiles, canReorderPins, canReorderFolders, threadFolderMenu]);
 
   return { rowActions, updateFailed };
 }

@@ -16,7 +16,7 @@ import {
 } from "./message-actions";
 import { landscape } from "./pictures";
 import { type MessageRecord, positionOf, type ThreadRecord, textOf } from "./records";
-import { readPositionsView, turnStateView } from "./views";
+import { readPositionsView, turnStateView, withoutMarks } from "./views";
 
 type Needs = Readonly<{ state: ChatState; media: Media; assistant: Assistant }>;
 
@@ -213,9 +213,13 @@ function pageBounds(thread: ThreadRecord, query: URLSearchParams): [start: numbe
 function snippetOf(text: string, needle: string) {
   const start = text.toLowerCase().indexOf(needle);
   const end = start + needle.length;
+  const before = text.slice(Math.max(0, start - SNIPPET_CONTEXT), start);
   return [
-    { text: text.slice(Math.max(0, start - SNIPPET_CONTEXT), start), highlighted: false },
+    {
+      text: withoutMarks(start > SNIPPET_CONTEXT ? before.replace(/^\S*\s/, "…") : before),
+      highlighted: false,
+    },
     { text: text.slice(start, end), highlighted: true },
-    { text: text.slice(end, end + 2 * SNIPPET_CONTEXT), highlighted: false },
+    { text: withoutMarks(text.slice(end, end + 2 * SNIPPET_CONTEXT)), highlighted: false },
   ].filter((part) => part.text !== "");
 }

@@ -74,10 +74,7 @@ export function personView({ id, username, display_name, avatar_url }: Account) 
 /** One line without markup. */
 export function previewOf(message: MessageRecord): string {
   const text = textOf(message) || (message.attachments[0]?.filename ?? "");
-  const plain = text
-    .slice(0, 4 * PREVIEW_CHARACTERS)
-    .replace(/^[#>-]+ |[*`]/gm, "")
-    .replace(/\s+/g, " ");
+  const plain = withoutMarks(text.slice(0, 4 * PREVIEW_CHARACTERS)).replace(/\s+/g, " ");
   return [...plain.trim()].slice(0, PREVIEW_CHARACTERS).join("");
 }
 
@@ -85,3 +82,5 @@ export function previewOf(message: MessageRecord): string {
 function isSaid({ role, status, deleted_at, internal }: MessageRecord): boolean {
   return role !== "system" && status !== "in_progress" && !deleted_at && !internal;
 }
+
+export const withoutMarks = (markdown: string) => markdown.replace(/^[#>-]+ |[*`]/gm, "");

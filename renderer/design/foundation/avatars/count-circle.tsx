@@ -9,6 +9,7 @@ export function CountCircle({ count, side, tint }: Props) {
   const text = `+${Math.min(count, MOST_COUNTED)}`;
   return (
     <span
+      dir="ltr"
       data-count={text}
       className={styles.count}
       style={{

@@ -8,6 +8,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { useConnectionTrouble } from "./use-connection-trouble";
 import { useNotificationBanner } from "./use-notification-banner";
+import styles from "./workspace-banners.module.css";
 
 type Props = Readonly<{
   chat: Pick<ChatEngine, "connection" | "storage">;
@@ -36,5 +37,5 @@ export function WorkspaceBanners({ chat, system }: Props) {
     message: rendererCopy[`app.banner.${trouble}`],
   };
   const content = outdated || disconnected || update?.content || notifications;
-  return <NoticeBar open={content !== undefined} content={content} />;
+  return <NoticeBar open={content !== undefined} content={content} atWindowTop className={styles.banner} />;
 }

@@ -1,0 +1,148 @@
+import { expect, test } from "vitest";
+import { chatRow, chooseInRowMenu, listedChats, typeInRowMenu } from "./harness/chat-list";
+import {
+  addressOf,
+  button,
+  type ClientOnService,
+  chooseInAccountMenu,
+  startSignedIn,
+} from "./harness/signed-in";
+
+const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
+const REFUSED = { refuse: { status: 403 } };
+const NOT_SAVED = "That change couldn’t be saved";
+
+/** High enough for all of the world's chats. */
+async function enlarge(client: ClientOnService): Promise<ClientOnService> {
+  await client.system.moveWindow({ x: 0, y: 0, width: 1100, height: 980 });
+  return client;
+}
+
+test("the list follows the service, and the keys go through it as it is shown", async () => {
+  const { page, service, system } = await enlarge(await startSignedIn());
+  const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes } = service.chat.world.threads;
+  const expectOpen = (threadId: string) => expect.poll(() => addressOf(page)).toBe(`/threads/${threadId}`);
+  await expect
+    .poll(() => listedChats(page))
+    .toEqual([main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes]);
+  await page.getByRole("region", { name: "Pending" }).getByText("Tuesday climbing").waitFor();
+  await expectOpen(main);
+
+  for (const text of ["Noodles", "Now", "Anybody?"])
+    service.chat.write({ thread: "lunch", by: "jonas", text });
+  await expect
+    .poll(() => listedChats(page))
+    .toEqual([main, lisbon, maya, lunch, theo, sourdough, bookClub, taxes]);
+  await expect.poll(() => chatRow(page, lunch).textContent()).toMatch(/Anybody\?.*3 unread/);
+
+  for (const [keys, threadId] of [
+    ["Meta+4", lunch],
+    // Past the muted book club, and around the list's end.
+    ["Alt+Shift+ArrowDown", lisbon],
+    ["Control+Tab", maya],
+    ["Meta+[", lisbon],
+    ["Meta+[", lunch],
+    ["Meta+]", lisbon],
+    ["Alt+Shift+ArrowUp", lunch],
+  ] as const) {
+    await page.keyboard.press(keys);
+    await expectOpen(threadId);
+    await chatRow(page, threadId).and(page.locator("[aria-current=page]")).waitFor();
+  }
+
+  await page.getByRole("searchbox").fill("noodle");
+  await page.getByRole("link", { name: /The noodle place has reopened/ }).click();
+  await expect.poll(() => addressOf(page)).toContain(`/threads/${lunch}?message=`);
+  await page.getByRole("searchbox").press("Escape");
+
+  // As the settings of another page would store it.
+  await page.evaluate(() => {
+    const [key, newValue] = ["duvo.shortcuts", JSON.stringify({ overrides: { "next-chat": "Mod+J" } })];
+    localStorage.setItem(key, newValue);
+    dispatchEvent(new StorageEvent("storage", { key, newValue, storageArea: localStorage }));
+  });
+  await expect
+    .poll(async () => (await system.menu()).find(({ label }) => label === "Go")?.items)
+    .toContainEqual({ label: "Next Chat", keys: "Command+J", enabled: true });
+  await page.keyboard.press("Meta+J");
+  await expectOpen(theo);
+});
+
+test("what is done to a chat by mouse, keyboard or menu bar is still so after a restart", async () => {
+  const client = await enlarge(await startSignedIn());
+  const { page, service, system } = client;
+  const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, move } = service.chat.world.threads;
+  const stored = (thread: string) => expect.poll(() => service.chat.thread({ thread }));
+
+  await chooseInRowMenu(page, maya, "Archive");
+  await chatRow(page, maya).waitFor({ state: "detached" });
+  await button(page, "Undo").click();
+  await chatRow(page, maya).waitFor();
+  await stored(maya).toMatchObject({ is_archived: false, is_pinned: true });
+
+  await chooseInRowMenu(page, lisbon, "Mark as read");
+  await typeInRowMenu(page, theo, "Mute");
+  await chatRow(page, taxes).click();
+  await page.getByRole("heading", { name: "Tax return" }).waitFor();
+  await system.chooseMenuItem("Chat", "Mark as Unread");
+  await stored(taxes).toMatchObject({ unread_count: 1 });
+  await page.getByText("Marked as unread").waitFor();
+  await chatRow(page, sourdough).click();
+  await page.getByRole("heading", { name: "Sourdough" }).waitFor();
+  await system.chooseMenuItem("Chat", "Archive");
+  await page.getByRole("heading", { name: "Vesk" }).waitFor();
+
+  await chooseInRowMenu(page, lunch, "Add to folder", "New folder");
+  await page.getByRole("textbox", { name: "Name" }).fill("Work");
+  await button(page, "Create").click();
+  await button(page, "Create").waitFor({ state: "detached" });
+
+  const [, first = "", second = ""] = await listedChats(page);
+  await chatRow(page, second).press("Space");
+  await page.getByText("Picked up").waitFor({ state: "attached" });
+  await page.keyboard.press("ArrowUp");
+  await page.getByText("is at place 1").waitFor({ state: "attached" });
+  await page.keyboard.press("Space");
+
+  await chooseInAccountMenu(page, "Archived chats");
+  await button(page, "Delete Moving day").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
+  await expect.poll(() => service.chat.threads().map(({ id }) => id)).not.toContain(move);
+
+  const again = (await client.restart()).page;
+  await expect.poll(() => listedChats(again)).toEqual([main, second, first, lunch, theo, bookClub, taxes]);
+  await button(again, "Work").waitFor();
+  await expect.poll(() => chatRow(again, theo).textContent()).toContain("Muted");
+  await expect.poll(() => chatRow(again, taxes).textContent()).toContain("Unread");
+  await expect.poll(() => chatRow(again, lisbon).textContent()).not.toContain("unread");
+});
+
+test("a change that the service refuses is taken back, with a word", async () => {
+  const { page, service, system } = await enlarge(await startSignedIn());
+  const { main, lisbon, theo } = service.chat.world.threads;
+  await chatRow(page, theo).getByText("Theo", { exact: true }).waitFor();
+  const before = await listedChats(page);
+  const notice = page.getByRole("complementary").getByText(NOT_SAVED);
+
+  for (const [thread, item, route] of [
+    [theo, "Pin", PREFERENCES],
+    [theo, "Mute", PREFERENCES],
+    [theo, "Archive", PREFERENCES],
+    [theo, "Mark as unread", "POST api/v1/threads/:thread/unread"],
+    [lisbon, "Mark as read", "PUT api/v1/threads/:thread/read-position"],
+  ] as const) {
+    const text = await chatRow(page, thread).textContent();
+    service.faults.next(route, { ...REFUSED, delayMs: 400 });
+    const answered = page.waitForResponse((response) => response.status() === 403);
+    await chooseInRowMenu(page, thread, item);
+    await answered;
+    await notice.waitFor();
+    await expect.poll(() => listedChats(page)).toEqual(before);
+    await expect.poll(() => chatRow(page, thread).textContent()).toBe(text);
+  }
+
+  service.faults.next(PREFERENCES, REFUSED);
+  await system.chooseMenuItem("Chat", "Mute");
+  await page.getByRole("region", { name: "Notifications" }).getByText(NOT_SAVED).waitFor();
+  expect(await chatRow(page, main).textContent()).not.toContain("Muted");
+});

@@ -1,0 +1,36 @@
+import type { Page } from "playwright-core";
+
+const ROWS = "nav [data-thread-id]";
+
+export const chatRow = (page: Page, threadId: string) => page.locator(`nav [data-thread-id="${threadId}"]`);
+
+/** The ids of the chats that are drawn, from the top. */
+export function listedChats(page: Page): Promise<(string | undefined)[]> {
+  return page
+    .locator(ROWS)
+    .evaluateAll((rows) =>
+      rows
+        .toSorted((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
+        .map((row) => row.dataset.threadId),
+    );
+}
+
+/** With several items, all but the last open a submenu. */
+export async function chooseInRowMenu(page: Page, threadId: string, ...items: string[]): Promise<void> {
+  await chatRow(page, threadId).click({ button: "right" });
+  for (const name of items) await openMenu(page).getByText(name, { exact: true }).click();
+}
+
+/** Chooses by typing the item's name, as a person does who has no mouse. */
+export async function typeInRowMenu(page: Page, threadId: string, item: string): Promise<void> {
+  await chatRow(page, threadId).press("Shift+F10");
+  const menu = openMenu(page);
+  await menu.locator(":scope:focus-within").waitFor();
+  await page.keyboard.type(item.slice(0, 3));
+  await menu.getByRole("menuitem", { name: item }).and(page.locator(":focus")).waitFor();
+  await page.keyboard.press("Enter");
+  await menu.waitFor({ state: "detached" });
+}
+
+/** Not the one before, which may still be fading. */
+const openMenu = (page: Page) => page.locator("[role=menu][data-open]");
