@@ -65,7 +65,7 @@ export function ThreadCover({ thread, size }: Readonly<{ thread: CoveredThread; 
   const isTexting = thread.kind === "private" && thread.externalChannel === "imessage";
   return (
     <OrbPicture
-      // A recycled row must not reveal one thread's picture out of another's forming.
+      // The open chat's header shows one thread after another, and must not reveal one's picture out of another's forming.
       key={thread.id}
       size={size}
       src={isTexting ? textingPicture : thread.coverImageUrl?.trim() || undefined}

@@ -12,8 +12,8 @@ type GrowingList = Readonly<{
 const ROWS_PER_STEP = 20;
 
 /**
- * Lets a long list in a dialog open at once: it draws its first rows, and more as its end comes near. Unlike
- * recycled rows, these stay in the order of the Tab key. Another `subject` starts it over.
+ * Lets a long list in a dialog open at once: it draws its first rows, and more as its end comes near. Those
+ * that were drawn stay, so the Tab key reaches them all. Another `subject` starts it over.
  */
 export function useGrowingList(subject = ""): GrowingList {
   const [grown, setGrown] = useState({ subject, limit: ROWS_PER_STEP });

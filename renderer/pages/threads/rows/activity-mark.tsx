@@ -13,7 +13,7 @@ type Mark = RowAgentActivity | "unread" | number;
 const MOST_UNREAD_AS_DOT = 2;
 const WORKING_MARK_PX = 18;
 
-/** The assistant at work, or else what is unread. To be keyed by the thread: its first mark stands still. */
+/** The assistant at work, or else what is unread. The mark that a row mounts with stands still. */
 export function ActivityMark({ row, className }: Readonly<{ row: ThreadRow; className?: string }>) {
   const mark = markOf(row);
   const [first] = useState(mark);

@@ -27,7 +27,7 @@ export function ChatListRowText({
       data-unread={(row && row.thread.unreadCount > 0) || undefined}
     >
       <RowLine className={styles.title}>{title}</RowLine>
-      {call && !(compact && isRinging) && <CallLine key={row.thread.id} call={call} />}
+      {call && !(compact && isRinging) && <CallLine call={call} />}
       {row && !call && !compact && <RowPreview row={row} typing={typing} />}
       {row && (!call || call.kind === "inProgress") && <RowMeta row={row} />}
     </span>
@@ -38,7 +38,7 @@ export function ChatListRowText({
 export function OrbRowLabel({ row, title, typing }: Texts) {
   return (
     <>
-      <ActivityMark key={row.thread.id} row={row} className={styles.orbMark} />
+      <ActivityMark row={row} className={styles.orbMark} />
       <span className={VISUALLY_HIDDEN_STYLE}>
         {[title, typing, ...rowStatusTexts(row)].filter(Boolean).join(", ")}
       </span>
@@ -80,7 +80,7 @@ function RowMeta({ row }: Pick<Texts, "row">) {
       <span className={styles.status}>
         {thread.isPinned && thread.kind !== "main_agent" && <PinIcon size={13} />}
         {thread.isMuted && <MuteIcon size={12} />}
-        <ActivityMark key={thread.id} row={row} />
+        <ActivityMark row={row} />
         {status && <span className={VISUALLY_HIDDEN_STYLE}>{status}</span>}
       </span>
     </>

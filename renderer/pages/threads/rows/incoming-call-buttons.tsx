@@ -14,7 +14,7 @@ type Props = Readonly<{
   onDecline?(): void;
 }>;
 
-/** To be keyed by the thread: they fade out when its ringing ends. */
+/** They fade out when the ringing ends. */
 export function IncomingCallButtons({ call, full, onAnswer, onDecline }: Props) {
   const track = useTrackAction();
   const ringing = useLingering(call?.kind === "ringing" ? call.isDirect : undefined);

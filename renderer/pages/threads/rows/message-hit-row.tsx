@@ -39,8 +39,7 @@ export function MessageHitRow({
   tabIndex,
   onPrepare,
 }: Props) {
-  const rowKey = messageRowKey(hit);
-  const prefetch = useHoverPrefetch(rowKey, onPrepare);
+  const prefetch = useHoverPrefetch(onPrepare);
   const author = hit.isAssistant
     ? rendererCopy["chat.agent.name"]
     : hit.author?.displayName || hit.author?.username;
@@ -52,9 +51,9 @@ export function MessageHitRow({
       messageId={hit.messageId}
       tabIndex={tabIndex}
       className={classNames(rowStyles.row, FOCUS_RINGS.inside)}
-      data-row-key={rowKey}
+      data-row-key={messageRowKey(hit)}
     >
-      <span key={hit.threadId} className={classNames(rowStyles.picture, styles.picture)}>
+      <span className={classNames(rowStyles.picture, styles.picture)}>
         {thread ? (
           <ThreadAvatar thread={thread} participants={participants} currentUserId={currentUserId} />
         ) : (

@@ -38,15 +38,14 @@ type Props = Readonly<{
 /** A chat that waits for the person's yes. */
 export function PendingChatRow({ entry, currentUserId, density, Link, onOpen, onPrepare }: Props) {
   const track = useTrackAction();
-  const rowKey = pendingEntryKey(entry);
-  const prefetch = useHoverPrefetch(rowKey, onPrepare);
+  const prefetch = useHoverPrefetch(onPrepare);
   const { title, inviter, picture } = pendingRowParts(entry, currentUserId, ROW_METRICS[density].picture);
   const line = rendererCopy["invitation.invited_by_name"]({ name: inviter });
   const action = entry.kind === "invitation" ? "invitation_row" : "thread_row";
   const isOrb = density === "orb";
 
   return (
-    <div className={styles.pending} data-row-key={rowKey}>
+    <div className={styles.pending} data-row-key={pendingEntryKey(entry)}>
       <Tooltip label={title} side="inline-end" disabled={!isOrb}>
         <Link
           {...rowLinkProps(track(action))}

@@ -21,7 +21,7 @@ export function PublicChatRow({ chat, density, Link, tabIndex }: Props) {
   const text = <ChatListRowText title={title} compact />;
   return (
     <ThreadRowLink Link={Link} threadId={chat.id} density={density} tabIndex={tabIndex} card={text}>
-      <span key={chat.id} className={styles.picture}>
+      <span className={styles.picture}>
         <ThreadCover thread={chat} size={ROW_METRICS[density].picture} />
       </span>
       {density === "orb" ? <span className={VISUALLY_HIDDEN_STYLE}>{title}</span> : text}

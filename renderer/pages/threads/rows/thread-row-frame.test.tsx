@@ -38,8 +38,8 @@ function rowOf(id: string, thread: Partial<Thread> = {}, row: Partial<ThreadRow>
   };
 }
 
-/** One cell of a list, which `show` hands another row. */
-async function renderCell(first: ThreadRow, density: ChatListDensity = "full") {
+/** As in the list, `show` updates the row of the same thread and mounts a new one for another. */
+async function renderRow(first: ThreadRow, density: ChatListDensity = "full") {
   const actions = {
     onMarkRead: vi.fn(),
     onMarkUnread: vi.fn(),
@@ -53,17 +53,17 @@ async function renderCell(first: ThreadRow, density: ChatListDensity = "full") {
     onAnswerCall: vi.fn(),
     onDeclineCall: vi.fn(),
   } satisfies ThreadRowActions;
-  const cell = (row: ThreadRow, top = 0) => (
+  const list = (row: ThreadRow, top = 0) => (
     <ToastProvider>
       <CardPreviewHost>
-        <div style={{ position: "absolute", top, width: density === "orb" ? 80 : 300 }}>
+        <div key={row.thread.id} style={{ position: "absolute", top, width: density === "orb" ? 80 : 300 }}>
           <ThreadRowFrame {...{ row, actions, density, Link }} currentUserId="me" tabIndex={0} />
         </div>
       </CardPreviewHost>
     </ToastProvider>
   );
-  const { rerender } = await render(cell(first));
-  return { actions, show: (row: ThreadRow, top?: number) => rerender(cell(row, top)) };
+  const { rerender } = await render(list(first));
+  return { actions, show: (row: ThreadRow, top?: number) => rerender(list(row, top)) };
 }
 
 function fire(event: Event): boolean {
@@ -93,7 +93,7 @@ test("a row says what is going on in its chat", async () => {
     [rowOf("Trip", {}, { call: { kind: "inProgress" } }), /^Trip Call in progress March/],
     [rowOf("Trip", {}, { call: { kind: "active" } }), /^Trip In a call$/],
   ];
-  const { show } = await renderCell(rowOf("first"));
+  const { show } = await renderRow(rowOf("first"));
   for (const [row, name] of cases) {
     await show(row);
     await expect.element(link).toHaveAccessibleName(name);
@@ -101,7 +101,7 @@ test("a row says what is going on in its chat", async () => {
 });
 
 test("a mark stands still at first, then arrives and leaves", async () => {
-  const { show } = await renderCell(rowOf("a", { unreadCount: 2 }));
+  const { show } = await renderRow(rowOf("a", { unreadCount: 2 }));
   expect(mark()?.dataset).toMatchObject({ mark: "unread", phase: "still" });
   await show(rowOf("a", { unreadCount: 3 }));
   expect(mark()?.dataset).toMatchObject({ mark: "count", phase: "arrives" });
@@ -117,7 +117,7 @@ test("a mark stands still at first, then arrives and leaves", async () => {
 });
 
 test("a call can be answered while it rings, and not while its buttons fade", async () => {
-  const { actions, show } = await renderCell(rowOf("a", {}, { call: RINGING }));
+  const { actions, show } = await renderRow(rowOf("a", {}, { call: RINGING }));
   await page.getByRole("button", { name: "Decline" }).click();
   const join = page.getByRole("button", { name: "Join" });
   await join.click();
@@ -129,7 +129,7 @@ test("a call can be answered while it rings, and not while its buttons fade", as
 });
 
 test("the link opens nowhere but here", async () => {
-  await renderCell(rowOf("a"));
+  await renderRow(rowOf("a"));
   const init = { bubbles: true, cancelable: true };
   for (const key of ["metaKey", "ctrlKey", "shiftKey", "altKey"]) {
     expect(fire(new MouseEvent("click", { ...init, [key]: true })), key).toBe(false);
@@ -138,80 +138,65 @@ test("the link opens nowhere but here", async () => {
   expect(link.element()).toHaveProperty("draggable", false);
 });
 
-describe("a cell that is handed another chat", () => {
-  test("plays no animation and keeps nothing of the last one", async () => {
-    const { show } = await renderCell(rowOf("a", { unreadCount: 9 }, { call: RINGING }));
-    const element = link.element();
-    for (const row of [rowOf("b", { unreadCount: 4 }), rowOf("c"), rowOf("d", { unreadCount: 1 })]) {
-      await show(row);
-      expect(document.getAnimations()).toEqual([]);
-      expect(mark() !== null).toBe(row.thread.unreadCount > 0);
-      expect(document.querySelector("[aria-label=Join]")).toBeNull();
-    }
-    expect(link.element()).toBe(element);
-  });
+test("a row that scrolls in makes no entrance, whatever it shows", async () => {
+  const { show } = await renderRow(rowOf("a"));
+  for (const row of [
+    rowOf("count", { unreadCount: 4 }),
+    rowOf("dot", { kind: "direct", title: "", unreadCount: 1 }),
+    rowOf("call", {}, { call: { kind: "inProgress" } }),
+  ]) {
+    await show(row);
+    expect(document.getAnimations(), row.thread.id).toEqual([]);
+  }
+});
 
-  test("drops the wait to prepare, which a plain press cuts short", async () => {
-    const { actions, show } = await renderCell(rowOf("a"), "compact");
-    await show(rowOf("a"), 400);
-    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-    actions.onPrepare.mockClear();
-    const point = (type: string, init?: PointerEventInit) =>
-      fire(new PointerEvent(type, { bubbles: true, ...init }));
+test("the chat is prepared after a rest or at a plain press, and not for a row that has scrolled away", async () => {
+  const { actions, show } = await renderRow(rowOf("a"), "compact");
+  await show(rowOf("a"), 400);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  actions.onPrepare.mockClear();
+  const point = (type: string, init?: PointerEventInit) =>
+    fire(new PointerEvent(type, { bubbles: true, ...init }));
 
-    point("pointerdown", { ctrlKey: true });
-    point("pointerover");
-    await show(rowOf("b"), 400);
-    vi.advanceTimersByTime(HOVER_PREFETCH_DELAY_MS);
-    expect(actions.onPrepare).not.toHaveBeenCalled();
+  point("pointerdown", { ctrlKey: true });
+  point("pointerover");
+  await show(rowOf("b"), 400);
+  vi.advanceTimersByTime(HOVER_PREFETCH_DELAY_MS);
+  expect(actions.onPrepare).not.toHaveBeenCalled();
 
-    point("pointerover");
-    vi.advanceTimersByTime(HOVER_PREFETCH_DELAY_MS);
-    point("pointerdown");
-    expect(actions.onPrepare).toHaveBeenCalledTimes(2);
-  });
+  point("pointerover");
+  vi.advanceTimersByTime(HOVER_PREFETCH_DELAY_MS);
+  point("pointerdown");
+  expect(actions.onPrepare).toHaveBeenCalledTimes(2);
+});
 
-  test("stops looking like the target of a drop", async () => {
-    const { actions, show } = await renderCell(rowOf("a"));
-    const dataTransfer = new DataTransfer();
-    const drag = (type: string) =>
-      fire(new DragEvent(type, { bubbles: true, cancelable: true, dataTransfer }));
-    expect(drag("dragenter"), "what is no file is refused").toBe(true);
-    dataTransfer.items.add(new File(["…"], "plan.txt"));
+test("a row takes files, and looks like it while they are held over it", async () => {
+  const { actions } = await renderRow(rowOf("a"));
+  const dataTransfer = new DataTransfer();
+  const drag = (type: string) => fire(new DragEvent(type, { bubbles: true, cancelable: true, dataTransfer }));
+  expect(drag("dragenter"), "what is no file is refused").toBe(true);
+  dataTransfer.items.add(new File(["…"], "plan.txt"));
+  for (const end of ["dragleave", "drop"]) {
     drag("dragenter");
     await expect.element(link).toHaveAttribute("data-drop-target");
-    await show(rowOf("b"));
-    await show(rowOf("a"));
-    expect(link.element()).not.toHaveAttribute("data-drop-target");
-    drag("drop");
-    expect(actions.onDropFiles.mock.lastCall?.[0][0].name).toBe("plan.txt");
-  });
+    drag(end);
+    await expect.element(link).not.toHaveAttribute("data-drop-target");
+  }
+  expect(actions.onDropFiles.mock.lastCall?.[0][0].name).toBe("plan.txt");
+});
 
-  test("closes its menu, which a mere move doesn't", async () => {
-    const { show } = await renderCell(rowOf("a"));
-    await link.click({ button: "right" });
-    await expect.element(menu).toHaveFocus();
-    const { top } = menu.element().getBoundingClientRect();
-    await show(rowOf("a", { unreadCount: 1 }), 200);
-    await expect.element(menu.getByText("Mark as read")).toBeVisible();
-    expect(menu.element().getBoundingClientRect().top).toBe(top);
-    await show(rowOf("b"));
-    expect(menu.query()).toBeNull();
-  });
-
-  test("takes its card away in the rail", async () => {
-    const { show } = await renderCell(rowOf("a", { lastMessageText: "See you", unreadCount: 3 }), "orb");
-    await expect.element(link).toHaveAccessibleName("a, 3 unread");
-    await link.hover();
-    await expect.element(page.getByText("See you")).toBeVisible();
-    await show(rowOf("b", { lastMessageText: "Other" }), 300);
-    await expect.element(page.getByText(/See you|Other/)).not.toBeInTheDocument();
-  });
+test("in the rail a row's text is in a card, which goes with the row", async () => {
+  const { show } = await renderRow(rowOf("a", { lastMessageText: "See you", unreadCount: 3 }), "orb");
+  await expect.element(link).toHaveAccessibleName("a, 3 unread");
+  await link.hover();
+  await expect.element(page.getByText("See you")).toBeVisible();
+  await show(rowOf("b", { lastMessageText: "Other" }), 300);
+  await expect.element(page.getByText(/See you|Other/)).not.toBeInTheDocument();
 });
 
 describe("the menu", () => {
   test("opens at the row by keyboard, and gives the focus back", async () => {
-    const { actions } = await renderCell(rowOf("a"));
+    const { actions } = await renderRow(rowOf("a"));
     await openMenuByKey("{ContextMenu}");
     const gap = menu.element().getBoundingClientRect().top - link.element().getBoundingClientRect().bottom;
     expect(Math.abs(gap)).toBeLessThan(8);
@@ -229,7 +214,7 @@ describe("the menu", () => {
   });
 
   test("goes to where the next right-click is, and takes a pick by release", async () => {
-    const { actions } = await renderCell(rowOf("a"));
+    const { actions } = await renderRow(rowOf("a"));
     await link.click({ button: "right", position: { x: 100, y: 30 } });
     await expect.element(menu).toHaveFocus();
     await link.click({ button: "right", position: { x: 20, y: 10 }, force: true });
@@ -247,6 +232,16 @@ describe("the menu", () => {
     expect(actions.onArchive).toHaveBeenCalledOnce();
   });
 
+  test("stays where it is when its row moves", async () => {
+    const { show } = await renderRow(rowOf("a"));
+    await link.click({ button: "right" });
+    await expect.element(menu).toHaveFocus();
+    const { top } = menu.element().getBoundingClientRect();
+    await show(rowOf("a", { unreadCount: 1 }), 200);
+    await expect.element(menu.getByText("Mark as read")).toBeVisible();
+    expect(menu.element().getBoundingClientRect().top).toBe(top);
+  });
+
   test("offers what can be done with the chat", async () => {
     const id = "0123456789abcdef01234567";
     const cases: [ThreadRow, string][] = [
@@ -258,7 +253,7 @@ describe("the menu", () => {
       [rowOf(id, { kind: "private", lastMessageId: undefined }), "Pin, Mute, |, Copy link, |, Archive"],
       [rowOf(id, {}, { busy: true }), "(Mark as unread), (Pin), (Mute), |, Copy link, |, (Archive), Report"],
     ];
-    const { show } = await renderCell(rowOf(id));
+    const { show } = await renderRow(rowOf(id));
     await openMenuByKey();
     for (const [row, offered] of cases) {
       await show(row);

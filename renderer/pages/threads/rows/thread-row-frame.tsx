@@ -31,10 +31,7 @@ type Props = Readonly<{
   reorder?: SortableHandle;
 }>;
 
-/**
- * A chat in the list. Scrolling mounts rows by the dozen, so a row at rest has no popup and makes no entrance.
- * The same instance may be handed another thread: whatever remembers something is keyed by the thread.
- */
+/** A chat in the list. Scrolling mounts rows by the dozen, so a row at rest has no popup and makes no entrance. */
 export function ThreadRowFrame({
   row,
   actions,
@@ -73,7 +70,6 @@ export function ThreadRowFrame({
         actions={actions}
       >
         <ThreadRowPicture
-          key={thread.id}
           thread={thread}
           participants={participants}
           currentUserId={currentUserId}
@@ -85,7 +81,6 @@ export function ThreadRowFrame({
         {shortcut && <ThreadRowKeyHint chord={shortcut} />}
       </ThreadRowLink>
       <IncomingCallButtons
-        key={thread.id}
         call={call}
         full={full}
         onAnswer={actions.onAnswerCall}

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useId } from "react";
+import { type KeyboardEvent, type ReactNode, useId, useState } from "react";
 import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
 import { HoverCard } from "@/renderer/design/composites/menus/hover-card";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -16,7 +16,6 @@ import { rowLinkProps } from "./row-link-props";
 import type { ThreadRowActions } from "./thread-row-actions";
 import { useFileDrop } from "./use-file-drop";
 import { useHoverPrefetch } from "./use-hover-prefetch";
-import { useRowState } from "./use-row-state";
 
 type Props = Readonly<{
   Link: ThreadLinkComponent;
@@ -52,9 +51,9 @@ export function ThreadRowLink({
   children,
 }: Props) {
   const track = useTrackAction();
-  const prefetch = useHoverPrefetch(threadId, actions?.onPrepare);
-  const drop = useFileDrop(threadId, actions?.onDropFiles);
-  const [opening, setOpening] = useRowState<MenuOpening>(threadId);
+  const prefetch = useHoverPrefetch(actions?.onPrepare);
+  const drop = useFileDrop(actions?.onDropFiles);
+  const [opening, setOpening] = useState<MenuOpening>();
   const descriptionId = useId();
   const description = describeRow(selected, online);
 
@@ -100,7 +99,7 @@ export function ThreadRowLink({
   return (
     <>
       {density === "orb" ? (
-        <HoverCard key={threadId} disabled={!!opening} card={<div className={styles.card}>{card}</div>}>
+        <HoverCard disabled={!!opening} card={<div className={styles.card}>{card}</div>}>
           {link}
         </HoverCard>
       ) : (

@@ -17,7 +17,6 @@ type Props = Readonly<{
   ringing: boolean;
 }>;
 
-/** To be keyed by the thread. */
 export function ThreadRowPicture({ density, online, ringing, ...avatar }: Props) {
   const size = ROW_METRICS[density].picture;
   const wasOffline = useHasBeenTrue(!online);

@@ -3,10 +3,9 @@ import { type FocusEvent, type KeyboardEvent, type PointerEvent, useEffect, useR
 export const HOVER_PREFETCH_DELAY_MS = 100;
 
 /** Handlers for a row's link that prepare its chat once the person seems about to open it. */
-export function useHoverPrefetch(rowKey: string, onPrepare: (() => void) | undefined) {
+export function useHoverPrefetch(onPrepare: (() => void) | undefined) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the wait also ends when the cell gets another chat
-  useEffect(() => () => clearTimeout(timer.current), [rowKey]);
+  useEffect(() => () => clearTimeout(timer.current), []);
   if (!onPrepare) return undefined;
 
   const cancel = () => clearTimeout(timer.current);

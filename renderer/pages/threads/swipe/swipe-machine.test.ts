@@ -208,16 +208,13 @@ test.each([
   { when: "after the slide", releases: true, ms: 500, runs: 1 },
 ])("disposed $when, it leaves nothing behind and has archived $runs times", ({ releases, ms, runs }) => {
   const { machine, pull, move, wait, row, actions, waiting } = setUp();
-  const { archive } = actions;
   pull(-130);
   if (releases) machine.endGesture();
   wait(ms);
-  actions.archive = vi.fn();
   machine.dispose();
   move(-130);
   machine.endGesture();
   expect(row).toEqual(CLOSED);
   expect(waiting.size).toBe(0);
-  expect(archive).toHaveBeenCalledTimes(runs);
-  expect(actions.archive).not.toHaveBeenCalled();
+  expect(actions.archive).toHaveBeenCalledTimes(runs);
 });

@@ -8,6 +8,7 @@ import {
   type Side,
   sideOf,
   springAt,
+  TRAILING,
 } from "./swipe-rules";
 
 export type SwipeMachine = Readonly<{
@@ -79,8 +80,6 @@ export function createSwipeMachine({ actionOf, onStatus, view, clock }: Needs): 
   let armed: Side | 0 = 0;
   let undecided = { x: 0, y: 0 };
   let isBusy = false;
-  /** Kept from the commit on: by the end of the slide, `actionOf` may answer for another thread. */
-  let owedAction: (() => void) | undefined;
   /** Of the spring's next frame or of the hold, which never run together. */
   let stopWaiting: (() => void) | undefined;
 
@@ -114,13 +113,14 @@ export function createSwipeMachine({ actionOf, onStatus, view, clock }: Needs): 
     cancel,
     isTracking: () => motion === "tracking",
     dispose() {
+      const owesAction = motion === "leaving";
       stopWaiting?.();
       spendGesture();
       motion = "idle";
       armed = 0;
       moveTo(0);
       report(AT_REST);
-      runOwedAction();
+      if (owesAction) actionOf(TRAILING)?.();
     },
   };
 
@@ -167,14 +167,12 @@ export function createSwipeMachine({ actionOf, onStatus, view, clock }: Needs): 
   }
 
   function commit(side: Side, velocity: number): void {
-    const action = actionOf(side);
     if (side === LEADING) {
       close(velocity);
-      action?.();
+      actionOf(LEADING)?.();
       return;
     }
     motion = "leaving";
-    owedAction = action;
     report({ open: 0, isDisplaced: true });
     const out = -view.slotWidth();
     springTo(out, Math.min(0, velocity), hold, (position) => position <= out + LEAVE_SNAP_DISTANCE);
@@ -183,7 +181,7 @@ export function createSwipeMachine({ actionOf, onStatus, view, clock }: Needs): 
   function hold(): void {
     motion = "held";
     if (!isBusy) stopWaiting = clock.after(HOLD_MS, () => close());
-    runOwedAction();
+    actionOf(TRAILING)?.();
   }
 
   function cancel(): void {
@@ -238,12 +236,6 @@ export function createSwipeMachine({ actionOf, onStatus, view, clock }: Needs): 
     if (next.open === status.open && next.isDisplaced === status.isDisplaced) return;
     status = next;
     onStatus(status);
-  }
-
-  function runOwedAction(): void {
-    const action = owedAction;
-    owedAction = undefined;
-    action?.();
   }
 
   function spendGesture(): void {

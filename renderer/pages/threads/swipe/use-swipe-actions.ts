@@ -19,16 +19,14 @@ type Options = Readonly<{
   enabled: boolean;
   /** An action is running. A row that has slid out comes back when this ends. */
   busy: boolean;
-  /** Of what the row shows. A swipe ends when it changes. */
-  identity: string;
-  /** Runs once the row has slid out, so it suits an action that removes the row. */
+  /** Runs once the row has slid out, or when it unmounts on its way. It suits an action that removes the row. */
   onTrailing?(): void;
   /** Runs at once, and the row springs back. */
   onLeading?(): void;
 }>;
 
-/** Lets two fingers on a trackpad swipe a row. Until they do, a row costs one listener, which outlives recycling. */
-export function useSwipeActions({ enabled, busy, identity, onTrailing, onLeading }: Options): SwipeActions {
+/** Lets two fingers on a trackpad swipe a row. Until they do, a row costs one listener. */
+export function useSwipeActions({ enabled, busy, onTrailing, onLeading }: Options): SwipeActions {
   const slot = useRef<HTMLDivElement>(null);
   const trailing = useRef<HTMLButtonElement>(null);
   const leading = useRef<HTMLButtonElement>(null);
@@ -54,17 +52,12 @@ export function useSwipeActions({ enabled, busy, identity, onTrailing, onLeading
       else if (event.deltaX !== 0 || event.deltaY !== 0) feedWheelGesture(event, claim);
     };
     element.addEventListener("wheel", onWheel, { passive: false });
-    return () => element.removeEventListener("wheel", onWheel);
-  }, [enabled, actionOf, isBusy]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of either ends the swipe
-  useLayoutEffect(
-    () => () => {
+    return () => {
+      element.removeEventListener("wheel", onWheel);
       swipe.current?.dispose();
       swipe.current = undefined;
-    },
-    [enabled, identity],
-  );
+    };
+  }, [enabled, actionOf, isBusy]);
 
   useLayoutEffect(() => swipe.current?.setBusy(busy), [busy]);
 

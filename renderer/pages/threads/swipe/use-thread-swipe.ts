@@ -11,10 +11,7 @@ export type SwipeSide = Readonly<{ label: string; Icon: IconComponent; act(): vo
 export type ThreadSwipe = SwipeActions &
   Readonly<{ sides: Readonly<{ trailing?: SwipeSide; leading?: SwipeSide }> }>;
 
-/**
- * One way archives the thread, the other marks it read or unread. The `actions` must be bound to this thread for good:
- * an archive that was committed still runs when the row's cell has gone on to another.
- */
+/** One way archives the thread, the other marks it read or unread. */
 export function useThreadSwipe(
   thread: Thread,
   actions: ThreadRowActions,
@@ -23,13 +20,7 @@ export function useThreadSwipe(
   const track = useTrackAction();
   const trailing = archiveSide(thread, actions, track);
   const leading = readStateSide(thread, actions, track);
-  const swipe = useSwipeActions({
-    enabled,
-    busy,
-    identity: thread.id,
-    onTrailing: trailing?.act,
-    onLeading: leading?.act,
-  });
+  const swipe = useSwipeActions({ enabled, busy, onTrailing: trailing?.act, onLeading: leading?.act });
   return { ...swipe, sides: { trailing, leading } };
 }
 
