@@ -1,18 +1,17 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadPreferences } from "@/renderer/chat/model/thread";
+import { changeWhenFree } from "@/renderer/pages/threads/model/change-when-free";
 
 const PREFERENCES = ["isPinned", "isMuted", "isArchived"] as const;
 
-/** Rejects unless the change took effect. The store itself passes over a thread that it lacks or that is busy. */
+/** Waits for a busy thread. Rejects unless the change took effect: the store passes over one that it lacks. */
 export async function setThreadPreferencesChecked(
   { chat: { threads } }: AccountSession,
   threadId: string,
   change: Partial<ThreadPreferences>,
 ): Promise<void> {
-  // A busy thread may show this very change, from an earlier request that the service can still refuse.
-  const wasBusy = threads.getSnapshot().busyIds.has(threadId);
-  await threads.setPreferences(threadId, change);
+  await changeWhenFree(threads, threadId, () => threads.setPreferences(threadId, change));
   const thread = threads.peek(threadId);
   const isShown = thread && PREFERENCES.every((name) => (change[name] ?? thread[name]) === thread[name]);
-  if (wasBusy || !isShown) throw new Error("The chat was not updated");
+  if (!isShown) throw new Error("The chat was not updated");
 }

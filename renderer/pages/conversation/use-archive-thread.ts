@@ -1,5 +1,10 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useUpdateFailure } from "@/renderer/pages/shell/commands/use-update-failure";
+import {
+  archiveWhenFree,
+  type SetPreferences,
+  undoArchive,
+} from "@/renderer/pages/threads/model/archive-when-free";
 import { useArchivedToast } from "@/renderer/pages/threads/use-archived-toast";
 import { setThreadPreferencesChecked } from "./set-thread-preferences-checked";
 
@@ -11,14 +16,11 @@ export function useArchiveThread(
   const { threads } = session.chat;
   const showArchived = useArchivedToast();
   const showFailure = useUpdateFailure();
+  const save: SetPreferences = (threadId, change) => setThreadPreferencesChecked(session, threadId, change);
 
   return async (threadId) => {
-    const isPinned = threads.peek(threadId)?.isPinned;
-    await setThreadPreferencesChecked(session, threadId, { isPinned: false, isArchived: true });
-    showArchived(1, () => {
-      if (!threads.peek(threadId)?.isArchived) return;
-      setThreadPreferencesChecked(session, threadId, { isPinned, isArchived: false }).catch(showFailure);
-    });
+    const before = await archiveWhenFree(threads, threadId, save);
+    if (before) showArchived(1, () => undoArchive(threads, before, save).catch(showFailure));
     onArchived(threadId);
   };
 }

@@ -35,9 +35,12 @@ function Page({ session, thread, takesCommands, leave }: Props) {
 async function openThread(own: Partial<Thread> = {}, takesCommands = true) {
   const thread = createObservableValue({ ...READ_GROUP, ...own } as Thread);
   const change = async (members: Partial<Thread>) => thread.set({ ...thread.getSnapshot(), ...members });
-  const busyIds = new Set<string>();
+  const busy = createObservableValue(false);
   const threads = {
-    getSnapshot: () => ({ busyIds }),
+    row: () => ({
+      getSnapshot: () => ({ thread: thread.getSnapshot(), isBusy: busy.getSnapshot() }),
+      subscribe: busy.subscribe,
+    }),
     peek: thread.getSnapshot,
     setPreferences: vi.fn((_id: string, members: Partial<Thread>) => change(members)),
     markRead: () => change({ unreadCount: 0 }),
@@ -52,7 +55,7 @@ async function openThread(own: Partial<Thread> = {}, takesCommands = true) {
       <Page session={session} thread={thread} takesCommands={takesCommands} leave={leave} />
     </CommandRegistryContext>,
   );
-  return { commands, threads, busyIds, leave };
+  return { commands, threads, busy, leave };
 }
 
 const expectToast = (text: string) => expect.element(page.getByText(text).first()).toBeInTheDocument();
@@ -89,9 +92,21 @@ test("archiving leaves the chat, and Undo brings a pinned one back pinned", asyn
   expect(threads.peek()).toMatchObject({ isPinned: true, isArchived: false });
 });
 
-test.each(["refused", "passed over", "busy"])("an archive that is %s says so and stays", async (fate) => {
-  const { commands, threads, busyIds, leave } = await openThread({ isArchived: fate === "busy" });
-  if (fate === "busy") busyIds.add("t1");
+test.each([
+  ["mute", "Chat muted"],
+  ["archive", "Chat archived"],
+] as const)("%s waits for a thread that is busy", async (command, toast) => {
+  const { commands, threads, busy } = await openThread();
+  busy.set(true);
+  commands.run(command);
+  expect(threads.setPreferences).not.toHaveBeenCalled();
+  busy.set(false);
+  await expectToast(toast);
+  expect(threads.setPreferences).toHaveBeenCalledOnce();
+});
+
+test.each(["refused", "passed over"])("an archive that is %s says so and stays", async (fate) => {
+  const { commands, threads, leave } = await openThread();
   if (fate === "refused") threads.setPreferences.mockRejectedValue(new Error("Refused"));
   else threads.setPreferences.mockResolvedValue();
   commands.run("archive");

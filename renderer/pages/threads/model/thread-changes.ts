@@ -1,13 +1,14 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { archiveWhenFree, type SetPreferences, undoArchive } from "./archive-when-free";
 import { changeWhenFree, type LiveThreads } from "./change-when-free";
 
 const log = createLogger("chat-list");
 
 export type ThreadChangeNeeds = Readonly<{
   store: LiveThreads;
-  onChangePreferences(threadId: string, change: Partial<ThreadPreferences>): Promise<unknown>;
+  onChangePreferences: SetPreferences;
   onMarkRead(threadId: string): Promise<unknown>;
   onMarkUnread(threadId: string): Promise<unknown>;
   onReorderPins?(threadIds: readonly string[]): Promise<unknown>;
@@ -38,24 +39,19 @@ export function createThreadChanges(latest: () => ThreadChangeNeeds) {
     for (const { id } of archived) latest().onArchived(id);
   }
 
-  /** The thread as it was before, if it was archived here. */
   function archive({ id }: Thread): Promise<Thread | undefined> {
-    return change(id, async (thread) => {
-      if (thread.isArchived) return undefined;
-      await prefer(id, { isPinned: false, isArchived: true });
-      return thread;
-    });
+    return watch(() => archiveWhenFree(latest().store, id, prefer));
   }
 
-  function restore({ id, isPinned }: Thread): void {
-    change(id, async ({ isArchived }) => isArchived && prefer(id, { isPinned, isArchived: false }));
+  function restore(thread: Thread): void {
+    watch(() => undoArchive(latest().store, thread, prefer));
   }
 
   function prefer(threadId: string, preferences: Partial<ThreadPreferences>): Promise<unknown> {
     return latest().onChangePreferences(threadId, preferences);
   }
 
-  function change<Result>(threadId: string, work: (thread: Thread) => Promise<Result>) {
+  function change(threadId: string, work: () => Promise<unknown>) {
     return watch(() => changeWhenFree(latest().store, threadId, work));
   }
 
