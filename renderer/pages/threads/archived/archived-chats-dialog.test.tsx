@@ -28,7 +28,7 @@ async function showArchive(threads: readonly Thread[], state?: Partial<ThreadLis
   const store = {
     ...list,
     members: vi.fn(async () => ({ members: [{ id: "ana", username: "ana", displayName: "Ana Ruiz" }] })),
-    refresh: vi.fn(async () => list.set(sampleList(CHATS))),
+    refreshQuietly: vi.fn(async () => list.set(sampleList(CHATS))),
     setPreferences: vi.fn(drop),
     delete: vi.fn(drop),
     leave: vi.fn(drop),

@@ -52,8 +52,7 @@ function WorkspaceArchivedChats({
       list={list}
       participants={participants}
       currentUserId={session.account.profileId}
-      // A reload that fails shows as the list's status.
-      onRetry={() => Promise.allSettled([store.refresh()])}
+      onRetry={store.refreshQuietly}
       onChangePreferences={store.setPreferences}
       onDelete={store.delete}
       onLeave={store.leave}

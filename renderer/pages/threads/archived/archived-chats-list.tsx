@@ -12,8 +12,8 @@ import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { useGrowingList } from "@/renderer/pages/threads/dialog-lists/use-growing-list";
+import { NOBODY, type ParticipantsByThreadId } from "@/renderer/pages/threads/model/participants";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { Person } from "@/renderer/platform/people/person";
 import { ArchivedChatRow } from "./archived-chat-row";
 import styles from "./archived-chats-list.module.css";
 import { ArchivedChatsStatus } from "./archived-chats-status";
@@ -29,15 +29,13 @@ type Props = ArchivedChatOperations &
   Readonly<{
     /** The whole list, of which the archived threads are shown. */
     list: Pick<ThreadListSnapshot, "status" | "threads" | "busyIds">;
-    participants: ReadonlyMap<string, readonly Person[]>;
+    participants: ParticipantsByThreadId;
     currentUserId: string;
     onRetry(): void;
     onOpen(threadId: string): void;
     /** For loading a row's participants no sooner than it is seen. Should keep its identity. */
     onRowVisible?(threadId: string): void;
   }>;
-
-const NOBODY: readonly Person[] = [];
 
 /** The archived chats, to open, to restore or to remove for good. It fills a dialog or a page of one. */
 export function ArchivedChatsList(props: Props) {

@@ -1,11 +1,15 @@
 import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { DeleteIcon, UnarchiveIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { RemovalTarget } from "./thread-removal";
+
+const log = createLogger("archived-chats");
 
 export const ARCHIVED_FAILURE_KEYS = {
   restore: "archived.restore_failed.title",
@@ -30,8 +34,8 @@ export function useArchivedChatActions({ onChangePreferences, onDelete, onLeave 
     try {
       await onChangePreferences(thread.id, { isPinned: false, isArchived: false });
       toast.show({ message: rendererCopy["chat.restored"], icon: <UnarchiveIcon /> });
-    } catch {
-      setFailure("restore");
+    } catch (error) {
+      fail("restore", error);
     }
   });
 
@@ -39,7 +43,8 @@ export function useArchivedChatActions({ onChangePreferences, onDelete, onLeave 
     setFailure(undefined);
     setRemovingIds((ids) => new Set([...ids, ...targets.map(({ threadId }) => threadId)]));
     const outcomes = await Promise.allSettled(targets.map(removeOne));
-    if (outcomes.some(({ status }) => status === "rejected")) setFailure("delete");
+    const refusal = outcomes.find((outcome) => outcome.status === "rejected");
+    if (refusal) fail("delete", refusal.reason);
     else toast.show({ message, icon: <DeleteIcon /> });
   }
 
@@ -49,6 +54,12 @@ export function useArchivedChatActions({ onChangePreferences, onDelete, onLeave 
     } finally {
       setRemovingIds((ids) => new Set([...ids].filter((id) => id !== threadId)));
     }
+  }
+
+  function fail(kind: keyof typeof ARCHIVED_FAILURE_KEYS, error: unknown) {
+    if (isAbortError(error)) return;
+    log.warning(`Could not ${kind} an archived chat`, { error });
+    setFailure(kind);
   }
 
   return { failing: failure !== undefined, failed, removingIds, restore, remove };
