@@ -1,6 +1,7 @@
 import type { RequestFrame } from "@/renderer/chat/ports";
 import { createEmitter, type Emitter } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { log } from "./log";
 
 /**
@@ -126,10 +127,4 @@ export function whileUnchanged<Snapshot extends object | undefined>(read: () => 
     last = next;
     return next;
   };
-}
-
-function haveSameMembers<Snapshot extends object>(a: Snapshot, b: Snapshot): boolean {
-  for (const key in a) if (a[key] !== b[key]) return false;
-  for (const key in b) if (a[key] !== b[key]) return false;
-  return true;
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo } from "react";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { useDayClock } from "./data/use-day-clock";
 import { NOBODY, type ParticipantsByThreadId } from "./model/participants";
 import { filterPendingEntries, pendingChatEntries, type ReceivedInvitation } from "./model/pending-entries";
@@ -8,7 +9,7 @@ import type { MessageSearch } from "./model/search-rows";
 import type { ThreadLinkComponent } from "./model/thread-link";
 import type { ThreadRowMarks } from "./model/thread-rows";
 import { useChatListRows } from "./model/use-chat-list-rows";
-import { haveSameMembers, useStableRows } from "./model/use-stable-rows";
+import { useStableRows } from "./model/use-stable-rows";
 import {
   ChatListDayContext,
   type ChatListState,

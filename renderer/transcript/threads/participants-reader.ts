@@ -1,6 +1,7 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { membersQueryState, watchMembersQueries } from "./thread-queries";
 
 /** Who is in a thread. */
@@ -52,7 +53,10 @@ export function createParticipantsReader(queryClient: QueryClient) {
 
   function rollsOf(threads: readonly ThreadRoll[]): Rolls {
     const held = reading.rolls;
-    const isHeld = ({ id, participantIds }: ThreadRoll) => haveSameItems(held.get(id), participantIds);
+    const isHeld = ({ id, participantIds }: ThreadRoll) => {
+      const roll = held.get(id);
+      return roll !== undefined && areSameItems(roll, participantIds);
+    };
     if (threads.length === held.size && threads.every(isHeld)) return held;
 
     const rolls = new Map<string, readonly string[]>();
@@ -67,7 +71,7 @@ export function createParticipantsReader(queryClient: QueryClient) {
       const held = reading.participants.get(threadId);
       const isCurrent = roll === reading.rolls.get(threadId) && !changedIds.has(threadId);
       const list = isCurrent ? held : cachedParticipants(threadId, roll);
-      if (list) participants.set(threadId, held && haveSameItems(held, list) ? held : list);
+      if (list) participants.set(threadId, held && areSameItems(held, list) ? held : list);
     }
     return keepMap(reading.participants, participants);
   }
@@ -78,10 +82,6 @@ export function createParticipantsReader(queryClient: QueryClient) {
     const byId = new Map(members.map((member) => [member.id, member]));
     return roll.map((id) => byId.get(id)).filter((member) => member !== undefined);
   }
-}
-
-function haveSameItems<Item>(held: readonly Item[] | undefined, items: readonly Item[]): boolean {
-  return held === items || (held?.length === items.length && held.every((item, at) => item === items[at]));
 }
 
 function keepMap<Value>(held: ReadonlyMap<string, Value>, next: ReadonlyMap<string, Value>) {

@@ -2,9 +2,10 @@ import { useQueries, useQuery } from "@tanstack/react-query";
 import { useEffect } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ReceivedInvitation } from "@/renderer/pages/threads/model/pending-entries";
-import { haveSameMembers, useStableRows } from "@/renderer/pages/threads/model/use-stable-rows";
+import { useStableRows } from "@/renderer/pages/threads/model/use-stable-rows";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { invitationQueryKeys } from "@/renderer/platform/query/query-keys";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import {
   invitationPreviewQueryOptions,
   receivedInvitationsQueryOptions,

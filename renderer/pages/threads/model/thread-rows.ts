@@ -3,8 +3,8 @@ import { type Typist, typistActorsEqual } from "@/renderer/chat/model/turn";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import type { Person } from "@/renderer/platform/people/person";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { latestAgentActivity, shownAgentActivity } from "@/renderer/transcript/threads/typing-line";
-import { areSameItems } from "./are-same-items";
 import type { IncomingCall, RowAgentActivity, ThreadRow, ThreadRowCall } from "./chat-list-row";
 import { NOBODY, type ParticipantsByThreadId } from "./participants";
 

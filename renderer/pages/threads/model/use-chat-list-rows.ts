@@ -3,6 +3,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { type ChatListLayout, isSectionedChatList } from "@/renderer/platform/settings/chat-list-layout";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { filterThreadsByShow, isListSettled } from "./chat-list-entries";
 import type { ChatListRow } from "./chat-list-row";
 import { groupThreadsBySection, sectionRowsWithLabels } from "./chat-list-sections";
@@ -15,7 +16,7 @@ import {
   searchResultRows,
 } from "./search-rows";
 import { buildThreadRows, type KnownThreadRows, type ThreadRowMarks } from "./thread-rows";
-import { haveSameMembers, useStableRows } from "./use-stable-rows";
+import { useStableRows } from "./use-stable-rows";
 
 type Inputs = Readonly<{
   list: ThreadListSnapshot;

@@ -1,5 +1,5 @@
 import { useInsertionEffect, useRef } from "react";
-import { areSameItems } from "./are-same-items";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 
 /**
  * The last render's list, while `rows` holds the same rows in the same order. With `areEqual`, for rows that are
@@ -18,11 +18,6 @@ export function useStableRows<Row>(
     committed.current = stable;
   });
   return stable;
-}
-
-export function haveSameMembers<Row extends object>(a: Row, b: Row): boolean {
-  const keys = Object.keys({ ...a, ...b }) as (keyof Row)[];
-  return keys.every((key) => a[key] === b[key]);
 }
 
 function reuseEqualRows<Row>(

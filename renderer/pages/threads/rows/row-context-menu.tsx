@@ -23,7 +23,7 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
   function pickOnRelease(event: MouseEvent) {
     const { button, clientX, clientY, target } = event;
     if (button !== 2 || Math.hypot(clientX - x, clientY - y) < PICKING_DRAG_PX) return;
-    // The popup stands in two portals, and React would bring the event here once for each.
+    // Or it would come a second time, as every event out of a popup does: see `isFromPortal`.
     event.stopPropagation();
     (target as Element).closest<HTMLElement>("[role^=menuitem]")?.click();
   }

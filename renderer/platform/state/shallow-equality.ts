@@ -10,3 +10,9 @@ export function areSameItems<Item>(
   }
   return true;
 }
+
+export function haveSameMembers<Value extends object>(a: Value, b: Value): boolean {
+  for (const key in a) if (a[key] !== b[key]) return false;
+  for (const key in b) if (a[key] !== b[key]) return false;
+  return true;
+}
