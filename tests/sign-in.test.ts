@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { chatRow, chooseInRowMenu } from "./harness/chat-list";
 import { filesHolding } from "./harness/files-holding";
 import {
   addressOf,
@@ -87,9 +88,14 @@ test("who signs in after a sign-out finds nothing of the account before", async 
       ...Object.keys(localStorage),
       ...(await indexedDB.databases()).map(({ name }) => name),
     ]);
+  await chatRow(page, service.chat.world.threads.maya).click();
+  await chooseInRowMenu(page, service.chat.world.threads.lisbon, "Archive");
+  await button(page, "Undo").waitFor();
   await signOut(page);
   await signInPage(page).waitFor();
   expect(addressOf(page)).toBe("/sign-in");
+  expect(await page.locator("[role=dialog]:not([data-ending-style])").count()).toBe(0);
+  await expect.poll(() => page.evaluate(() => history.length)).toBe(1);
   // The emptied database of the profile is all that stays.
   expect((await kept()).filter((name) => name?.includes(uid))).toEqual([
     expect.stringMatching(/^duvo-users:/),

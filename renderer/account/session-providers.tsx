@@ -1,5 +1,6 @@
 import { QueryClientProvider } from "@tanstack/react-query";
 import type { ReactNode } from "react";
+import { ToastScope } from "@/renderer/design/foundation/notices/toast-provider";
 import { PresenceContext } from "@/renderer/platform/presence/use-presence";
 import type { AccountSession } from "./account-session";
 
@@ -10,7 +11,9 @@ export function SessionProviders({
 }: Readonly<{ session: AccountSession; children: ReactNode }>) {
   return (
     <QueryClientProvider key={session.generation} client={session.queryClient}>
-      <PresenceContext value={session.presence}>{children}</PresenceContext>
+      <PresenceContext value={session.presence}>
+        <ToastScope signal={session.signal}>{children}</ToastScope>
+      </PresenceContext>
     </QueryClientProvider>
   );
 }

@@ -105,7 +105,12 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
 
   const switched = switchedBackend(join(userData, "last-backend"), apiBaseUrl, config.apiBaseUrl);
-  const accountScope = createAccountScope({ switched, isReady: () => app.isReady(), menuCommands });
+  const accountScope = createAccountScope({
+    switched,
+    isReady: () => app.isReady(),
+    menuCommands,
+    clearHistory: () => mainWindow.window()?.webContents.navigationHistory.clear(),
+  });
   const auth = createBackendAuth({
     projects: config.firebase,
     apiBaseUrl,

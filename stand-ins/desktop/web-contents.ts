@@ -78,6 +78,7 @@ let lastId = 0;
 export class WebContents extends EventEmitter implements Pick<DesktopPage, Offered> {
   readonly id = ++lastId;
   readonly session = session.defaultSession;
+  readonly navigationHistory = { clear: () => this.tell("Page.resetNavigationHistory") };
   /** Makes the window for a page that this one opens. A page without it opens none. */
   openWindow: ((options: BrowserWindowConstructorOptions, page?: Target) => PageWindow) | undefined;
   focusedFrame: WebFrameMain | null = null;

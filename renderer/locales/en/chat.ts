@@ -5,7 +5,6 @@ export const chat = {
   "chat.action.mute": "Mute",
   "chat.action.unmute": "Unmute",
   "chat.agent.name": "Vesk",
-  "chat.archived": "Chat archived",
   "chat.date.yesterday": "Yesterday",
   "chat.deleted": "Chat deleted",
   "chat.draft.attachments": { zero: "No files", one: "{count} file", other: "{count} files" },

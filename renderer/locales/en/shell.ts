@@ -9,7 +9,6 @@ export const shell = {
   "app.banner.notifications_missed": "You missed a message because notifications are off.",
   "app.banner.notifications_pending": "Waiting for your computer’s answer…",
   "app.banner.outdated": "A newer version of Vesk is using the data on this device.",
-  "create.failed": "The chat couldn’t be started. Try again.",
   "public_profile.more": "More",
   "push.summary.line": "{title}: {message}",
   "sidebar.action.collapse": "Collapse sidebar",

@@ -40,11 +40,6 @@ export const DEFAULT_NOTIFICATION_SETTINGS: NotificationSettings = {
   badge: true,
 };
 
-/** Whether notifications are on and not paused at `now`, in epoch milliseconds. */
-export function notificationsActive({ enabled, pausedUntil }: NotificationSettings, now: number): boolean {
-  return enabled && (pausedUntil === null || pausedUntil <= now);
-}
-
 /** An absent device is the system's default. */
 export type AudioDevices = ValueOf<typeof audioDevicesSchema>;
 const audioDevicesSchema = z.lazy(() =>

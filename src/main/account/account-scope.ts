@@ -20,6 +20,8 @@ type Holders = Readonly<{
   setBadge(count: number): void;
   jumpList: Readonly<{ clear(): void }>;
   menuCommands: Readonly<{ drop(): void }>;
+  /** The main page's, in which Back and Forward lead to the account's chats. */
+  clearHistory(): void;
   capture: Readonly<{ close(): void }>;
   callWindow: Readonly<{ close(): void }>;
   mcp: Readonly<{ forget(): Promise<void> }>;
@@ -43,6 +45,7 @@ export function createAccountScope({ switched, isReady, ...holders }: Needs): Ac
     holders.requests?.forgetAccount();
     if (lastUid !== undefined) {
       inBackground(clearLegacyResourceSessions(lastUid), "Could not erase legacy resource sessions");
+      holders.clearHistory?.();
     }
     holders.appWindows?.closeAll();
     widgetsRestored = true;

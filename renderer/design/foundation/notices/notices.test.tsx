@@ -5,7 +5,7 @@ import { render, renderHook } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { NoticeBar } from "./notice-bar";
-import { ToastProvider, useToast, useToastAnchor } from "./toast-provider";
+import { ToastProvider, ToastScope, useToast, useToastAnchor } from "./toast-provider";
 import type { ToastRequest } from "./toast-request";
 // Loaded ahead, so that no test waits for the development server.
 import "./toast-stack";
@@ -54,6 +54,27 @@ test.each<[ToastRequest, number]>([
   expect(staying()).not.toBeNull();
   await act(() => vi.advanceTimersByTime(1));
   expect(staying()).toBeNull();
+});
+
+test("a scope's toasts end with it, also a late one, while the others stay", async () => {
+  const scope = new AbortController();
+  const { result, act } = await renderHook(useToast, {
+    wrapper: ({ children }) => (
+      <ToastProvider>
+        <Start requests={[{ message: "Outside", action }]} />
+        <ToastScope signal={scope.signal}>{children}</ToastScope>
+      </ToastProvider>
+    ),
+  });
+  const staying = () =>
+    [...document.querySelectorAll("[role=dialog]:not([data-ending-style])")].map(
+      (toast) => toast.textContent,
+    );
+  await act(() => result.current.show({ message: "Inside" }));
+  await expect.poll(staying).toEqual(["Inside", "OutsideUndo"]);
+  await act(() => scope.abort());
+  await act(() => result.current.show({ message: "Late" }));
+  expect(staying()).toEqual(["OutsideUndo"]);
 });
 
 test("toasts stand 12 px below the latest anchor that is visible", async () => {

@@ -6,6 +6,7 @@ import {
   Suspense,
   useContext,
   useEffect,
+  useMemo,
   useState,
 } from "react";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -37,16 +38,33 @@ export function ToastProvider({ children }: Readonly<{ children: ReactNode }>) {
   );
 }
 
+/** The toasts that are raised inside it end with the signal, and none shows after that. */
+export function ToastScope({ signal, children }: Readonly<{ signal: AbortSignal; children: ReactNode }>) {
+  const outer = useToastState();
+  const state = useMemo(
+    () => ({
+      ...outer,
+      toasts: { show: (request: ToastRequest) => outer.toasts.show({ signal, ...request }) },
+    }),
+    [outer, signal],
+  );
+  return <ToastContext value={state}>{children}</ToastContext>;
+}
+
 /** The result keeps its identity. */
 export function useToast(): Toasts {
-  const state = useContext(ToastContext);
-  if (!state) throw new Error("A toast needs a ToastProvider above it");
-  return state.toasts;
+  return useToastState().toasts;
 }
 
 /** A ref for a screen's header: toasts stand below the latest such element that is visible. */
 export function useToastAnchor(): RefCallback<HTMLElement> | undefined {
   return useContext(ToastContext)?.anchorRef;
+}
+
+function useToastState() {
+  const state = useContext(ToastContext);
+  if (!state) throw new Error("A toast needs a ToastProvider above it");
+  return state;
 }
 
 function createToastState() {

@@ -6,6 +6,8 @@ export type ToastRequest = Readonly<{
   /** A press on the toast itself. */
   onSelect?(): void;
   action?: Readonly<{ label: string; onClick(): void }>;
+  /** Ends the toast before its time. */
+  signal?: AbortSignal;
 }> &
   Readonly<ToastLead>;
 

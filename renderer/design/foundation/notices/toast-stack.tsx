@@ -39,11 +39,17 @@ function Viewport({ waiting, anchors }: Props) {
       const requests = waiting.getSnapshot();
       if (requests.length === 0) return;
       waiting.set([]);
-      for (const data of requests) add({ data, timeout: toastDurationMs(data) });
+      for (const request of requests) if (!request.signal?.aborted) show(request);
+    };
+    const show = (data: ToastRequest) => {
+      const end = () => close(id);
+      const onRemove = () => data.signal?.removeEventListener("abort", end);
+      const id = add({ data, timeout: toastDurationMs(data), onRemove });
+      data.signal?.addEventListener("abort", end);
     };
     showWaiting();
     return waiting.subscribe(showWaiting);
-  }, [waiting, add]);
+  }, [waiting, add, close]);
 
   return (
     <Toast.Viewport

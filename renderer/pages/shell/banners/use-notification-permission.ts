@@ -4,16 +4,14 @@ import type { NotificationAccess } from "@/renderer/platform/host/notifications"
 
 const queryKey = ["notifications", "permission"];
 
-/** Whether the system lets the client notify, and the two ways to change that. Neither needs the network. */
+/** Whether the system lets the client notify, and the two ways to change that. */
 export function useNotificationPermission(permission: NotificationAccess | undefined) {
   const client = useQueryClient();
   const status = useQuery({
     queryKey,
     queryFn: permission ? () => permission.access(false) : skipToken,
-    networkMode: "always",
   });
   const change = useMutation({
-    networkMode: "always",
     async mutationFn(way: "request" | "settings") {
       if (way === "settings") await permission?.openSettings();
       return permission?.access(way === "request");

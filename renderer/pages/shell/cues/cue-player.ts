@@ -1,8 +1,6 @@
 import type { ThreadRowSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import {
-  type NotificationSettings,
-  notificationsActive,
-} from "@/renderer/platform/settings/desktop-settings";
+import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
+import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import { playSoundCue } from "@/renderer/platform/sounds/play-sound-cue";
 import type { SoundCue } from "@/renderer/platform/sounds/sound-cues";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -60,7 +58,7 @@ export function createCuePlayer(
 
   function wantsAlerts(threadId: string | undefined): boolean {
     if (threadId && session.chat.threads.row(threadId).getSnapshot().thread?.isMuted) return false;
-    return !notificationSettings || notificationsActive(notificationSettings.getSnapshot(), Date.now());
+    return !notificationSettings || notificationsActive(notificationSettings.getSnapshot(), new Date());
   }
 }
 
