@@ -39,6 +39,7 @@ import { loadOnboarding, refreshStoredProfile } from "./first-loads";
 import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
 import { createPageChat } from "./page-chat";
+import { rememberQueries } from "./remember-queries";
 
 const log = createLogger("session");
 
@@ -65,6 +66,13 @@ export function startAccountServices(
   const gate = selectFrom(services.onboarding, ({ entry }) => entry);
   const scope = createAbortableScope(log, session.signal);
 
+  scope.defer(
+    rememberQueries({
+      queryClient: services.queryClient,
+      record: parts.storage.queryCache,
+      threadIds: () => services.chat.threads.getSnapshot().threads.map(({ id }) => id),
+    }),
+  );
   services.chat.start();
   saveBeforeQuit(services.chat.flush, session.signal);
   scope.fork((signal) => loadOnboarding(services.onboarding, page.reconnects, signal));

@@ -94,7 +94,9 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
   const isWaitOver = useHasBeenTrue(needsNoWaitingFor(list) && needsNoWaitingFor(views));
   const settled = stored === PERSONAL_SCOPE || isWaitOver;
 
-  useInvitationNotices(list.isSuccess ? invitations : undefined, session.account.auth.uid, { notify, clear });
+  // What an earlier run remembered is not the service's word.
+  const isHeard = loaded && list.isSuccess;
+  useInvitationNotices(isHeard ? invitations : undefined, session.account.auth.uid, { notify, clear });
 
   const scope = useMemo<WorkspaceScope>(
     () => ({

@@ -1,0 +1,96 @@
+import { hashKey, partialMatchKey, type QueryClient, type QueryKey } from "@tanstack/react-query";
+import type { ThreadMembers } from "@/renderer/chat/model/members";
+import type { ChatFilterList } from "@/renderer/platform/account/chat-filters";
+import type { Person } from "@/renderer/platform/people/person";
+import {
+  chatFilterQueryKeys,
+  chatQueryKeys,
+  peopleQueryKeys,
+  workspaceQueryKeys,
+} from "@/renderer/platform/query/query-keys";
+import type { ProfileRecord, StoredQueries } from "@/renderer/platform/storage/profile-records";
+
+type Needs = Readonly<{
+  queryClient: QueryClient;
+  record: ProfileRecord<StoredQueries>;
+  /** Of the person's chats, from the top of their list. */
+  threadIds(): readonly string[];
+}>;
+
+/** Raise it whenever one of the remembered answers changes shape. */
+const VERSION = 1;
+const WRITE_AFTER_MS = 1_000;
+/** Over all chats. The record is read and written in one piece, in the page's own time. */
+const MOST_PEOPLE = 1_000;
+
+const MEMBERS = chatQueryKeys.members();
+const FILTERS = chatFilterQueryKeys.list();
+const AS_THEY_ARE = [workspaceQueryKeys.list(), peopleQueryKeys.emailViews()];
+
+/**
+ * Carries over to the next start what the cached chat list needs to look as it was left, also offline: its scopes,
+ * its folders and the people who name its chats. All of it comes back stale. Returns the end of it.
+ */
+export function rememberQueries({ queryClient, record, threadIds }: Needs): () => void {
+  const cache = queryClient.getQueryCache();
+  const stored = record.read();
+  for (const { queryKey, data } of stored?.version === VERSION ? stored.queries : []) {
+    // As initial data, which doesn't count as having heard from the service.
+    cache.build(queryClient, {
+      queryKey,
+      initialData: partialMatchKey(queryKey, MEMBERS) ? membersFrom(data as Person[]) : data,
+      initialDataUpdatedAt: 0,
+      gcTime: Number.POSITIVE_INFINITY,
+    });
+  }
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stopHearing = cache.subscribe((event) => {
+    if (event.type !== "updated" || event.action.type !== "success") return;
+    if (isRemembered(event.query.queryKey)) timer ??= setTimeout(write, WRITE_AFTER_MS);
+  });
+  return () => {
+    stopHearing();
+    clearTimeout(timer);
+  };
+
+  function write(): void {
+    timer = undefined;
+    const filters = dataOf<ChatFilterList>(FILTERS);
+    const queries = [
+      ...AS_THEY_ARE.map((queryKey) => ({ queryKey: [...queryKey], data: dataOf(queryKey) })),
+      // Any answer of the service outranks it.
+      { queryKey: [...FILTERS], data: filters && { items: filters.items, revision: 0 } },
+      ...topmostMembers(),
+    ];
+    record.write({ version: VERSION, queries: queries.filter(({ data }) => data !== undefined) });
+  }
+
+  function* topmostMembers() {
+    const loaded = new Map(
+      cache.findAll({ queryKey: MEMBERS }).map(({ queryKey, state }) => [queryKey.at(-1), state.data]),
+    );
+    let room = MOST_PEOPLE;
+    for (const threadId of threadIds()) {
+      const members = (loaded.get(threadId) as ThreadMembers | undefined)?.members;
+      if (!members || members.length > room) continue;
+      room -= members.length;
+      yield {
+        queryKey: chatQueryKeys.members(threadId),
+        data: members.map(({ status, ...person }) => person),
+      };
+    }
+  }
+
+  function dataOf<Data>(queryKey: QueryKey): Data | undefined {
+    return cache.get<Data>(hashKey(queryKey))?.state.data;
+  }
+}
+
+function isRemembered(queryKey: QueryKey): boolean {
+  return [MEMBERS, FILTERS, ...AS_THEY_ARE].some((prefix) => partialMatchKey(queryKey, prefix));
+}
+
+function membersFrom(members: readonly Person[]): ThreadMembers {
+  return { members, pendingInvitations: [], readPositions: new Map() };
+}
