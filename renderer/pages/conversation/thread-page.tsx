@@ -33,8 +33,8 @@ export function ThreadPage() {
               currentUserId={session.account.profileId}
               size={32}
             />
-            <h1 className={styles.title}>
-              <bdi>{summary.title}</bdi>
+            <h1 className={styles.title} dir="auto">
+              {summary.title}
             </h1>
           </>
         )}

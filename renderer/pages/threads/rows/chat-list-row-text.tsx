@@ -3,6 +3,7 @@ import { CallIcon, MuteIcon, PinIcon } from "@/renderer/design/foundation/icons/
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import type { ThreadRow, ThreadRowCall } from "@/renderer/pages/threads/model/chat-list-row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { needsThreadParticipants } from "@/renderer/transcript/threads/use-thread-participants";
 import { ActivityMark } from "./activity-mark";
 import styles from "./chat-list-row-text.module.css";
 import { ChatListTime } from "./chat-list-time";
@@ -25,6 +26,7 @@ export function ChatListRowText({
       className={styles.text}
       data-compact={compact || undefined}
       data-unread={(row && row.thread.unreadCount > 0) || undefined}
+      data-unnamed={(row && awaitsName(row)) || undefined}
     >
       <RowLine className={styles.title}>{title}</RowLine>
       {call && !(compact && isRinging) && <CallLine call={call} />}
@@ -44,6 +46,10 @@ export function OrbRowLabel({ row, title, typing }: Texts) {
       </span>
     </>
   );
+}
+
+function awaitsName({ thread, participants }: ThreadRow): boolean {
+  return participants.length === 0 && thread.title.trim() === "" && needsThreadParticipants(thread);
 }
 
 function CallLine({ call }: Readonly<{ call: ThreadRowCall }>) {

@@ -1,5 +1,6 @@
 import { Menu } from "@base-ui/react/menu";
 import { type KeyboardEvent, type MouseEvent, type ReactNode, useMemo, useState } from "react";
+import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { MenuPopup } from "@/renderer/design/composites/menus/menu-popup";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
@@ -48,13 +49,18 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
         <MenuPopup
           motion="fade"
           placement={{ anchor, side: "bottom", align: "start", alignOffset: SPACING.xxxs }}
-          finalFocus={() => row}
+          finalFocus={() => !hasFocusMovedOn(row.ownerDocument) && row}
         >
           <ShortcutScope open={open}>{children}</ShortcutScope>
         </MenuPopup>
       </Menu.Root>
     </div>
   );
+}
+
+/** Into a dialog that the pick opened while the menu was fading, for one. */
+function hasFocusMovedOn(document: Document): boolean {
+  return !isFocusLost(document) && !document.activeElement?.closest("[role=menu]");
 }
 
 /** Takes over a row's `contextmenu` event. */

@@ -1,5 +1,5 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { afterEach, describe, expect, test, vi } from "vitest";
+import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
@@ -264,4 +264,24 @@ describe("the menu", () => {
       expect(names.join(", ")).toBe(offered);
     }
   });
+});
+
+test("a menu that fades leaves the focus in what its pick has opened", async () => {
+  const { actions } = await renderRow(rowOf("a"));
+  const field = document.body.appendChild(document.createElement("input"));
+  onTestFinished(() => field.remove());
+  actions.onArchive.mockImplementation(() => setTimeout(() => field.focus()));
+  await openMenuByKey();
+  await page.getByRole("menuitem", { name: "Archive" }).click();
+  await expect.poll(() => document.querySelector("[role=menu]")).toBeNull();
+  expect(field).toHaveFocus();
+});
+
+test("a chat that its people name shows no other name while they load", async () => {
+  const direct = { kind: "direct", title: "", participantIds: ["me", "maya"] } as const;
+  const lineOf = (text: string) => page.getByText(text, { exact: true }).element().parentElement;
+  const { show } = await renderRow(rowOf("d", direct, { participants: [] }));
+  expect(lineOf("New chat")).toHaveStyle({ opacity: "0" });
+  await show(rowOf("d", direct));
+  expect(lineOf("Maya")).toHaveStyle({ opacity: "1" });
 });
