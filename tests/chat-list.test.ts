@@ -109,12 +109,24 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
   await expect.poll(() => service.chat.threads().map(({ id }) => id)).not.toContain(move);
 
+  // First from what the device kept.
+  service.faults.setOffline(true);
   const again = (await client.restart()).page;
-  await expect.poll(() => listedChats(again)).toEqual([main, second, first, lunch, theo, bookClub, taxes]);
-  await button(again, "Work").waitFor();
-  await expect.poll(() => chatRow(again, theo).textContent()).toContain("Muted");
-  await expect.poll(() => chatRow(again, taxes).textContent()).toContain("Unread");
-  await expect.poll(() => chatRow(again, lisbon).textContent()).not.toContain("unread");
+  await expectAsLeft();
+  service.faults.setOffline(false);
+  // Then from the service: this message shows only once the list has been read again.
+  service.chat.write({ thread: lunch, by: "priya", text: "Two seats saved" });
+  await again.reload();
+  await chatRow(again, lunch).getByText("Two seats saved").waitFor();
+  await expectAsLeft();
+
+  async function expectAsLeft() {
+    await expect.poll(() => listedChats(again)).toEqual([main, second, first, lunch, theo, bookClub, taxes]);
+    await button(again, "Work").waitFor();
+    await expect.poll(() => chatRow(again, theo).textContent()).toContain("Muted");
+    await expect.poll(() => chatRow(again, taxes).textContent()).toContain("Unread");
+    await expect.poll(() => chatRow(again, lisbon).textContent()).not.toContain("unread");
+  }
 });
 
 test("a change that the service refuses is taken back, with a word", async () => {

@@ -19,7 +19,7 @@ import type { Host } from "@/renderer/platform/host/host";
 import { createGifCache } from "@/renderer/platform/media/gif-cache";
 import { createMapPictures } from "@/renderer/platform/media/map-pictures";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
-import { saveBeforeQuit } from "@/renderer/platform/page-events";
+import { pageHide, saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createModerationApi } from "@/renderer/platform/people/moderation-api";
 import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { createPublicPersonas } from "@/renderer/platform/people/public-personas";
@@ -71,10 +71,12 @@ export function startAccountServices(
       queryClient: services.queryClient,
       record: parts.storage.queryCache,
       threadIds: () => services.chat.threads.getSnapshot().threads.map(({ id }) => id),
+      pageHide,
     }),
   );
   services.chat.start();
   saveBeforeQuit(services.chat.flush, session.signal);
+  saveBeforeQuit(services.chat.flushCache, session.signal);
   scope.fork((signal) => loadOnboarding(services.onboarding, page.reconnects, signal));
   if (parts.isProfileStored)
     scope.fork((signal) => refreshStoredProfile(services.users, page.reconnects, signal));

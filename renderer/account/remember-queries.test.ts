@@ -9,6 +9,7 @@ import {
   invitationQueryKeys,
   workspaceQueryKeys,
 } from "@/renderer/platform/query/query-keys";
+import { createEmitter } from "@/renderer/platform/state/emitter";
 import { rememberQueries } from "./remember-queries";
 
 const MAYA = { id: "maya", username: "maya", displayName: "Maya" };
@@ -22,6 +23,7 @@ function device(threadIds: readonly string[] = []) {
     const queryClient = createQueryClient();
     const stop = rememberQueries({
       queryClient,
+      pageHide: createEmitter(),
       threadIds: () => threadIds,
       record: {
         read: () => (storage.text ? JSON.parse(storage.text) : undefined),

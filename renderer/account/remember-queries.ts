@@ -8,6 +8,7 @@ import {
   peopleQueryKeys,
   workspaceQueryKeys,
 } from "@/renderer/platform/query/query-keys";
+import type { Subscribable } from "@/renderer/platform/state/emitter";
 import type { ProfileRecord, StoredQueries } from "@/renderer/platform/storage/profile-records";
 
 type Needs = Readonly<{
@@ -15,6 +16,8 @@ type Needs = Readonly<{
   record: ProfileRecord<StoredQueries>;
   /** Of the person's chats, from the top of their list. */
   threadIds(): readonly string[];
+  /** What waits to be written is written then. */
+  pageHide: Subscribable;
 }>;
 
 /** Raise it whenever one of the remembered answers changes shape. */
@@ -31,7 +34,7 @@ const AS_THEY_ARE = [workspaceQueryKeys.list(), peopleQueryKeys.emailViews()];
  * Carries over to the next start what the cached chat list needs to look as it was left, also offline: its scopes,
  * its folders and the people who name its chats. All of it comes back stale. Returns the end of it.
  */
-export function rememberQueries({ queryClient, record, threadIds }: Needs): () => void {
+export function rememberQueries({ queryClient, record, threadIds, pageHide }: Needs): () => void {
   const cache = queryClient.getQueryCache();
   const stored = record.read();
   for (const { queryKey, data } of stored?.version === VERSION ? stored.queries : []) {
@@ -49,12 +52,15 @@ export function rememberQueries({ queryClient, record, threadIds }: Needs): () =
     if (event.type !== "updated" || event.action.type !== "success") return;
     if (isRemembered(event.query.queryKey)) timer ??= setTimeout(write, WRITE_AFTER_MS);
   });
+  const stopWatching = pageHide.subscribe(() => timer !== undefined && write());
   return () => {
     stopHearing();
+    stopWatching();
     clearTimeout(timer);
   };
 
   function write(): void {
+    clearTimeout(timer);
     timer = undefined;
     const filters = dataOf<ChatFilterList>(FILTERS);
     const queries = [

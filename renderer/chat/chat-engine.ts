@@ -42,6 +42,8 @@ export type ChatEngine = Readonly<{
   start(): void;
   /** Resolves when every waiting draft is written. Never rejects. */
   flush(): Promise<void>;
+  /** Resolves when the cache has every change so far. Never rejects. */
+  flushCache(): Promise<unknown>;
 }>;
 
 export type ChatEngineNeeds = Readonly<{
@@ -123,6 +125,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
       dropSpentRecords(records);
     },
     flush: drafts.flush,
+    flushCache: cache.flush,
   };
 
   function whenLive(callback: () => void): () => void {

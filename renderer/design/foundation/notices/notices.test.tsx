@@ -133,3 +133,11 @@ function OfflineScreen() {
     </>
   );
 }
+
+test("a bar that closes before it has begun to open lets go of its content", async () => {
+  const bar = (open: boolean) => <NoticeBar open={open} content={{ message: "You’re offline" }} />;
+  const { rerender, container } = await render(bar(false));
+  await rerender(bar(true));
+  await rerender(bar(false));
+  await expect.poll(() => container.textContent).toBe("");
+});

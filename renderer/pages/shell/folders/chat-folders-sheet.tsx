@@ -1,6 +1,7 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { rowElementIn } from "@/renderer/pages/threads/list/row-elements";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { ChatFolderEditor } from "./chat-folder-editor";
 import { ChatFoldersManager } from "./chat-folders-manager";
@@ -27,8 +28,11 @@ export function ChatFoldersSheet({ session, folders, screen, onScreenChange, thr
   const shown = useLastDefined(screen);
   const offered = useLastDefined(threads);
   const close = () => onScreenChange(undefined);
+  const threadId = shown?.kind === "edit" ? shown.threadId : undefined;
+  // The row that asked for the folder has moved into it meanwhile, as a new element.
+  const finalFocus = threadId ? () => rowElementIn(document.body, threadId) ?? true : undefined;
   return (
-    <Dialog size="compact" open={screen !== undefined} onOpenChange={close}>
+    <Dialog size="compact" open={screen !== undefined} onOpenChange={close} finalFocus={finalFocus}>
       {shown?.kind === "manage" && (
         <ChatFoldersManager
           session={session}

@@ -44,8 +44,11 @@ function Sidebar({ services, threads, results }: SidebarProps) {
       <button type="button" disabled={!manage} onClick={manage}>
         Manage
       </button>
-      <Menu menu={menu}>
-        <button type="button">Row</button>
+      {/* As in the list, the row is a new element in a folder of its own. */}
+      <Menu key={result.folders?.length} menu={menu}>
+        <button type="button" data-thread-id="Trip">
+          Row
+        </button>
       </Menu>
       {dialogs}
     </main>
@@ -120,6 +123,16 @@ test("a row's kept menu follows the folders: it waits for a change, ticks, and s
   await expect.element(page.getByText("This folder is full").first()).toBeInTheDocument();
   await expect.element(item("Home")).not.toBeChecked();
   expect(document.body.textContent).not.toContain("Added to Home");
+});
+
+test("after a new folder the focus is back on the row that asked for it", async () => {
+  const { nextRequest } = await showFolders([]);
+  await button("Row").click();
+  await page.getByRole("menuitem", { name: "New folder" }).click();
+  await nameField.fill("Work");
+  await userEvent.keyboard("{Enter}");
+  (await nextRequest()).answer(folder("Work", ["Trip"]));
+  await expect.element(button("Row")).toHaveFocus();
 });
 
 test("a moved folder stays put while the service answers, and goes back when it refuses", async () => {

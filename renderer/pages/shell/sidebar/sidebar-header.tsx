@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, useRef } from "react";
+import { type ComponentProps, memo, type Ref, useRef } from "react";
 import { flushSync } from "react-dom";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebar } from "@/renderer/design/composites/layout/use-sidebar";
@@ -17,12 +17,18 @@ import { FilterMenu } from "./filter-menu";
 import styles from "./sidebar-header.module.css";
 
 type Props = ComponentProps<typeof FilterMenu> &
-  Readonly<{ query: string; onQueryChange(query: string): void; popUpMenu: MenuBar["popUp"] }>;
+  Readonly<{
+    query: string;
+    onQueryChange(query: string): void;
+    popUpMenu: MenuBar["popUp"];
+    toggleRef: Ref<HTMLButtonElement>;
+  }>;
 
 export const SidebarHeader = memo(function SidebarHeader({
   query,
   onQueryChange,
   popUpMenu,
+  toggleRef,
   ...filter
 }: Props) {
   const { state, actions } = useSidebar();
@@ -30,15 +36,7 @@ export const SidebarHeader = memo(function SidebarHeader({
   const canToggle = isExpanded || state.canExpand;
   const hasTitleBar = useWindowInsetTop() > 0 || popUpMenu !== undefined;
   const field = useRef<HTMLInputElement>(null);
-  const toggleButton = useRef<HTMLButtonElement>(null);
   const chord = useCommandChord("sidebar");
-
-  // The rail and the column share no control, so the focus is handed to the other one's toggle.
-  function toggleSidebar(instant: boolean) {
-    const { activeElement } = document;
-    flushSync(() => actions.toggle({ instant }));
-    if (!activeElement?.isConnected) toggleButton.current?.focus();
-  }
 
   function focusSearch() {
     if (!isExpanded) flushSync(() => actions.expand({ instant: true }));
@@ -48,12 +46,18 @@ export const SidebarHeader = memo(function SidebarHeader({
 
   useCommandShortcuts([
     { chord: useCommandChord("search"), run: focusSearch },
-    { command: "sidebar", chord, run: () => toggleSidebar(true), enabled: canToggle, on: isExpanded },
+    {
+      command: "sidebar",
+      chord,
+      run: () => actions.toggle({ instant: true }),
+      enabled: canToggle,
+      on: isExpanded,
+    },
   ]);
 
   const toggle = (
     <IconButton
-      ref={toggleButton}
+      ref={toggleRef}
       label={rendererCopy[isExpanded ? "sidebar.action.collapse" : "sidebar.action.expand"]}
       shortcut={chord ? formatShortcut(chord) : undefined}
       aria-keyshortcuts={chord ? ariaKeyShortcuts(chord) : undefined}
@@ -61,7 +65,8 @@ export const SidebarHeader = memo(function SidebarHeader({
       size={isExpanded ? "compact" : "large"}
       tooltipSide={isExpanded ? "bottom" : "inline-end"}
       disabled={!canToggle}
-      onClick={({ detail }) => toggleSidebar(detail === 0)}
+      focusableWhenDisabled
+      onClick={({ detail }) => actions.toggle({ instant: detail === 0 })}
     >
       <SidebarIcon size={isExpanded ? 16 : 20} />
     </IconButton>

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from "react";
+import { type ReactNode, useMemo, useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
@@ -15,6 +15,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { toggleCollapsedSection } from "@/renderer/platform/settings/chat-list-layout";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { FocusKeeper } from "./focus-keeper";
 import { SidebarHeader } from "./sidebar-header";
 import { useChatListLayout } from "./use-chat-list-layout";
 import { useChatNavigationCommands } from "./use-chat-navigation-commands";
@@ -36,6 +37,7 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
   const expandedDensity = isCompact ? "compact" : "full";
   const density = isExpanded ? expandedDensity : "orb";
 
+  const toggle = useRef<HTMLButtonElement>(null);
   const openThreadId = useOpenThreadId();
   const { openThread, leaveIfOpen } = useWorkspaceNavigation();
   const search = useSidebarSearch(session, host.system.focusFilter, isExpanded);
@@ -60,6 +62,7 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
 
   return (
     <Sidebar.Frame>
+      <FocusKeeper fallback={toggle} />
       <SidebarHeader
         query={search.query}
         onQueryChange={search.setQuery}
@@ -67,6 +70,7 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
         onLayoutChange={changeLayout}
         onManageFolders={folders.manage}
         popUpMenu={host.windows.menuBar?.popUp}
+        toggleRef={toggle}
       />
       <ThreadList.Provider
         list={list}

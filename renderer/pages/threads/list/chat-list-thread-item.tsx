@@ -41,6 +41,8 @@ export function ChatListThreadItem({ item, tabbable, ...frame }: Props) {
 
   return (
     <ThreadRowFrame
+      // In the rail the link is another element, and an open menu would give the focus back to the old one.
+      key={String(frame.density === "orb")}
       {...frame}
       row={item}
       actions={bound}

@@ -81,6 +81,19 @@ test("when the focused chat is archived its neighbour gets the focus, but a list
   expect(document.activeElement).toBe(document.body);
 });
 
+test("the focus stays on its chat between column and rail, also from the chat's menu", async () => {
+  const list = await showChatList({ threads: numberedThreads(5) });
+  list.row("t2").focus();
+  list.change({ density: "orb" });
+  expect(list.focused()).toBe("t2");
+
+  await userEvent.keyboard("{Shift>}{F10}{/Shift}");
+  await expect.element(page.getByRole("menu")).toHaveFocus();
+  list.change({ density: "full" });
+  await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+  expect(list.focused()).toBe("t2");
+});
+
 test("a selection is made by clicks and keys, and ends with Escape, a plain click, a search or another chat", async () => {
   const list = await showChatList({ threads: numberedThreads(8), openThreadId: "t1" });
   await userEvent.click(list.row("t3"), { modifiers: ["ControlOrMeta"] });

@@ -3,7 +3,7 @@ import { Component, type ReactNode } from "react";
 type Props = Readonly<{
   /** Runs while the document is still as it was. What it returns runs once the document has changed. */
   before(): (() => void) | undefined;
-  children: ReactNode;
+  children?: ReactNode;
 }>;
 
 /** A class, because no hook runs between a render and its changes to the document. */
