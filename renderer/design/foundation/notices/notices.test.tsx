@@ -1,4 +1,4 @@
-import { StrictMode, useEffect, useState } from "react";
+import { StrictMode, useEffect, useLayoutEffect, useState } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
@@ -135,9 +135,19 @@ function OfflineScreen() {
 }
 
 test("a bar that closes before it has begun to open lets go of its content", async () => {
-  const bar = (open: boolean) => <NoticeBar open={open} content={{ message: "You’re offline" }} />;
-  const { rerender, container } = await render(bar(false));
-  await rerender(bar(true));
-  await rerender(bar(false));
+  function Blink() {
+    const [open, setOpen] = useState(false);
+    useLayoutEffect(() => {
+      if (open) setOpen(false);
+    }, [open]);
+    return (
+      <>
+        <button type="button" aria-label="Blink" onClick={() => setOpen(true)} />
+        <NoticeBar open={open} content={{ message: "You’re offline" }} />
+      </>
+    );
+  }
+  const { container } = await render(<Blink />);
+  await page.getByRole("button", { name: "Blink" }).click();
   await expect.poll(() => container.textContent).toBe("");
 });
