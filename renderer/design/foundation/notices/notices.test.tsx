@@ -135,19 +135,20 @@ function OfflineScreen() {
 }
 
 test("a bar that closes before it has begun to open lets go of its content", async () => {
-  function Blink() {
-    const [open, setOpen] = useState(false);
-    useLayoutEffect(() => {
-      if (open) setOpen(false);
-    }, [open]);
-    return (
-      <>
-        <button type="button" aria-label="Blink" onClick={() => setOpen(true)} />
-        <NoticeBar open={open} content={{ message: "You’re offline" }} />
-      </>
-    );
-  }
   const { container } = await render(<Blink />);
   await page.getByRole("button", { name: "Blink" }).click();
   await expect.poll(() => container.textContent).toBe("");
 });
+
+function Blink() {
+  const [open, setOpen] = useState(false);
+  useLayoutEffect(() => {
+    if (open) setOpen(false);
+  }, [open]);
+  return (
+    <>
+      <button type="button" aria-label="Blink" onClick={() => setOpen(true)} />
+      <NoticeBar open={open} content={{ message: "You’re offline" }} />
+    </>
+  );
+}
