@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { PERSONAL_SCOPE, useWorkspaceScope } from "./workspace-scope";
 
@@ -27,7 +28,7 @@ export function useUnreadByWorkspace(
     const recount = () => {
       timer = undefined;
       const counts = countUnreadByWorkspace(list.getSnapshot().threads, workspaces);
-      if (shown && areSame(shown, counts)) return;
+      if (shown && haveSameEntries(shown, counts)) return;
       shown = counts;
       setUnread(counts);
     };
@@ -55,8 +56,4 @@ export function countUnreadByWorkspace(
     counts.set(scope, (counts.get(scope) ?? 0) + 1);
   }
   return counts;
-}
-
-function areSame(a: UnreadByScope, b: UnreadByScope): boolean {
-  return a.size === b.size && [...a].every(([scope, count]) => b.get(scope) === count);
 }

@@ -16,3 +16,9 @@ export function haveSameMembers<Value extends object>(a: Value, b: Value): boole
   for (const key in b) if (a[key] !== b[key]) return false;
   return true;
 }
+
+export function haveSameEntries<Key, Value>(a: ReadonlyMap<Key, Value>, b: ReadonlyMap<Key, Value>): boolean {
+  if (a.size !== b.size) return false;
+  for (const [key, value] of a) if (!b.has(key) || b.get(key) !== value) return false;
+  return true;
+}

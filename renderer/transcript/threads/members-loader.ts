@@ -1,6 +1,7 @@
 import { onlineManager, type QueryClient } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import type { Rolls } from "./participants-reader";
 import {
@@ -18,8 +19,6 @@ const REQUESTS_AT_ONCE = 4;
 const SCREENFUL = 32;
 /** Changes of people and participants are pushed, so only one that was missed while offline needs this. */
 const FRESH_MS = 10 * 60_000;
-const FIRST_PAUSE_MS = 1_000;
-const LONGEST_PAUSE_MS = 30_000;
 
 /** Keeps the members queries of a changing set of threads filled: a few at a time, the last asked for first. */
 export function createMembersLoader(queryClient: QueryClient, store: MembersSource) {
@@ -28,7 +27,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
   const running = new Set<string>();
   let isStarted = false;
   let pause: ReturnType<typeof setTimeout> | undefined;
-  let pauseMs = FIRST_PAUSE_MS;
+  let failures = 0;
   const optionsOf = (threadId: string) => threadMembersQueryOptions(store, threadId);
 
   return {
@@ -101,7 +100,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     running.add(threadId);
     try {
       await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: 0 });
-      pauseMs = FIRST_PAUSE_MS;
+      failures = 0;
     } catch (error) {
       if (hasStatus(error, 403, 404, 410))
         log.warning("The members of a chat were refused", { metadata: { threadId }, error });
@@ -116,8 +115,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     queue.add(threadId);
     if (!isStarted || pause !== undefined) return;
     log.warning("The members of a chat could not be read", { metadata: { threadId }, error });
-    pause = setTimeout(resume, pauseMs);
-    pauseMs = Math.min(pauseMs * 2, LONGEST_PAUSE_MS);
+    pause = setTimeout(resume, backOffMs(++failures));
   }
 }
 

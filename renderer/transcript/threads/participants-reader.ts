@@ -1,7 +1,7 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { areSameItems } from "@/renderer/platform/state/shallow-equality";
+import { areSameItems, haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import { membersQueryState, watchMembersQueries } from "./thread-queries";
 
 /** Who is in a thread. */
@@ -85,7 +85,5 @@ export function createParticipantsReader(queryClient: QueryClient) {
 }
 
 function keepMap<Value>(held: ReadonlyMap<string, Value>, next: ReadonlyMap<string, Value>) {
-  if (held.size !== next.size) return next;
-  for (const [key, value] of next) if (held.get(key) !== value) return next;
-  return held;
+  return haveSameEntries(held, next) ? held : next;
 }

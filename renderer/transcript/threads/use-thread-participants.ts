@@ -37,3 +37,7 @@ export function needsThreadParticipants({
   if (kind === "main_agent") return false;
   return participantIds.length > (kind === "private" ? 1 : 0);
 }
+
+export function isNamedByMembers(thread: Thread): boolean {
+  return thread.title.trim() === "" && needsThreadParticipants(thread);
+}

@@ -20,8 +20,7 @@ function onRootStyleChange(listener: () => void) {
   return () => observer.disconnect();
 }
 
+/** Read at every render, so from where it is set: the computed style would have the page restyled first. */
 function readInsetTop(): number {
-  return (
-    Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue("--window-inset-top")) || 0
-  );
+  return Number.parseFloat(document.documentElement.style.getPropertyValue("--window-inset-top")) || 0;
 }

@@ -1,4 +1,5 @@
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { ShortcutString } from "./chord";
 import { hasKeyboard } from "./scope-stack";
 
@@ -43,14 +44,10 @@ export function createCommandRegistry(): CommandRegistry {
 
       winners = new Map([...byOwner.values()].flat());
       const offered = new Map([...winners].map(([command, { on = false }]) => [command, on]));
-      if (!areSame(offered, getSnapshot())) set(offered);
+      if (!haveSameEntries(offered, getSnapshot())) set(offered);
     },
     run(command) {
       if (hasKeyboard(undefined)) winners.get(command)?.run();
     },
   };
-}
-
-function areSame(one: OfferedCommands, other: OfferedCommands): boolean {
-  return one.size === other.size && [...one].every(([command, on]) => other.get(command) === on);
 }

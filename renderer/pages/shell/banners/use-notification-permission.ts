@@ -1,6 +1,7 @@
 import { skipToken, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import type { NotificationAccess } from "@/renderer/platform/host/notifications";
+import { windowEvents } from "@/renderer/platform/page-events";
 
 const queryKey = ["notifications", "permission"];
 
@@ -26,9 +27,7 @@ export function useNotificationPermission(permission: NotificationAccess | undef
   const { refetch } = status;
   useEffect(() => {
     if (!permission) return;
-    const readAgain = () => void refetch();
-    window.addEventListener("focus", readAgain);
-    return () => window.removeEventListener("focus", readAgain);
+    return windowEvents("focus").subscribe(() => void refetch());
   }, [permission, refetch]);
 
   return { status, change };

@@ -3,7 +3,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import {
-  needsThreadParticipants,
+  isNamedByMembers,
   useThreadParticipants,
 } from "@/renderer/transcript/threads/use-thread-participants";
 import type { FoldersSession } from "./folders-session";
@@ -54,8 +54,4 @@ function useSteadyOrder(threads: readonly Thread[]): readonly Thread[] {
     const kept = [...firstIds].flatMap((id) => byId.get(id) ?? []);
     return kept.concat(listed.filter(({ id }) => !firstIds.has(id)));
   }, [threads, firstIds]);
-}
-
-function isNamedByMembers(thread: Thread): boolean {
-  return thread.title.trim() === "" && needsThreadParticipants(thread);
 }

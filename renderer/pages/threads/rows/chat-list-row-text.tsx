@@ -3,7 +3,7 @@ import { CallIcon, MuteIcon, PinIcon } from "@/renderer/design/foundation/icons/
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import type { ThreadRow, ThreadRowCall } from "@/renderer/pages/threads/model/chat-list-row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { needsThreadParticipants } from "@/renderer/transcript/threads/use-thread-participants";
+import { isNamedByMembers } from "@/renderer/transcript/threads/use-thread-participants";
 import { ActivityMark } from "./activity-mark";
 import styles from "./chat-list-row-text.module.css";
 import { ChatListTime } from "./chat-list-time";
@@ -49,7 +49,7 @@ export function OrbRowLabel({ row, title, typing }: Texts) {
 }
 
 function awaitsName({ thread, participants }: ThreadRow): boolean {
-  return participants.length === 0 && thread.title.trim() === "" && needsThreadParticipants(thread);
+  return participants.length === 0 && isNamedByMembers(thread);
 }
 
 function CallLine({ call }: Readonly<{ call: ThreadRowCall }>) {
