@@ -74,7 +74,7 @@ const MENU_ONLY_COMMAND_IDS = [
   "restart-to-update",
 ] as const;
 
-/** Of two commands that claim the same keys, the earlier keeps them. One does something only while a screen offers it. */
+/** The order counts: of two commands that claim the same keys, the earlier keeps them. */
 export const WORKSPACE_COMMANDS: readonly WorkspaceCommand[] = [
   ...CHORDABLE_COMMANDS,
   ...MENU_ONLY_COMMAND_IDS.map((id) => ({ id, defaultChord: null })),

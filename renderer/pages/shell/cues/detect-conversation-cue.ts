@@ -18,16 +18,12 @@ export function detectConversationCue(
   const shownSends = (state: OutgoingSend["deliveryState"]) =>
     next.sends.filter((send) => !send.isHidden && send.deliveryState === state);
 
-  if (
-    shownSends("failed")
-      .map(stateBefore)
-      .some((state) => state && state !== "failed")
-  )
-    return "failed";
+  const statesBeforeFailing = shownSends("failed").map(stateBefore);
+  if (statesBeforeFailing.some((state) => state && state !== "failed")) return "failed";
   if (previous.status === "live") {
     if (hasTurnEnded(previous, next)) return "done";
-    if (appendedMessages(previous, next).some((message) => isFromSomeoneElse(message, viewerId)))
-      return "received";
+    const arrivals = appendedMessages(previous, next);
+    if (arrivals.some((message) => isFromSomeoneElse(message, viewerId))) return "received";
   }
   return shownSends("sending").some((send) => !stateBefore(send)) ? "sent" : undefined;
 }

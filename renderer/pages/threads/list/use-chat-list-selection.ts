@@ -1,17 +1,17 @@
-import { createContext, type KeyboardEvent, type MouseEvent, useMemo, useRef, useState } from "react";
+import { createContext, type KeyboardEvent, type MouseEvent, useMemo, useState } from "react";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import type { ChatListRow, ThreadRow } from "@/renderer/pages/threads/model/chat-list-row";
+import { useStableRows } from "@/renderer/pages/threads/model/use-stable-rows";
 import { rowKeyAt } from "./row-elements";
 import { type Selection, selectOnClick } from "./select-on-click";
 
 /** By thread id, in the list's order. The same object for as long as its rows stay. */
 export type SelectedRows = ReadonlyMap<string, ThreadRow>;
 
-const NONE: SelectedRows = new Map();
 const CLEARED: Selection = { selection: [], anchor: undefined };
 
-export const SelectedRowsContext = createContext(NONE);
+export const SelectedRowsContext = createContext<SelectedRows>(new Map());
 
 /** Several chats at once, by Shift, Command or Control. It ends with a search and when another chat opens. */
 export function useChatListSelection(
@@ -24,11 +24,8 @@ export function useChatListSelection(
   if (state.needle !== needle || state.openThreadId !== openThreadId) set(CLEARED);
 
   const ids = useMemo(() => new Set(state.selection), [state.selection]);
-  const latest = useRef(NONE);
-  const selected = useMemo(() => {
-    latest.current = selectedAmong(rows, ids, latest.current);
-    return latest.current;
-  }, [rows, ids]);
+  const chosen = useStableRows(useMemo(() => selectedAmong(rows, ids), [rows, ids]));
+  const selected = useMemo((): SelectedRows => new Map(chosen.map((row) => [row.thread.id, row])), [chosen]);
   const selectableIds = () => rows.flatMap((row) => (row.kind === "thread" ? row.thread.id : []));
 
   return {
@@ -63,12 +60,9 @@ export function useChatListSelection(
   };
 }
 
-function selectedAmong(rows: readonly ChatListRow[], ids: ReadonlySet<string>, before: SelectedRows) {
-  if (ids.size === 0) return NONE;
-  const chosen = rows.filter((row): row is ThreadRow => row.kind === "thread" && ids.has(row.thread.id));
-  const earlier = before.values();
-  const isSame = chosen.length === before.size && chosen.every((row) => row === earlier.next().value);
-  return isSame ? before : new Map(chosen.map((row) => [row.thread.id, row]));
+function selectedAmong(rows: readonly ChatListRow[], ids: ReadonlySet<string>): readonly ThreadRow[] {
+  if (ids.size === 0) return [];
+  return rows.filter((row): row is ThreadRow => row.kind === "thread" && ids.has(row.thread.id));
 }
 
 function isSelectAll({ key, metaKey, ctrlKey, altKey, shiftKey }: KeyboardEvent): boolean {

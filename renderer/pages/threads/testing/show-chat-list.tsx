@@ -1,5 +1,5 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { createContext, use, useSyncExternalStore } from "react";
+import { createContext, use } from "react";
 import { flushSync } from "react-dom";
 import { vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
@@ -14,6 +14,7 @@ import {
   ThreadListProvider,
 } from "@/renderer/pages/threads/thread-list-provider";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { sampleList, sampleStore, sampleThread } from "./sample-threads";
 
 type Setting = Partial<ChatListProviderProps> &
@@ -112,12 +113,7 @@ type SidebarProps = Pick<ChatListProviderProps, "onRowVisible" | "onMarkRead" | 
   Readonly<{ setting: Observable<Setting> }>;
 
 function Sidebar({ setting, ...calls }: SidebarProps) {
-  const {
-    threads,
-    density = "full",
-    publicChats,
-    ...rest
-  } = useSyncExternalStore(setting.subscribe, setting.getSnapshot);
+  const { threads, density = "full", publicChats, ...rest } = useStore(setting);
   const list = sampleList(threads);
   return (
     <ThreadListProvider
