@@ -40,7 +40,7 @@ export function followPushEvents(
   );
 }
 
-/** A picture's address may be relative to `apiBaseUrl`. Returns the end of it. */
+/** Hears of people's changed profiles, whose pictures may be relative to `apiBaseUrl`. Returns the end of it. */
 export function subscribePersonUpdates(
   chat: Pick<ChatEngine, "hostEvents">,
   apiBaseUrl: string,

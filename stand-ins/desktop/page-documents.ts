@@ -98,7 +98,7 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
     if (frameId !== mainFrameId || !hasDocument) return;
     if (name === "firstPaint") page.emit("first-paint");
     if (name !== "load") return;
-    // The blank page is the stand-in's own, and Back must not find it. At the commit it is too early for this.
+    // The blank page is the stand-in's own, and Back must not find it. A reset before the load is too early.
     if (!loaded) session.tell("Page.resetNavigationHistory");
     loaded = loaderId;
     page.emit("did-finish-load");

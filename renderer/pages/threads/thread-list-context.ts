@@ -21,7 +21,7 @@ export type ChatListState = Readonly<{
   layout: ChatListLayout;
 }>;
 
-/** One object for the provider's life. The optional members are there only when the sidebar offers them. */
+/** The optional members are there only when the sidebar offers them. No event of the list makes a new object. */
 export type ChatListRowActions = Readonly<{
   retry(): void;
   rowVisible(threadId: string): void;

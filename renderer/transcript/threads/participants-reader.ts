@@ -12,7 +12,7 @@ export type Rolls = ReadonlyMap<string, readonly string[]>;
 
 type Reading = Readonly<{ rolls: Rolls; participants: ParticipantsByThreadId }>;
 
-/** Answers come in bursts, and each telling costs the list a pass over its chats. */
+/** Answers come in bursts, and each notification costs the list a pass over its chats. */
 const TELL_AFTER_MS = 32;
 
 /** The cached members of a changing set of threads, as a store for one component. */

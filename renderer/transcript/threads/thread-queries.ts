@@ -17,7 +17,7 @@ export function threadMembersQueryOptions(threads: MembersSource, threadId: stri
   });
 }
 
-/** Straight from the cache: the client's own readers work out a query's options first, which tells over thousands. */
+/** Straight from the cache: the client's own readers work out a query's options first, too slow for thousands. */
 export function membersQueryState(queryClient: QueryClient, threadId: string) {
   return queryClient.getQueryCache().get<ThreadMembers>(hashKey(chatQueryKeys.members(threadId)))?.state;
 }

@@ -20,7 +20,7 @@ type Holders = Readonly<{
   setBadge(count: number): void;
   jumpList: Readonly<{ clear(): void }>;
   menuCommands: Readonly<{ drop(): void }>;
-  /** The main page's, in which Back and Forward lead to the account's chats. */
+  /** Empties the main page's history, where Back and Forward would lead to the account's chats. */
   clearHistory(): void;
   capture: Readonly<{ close(): void }>;
   callWindow: Readonly<{ close(): void }>;

@@ -5,7 +5,7 @@ import { copy } from "@/src/main/localization/copy";
 type Needs = Readonly<{
   platform: NodeJS.Platform;
   displayName: string;
-  /** Nothing leaves the command out. */
+  /** A command that gets no item is left out of the menu. */
   commandItem(command: MenuCommand): Item | undefined;
   showLogs(): void;
   /** Only a development run has it. */

@@ -26,7 +26,7 @@ export function Reveal({
   style,
   children,
 }: Props) {
-  const { held, ...transitionHandlers } = useCollapse(
+  const { held, ...collapseProps } = useCollapse(
     open,
     inline ? "grid-template-columns" : "grid-template-rows",
   );
@@ -38,7 +38,7 @@ export function Reveal({
       data-inline={inline || undefined}
       data-together={together || undefined}
       inert={!open}
-      {...transitionHandlers}
+      {...collapseProps}
     >
       <div className={styles.clip}>
         {held && (

@@ -20,7 +20,7 @@ function onRootStyleChange(listener: () => void) {
   return () => observer.disconnect();
 }
 
-/** Read at every render, so from where it is set: the computed style would have the page restyled first. */
+/** Runs at every render, so it reads the inline style: asking for the computed one would restyle the page first. */
 function readInsetTop(): number {
   return Number.parseFloat(document.documentElement.style.getPropertyValue("--window-inset-top")) || 0;
 }

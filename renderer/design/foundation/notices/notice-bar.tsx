@@ -32,14 +32,14 @@ type Props = Readonly<{
 /** A strip across a screen for a state that lasts, such as being offline. */
 export function NoticeBar({ open, content, atWindowTop = false, className }: Props) {
   const shown = useLastDefined(content);
-  const { held, ...transitionHandlers } = useCollapse(open);
+  const { held, ...collapseProps } = useCollapse(open);
   const focusHandBack = useFocusHandBack(open);
 
   return (
     // The region stays while the bar is closed: screen readers announce only changes in one that they know.
     <div
       role="status"
-      {...transitionHandlers}
+      {...collapseProps}
       data-open={open ? "" : undefined}
       className={classNames(styles.track, className)}
     >

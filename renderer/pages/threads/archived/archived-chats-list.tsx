@@ -12,6 +12,7 @@ import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { useGrowingList } from "@/renderer/pages/threads/dialog-lists/use-growing-list";
+import { isListSettled } from "@/renderer/pages/threads/model/chat-list-entries";
 import { NOBODY, type ParticipantsByThreadId } from "@/renderer/pages/threads/model/participants";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ArchivedChatRow } from "./archived-chat-row";
@@ -48,7 +49,6 @@ export function ArchivedChatsList(props: Props) {
   const wasLoading = useHasBeenTrue(list.status === "loading");
   const archived = useMemo(() => archivedThreads(list.threads), [list.threads]);
   const removable = useMemo(() => removalTargets(archived, currentUserId), [archived, currentUserId]);
-  const isListed = list.status === "ready" || list.status === "restored";
 
   const [confirming, setConfirming] = useState<Confirming>();
   if (confirming === "all" ? removable.size === 0 : confirming && !removable.has(confirming.threadId))
@@ -82,7 +82,7 @@ export function ArchivedChatsList(props: Props) {
       <Reveal open={failing} className={styles.failure}>
         {failed && <Notice className={styles.notice}>{rendererCopy[ARCHIVED_FAILURE_KEYS[failed]]}</Notice>}
       </Reveal>
-      {isListed && archived.length > 0 ? (
+      {isListSettled(list) && archived.length > 0 ? (
         <DialogBody>
           <div className={styles.arriving}>
             <ul className={styles.rows}>

@@ -3,6 +3,7 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { isListSettled } from "@/renderer/pages/threads/model/chat-list-entries";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./archived-chats-list.module.css";
 
@@ -22,7 +23,7 @@ export function ArchivedChatsStatus({ status, onRetry }: Props) {
           </Button>
         </>
       )}
-      {(status === "ready" || status === "restored") && (
+      {isListSettled({ status }) && (
         <div>
           <h3>{rendererCopy["archived.empty.title"]}</h3>
           <p>{rendererCopy["archived.empty.body"]}</p>
