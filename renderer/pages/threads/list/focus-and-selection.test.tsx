@@ -158,3 +158,22 @@ test("a selection has its own menu, whose keys and clicks leave the list alone",
   await menuItem("Archive chats").click();
   await expect.poll(list.drawn).toEqual(["t0", "t3", "t4"]);
 });
+
+test("a menu that fades leaves the focus in the next row's menu", async () => {
+  const list = await showChatList({ threads: numberedThreads(5) });
+  await userEvent.click(list.row("t1"), { button: "right" });
+  await expect.element(page.getByRole("menu")).toHaveFocus();
+  const fading = page.getByRole("menu").element();
+  const fade = fading.animate({ opacity: [1, 1] }, 60_000);
+  await menuItem("Mute").click();
+
+  list.row("t3").focus();
+  await userEvent.keyboard("{Shift>}{F10}{/Shift}");
+  const hasNextMenuFocus = () => document.activeElement?.matches("[role=menu][data-open]");
+  await expect.poll(hasNextMenuFocus).toBe(true);
+  expect(fading.isConnected).toBe(true);
+  fade.finish();
+  await expect.poll(() => fading.isConnected).toBe(false);
+  await new Promise(requestAnimationFrame);
+  expect(hasNextMenuFocus()).toBe(true);
+});

@@ -58,9 +58,9 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
   );
 }
 
-/** Into a dialog that the pick opened while the menu was fading, for one. */
+/** While the menu was fading: into a dialog that the pick opened, or into the menu of another row. */
 function hasFocusMovedOn(document: Document): boolean {
-  return !isFocusLost(document) && !document.activeElement?.closest("[role=menu]");
+  return !isFocusLost(document) && !document.activeElement?.closest("[role=menu]:not([data-open])");
 }
 
 /** Takes over a row's `contextmenu` event. */
