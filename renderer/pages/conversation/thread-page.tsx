@@ -4,9 +4,9 @@ import { useToastAnchor } from "@/renderer/design/foundation/notices/toast-provi
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { useThreadSummary } from "@/renderer/pages/shell/use-thread-summary";
 import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
-import { ThreadAvatar } from "@/renderer/pages/threads/rows/thread-avatar";
 import { useRevealThreadInScope } from "@/renderer/pages/workspaces/use-reveal-thread-in-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
 import styles from "./thread-page.module.css";
 import { useCopyThreadIdCommand, useThreadCommands } from "./use-thread-commands";
 

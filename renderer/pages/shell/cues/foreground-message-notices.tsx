@@ -6,9 +6,9 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ChatIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { ThreadAvatar } from "@/renderer/pages/threads/rows/thread-avatar";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
+import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
 import {
   needsThreadParticipants,
   useThreadParticipants,

@@ -7,13 +7,13 @@ import { messageRowKey } from "@/renderer/pages/threads/model/chat-list-row";
 import type { ThreadLinkComponent } from "@/renderer/pages/threads/model/thread-link";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
+import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
 import { ThreadCover } from "@/renderer/transcript/threads/thread-participants-avatar";
 import { ChatListTime } from "./chat-list-time";
 import styles from "./message-hit-row.module.css";
 import rowStyles from "./row.module.css";
 import { RowLine } from "./row-line";
 import { rowLinkProps } from "./row-link-props";
-import { ThreadAvatar } from "./thread-avatar";
 import { useHoverPrefetch } from "./use-hover-prefetch";
 
 type Props = Readonly<{

@@ -19,11 +19,11 @@ import {
 import { ROW_METRICS } from "@/renderer/pages/threads/model/row-metrics";
 import type { ThreadLinkComponent } from "@/renderer/pages/threads/model/thread-link";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
 import styles from "./pending-chat-row.module.css";
 import rowStyles from "./row.module.css";
 import { RowLine } from "./row-line";
 import { rowLinkProps } from "./row-link-props";
-import { ThreadAvatar } from "./thread-avatar";
 import { useHoverPrefetch } from "./use-hover-prefetch";
 
 type Props = Readonly<{

@@ -1,0 +1,84 @@
+import type { RefObject } from "react";
+import type { Draft, PastedText, SendDraft } from "@/renderer/chat/model/draft";
+import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
+import type { ReplyTarget } from "@/renderer/chat/model/message";
+import type { Person } from "@/renderer/platform/people/person";
+import type { Observable } from "@/renderer/platform/state/observable";
+import type { Uploader, UploadItem, UploadNotice } from "./upload-item";
+
+/**
+ * One object for the composer's whole life. Its owner doesn't follow `state`, so a key press draws the parts that
+ * show the text and nothing else.
+ */
+export type ComposerModel = Readonly<{
+  state: Observable<ComposerState>;
+  actions: ComposerActions;
+  meta: Readonly<{ field: RefObject<HTMLTextAreaElement | null>; bar: RefObject<HTMLFormElement | null> }>;
+}>;
+
+export type ComposerKeys = Readonly<{ send: "Enter" | "Mod+Enter"; attach: string | null }>;
+export type EditableMessage = Readonly<{ messageId: string; text: string }>;
+
+/** What the owner gives. `draft` and `uploader` are read once; the rest may change. */
+export type ComposerInputs = Readonly<{
+  draft: Draft;
+  uploader: Uploader;
+  onDraftChange(draft: Draft): void;
+  onTyping?(text: string): void;
+  /** A rejection gives everything back to the composer. */
+  onSend(draft: SendDraft): Promise<void>;
+  onEdit?(messageId: string, text: string): Promise<void>;
+  lastEditable?(): EditableMessage | undefined;
+  takesSends: boolean;
+  mentionable: readonly Person[];
+  keys: ComposerKeys;
+}>;
+
+export type ComposerNotice =
+  UploadNotice | Readonly<{ reason: "pastedTooLong" | "sendFailed" | "editFailed" }>;
+
+export type ComposerState = Readonly<{
+  /** While editing, the text of the edit. */
+  text: string;
+  items: readonly UploadItem[];
+  cards: readonly PastedText[];
+  replyTo?: ReplyTarget;
+  /** With the message's text from before the edit. */
+  editing?: EditableMessage & Readonly<{ saving: boolean }>;
+  readiness: "ready" | "uploading" | "uploadFailed" | "notReady";
+  notice?: ComposerNotice;
+  pastedPreview?: PastedLinkPreview;
+  mentionable: readonly Person[];
+  keys: ComposerKeys;
+}>;
+
+export type ComposerActions = Readonly<{
+  setText(text: string): void;
+  /** While editing, saves the edit. */
+  send(): void;
+  attach(files: readonly File[]): void;
+  attachPhoto(source: string, open: (signal: AbortSignal) => Promise<File | undefined>): void;
+  paste(files: readonly File[], cardText?: string): void;
+  /** For a text from outside, such as a dropped one. A long one becomes a card. */
+  insert(text: string): void;
+  startPrompt(prompt: string): void;
+  replaceDraft(draft: Draft): void;
+  /** Puts a failed send's text, files, cards and reply in front of whatever was written since. */
+  takeBack(draft: Draft): void;
+  /** Shows the failure of a send that the owner made around the composer. */
+  watchSend(send: Promise<unknown>): void;
+  remove(itemId: string): void;
+  retry(itemId: string): void;
+  removeCard(cardId: string): void;
+  /** False when the text is too long for a card. */
+  editCard(cardId: string, text: string): boolean;
+  startReply(target: ReplyTarget): void;
+  cancelReply(): void;
+  /** For a message that was deleted. */
+  forgetReply(messageId: string): void;
+  /** These two answer whether an edit started. */
+  startEdit(message: EditableMessage): boolean;
+  editLast(): boolean;
+  cancelEdit(): void;
+  prepareLink(url: string, html: string): void;
+}>;

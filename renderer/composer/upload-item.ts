@@ -1,0 +1,26 @@
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+
+export type UploadItem = Readonly<{
+  /** The item's own, never the attachment's. */
+  id: string;
+  kind: "image" | "file";
+  filename: string;
+  sizeBytes?: number;
+  /** The prepared picture, for its tile. */
+  objectUrl?: string;
+  /** The photo library's id of a photo from there. */
+  source?: string;
+  phase: "preparing" | "uploading" | "uploaded" | "failed";
+  /** Present exactly while it is `uploaded`. */
+  receipt?: MessageAttachment;
+}>;
+
+export type Uploader = Readonly<{
+  upload(content: Blob, filename: string, signal: AbortSignal): Promise<MessageAttachment>;
+  discard(attachmentId: string): void;
+}>;
+
+export type UploadNotice = Readonly<
+  | { reason: "limit" | "tooLarge" | "unsupportedImage" | "photoFailed" }
+  | { reason: "fileFailed"; filename: string }
+>;

@@ -1,0 +1,23 @@
+import { createContext } from "react";
+import { AGENT_ID_PREFIX, type ThreadMember } from "@/renderer/chat/model/members";
+import type { Mention } from "@/renderer/chat/model/message";
+import type { ThemeHue } from "@/renderer/platform/chat-colors";
+import { ASSISTANT_AUTHOR } from "@/renderer/transcript/rows/transcript-row";
+
+export type MemberDirectory = ReadonlyMap<string, ThreadMember>;
+
+export type ThreadPeople = Readonly<{
+  viewerId: string;
+  members: MemberDirectory;
+  /** Whether messages show who wrote them. */
+  isGroup: boolean;
+  resolvesMentions: boolean;
+  agentPalette?: ThemeHue;
+  onOpenProfile?(mention: Mention): void;
+}>;
+
+export const ThreadPeopleContext = createContext<ThreadPeople | undefined>(undefined);
+
+export function isAssistant(authorId: string): boolean {
+  return authorId === ASSISTANT_AUTHOR || authorId.startsWith(AGENT_ID_PREFIX);
+}

@@ -1,0 +1,28 @@
+import type { GalleryRequest } from "./media/gallery-request";
+import type { ToolCardContext, ToolCardRegistry } from "./tools/tool-card";
+
+/** What a person can do with a send that isn't delivered. Each takes its client id. */
+export type SendActions = Readonly<{
+  cancel(clientId: string): void;
+  retry(clientId: string): void;
+  dismiss(clientId: string): void;
+  discard(clientId: string): void;
+  /** Gives a failed send back to the composer. */
+  takeBack?(clientId: string): void;
+}>;
+
+/** The screen's callbacks. A row offers a control only when its callback is here. */
+export type TranscriptActions = Readonly<{
+  sendActions?: SendActions;
+  /** No reaction removes the viewer's own. */
+  onReact?(messageId: string, reaction: string | undefined): void;
+  onMeme?(messageId: string): void;
+  onReply?(messageId: string): void;
+  onForward?(messageId: string): void;
+  onEdit?(messageId: string): void;
+  onDelete?(messageId: string): void;
+  messageLink?(messageId: string): string | undefined;
+  onOpenReplies?(rootId: string): void;
+  onOpenImage?(request: GalleryRequest): void;
+  toolCards?: Readonly<{ registry: ToolCardRegistry; context: ToolCardContext }>;
+}>;

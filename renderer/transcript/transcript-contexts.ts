@@ -1,0 +1,17 @@
+import { createContext } from "react";
+
+/** How a quote reaches the message that it quotes: in place when it is loaded, else through the screen. */
+export const ShowMessageContext = createContext<((messageId: string) => void) | undefined>(undefined);
+
+/** The message that was last shown on request. A new `at` marks it again. */
+export type ShownMessage = Readonly<{ messageId: string; rowKey: string; at: number }>;
+
+export const ShownMessageContext = createContext<ShownMessage | undefined>(undefined);
+
+/** Opens and folds call transcripts, by call id. */
+export type ExpandedCalls = Readonly<{ expand(callId: string): void; toggle(callId: string): void }>;
+
+export const ExpandedCallsContext = createContext<ExpandedCalls | undefined>(undefined);
+
+/** Whether sends wait because the service can't be reached. */
+export const IsOfflineContext = createContext(false);
