@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { chatRow, chooseInRowMenu, listedChats, typeInRowMenu } from "./harness/chat-list";
+import { messageRow } from "./harness/conversation";
 import {
   addressOf,
   button,
@@ -43,16 +44,22 @@ test("the list follows the service, and the keys go through it as it is shown", 
     ["Meta+[", lisbon],
     ["Meta+[", lunch],
     ["Meta+]", lisbon],
-    ["Alt+Shift+ArrowUp", lunch],
   ] as const) {
     await page.keyboard.press(keys);
     await expectOpen(threadId);
     await chatRow(page, threadId).and(page.locator("[aria-current=page]")).waitFor();
   }
 
+  // Opening it has read the lunch chat.
+  await expect.poll(() => service.chat.thread({ thread: lunch }).unread_count).toBe(0);
+  service.chat.markUnread({ thread: lunch });
+  await expect.poll(() => chatRow(page, lunch).textContent()).toContain("Unread");
+  await page.keyboard.press("Alt+Shift+ArrowUp");
+  await expectOpen(lunch);
+
   await page.getByRole("searchbox").fill("noodle");
   await page.getByRole("link", { name: /The noodle place has reopened/ }).click();
-  await expect.poll(() => addressOf(page)).toContain(`/threads/${lunch}?message=`);
+  await messageRow(page, "The noodle place has reopened").waitFor();
   await page.getByRole("searchbox").press("Escape");
 
   // As the settings of another page would store it.

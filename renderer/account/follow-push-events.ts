@@ -9,6 +9,7 @@ import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
 import type { Person } from "@/renderer/platform/people/person";
 import type { PresenceStore } from "@/renderer/platform/presence/presence-store";
+import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 import { patchCachedProfile } from "./patch-cached-profile";
 
 const log = createLogger("people");
@@ -30,6 +31,8 @@ export function followPushEvents(
   scope.defer(
     chat.hostEvents.subscribe(({ type, payload }) => {
       if (type === "presence_updated") presence?.receive(payload);
+      if (type === "relationship_updated")
+        queryClient.invalidateQueries({ queryKey: peopleQueryKeys.relationship() });
     }),
   );
   scope.defer(

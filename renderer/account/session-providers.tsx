@@ -2,6 +2,7 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { ToastScope } from "@/renderer/design/foundation/notices/toast-provider";
 import { PresenceContext } from "@/renderer/platform/presence/use-presence";
+import { GifCacheContext, MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import type { AccountSession } from "./account-session";
 
 /** What every screen of a ready session stands in. A new session mounts all of it afresh. */
@@ -12,7 +13,11 @@ export function SessionProviders({
   return (
     <QueryClientProvider key={session.generation} client={session.queryClient}>
       <PresenceContext value={session.presence}>
-        <ToastScope signal={session.signal}>{children}</ToastScope>
+        <MediaLoaderContext value={session.media}>
+          <GifCacheContext value={session.gifs}>
+            <ToastScope signal={session.signal}>{children}</ToastScope>
+          </GifCacheContext>
+        </MediaLoaderContext>
       </PresenceContext>
     </QueryClientProvider>
   );

@@ -25,6 +25,8 @@ import { createSignInServices } from "@/renderer/platform/sign-in/sign-in-servic
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { createAccountStorage } from "@/renderer/platform/storage/account-storage";
 import type { PageTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
+import type { ChatOpens } from "@/renderer/platform/telemetry/performance/chat-opens";
+import { createPerformanceTelemetry } from "@/renderer/platform/telemetry/performance/performance-telemetry";
 import { followSessionNavigation } from "./follow-session-navigation";
 import { type AppRouter, createAppRouter, loadSignedInRoutes } from "./router";
 
@@ -32,7 +34,7 @@ const log = createLogger("start");
 
 const ONBOARDING_VERSION = 2;
 
-export type Application = Readonly<{ router: AppRouter; start(): void }>;
+export type Application = Readonly<{ router: AppRouter; chatOpens?: ChatOpens; start(): void }>;
 
 type Needs = Readonly<{ config: BuildConfiguration; platform: Platform; telemetry: PageTelemetry }>;
 
@@ -101,8 +103,24 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
     openOwnLink,
   });
 
+  const takeLaunchTimes = host.bridge?.takeLaunchTimes;
+  const chatOpens =
+    takeLaunchTimes &&
+    createPerformanceTelemetry({
+      takeLaunchTimes,
+      sessions,
+      sink: telemetry.performanceSink,
+      navigations: {
+        subscribe: (listener) =>
+          router.subscribe("onBeforeNavigate", ({ pathChanged, toLocation }) => {
+            if (pathChanged) listener(toLocation.pathname);
+          }),
+      },
+    }).chatOpens;
+
   return {
     router,
+    chatOpens,
     start() {
       sessions.subscribe(() => {
         const snapshot = sessions.getSnapshot();

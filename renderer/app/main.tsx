@@ -50,7 +50,11 @@ async function start(root: HTMLElement): Promise<void> {
   const application = composeApplication({ config, platform, telemetry });
   application.start();
   createRoot(root, createRenderErrorHandlers(telemetry.telemetry)).render(
-    <RootView router={application.router} {...{ platform, direction, telemetry, screens }} />,
+    <RootView
+      router={application.router}
+      chatOpens={application.chatOpens}
+      {...{ platform, direction, telemetry, screens }}
+    />,
   );
 }
 

@@ -10,11 +10,13 @@ import type { Platform } from "@/renderer/platform/platform";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { PageTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
+import { type ChatOpens, ChatOpensContext } from "@/renderer/platform/telemetry/performance/chat-opens";
 import { TelemetryProvider } from "@/renderer/platform/telemetry/telemetry-provider";
 import type { AppRouter } from "./router";
 
 type Props = Readonly<{
   router: AppRouter;
+  chatOpens?: ChatOpens;
   platform: Platform;
   direction: "ltr" | "rtl";
   telemetry: PageTelemetry;
@@ -22,7 +24,7 @@ type Props = Readonly<{
 }>;
 
 /** The routes, inside what all of them may use. */
-export function RootView({ router, platform, direction, telemetry, screens }: Props) {
+export function RootView({ router, chatOpens, platform, direction, telemetry, screens }: Props) {
   const timeFormat = useStore(platform.preferences.timeFormat);
   const compactMessages = useStore(platform.preferences.compactMessages);
   return (
@@ -34,7 +36,9 @@ export function RootView({ router, platform, direction, telemetry, screens }: Pr
               <CompactMessagesContext value={compactMessages}>
                 <EmojiUsageContext value={platform.emojiUsage}>
                   <ToastProvider>
-                    <RouterProvider router={router} />
+                    <ChatOpensContext value={chatOpens}>
+                      <RouterProvider router={router} />
+                    </ChatOpensContext>
                   </ToastProvider>
                 </EmojiUsageContext>
               </CompactMessagesContext>

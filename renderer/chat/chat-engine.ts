@@ -75,6 +75,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   const { records, drafts, sends, creations, list, marks, releaser, cache, pool, invitationChanges } = state;
   const { apply, hostEvents, callCards } = createEventRouter(state);
   const connection = createConnection({
+    status: state.connectionStatus,
     stream,
     token,
     surroundings,

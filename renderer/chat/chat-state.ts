@@ -1,6 +1,8 @@
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { type CachedList, createChatCache } from "./cache/chat-cache";
 import type { ChatApis } from "./chat-apis";
+import type { ConnectionStatus } from "./connection/connection";
 import { createConversationPool } from "./conversation/conversation-pool";
 import { loadConversation } from "./conversation/loaded-conversation";
 import type { Message } from "./model/message";
@@ -55,6 +57,7 @@ export function createChatState(needs: Needs) {
     signal,
   });
   const records = createSharedRecords({ records: needs.records, draftChannel, changes, signal });
+  const connectionStatus = createObservableValue<ConnectionStatus>("connecting");
   const invitationChanges = createEmitter(log);
   const deletions = createEmitter<MessageDeletion>(log);
   const isNewDeletion = createNoveltyCheck(REMEMBERED_DELETIONS);
@@ -112,6 +115,7 @@ export function createChatState(needs: Needs) {
         .peek(threadId)
         ?.latest.confirmed()
         .some((message) => message.clientId === clientId && message.userId === viewerId) ?? false,
+    connection: connectionStatus,
     viewerId,
     signal,
   });
@@ -155,6 +159,7 @@ export function createChatState(needs: Needs) {
   pool.dropped.subscribe((threadId) => turns.activity.get(threadId) || turns.forget(threadId));
 
   return {
+    connectionStatus,
     apis,
     apiBaseUrl,
     viewerId,

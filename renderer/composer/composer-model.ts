@@ -34,8 +34,11 @@ export type ComposerInputs = Readonly<{
   keys: ComposerKeys;
 }>;
 
+/** `uploading` and `uploadFailed` answer a send that has to wait, and last as long as the wait. */
 export type ComposerNotice =
-  UploadNotice | Readonly<{ reason: "pastedTooLong" | "sendFailed" | "editFailed" }>;
+  UploadNotice | Readonly<{ reason: "pastedTooLong" | "sendFailed" | "editFailed" | SendWait }>;
+
+export type SendWait = "uploading" | "uploadFailed";
 
 export type ComposerState = Readonly<{
   /** While editing, the text of the edit. */
@@ -45,7 +48,7 @@ export type ComposerState = Readonly<{
   replyTo?: ReplyTarget;
   /** With the message's text from before the edit. */
   editing?: EditableMessage & Readonly<{ saving: boolean }>;
-  readiness: "ready" | "uploading" | "uploadFailed" | "notReady";
+  readiness: "ready" | "notReady" | SendWait;
   notice?: ComposerNotice;
   pastedPreview?: PastedLinkPreview;
   mentionable: readonly Person[];

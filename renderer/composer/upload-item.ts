@@ -21,6 +21,6 @@ export type Uploader = Readonly<{
 }>;
 
 export type UploadNotice = Readonly<
-  | { reason: "limit" | "tooLarge" | "unsupportedImage" | "photoFailed" }
+  | { reason: "limit" | "tooLarge" | "unsupportedImage" | "folder" | "photoFailed" }
   | { reason: "fileFailed"; filename: string }
 >;

@@ -11,8 +11,10 @@ export function followEmbeddedFrames(
   frames: PageFrames,
   setUp: (frame: DevtoolsSession) => void,
 ): void {
-  parent.on("Target.attachedToTarget", async ({ sessionId, targetInfo: { targetId } }) => {
+  parent.on("Target.attachedToTarget", async ({ sessionId, targetInfo: { targetId, type } }) => {
     const frame = (await browser).session(sessionId);
+    // The browser holds a page's workers too, also those that the filter leaves out.
+    if (type === "worker") return frame.tell("Runtime.runIfWaitingForDebugger");
     frames.follow(frame, targetId);
     followEmbeddedFrames(frame, frames, setUp);
     frame.tell("Page.enable");
@@ -24,6 +26,6 @@ export function followEmbeddedFrames(
     autoAttach: true,
     waitForDebuggerOnStart: true,
     flatten: true,
-    filter: [{ type: "iframe" }],
+    filter: [{ type: "iframe" }, { type: "worker" }],
   });
 }

@@ -1,15 +1,11 @@
-import { mkdtemp, rm } from "node:fs/promises";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import type { Page } from "playwright-core";
-import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
+import type { ServiceStandIn } from "@/stand-ins/service/service";
 import { chatRow } from "@/tests/harness/chat-list";
-import { signedInWindow, signInByPhone } from "@/tests/harness/signed-in";
 import { until } from "@/tests/harness/until";
 import { compareInTurns } from "./compare-in-turns";
 import type { Figure } from "./figure";
 import { watchFrames } from "./watch-frames";
-import { withRunningHost } from "./with-running-host";
+import { withSignedInClient } from "./with-signed-in-client";
 
 const MESSAGE_EVERY_MS = 100;
 const FRAMES_A_RUN = 120;
@@ -61,27 +57,16 @@ export function measure(folder: string): Promise<Figure[]> {
   );
 }
 
-async function withList<Result>(folder: string, count: number, use: (list: List) => Promise<Result>) {
-  const service = await startService();
-  const userData = await mkdtemp(join(tmpdir(), "vesk-bench-"));
-  try {
-    service.chat.setAssistant({ answers: false });
-    const ids = service.chat.seedThreads({ count });
+function withList<Result>(folder: string, count: number, use: (list: List) => Promise<Result>) {
+  const seed = ({ chat }: ServiceStandIn) => chat.seedThreads({ count });
+  return withSignedInClient(folder, seed, (page, service, ids) => {
     let written = 0;
     function writeNext() {
       const thread = ids[(++written * STRIDE) % count] ?? "";
       service.chat.write({ thread, text: `News ${written}` });
     }
-    const run = { host: join(folder, "host/main.js"), userData, service: service.address };
-    return await withRunningHost(run, async (page) => {
-      await signInByPhone(page);
-      await signedInWindow(page).waitFor();
-      return use({ page, service, ids, writeNext });
-    });
-  } finally {
-    await service.stop();
-    await rm(userData, { recursive: true, maxRetries: 10, retryDelay: 50 });
-  }
+    return use({ page, service, ids, writeNext });
+  });
 }
 
 async function groupByType(page: Page, groupDirect: boolean) {

@@ -92,6 +92,19 @@ describe("a send", () => {
     expect(storage.record(threadId)?.sends ?? []).toEqual([]);
   });
 
+  it("waits through an outage of any length, and then goes out in order, once", async () => {
+    const { conversation, service, states, textsIn, threadId } = await inChat();
+    service.setOffline(true);
+    for (const text of ["One", "Two"]) conversation.send(draftOf(text));
+    await pass(600_000);
+    expect(states()).toEqual(["sending", "sending"]);
+
+    service.setOffline(false);
+    await pass(60_000);
+    expect(states()).toEqual([]);
+    expect(textsIn(threadId).slice(-3)).toEqual([expect.not.stringMatching(/^(One|Two)$/), "One", "Two"]);
+  });
+
   it("goes out in order, isn't held back by a refused one, and is retried under its client id", async () => {
     const { conversation, service, now, clientId, textsIn, threadId, chat } = await inChat();
     service.faults.next(ROUTES.send, { refuse: { status: 422, error_code: "too_long" } });

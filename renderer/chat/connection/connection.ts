@@ -7,7 +7,7 @@ import { hasStatus } from "@/renderer/platform/api/api-errors";
 import type { StreamItem } from "@/renderer/platform/api/event-stream-parser";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
-import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";
 
 /** `live` while the stream is connected and what happened before it has been read. */
 export type ConnectionStatus = "connecting" | "live";
@@ -15,6 +15,8 @@ export type ConnectionStatus = "connecting" | "live";
 export type Connection = Readonly<{ status: Observable<ConnectionStatus>; start(): void }>;
 
 type Needs = Readonly<{
+  /** Kept up to date from here. */
+  status: ObservableValue<ConnectionStatus>;
   stream: StreamClient;
   token(signal: AbortSignal): Promise<string>;
   surroundings: Surroundings;
@@ -31,8 +33,7 @@ const REMEMBERED_EVENTS = 128;
 
 /** Keeps the event stream open for as long as the session lasts. */
 export function createConnection(needs: Needs): Connection {
-  const { stream, token, surroundings, random, apply, catchUp, signal } = needs;
-  const status = createObservableValue<ConnectionStatus>("connecting");
+  const { status, stream, token, surroundings, random, apply, catchUp, signal } = needs;
   let isStarted = false;
   let attempt: AbortController | undefined;
   /** Waits for the next attempt, or for the present one to prove steady. */

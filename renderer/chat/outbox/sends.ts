@@ -1,3 +1,4 @@
+import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { DeliveryState, OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shapes";
@@ -5,7 +6,10 @@ import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { isRefusal, repeatWhileUnknown } from "@/renderer/chat/store/retries";
+import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
+import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
+import type { Observable } from "@/renderer/platform/state/observable";
 import type { RecordChange } from "./drafts";
 import type { SharedRecords } from "./shared-records";
 
@@ -35,6 +39,7 @@ type Needs = Readonly<{
   onDelivered(message: Message): void;
   /** Whether the message that a send became is among the loaded ones. */
   isLoaded(threadId: string, clientId: string): boolean;
+  connection: Observable<ConnectionStatus>;
   viewerId: string;
   signal: AbortSignal;
 }>;
@@ -45,7 +50,7 @@ type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
 const NONE: readonly ShownSend[] = [];
 
 export function createSends(needs: Needs): Sends {
-  const { records, changes, post, onDelivered, isLoaded, viewerId, signal } = needs;
+  const { records, changes, post, onDelivered, isLoaded, connection, viewerId, signal } = needs;
   const shown = new Map<string, readonly ShownSend[]>();
   const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
@@ -131,11 +136,7 @@ export function createSends(needs: Needs): Sends {
 
   async function deliver(threadId: string, send: StoredSend, own: AbortSignal): Promise<void> {
     try {
-      const message = await repeatWhileUnknown(async () => {
-        await checkRecord(threadId);
-        own.throwIfAborted();
-        return post(threadId, send, own);
-      }, own);
+      const message = await postWhenReachable(threadId, send, own);
       changes.batch(() => {
         onDelivered(message);
         settle(threadId, send.clientId);
@@ -147,6 +148,23 @@ export function createSends(needs: Needs): Sends {
         ? { deliveryState: "failed", errorCode: error.errorCode }
         : { deliveryState: "uncertain" };
       await conclude(threadId, send.clientId, outcome);
+    }
+  }
+
+  /** An outage is no failure of the send: it waits, and those behind it with it, until the service is back. */
+  async function postWhenReachable(threadId: string, send: StoredSend, own: AbortSignal): Promise<Message> {
+    const attempt = async () => {
+      await checkRecord(threadId);
+      own.throwIfAborted();
+      return post(threadId, send, own);
+    };
+    for (;;) {
+      try {
+        return await repeatWhileUnknown(attempt, own);
+      } catch (error) {
+        if (!isOfflineError(error) || connection.getSnapshot() === "live") throw error;
+      }
+      await waitForSnapshot(connection, (status) => status === "live" || undefined, own);
     }
   }
 

@@ -18,7 +18,6 @@ export const chat = {
   "chat.thread_id_copied": "Chat ID copied",
   "chat.thread_id_copy_failed": "The chat ID couldn’t be copied.",
   "chat.typing.someone": "Someone",
-  "chat.unavailable_in_version": "This version of Vesk can’t show messages yet.",
   "chat.unmuted": "Chat unmuted",
   "chat.unpinned": "Chat unpinned",
   "presence.last_seen.days": {

@@ -9,6 +9,7 @@ export const common = {
   "common.action.continue": "Continue",
   "common.action.dismiss": "Dismiss",
   "common.action.done": "Done",
+  "common.action.not_now": "Not now",
   "common.action.open_settings": "Open settings",
   "common.action.retry": "Try again",
   "common.action.save": "Save",

@@ -1,4 +1,27 @@
 import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Writing a message. */
-export const composer = {} as const satisfies Catalogue;
+export const composer = {
+  "chat.attach.file_failed.title": "“{filename}” couldn’t be attached.",
+  "chat.attach.limit.message": "A message holds up to four attachments.",
+  "chat.attach.limit.title": "Too many attachments.",
+  "chat.attach.photo_failed.title": "The photo couldn’t be attached.",
+  "chat.attach.too_large": "A file can be up to 20 MB.",
+  "chat.attach.unsupported_image": "This kind of picture can’t be attached. Try a JPEG or PNG.",
+  "chat.composer.editing.caption": "Editing message",
+  "chat.composer.emoji_shortcuts": "Emoji shortcuts",
+  "chat.composer.field": "Message",
+  "chat.composer.mentions": "Members",
+  "chat.composer.pasted_text.too_long": "The pasted text is too long. The limit is 2,000,000 characters.",
+  "chat.composer.placeholder": "Say something…",
+  "chat.composer.reply_placeholder": "Write a reply…",
+  "chat.composer.saving": "Saving",
+  "chat.composer.send_blocked.failed": "An attachment didn’t upload. Try it again or remove it to send.",
+  "chat.composer.send_blocked.uploading": "You can send once the attachments have uploaded.",
+  "chat.composer.suggestion_count": {
+    zero: "No suggestions",
+    one: "{count} suggestion. Press Enter to insert it.",
+    other: "{count} suggestions. Choose with the arrow keys, then press Enter.",
+  },
+  "common.action.send": "Send",
+} as const satisfies Catalogue;

@@ -1,50 +1,111 @@
-import { useParams, useRouteContext } from "@tanstack/react-router";
-import { VeskSymbol } from "@/renderer/design/foundation/brand/product-marks";
-import { useToastAnchor } from "@/renderer/design/foundation/notices/toast-provider";
-import { Text } from "@/renderer/design/foundation/typography/text";
-import { useThreadSummary } from "@/renderer/pages/shell/use-thread-summary";
+import { useQuery } from "@tanstack/react-query";
+import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
+import { useMemo } from "react";
+import type { ThreadKind } from "@/renderer/chat/model/thread";
+import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
+import { CenterBox } from "@/renderer/design/composites/fields/center-box";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
+import { ReportIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConversationCueWatcher } from "@/renderer/pages/shell/cues/conversation-cue-watcher";
 import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
 import { useRevealThreadInScope } from "@/renderer/pages/workspaces/use-reveal-thread-in-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
-import styles from "./thread-page.module.css";
+import { threadMembersQueryOptions } from "@/renderer/transcript/threads/thread-queries";
+import { ChatHostCapabilities } from "./chat-host-capabilities";
+import { ConversationScreen } from "./conversation-screen";
+import { type ThreadChatState, useThreadChatState } from "./standing/use-thread-chat-state";
+import { useThreadStanding } from "./standing/use-thread-standing";
 import { useCopyThreadIdCommand, useThreadCommands } from "./use-thread-commands";
 
-/** The open chat: its name and its commands. Its messages can't be shown yet. */
-export function ThreadPage() {
-  const { session } = useRouteContext({ from: "/_account" });
-  const { threadId } = useParams({ from: "/_account/_application/_workspace/threads/$threadId" });
-  const summary = useThreadSummary(session, threadId);
-  const thread = summary?.thread;
-  const takesCommands =
-    summary !== undefined && !summary.isBusy && !summary.startedStatus && !thread?.callOnly;
-  useThreadCommands(session, thread, takesCommands, useWorkspaceNavigation().leaveIfOpen);
-  useCopyThreadIdCommand(threadId);
-  useRevealThreadInScope(thread);
+const route = getRouteApi("/_account/_application/_workspace/threads/$threadId");
 
+/** Whatever the page keeps is of one visit to one thread. */
+export function ThreadRouteComponent() {
+  const { threadId } = route.useParams();
+  return <ThreadPage key={threadId} threadId={threadId} />;
+}
+
+/** Finds out what the id stands for. */
+function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const chat = useThreadChatState(session, threadId, route.useSearch().publicWorkspace);
+  useCopyThreadIdCommand(threadId);
+  useThreadCommands(session, chat.thread, chat.takesCommands, useWorkspaceNavigation().leaveIfOpen);
+  useRevealThreadInScope(chat.thread);
+
+  // Such a thread shows only beside its call.
+  if (chat.thread?.callOnly) return <Navigate to="/" replace />;
+  if (chat.isWaiting) {
+    return (
+      <CenterBox>
+        <LoadingMark height={32} label={rendererCopy["invitation.loading"]} delayed />
+      </CenterBox>
+    );
+  }
+  if (chat.isUnavailable) {
+    return (
+      <CenterBox>
+        <TitleBlock icon={ReportIcon}>{rendererCopy["members.thread_unavailable"]}</TitleBlock>
+      </CenterBox>
+    );
+  }
+  return <ThreadConversation threadId={threadId} chat={chat} />;
+}
+
+function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; chat: ThreadChatState }>) {
+  const { session, preferences, host } = useRouteContext({ from: "/_account" });
+  const { message, highlight } = route.useSearch();
+  const navigate = route.useNavigate();
+  const conversation = useMemo(() => session.chat.conversation(threadId), [session, threadId]);
+  const { data: memberList } = useQuery({
+    ...threadMembersQueryOptions(session.chat.threads, threadId),
+    enabled: chat.isConfirmed,
+    select: ({ members }) => members,
+  });
+  const members = useMemo(() => new Map(memberList?.map((member) => [member.id, member])), [memberList]);
+  const standing = useThreadStanding(session, threadId, chat, members);
+
+  const focus = {
+    messageId: message,
+    marks: highlight !== false,
+    onTaken: () =>
+      navigate({
+        search: (search) => ({ ...search, message: undefined, highlight: undefined }),
+        replace: true,
+      }),
+  };
   return (
-    <div className={styles.page}>
-      <header ref={useToastAnchor()} className={styles.header}>
-        {summary && (
-          <>
-            <ThreadAvatar
-              thread={summary.thread}
-              participants={summary.participants}
-              currentUserId={session.account.profileId}
-              size={32}
-            />
-            <h1 className={styles.title} dir="auto">
-              {summary.title}
-            </h1>
-          </>
-        )}
-      </header>
-      <div className={styles.note}>
-        <VeskSymbol height={22} />
-        <Text tone="tertiary" dir="auto">
-          {rendererCopy["chat.unavailable_in_version"]}
-        </Text>
-      </div>
-    </div>
+    <AnalyticsScreen {...conversationScreenView(threadId, chat)}>
+      <ChatHostCapabilities>
+        <ConversationScreen
+          {...{ session, preferences, host, conversation, members, standing, focus }}
+          thread={chat.thread}
+        />
+      </ChatHostCapabilities>
+      <ConversationCueWatcher
+        conversation={conversation}
+        threadId={threadId}
+        viewerId={session.account.profileId}
+      />
+    </AnalyticsScreen>
   );
+}
+
+const THREAD_KIND_ANALYTICS: Readonly<Record<ThreadKind, string>> = {
+  main_agent: "main",
+  private: "private",
+  direct: "group",
+  group: "group",
+  unknown: "unknown",
+};
+
+function conversationScreenView(threadId: string, { thread, invitation, publicChat }: ThreadChatState) {
+  if (invitation || publicChat)
+    return { name: "InvitationConversation", properties: { thread_id: threadId } };
+  return {
+    name: "Conversation",
+    properties: { thread_id: threadId, thread_kind: THREAD_KIND_ANALYTICS[thread?.kind ?? "unknown"] },
+    isReported: thread !== undefined,
+  };
 }

@@ -19,9 +19,12 @@ export const threadRoute = createRoute({
     highlight: typeof highlight === "boolean" ? highlight : undefined,
     publicWorkspace: idOf(publicWorkspace),
   }),
+  // Nothing waits for it: the page has loading states of its own.
+  loader: ({ context, params }) => context.session.chat.prepare(params.threadId),
   // The former screen stays until this one is there.
   pendingMs: Number.POSITIVE_INFINITY,
-  component: lazyRouteComponent(() => import("./thread-page"), "ThreadPage"),
+  component: lazyRouteComponent(() => import("./thread-page"), "ThreadRouteComponent"),
+  errorComponent: lazyRouteComponent(() => import("./thread-route-error"), "ThreadRouteError"),
 });
 
 const idOf = (value: unknown) => (typeof value === "string" && value !== "" ? value : undefined);

@@ -6,7 +6,8 @@ export function buildProfileLink(username: string): string {
 }
 
 /** Nothing for a thread whose id no link can carry, such as a chat of the computer's own Messages. */
-export function buildThreadLink(threadId: string): string | undefined {
-  const address = `https://${WEB_DOMAIN}/thread/${encodeURIComponent(threadId)}`;
+export function buildThreadLink(threadId: string, messageId?: string): string | undefined {
+  const query = messageId ? `?message_id=${encodeURIComponent(messageId)}` : "";
+  const address = `https://${WEB_DOMAIN}/thread/${encodeURIComponent(threadId)}${query}`;
   return ownLink(address)?.kind === "thread" ? address : undefined;
 }

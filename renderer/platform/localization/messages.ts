@@ -26,8 +26,10 @@ type NumberArgument =
   | "enabled"
   | "hours"
   | "index"
+  | "members"
   | "minutes"
   | "number"
+  | "online"
   | "required"
   | "seconds"
   | "total";

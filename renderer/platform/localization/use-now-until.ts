@@ -18,6 +18,7 @@ export function useNowUntil(instant: number | null): Date {
     },
     [instant],
   );
-  useSyncExternalStore(subscribe, () => (instant ?? 0) <= Date.now());
+  // With the instant in it: React drops a render that goes from waiting for one instant to waiting for the next.
+  useSyncExternalStore(subscribe, () => `${instant} ${(instant ?? 0) <= Date.now()}`);
   return new Date();
 }

@@ -27,6 +27,13 @@ test("the token goes only to the service itself", async () => {
   expect(requests.map(({ headers }) => headers.get("authorization"))).toEqual(["Bearer token", null, null]);
 });
 
+test("an address of another scheme is never asked for", async () => {
+  const { load, requests } = setUp();
+  for (const url of ["javascript:alert(1)", "file:///etc/passwd", "vesk://app/", "blob:https://api.test/1"])
+    await expect(load(url)).rejects.toThrow();
+  expect(requests).toEqual([]);
+});
+
 test("callers share a fetch, which ends only when all have left", async () => {
   const { media, load, requests } = setUp();
   const leaving = new AbortController();

@@ -1,6 +1,8 @@
 import { abortError, onAbort, untilAborted } from "@/renderer/platform/async/abort";
 
 const DEFAULT_CACHE_BYTES = 64 * 1024 * 1024;
+/** Addresses come from strangers, and must not reach this computer's files or the client's own. */
+const LOADED_SCHEMES = ["https:", "http:", "data:"];
 
 export type LoadedMedia = Readonly<{ blob: Blob; objectUrl: string }>;
 
@@ -87,6 +89,7 @@ export function createMediaLoader(needs: Needs): MediaLoader {
   }
 
   async function download(url: URL, signal: AbortSignal): Promise<Blob> {
+    if (!LOADED_SCHEMES.includes(url.protocol)) throw new Error(`Media doesn't load from ${url.protocol}`);
     const headers =
       url.origin === apiOrigin ? { Authorization: `Bearer ${await getToken(signal)}` } : undefined;
     const response = await (needs.fetch ?? fetch)(url, { headers, credentials: "omit", signal });

@@ -13,6 +13,9 @@ const under = (...parts: readonly (string | undefined)[]) => parts.filter((part)
 
 export const chatQueryKeys = {
   members: (threadId?: string) => under("chat", "members", threadId),
+  unjoinedThread: (threadId: string) => ["chat", "unjoined-thread", threadId],
+  createSuggestions: (threadId: string, messageId?: string) =>
+    under("chat", "create-suggestions", threadId, messageId),
   messageSearch: (text?: string) => under("chat", "message-search", text),
 } as const;
 
@@ -27,6 +30,7 @@ export const invitationQueryKeys = {
 
 export const peopleQueryKeys = {
   emailViews: () => ["people", "email-views"],
+  relationship: (userId?: string) => under("people", "relationship", userId),
 } as const;
 
 export const workspaceQueryKeys = {

@@ -5,6 +5,14 @@ export function useStore<Snapshot>(store: Observable<Snapshot>): Snapshot {
   return useSyncExternalStore(store.subscribe, store.getSnapshot);
 }
 
+/** Renders again only when the part changes, so `select` gives a plain value or something of the snapshot itself. */
+export function useStorePart<Snapshot, Part>(
+  store: Observable<Snapshot>,
+  select: (snapshot: Snapshot) => Part,
+): Part {
+  return useSyncExternalStore(store.subscribe, () => select(store.getSnapshot()));
+}
+
 /** For a store that only some hosts have. */
 export function useOptionalStore<Snapshot>(store: Observable<Snapshot> | undefined): Snapshot | undefined {
   return useStore<Snapshot | undefined>(store ?? NOTHING);

@@ -5,11 +5,13 @@ import type { RendererLogging } from "@/renderer/platform/logging";
 import { ANALYTICS_LOG_SINK, type Analytics, createAnalytics } from "./analytics";
 import { createMonitoring, type Monitoring } from "./monitoring";
 import { createProductAnalyticsSink } from "./product-analytics";
-import { createTelemetryFanOut, type Telemetry } from "./telemetry";
+import { createTelemetryFanOut, type PerformanceSink, type Telemetry } from "./telemetry";
 
 export type PageTelemetry = Readonly<{
   analytics: Analytics;
   telemetry: Telemetry;
+  /** Only with monitoring. */
+  performanceSink?: PerformanceSink;
   /** A session is ready. Saying so again changes nothing. */
   identify(profileId: string): void;
   /** The person signed out. */
@@ -51,6 +53,7 @@ export function createTelemetry({ config, platform, logging }: Needs): PageTelem
   return {
     analytics,
     telemetry: createTelemetryFanOut(monitoring ? [monitoring] : []),
+    performanceSink: monitoring,
     identify(profileId) {
       if (profileId !== identified) analytics.identify(profileId);
       identified = profileId;

@@ -9,6 +9,7 @@ export type MonitoringClient = Readonly<{
   action(name: string, attributes: Attributes): void;
   error(error: ErrorDescription, attributes: Attributes): void;
   log(entry: RedactedLogEntry): void;
+  duration(name: string, start: number, duration: number, attributes: Attributes): void;
 }>;
 
 type Needs = Readonly<{
@@ -59,6 +60,11 @@ export function startMonitoringClient({
     action: (name, attributes) => datadogRum.addAction(name, attributes),
     error({ kind, message, stack }, attributes) {
       datadogRum.addError(Object.assign(new Error(message), { name: kind, stack }), attributes);
+    },
+    duration(name, start, duration, context) {
+      // The library drops what starts before the page did, as a launch does.
+      const startTime = start < performance.timeOrigin ? start + duration : start;
+      datadogRum.addDurationVital(name, { startTime, duration, context });
     },
     log({ level, category, message, metadata, error, time }) {
       // Not as `date`: the library drops what is older than the page, as the host's first entries are.

@@ -6,9 +6,9 @@ import {
 } from "@/packages/log/redaction";
 import { loadWhenIdle } from "./load-when-idle";
 import type { MonitoringClient } from "./monitoring-client";
-import type { Telemetry } from "./telemetry";
+import type { PerformanceSink, Telemetry } from "./telemetry";
 
-export type Monitoring = Telemetry & Readonly<{ log(entry: RedactedLogEntry): void }>;
+export type Monitoring = Telemetry & PerformanceSink & Readonly<{ log(entry: RedactedLogEntry): void }>;
 
 /** Being offline is no fault of the client. */
 export const OFFLINE_ERROR_MESSAGES: readonly string[] = [
@@ -28,6 +28,9 @@ export function createMonitoring(loadClient: () => Promise<MonitoringClient>): M
       const description = describeError(error);
       if (!isOffline(description))
         withClient((client) => client.error(description, redactMetadata(attributes)));
+    },
+    duration(name, start, duration, attributes) {
+      withClient((client) => client.duration(name, start, duration, redactMetadata(attributes)));
     },
     log(entry) {
       const isTrouble = entry.level === "warning" || entry.level === "error";

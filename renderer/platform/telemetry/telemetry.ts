@@ -7,6 +7,11 @@ export type Telemetry = Readonly<{
   error(error: unknown, attributes?: TelemetryAttributes): void;
 }>;
 
+/** Takes how long something took. `start` is in epoch milliseconds. */
+export type PerformanceSink = Readonly<{
+  duration(name: string, start: number, duration: number, attributes: TelemetryAttributes): void;
+}>;
+
 export type TelemetryAttributes = LogMetadata;
 
 export function createTelemetryFanOut(sinks: readonly Telemetry[]): Telemetry {

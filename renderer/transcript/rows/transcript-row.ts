@@ -124,14 +124,16 @@ export type SystemNoticeRow = Row<"systemNotice"> &
     text: string;
     emphasis?: TextRange;
     noticeKind?: MessageNotice["kind"];
+    /** Present when `text` is worded from it, and so can follow the members' names. */
     notice?: MessageNotice;
+    /** Who did it. */
+    actorId?: string;
     /** On a notice that stands for hidden replies. */
     replyRootId?: string;
     reactions?: readonly Reaction[];
     ownReaction?: string;
     /** Someone else joined, and can be waved at. */
     wavesAt?: boolean;
-    opensPersonalData?: boolean;
     ownJoin?: boolean;
     theme?: ThreadAppearance;
   }>;

@@ -53,6 +53,26 @@ export function invitationPreviewQueryOptions(
   });
 }
 
+/** A thread that the viewer may look into without being in it: an invitation's, or a workspace's public one. */
+export function unjoinedThreadQueryOptions(threads: Pick<ThreadsStore, "thread">, threadId: string) {
+  return queryOptions({
+    queryKey: chatQueryKeys.unjoinedThread(threadId),
+    queryFn: ({ signal }) => threads.thread(threadId, signal),
+  });
+}
+
+/** What the assistant could make next, after this message. */
+export function addMenuSuggestionsQueryOptions(
+  threads: Pick<ThreadsStore, "createSuggestions">,
+  threadId: string,
+  messageId: string | undefined,
+) {
+  return queryOptions({
+    queryKey: chatQueryKeys.createSuggestions(threadId, messageId),
+    queryFn: ({ signal }) => threads.createSuggestions(threadId, messageId, signal),
+  });
+}
+
 export function messageSearchQueryOptions(threads: Pick<ThreadsStore, "searchMessages">, text: string) {
   return infiniteQueryOptions({
     queryKey: chatQueryKeys.messageSearch(text),

@@ -30,10 +30,6 @@ const COMMANDS_WITHOUT_SCREEN: readonly MenuCommand[] = [
   "widgets",
   "show-shortcuts",
   "details",
-  "attach",
-  "find",
-  "find-next",
-  "find-previous",
 ];
 
 export function createApplicationMenu(needs: Needs): ApplicationMenu {

@@ -36,9 +36,19 @@ console.log(\`\${free.length} hours are still yours\`);
 
 Shall I put the two mornings in your calendar?`;
 
-/** Greetings and thanks get a line, a question a search, and a wish for a plan or an explanation the long answer. */
+/** The long answer over and over, until it streams in at least that many deltas. */
+export function answerOfDeltas(count: number): string {
+  const length = Math.ceil(count / (deltasOf(LONG_ANSWER).length - 1));
+  return Array.from({ length }, () => LONG_ANSWER).join("\n\n");
+}
+
+export function deltasOf(text: string): readonly string[] {
+  return text.match(/\s*(?:\S+\s*){1,3}/g) ?? [];
+}
+
+/** Greetings and thanks get a line, a question a search, and a table or a wish for a plan the long answer. */
 export function replyFor(text: string): ReplyPart[] {
-  if (/\b(?:plan|explain|compare|long|table|code)\b/i.test(text)) {
+  if (/\b(?:plan|explain|compare|long|table|code)\b|\| --- \|/i.test(text)) {
     const notes = {
       name: "read_notes",
       kind: "read",

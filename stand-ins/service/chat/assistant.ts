@@ -1,4 +1,4 @@
-import { type ReplyPart, replyFor } from "./assistant-replies";
+import { deltasOf, type ReplyPart, replyFor } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
 import { appendMessage, reviseMessage } from "./message-actions";
 import { type Block, findMessage, type MessageRecord, type ThreadRecord, textOf } from "./records";
@@ -8,7 +8,7 @@ export type Assistant = Readonly<{
   /** Answers a person's message where it should: alone with them, or when they name it or reply to it. */
   hear(thread: ThreadRecord, message: MessageRecord): void;
   /** Takes a turn unasked, after the one that is running. */
-  say(thread: ThreadRecord, reply: readonly ReplyPart[]): void;
+  say(thread: ThreadRecord, reply: readonly ReplyPart[], pace?: Pace): void;
   /** What was written so far stays. */
   cancel(thread: ThreadRecord, turnId: string): void;
   configure(change: Partial<AssistantManner>): void;
@@ -18,23 +18,37 @@ export type AssistantManner = Readonly<{
   answers: boolean;
   /** Between two deltas. Thinking and tools take a multiple of it. */
   stepMs: number;
+  /** Turns stay there until this changes, so that a test can look at its leisure. */
+  holdsAt: "thinking" | "tool" | null;
 }>;
 
-type Turn = { id: string; message?: MessageRecord; stopWaiting?: () => void; next?: readonly ReplyPart[] };
+type Pace = Readonly<{ stepMs?: number; thinkingSteps?: number }>;
+type Wait = Readonly<{ stage: "thinking" | "tool" | "writing"; steps: number }>;
+
+type Turn = {
+  id: string;
+  message?: MessageRecord;
+  stopWaiting?: () => void;
+  /** Set while it is held. */
+  resume?: () => void;
+  next?: Readonly<{ reply: readonly ReplyPart[]; pace: Pace }>;
+};
 
 const THINKING_STEPS = 15;
+/** Whoever asked is watching, and should see it think. */
+const ASKED: Pace = { thinkingSteps: 30 };
 const TOOL_STEPS = 25;
 
 export function createAssistant(state: ChatState): Assistant {
   const turns = new Map<ThreadRecord, Turn>();
-  let manner: AssistantManner = { answers: true, stepMs: 30 };
+  let manner: AssistantManner = { answers: true, stepMs: 30, holdsAt: null };
 
   return {
     hear(thread, message) {
       const text = textOf(message);
       const isAlone = thread.kind === "main_agent" || (thread.kind === "private" && thread.members.size <= 1);
       const isAddressed = /(?:^|\s)@vesk\b/i.test(text) || message.reply_to?.sender_id === null;
-      if (manner.answers && (isAlone || isAddressed)) say(thread, replyFor(text));
+      if (manner.answers && (isAlone || isAddressed)) say(thread, replyFor(text), ASKED);
     },
     say,
     cancel(thread, turnId) {
@@ -45,32 +59,55 @@ export function createAssistant(state: ChatState): Assistant {
     },
     configure(change) {
       manner = { ...manner, ...change };
+      for (const turn of [...turns.values()]) turn.resume?.();
     },
   };
 
   /** Messages that arrive during a turn get one answer between them. */
-  function say(thread: ThreadRecord, reply: readonly ReplyPart[]): void {
+  function say(thread: ThreadRecord, reply: readonly ReplyPart[], pace: Pace = {}): void {
     const running = turns.get(thread);
     if (running) {
-      running.next = reply;
+      running.next = { reply, pace };
       return;
     }
     const turn: Turn = { id: state.newId() };
     turns.set(thread, turn);
     thread.turn.agent_read_message_id = thread.messages.at(-1)?.id ?? null;
     setActiveTurn(thread, { turn_id: turn.id });
-    const steps = write(thread, turn, reply);
-    (function step() {
+    const waits = write(thread, turn, reply, pace);
+    let dueAt = state.clock.now();
+    step();
+
+    function step(): void {
       const isGone = !state.threads.has(thread.id) || (turn.message && !findMessage(thread, turn.message.id));
-      const next = isGone ? undefined : steps.next();
+      const next = isGone ? undefined : waits.next();
       if (!next || next.done) end(thread, turn, "completed");
-      else turn.stopWaiting = state.clock.after(next.value * manner.stepMs, step);
-    })();
+      else wait(next.value);
+    }
+
+    function wait({ stage, steps }: Wait): void {
+      turn.resume = undefined;
+      if (manner.holdsAt === stage) {
+        turn.resume = () => {
+          dueAt = state.clock.now();
+          wait({ stage, steps });
+        };
+        return;
+      }
+      // Timers run late, and that is made up for, or a fast stream would fall short of its rate.
+      const ms = steps * (pace.stepMs ?? manner.stepMs);
+      dueAt += ms;
+      turn.stopWaiting = state.clock.after(Math.min(ms, Math.max(0, dueAt - state.clock.now())), step);
+    }
   }
 
-  /** Yields how many steps to wait before it goes on. */
-  function* write(thread: ThreadRecord, turn: Turn, reply: readonly ReplyPart[]): Generator<number, void> {
-    yield THINKING_STEPS;
+  function* write(
+    thread: ThreadRecord,
+    turn: Turn,
+    reply: readonly ReplyPart[],
+    pace: Pace,
+  ): Generator<Wait, void> {
+    yield { stage: "thinking", steps: pace.thinkingSteps ?? THINKING_STEPS };
     const message = appendMessage(state, thread, {
       status: "in_progress",
       stream_generation: 1,
@@ -98,17 +135,17 @@ export function createAssistant(state: ChatState): Assistant {
     for (const part of reply) {
       if (typeof part === "string") {
         const block = addBlock({ type: "text", text: "" });
-        for (const text of part.match(/\s*(?:\S+\s*){1,3}/g) ?? []) {
-          yield 1;
+        for (const text of deltasOf(part)) {
+          yield { stage: "writing", steps: 1 };
           block.text += text;
           stream({ type: "message_delta", text });
         }
       } else {
         const { summary, ...use } = part;
         const id = state.newId();
-        addBlock({ type: "tool_use", id, display: "history", ...use });
+        addBlock({ type: "tool_use", id, display: "card", ...use });
         setActivity(thread, use.loading_label);
-        yield TOOL_STEPS;
+        yield { stage: "tool", steps: TOOL_STEPS };
         addBlock({ type: "tool_result", tool_use_id: id, phase: "succeeded", summary });
         setActivity(thread, undefined);
       }
@@ -121,7 +158,7 @@ export function createAssistant(state: ChatState): Assistant {
     const message = turn.message && findMessage(thread, turn.message.id);
     if (message) reviseMessage(state, thread, message, { status, is_final_message: true });
     setActiveTurn(thread, null);
-    if (turn.next && state.threads.has(thread.id)) say(thread, turn.next);
+    if (turn.next && state.threads.has(thread.id)) say(thread, turn.next.reply, turn.next.pace);
   }
 
   function setActiveTurn(thread: ThreadRecord, activeTurn: ThreadRecord["turn"]["active_turn"]): void {

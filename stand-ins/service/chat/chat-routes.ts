@@ -1,7 +1,9 @@
 import type { Account } from "@/stand-ins/service/accounts";
-import type { Routes, ServiceRequest } from "@/stand-ins/service/routes";
+import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
 import type { ChatState } from "./chat-state";
-import type { ThreadRecord } from "./records";
+import { isOpen } from "./invitation-actions";
+import type { Membership, ThreadRecord } from "./records";
+import { newMembership } from "./thread-actions";
 
 export type SignedInRequest = ServiceRequest & Readonly<{ account: Account }>;
 export type ThreadRequest = SignedInRequest & Readonly<{ thread: ThreadRecord }>;
@@ -11,19 +13,42 @@ export type ChatRoutes = Readonly<{
   signedIn(route: string, handler: (request: SignedInRequest) => unknown): void;
   /** For members only. The path goes on from a thread's own: `GET /members`, or `GET` for the thread itself. */
   inThread(route: string, handler: (request: ThreadRequest) => unknown): void;
+  /** Also for whoever may look in before joining: by an invitation, or because the chat is a workspace's public one. */
+  inViewOfThread(
+    route: string,
+    handler: (request: ThreadRequest & Readonly<{ member: Membership }>) => unknown,
+  ): void;
 }>;
 
 export function createChatRoutes(routes: Routes, state: ChatState): ChatRoutes {
   const signedIn: ChatRoutes["signedIn"] = (route, handler) =>
     routes.on(route, (request) => handler({ ...request, account: state.accounts.signedIn(request) }));
+  const ofThread: ChatRoutes["signedIn"] = (route, handler) => {
+    const [method, path = ""] = route.split(" ");
+    signedIn(`${method} api/v1/threads/:thread${path}`, handler);
+  };
+  const isInvited = (thread: ThreadRecord, { id }: Account) =>
+    state.invitations.some(
+      (each) => each.thread === thread && each.recipient_id === id && isOpen(state, each),
+    );
   return {
     signedIn,
-    inThread(route, handler) {
-      const [method, path = ""] = route.split(" ");
-      signedIn(`${method} api/v1/threads/:thread${path}`, (request) =>
+    inThread: (route, handler) =>
+      ofThread(route, (request) =>
         handler({ ...request, thread: state.threadOf(request.account, request.parameters.thread) }),
-      );
-    },
+      ),
+    inViewOfThread: (route, handler) =>
+      ofThread(route, (request) => {
+        const { account, parameters } = request;
+        const thread = state.threads.get(parameters.thread ?? "") ?? refuse(404, "thread_not_found");
+        const isVisitor =
+          !thread.members.has(account.id) && (thread.is_workspace_visible || isInvited(thread, account));
+        return handler({
+          ...request,
+          thread,
+          member: isVisitor ? newMembership(thread) : state.memberOf(thread, account),
+        });
+      }),
   };
 }
 

@@ -1,7 +1,7 @@
 import type { Account } from "@/stand-ins/service/accounts";
 import { refuse } from "@/stand-ins/service/routes";
 import type { Assistant, AssistantManner } from "./assistant";
-import { type ReplyPart, replyFor } from "./assistant-replies";
+import { answerOfDeltas, type ReplyPart, replyFor } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
 import { addInvitation } from "./invitation-actions";
 import type { Media } from "./media";
@@ -70,6 +70,12 @@ export function createChatCommands({ state, media, assistant, world }: Needs) {
       assistant.hear(thread, message);
       return message;
     },
+    /** A message with one file, whose bytes are `content` as it stands. */
+    sendFile: (command: In & Readonly<{ filename: string; mimeType: string; content: string }>) =>
+      writeMessage(state, ...actorIn(command), {
+        blocks: [],
+        attachments: [media.keep(command.filename, command.mimeType, Buffer.from(command.content))],
+      }),
     edit: (command: On & Readonly<{ text: string }>) =>
       editMessage(state, ...actorIn(command), command.message, command.text),
     deleteMessage: (command: On) => deleteMessage(state, ...actorIn(command), command.message),
@@ -108,6 +114,15 @@ export function createChatCommands({ state, media, assistant, world }: Needs) {
       thread,
       reply = replyFor("explain"),
     }: Readonly<{ thread: string; reply?: readonly ReplyPart[] }>) => assistant.say(threadOf(thread), reply),
+    /** An answer with headings, lists, tables and code that streams for at least that long. */
+    streamLongAnswer: ({
+      thread,
+      seconds = 10,
+      deltasPerSecond = 200,
+    }: Readonly<{ thread: string; seconds?: number; deltasPerSecond?: number }>) =>
+      assistant.say(threadOf(thread), [answerOfDeltas(seconds * deltasPerSecond)], {
+        stepMs: 1000 / deltasPerSecond,
+      }),
     setAssistant: (manner: Partial<AssistantManner>) => assistant.configure(manner),
     /** Takes messages out without a trace, and raises the history's revision. */
     rewriteHistory: ({ thread, remove = [] }: Readonly<{ thread: string; remove?: readonly string[] }>) =>

@@ -127,6 +127,8 @@ export function editMessage(
   return reviseMessage(state, thread, message, {
     blocks: [...message.blocks.filter(({ type }) => type !== "text"), ...textBlocks(text)],
     mentions: mentionsIn(state, thread, text),
+    // They say what is left of the old text beside their link, and would hide the new one.
+    link_previews: [],
     edited_at: iso(state.clock.now()),
   });
 }

@@ -54,10 +54,10 @@ const messageFields = {
 };
 
 export function addMessageRoutes(
-  { signedIn, inThread }: ChatRoutes,
+  { signedIn, inThread, inViewOfThread }: ChatRoutes,
   { state, media, assistant }: Needs,
 ): void {
-  inThread("GET /messages", ({ thread, account, query }) => {
+  inViewOfThread("GET /messages", ({ thread, member, query }) => {
     const [start, end] = pageBounds(thread, query);
     const items = thread.messages.slice(Math.max(start, 0), end);
     return {
@@ -66,7 +66,7 @@ export function addMessageRoutes(
       newer_after_id: end < thread.messages.length ? items.at(-1)?.id : null,
       history_revision: thread.history_revision,
       turn_state: turnStateView(thread),
-      last_read_message_id: state.memberOf(thread, account).last_read_message_id,
+      last_read_message_id: member.last_read_message_id,
       read_positions: readPositionsView(thread),
     };
   });

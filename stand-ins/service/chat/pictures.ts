@@ -15,11 +15,10 @@ const HAIRCUTS = {
 } as const;
 
 /** An evening over water, in the colours around a hue of the colour wheel. */
-export function landscape(hue: number): Drawing {
-  const [width, height] = [1200, 800];
+export function landscape(hue: number, width = 1200, height = 800): Drawing {
   const tone = (turn: number, saturation: number, light: number) =>
     `hsl(${hue + turn} ${saturation}% ${light}%)`;
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 1200 800" preserveAspectRatio="xMidYMid slice">
   <linearGradient id="sky" x2="0" y2="1"><stop stop-color="${tone(-50, 45, 62)}"/><stop offset="1" stop-color="${tone(15, 95, 76)}"/></linearGradient>
   <linearGradient id="sea" x2="0" y2="1"><stop stop-color="${tone(-5, 65, 66)}"/><stop offset="1" stop-color="${tone(-130, 35, 34)}"/></linearGradient>
   <rect width="1200" height="520" fill="url(#sky)"/>
@@ -78,13 +77,15 @@ function square([top, bottom]: readonly [string, string], shapes: string): Drawi
   return { svg, width: side, height: side };
 }
 
-/** The size that a PNG, GIF or JPEG file states; nothing for other files. */
+/** The size that a PNG, GIF, JPEG or moving WebP file states; nothing for other files. */
 export function pictureSize(bytes: Buffer): { width: number; height: number } | undefined {
   if (bytes.length < 24) return undefined;
   if (bytes.toString("latin1", 1, 4) === "PNG")
     return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
   if (bytes.toString("latin1", 0, 3) === "GIF")
     return { width: bytes.readUInt16LE(6), height: bytes.readUInt16LE(8) };
+  if (bytes.length >= 30 && bytes.toString("latin1", 8, 16) === "WEBPVP8X")
+    return { width: bytes.readUIntLE(24, 3) + 1, height: bytes.readUIntLE(27, 3) + 1 };
   if (bytes.readUInt16BE(0) !== 0xffd8) return undefined;
   for (let at = 2; at + 9 <= bytes.length; at += 2 + bytes.readUInt16BE(at + 2)) {
     const isFrameHeader = [0xffc0, 0xffc1, 0xffc2].includes(bytes.readUInt16BE(at));

@@ -3,7 +3,7 @@ import type { Account } from "@/stand-ins/service/accounts";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatState } from "./chat-state";
 import { addNotice } from "./message-actions";
-import { findMessage, type Preferences, type ThreadRecord } from "./records";
+import { findMessage, type Membership, type Preferences, type ThreadRecord } from "./records";
 
 export type NewThread = Pick<ThreadRecord, "kind"> & Partial<Omit<ThreadRecord, "members">>;
 
@@ -133,9 +133,13 @@ export function openDirectThread(
   return thread;
 }
 
-/** What was said before somebody came isn't unread for them. */
 function addMember(thread: ThreadRecord, account: Account): void {
-  thread.members.set(account.id, {
+  thread.members.set(account.id, newMembership(thread));
+}
+
+/** What was said before somebody came isn't unread for them. */
+export function newMembership(thread: ThreadRecord): Membership {
+  return {
     is_pinned: false,
     is_muted: false,
     is_archived: false,
@@ -145,5 +149,5 @@ function addMember(thread: ThreadRecord, account: Account): void {
     is_marked_unread: false,
     typing_until: 0,
     status: null,
-  });
+  };
 }

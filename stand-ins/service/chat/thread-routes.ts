@@ -7,12 +7,12 @@ import { isOpen } from "./invitation-actions";
 import { messageOf } from "./message-actions";
 import { iso, type Membership } from "./records";
 import { deleteThread, leave, markRead, markUnread, setPreferences, setTyping } from "./thread-actions";
-import { previewOf, readStateView } from "./views";
+import { previewOf, readStateView, threadView } from "./views";
 
 const THREADS_PER_PAGE = 500;
 
 /** The list, a person's marks on a thread, its members and its widgets. */
-export function addThreadRoutes({ signedIn, inThread }: ChatRoutes, state: ChatState): void {
+export function addThreadRoutes({ signedIn, inThread, inViewOfThread }: ChatRoutes, state: ChatState): void {
   signedIn("GET api/v1/threads", ({ account, query }) => {
     const all = state.threadsOf(account).reverse();
     const rest = all.filter(({ number }) => number < Number(query.get("cursor") ?? Infinity));
@@ -30,7 +30,7 @@ export function addThreadRoutes({ signedIn, inThread }: ChatRoutes, state: ChatS
     };
   });
 
-  inThread("GET", ({ thread, account }) => state.view(thread, account));
+  inViewOfThread("GET", ({ thread, account, member }) => threadView(thread, account.id, member));
   inThread("DELETE", ({ thread, account }) => {
     if (thread.kind === "main_agent" || (thread.owner_id ?? account.id) !== account.id)
       refuse(403, "forbidden");
@@ -87,7 +87,7 @@ export function addThreadRoutes({ signedIn, inThread }: ChatRoutes, state: ChatS
     ),
   );
 
-  inThread("GET /members", ({ thread }) => ({
+  inViewOfThread("GET /members", ({ thread }) => ({
     owner_id: thread.owner_id,
     members: [...thread.members].map(([id, member]) => memberView(id, member)),
     pending_invitations: state.invitations

@@ -2,31 +2,20 @@ import type { Account } from "@/stand-ins/service/accounts";
 import { LONG_ANSWER } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
 import { addInvitation } from "./invitation-actions";
+import { addLisbonPlanning } from "./lisbon-planning";
 import type { Media } from "./media";
-import {
-  type NewMessage,
-  postMessage,
-  replyTo,
-  setReaction,
-  textBlocks,
-  writeMessage,
-} from "./message-actions";
+import { replyTo } from "./message-actions";
 import { books, type Looks, landscape, loaf, portrait } from "./pictures";
 import type { Polls } from "./polls";
-import { iso, type MessageRecord, type Preferences, type ThreadRecord } from "./records";
-import { addThread, markRead, type NewThread, setPreferences } from "./thread-actions";
+import { DAY, HOUR, openScene, VESK } from "./scene";
 
 /** The ids of the people and threads that the ready account starts with. They are the same in every run. */
 export type World = ReturnType<typeof addWorld>;
 
 type Needs = Readonly<{ state: ChatState; media: Media; polls: Polls }>;
 
-const MINUTE_MS = 60_000;
-const HOUR = 60;
-const DAY = 24 * HOUR;
-const VESK = undefined;
-
 export function addWorld({ state, media, polls }: Needs) {
+  const scene = openScene.bind(undefined, state);
   const robin = state.accounts.ready;
   const maya = addPerson(1, "maya", "Maya Okafor", {
     hue: 28,
@@ -88,9 +77,11 @@ export function addWorld({ state, media, polls }: Needs) {
       cover_image_url: media.keepDrawing("lisbon.svg", landscape(20)).url,
       appearance: { hue: "coral", finish: "glossy" },
     },
-    5 * HOUR,
+    3 * DAY,
     { is_pinned: true },
   );
+  addLisbonPlanning(lisbon, { state, media, robin, maya, theo, ines });
+  lisbon.skipTo(5 * HOUR);
   lisbon.say(maya, "Flights are booked. We land on Friday at 14:20 ✈️");
   const flat = lisbon.say(
     theo,
@@ -240,44 +231,6 @@ export function addWorld({ state, media, polls }: Needs) {
       avatar_url: looks ? media.keepDrawing(`${username}.svg`, portrait(looks)).url : null,
       phone_number: `+1555010010${number}`,
     });
-  }
-
-  /** A thread whose history begins that many minutes ago, with two minutes between messages. */
-  function scene(
-    people: readonly Account[],
-    fields: NewThread,
-    minutesAgo: number,
-    preferences: Partial<Preferences> = {},
-  ) {
-    let time = 0;
-    const skipTo = (minutes: number) => {
-      time = state.clock.now() - minutes * MINUTE_MS;
-    };
-    const later = (): NewMessage => {
-      time += 2 * MINUTE_MS;
-      return { created_at: iso(time) };
-    };
-    skipTo(minutesAgo);
-    const thread: ThreadRecord = addThread(state, people, { ...fields, created_at: time });
-    if (people.includes(robin)) setPreferences(state, thread, robin, preferences);
-    return {
-      id: thread.id,
-      thread,
-      skipTo,
-      later,
-      say(author: Account | typeof VESK, text: string, more?: NewMessage): MessageRecord {
-        const message = { blocks: textBlocks(text), ...later(), ...more };
-        return author
-          ? writeMessage(state, thread, author, message)
-          : postMessage(state, thread, { ...message, is_final_message: true });
-      },
-      react(message: MessageRecord, reaction: string, ...who: Account[]) {
-        for (const person of who) setReaction(state, thread, person, message.id, reaction);
-      },
-      read(...who: Account[]) {
-        for (const person of who) markRead(state, thread, person);
-      },
-    };
   }
 }
 

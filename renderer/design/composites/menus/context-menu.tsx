@@ -45,7 +45,7 @@ function wantsNativeContextMenu(event: MouseEvent): boolean {
   return isOnOutsideLink(target) || isOnSelection(target.ownerDocument, event);
 }
 
-function isOnOutsideLink(target: Element): boolean {
+export function isOnOutsideLink(target: Element): boolean {
   const link = target.closest<HTMLAnchorElement>("a[href]");
   return (
     link !== null &&

@@ -4,6 +4,7 @@ import {
   AppWindow,
   Archive,
   ArchiveRestore,
+  ArrowDown,
   ArrowLeft,
   ArrowRight,
   AudioLines,
@@ -143,6 +144,7 @@ export const BackIcon = libraryIcon(ArrowLeft, { mirrored: true });
 export const ChevronForwardIcon = libraryIcon(ChevronRight, { mirrored: true });
 export const ChevronUpIcon = libraryIcon(ChevronUp);
 export const ChevronDownIcon = libraryIcon(ChevronDown);
+export const ArrowDownIcon = libraryIcon(ArrowDown);
 export const ArrowIcon = libraryIcon(ArrowRight, { mirrored: true });
 export const ExternalLinkIcon = libraryIcon(ExternalLink);
 export const ExpandIcon = libraryIcon(Maximize2);

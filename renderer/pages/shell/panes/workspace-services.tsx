@@ -8,8 +8,10 @@ import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
+import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
 import { ComposerPrefillContext, createComposerPrefill } from "./composer-prefill";
 import { createDroppedFilesStore, DroppedFilesContext } from "./dropped-files";
+import { ToolCardsContext } from "./tool-cards";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -26,6 +28,8 @@ export function WorkspaceServices({ session, preferences, host, children }: Prop
   );
   const [droppedFiles] = useState(createDroppedFilesStore);
   const [prefill] = useState(createComposerPrefill);
+  // Each family of cards adds its entry here. A tool without one shows as a line that says what it does.
+  const [toolCards] = useState(() => createToolCardRegistry([]));
   const { openThread } = useWorkspaceNavigation();
   const { select } = useWorkspaceScope();
   return (
@@ -38,7 +42,9 @@ export function WorkspaceServices({ session, preferences, host, children }: Prop
         onOpenThread={openThread}
       />
       <DroppedFilesContext value={droppedFiles}>
-        <ComposerPrefillContext value={prefill}>{children}</ComposerPrefillContext>
+        <ComposerPrefillContext value={prefill}>
+          <ToolCardsContext value={toolCards}>{children}</ToolCardsContext>
+        </ComposerPrefillContext>
       </DroppedFilesContext>
     </PaneSoundsContext>
   );

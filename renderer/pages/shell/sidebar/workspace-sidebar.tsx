@@ -4,6 +4,7 @@ import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
+import { useDroppedFiles } from "@/renderer/pages/shell/panes/dropped-files";
 import { PublicThreadLink, ThreadLink } from "@/renderer/pages/shell/thread-links";
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
 import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
@@ -40,6 +41,7 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
   const toggle = useRef<HTMLButtonElement>(null);
   const openThreadId = useOpenThreadId();
   const { openThread, leaveIfOpen } = useWorkspaceNavigation();
+  const droppedFiles = useDroppedFiles();
   const search = useSidebarSearch(session, host.system.focusFilter, isExpanded);
   const { list } = search;
   const folders = useChatFolders(session, list.threads);
@@ -89,6 +91,10 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
         onRetry={threads.refreshQuietly}
         onPrepare={prepare}
         onOpenInvitation={openThread}
+        onDropFiles={(threadId, files) => {
+          droppedFiles.put(threadId, files);
+          openThread(threadId);
+        }}
         onMarkRead={threads.markRead}
         onMarkUnread={threads.markUnread}
         onChangePreferences={threads.setPreferences}

@@ -1,6 +1,12 @@
 import { type KeyboardEvent, type ReactNode, useId, useState } from "react";
 import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
 import { HoverCard } from "@/renderer/design/composites/menus/hover-card";
+import {
+  askForMenuByKey,
+  type MenuOpening,
+  menuOpeningOf,
+  RowContextMenu,
+} from "@/renderer/design/composites/menus/row-context-menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { ariaKeyShortcuts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
@@ -11,7 +17,6 @@ import { ROW_METRICS } from "@/renderer/pages/threads/model/row-metrics";
 import type { ThreadLinkComponent } from "@/renderer/pages/threads/model/thread-link";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./row.module.css";
-import { askForMenuByKey, type MenuOpening, menuOpeningOf, RowContextMenu } from "./row-context-menu";
 import { rowLinkProps } from "./row-link-props";
 import type { ThreadRowActions } from "./thread-row-actions";
 import { useFileDrop } from "./use-file-drop";

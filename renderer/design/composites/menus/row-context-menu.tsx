@@ -1,10 +1,18 @@
 import { Menu } from "@base-ui/react/menu";
-import { type KeyboardEvent, type MouseEvent, type ReactNode, useMemo, useState } from "react";
+import {
+  type FocusEvent,
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
 import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
-import { MenuPopup } from "@/renderer/design/composites/menus/menu-popup";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
+import { MenuPopup } from "./menu-popup";
 
 export type MenuOpening = Readonly<{ id: number; row: HTMLElement; x: number; y: number }>;
 
@@ -20,6 +28,12 @@ const PICKING_DRAG_PX = 8;
 export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: Props) {
   const [open, setOpen] = useState(true);
   const anchor = useMemo(() => ({ getBoundingClientRect: () => new DOMRect(x, y) }), [x, y]);
+  // A pick may put the focus into a field, and its menu item then takes it back before the menu closes.
+  const focusedByPick = useRef<HTMLElement>(undefined);
+
+  function notePickedFocus({ relatedTarget: next }: FocusEvent) {
+    if (next instanceof HTMLElement && !next.closest("[role=menu]")) focusedByPick.current = next;
+  }
 
   function pickOnRelease(event: MouseEvent) {
     const { button, clientX, clientY, target } = event;
@@ -36,20 +50,24 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
       // Windows asks for a menu when the Menu key comes up, and by then the focus is in this one.
       onContextMenu={(event) => event.preventDefault()}
       onMouseUp={pickOnRelease}
+      onClickCapture={() => {
+        focusedByPick.current = undefined;
+      }}
+      onBlur={notePickedFocus}
     >
       <Menu.Root
         open={open}
         onOpenChange={(next, { reason }) => {
           setOpen(next);
           // Not only after the fade: the pick may move the row, and the list keeps a focus that it has.
-          if (reason === "item-press") row.focus({ preventScroll: true });
+          if (reason === "item-press") (focusedByPick.current ?? row).focus({ preventScroll: true });
         }}
         onOpenChangeComplete={(isOpen) => isOpen || onClosed()}
       >
         <MenuPopup
           motion="fade"
           placement={{ anchor, side: "bottom", align: "start", alignOffset: SPACING.xxxs }}
-          finalFocus={() => !hasFocusMovedOn(row.ownerDocument) && row}
+          finalFocus={() => returnFocusToRow(row)}
         >
           <ShortcutScope open={open}>{children}</ShortcutScope>
         </MenuPopup>
@@ -58,9 +76,19 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
   );
 }
 
-/** While the menu was fading: into a dialog that the pick opened, or into the menu of another row. */
+/** A popup's `finalFocus`. Given the row, Base UI would focus the first control in it instead. */
+export function returnFocusToRow(row: HTMLElement | null | undefined): false {
+  // This runs during a commit, in which React hears no events.
+  if (row && !hasFocusMovedOn(row.ownerDocument)) queueMicrotask(() => row.focus({ preventScroll: true }));
+  return false;
+}
+
+/** While the popup was fading: into a dialog that the pick opened, or into the menu of another row. */
 function hasFocusMovedOn(document: Document): boolean {
-  return !isFocusLost(document) && !document.activeElement?.closest("[role=menu]:not([data-open])");
+  return (
+    !isFocusLost(document) &&
+    !document.activeElement?.closest("[role=menu]:not([data-open]), [role=dialog][data-closed]")
+  );
 }
 
 /** Takes over a row's `contextmenu` event. */

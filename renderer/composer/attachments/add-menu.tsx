@@ -1,0 +1,93 @@
+import { useState } from "react";
+import type { CreateSuggestion } from "@/renderer/chat/model/ideas";
+import { useComposer } from "@/renderer/composer/composer-context";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { MenuGroup, MenuItem, MenuSeparator, Submenu } from "@/renderer/design/composites/menus/menu-items";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { FilesIcon, PhotosIcon } from "@/renderer/design/foundation/icons/icons";
+import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import { type CreateEntry, createEntriesInOrder } from "./create-entries";
+import { RecentPhotosRow } from "./recent-photos-row";
+import { type LoadSuggestions, useCreateSuggestions } from "./use-create-suggestions";
+
+export type AddMenuInputs = Readonly<{
+  photos?: PhotoLibrary;
+  /** When each creation entry was last used. */
+  usage?: LocalSetting<Record<string, number>>;
+  suggestions?: LoadSuggestions;
+  /** For a thread with other members. */
+  offersPolls?: boolean;
+}>;
+
+type Props = AddMenuInputs & Readonly<{ onChooseFiles(): void; onChoosePictures(): void }>;
+
+/** The rows of the add menu. They live for one opening. */
+export function AddMenu({ photos, usage, suggestions, offersPolls = false, ...choosers }: Props) {
+  const { actions } = useComposer();
+  const track = useTrackAction();
+  const [entries] = useState(() => createEntriesInOrder(usage?.getSnapshot() ?? {}, offersPolls));
+  const suggested = useCreateSuggestions(suggestions);
+
+  function start({ id }: CreateEntry, prompt: string): void {
+    usage?.set({ ...usage.getSnapshot(), [id]: Date.now() });
+    actions.startPrompt(prompt);
+  }
+
+  return (
+    <AnalyticsScreen name="AttachmentPicker">
+      <MenuGroup>
+        {photos && <RecentPhotosRow library={photos} />}
+        <MenuItem icon={<PhotosIcon />} onClick={track("all_photos", choosers.onChoosePictures)}>
+          {rendererCopy["chat.attach.all_photos"]}
+        </MenuItem>
+      </MenuGroup>
+      <MenuSeparator />
+      <MenuGroup>
+        {entries.map((entry) => (
+          <CreateSubmenu
+            key={entry.id}
+            entry={entry}
+            suggestions={suggested?.[entry.kind]}
+            onStart={(prompt) => start(entry, prompt)}
+          />
+        ))}
+      </MenuGroup>
+      <MenuSeparator />
+      <MenuItem icon={<FilesIcon />} onClick={track("files", choosers.onChooseFiles)}>
+        {rendererCopy["attachment.action.files"]}
+      </MenuItem>
+    </AnalyticsScreen>
+  );
+}
+
+type SubmenuProps = Readonly<{
+  entry: CreateEntry;
+  /** Absent while they load. */
+  suggestions?: readonly CreateSuggestion[];
+  onStart(prompt: string): void;
+}>;
+
+function CreateSubmenu({ entry, suggestions, onStart }: SubmenuProps) {
+  const track = useTrackAction();
+  const starter = rendererCopy[entry.starter];
+  return (
+    <Submenu icon={<entry.Icon />} label={rendererCopy[entry.title]}>
+      <MenuItem onClick={track(entry.id, () => onStart(starter))}>
+        {rendererCopy["chat.attach.starter"]({ starter })}
+      </MenuItem>
+      <MenuSeparator />
+      {suggestions?.map(({ label, prompt }) => (
+        <MenuItem key={`${label} ${prompt}`} onClick={track(`${entry.id}_suggestion`, () => onStart(prompt))}>
+          {label}
+        </MenuItem>
+      )) ?? (
+        <MenuItem disabled icon={<Spinner size={14} />}>
+          {rendererCopy["chat.attach.suggestions_loading"]}
+        </MenuItem>
+      )}
+    </Submenu>
+  );
+}

@@ -1,0 +1,155 @@
+import { type AnimationEvent, type ReactNode, useState } from "react";
+import type { PastedText } from "@/renderer/chat/model/draft";
+import { firstWords } from "@/renderer/composer/paste/pasted-text";
+import type { UploadItem } from "@/renderer/composer/upload-item";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
+import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ToolActivityChip } from "@/renderer/transcript/files/file-chip";
+import { filePresentation } from "@/renderer/transcript/files/file-presentation";
+import { pastedTextLabel, wordCountLine } from "@/renderer/transcript/files/pasted-text-labels";
+import type { GalleryItem, GalleryRequest } from "@/renderer/transcript/media/gallery-request";
+import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
+import { useLoadedWhenWanted } from "@/renderer/transcript/media/use-loaded-when-wanted";
+import styles from "./attachment-strip.module.css";
+import { UploadImageTile } from "./upload-image-tile";
+import { useCardKeys } from "./use-card-keys";
+
+type Props = Readonly<{
+  items: readonly UploadItem[];
+  cards: readonly PastedText[];
+  onRemove(itemId: string): void;
+  onRemoveCard(cardId: string): void;
+  /** False refuses the text as too long. */
+  onEditCard(cardId: string, text: string): boolean;
+  onRetry(itemId: string): void;
+}>;
+
+type Tile = Readonly<{ key: string; name: string; content: ReactNode; removeLabel: string; remove(): void }>;
+
+const TITLE_CHARACTERS = 80;
+const CHIP_PHASES = {
+  preparing: "inFlight",
+  uploading: "inFlight",
+  uploaded: "ready",
+  failed: "failed",
+} as const;
+
+const loadEditor = () => import("./pasted-text-editor");
+
+/** The row of a message's pictures, files and pasted texts. */
+export function AttachmentStrip({ items, cards, onRemove, onRemoveCard, onEditCard, onRetry }: Props) {
+  const [gallery, setGallery] = useState<GalleryRequest>();
+  const [edited, setEdited] = useState<PastedText>();
+  const cardKeys = useCardKeys(cards);
+  const closeEditor = () => setEdited(undefined);
+  const editor = useLoadedWhenWanted(loadEditor, edited !== undefined, closeEditor);
+
+  function openPicture({ id }: UploadItem, origin: HTMLElement): void {
+    const images = items.flatMap(galleryItemOf);
+    const index = images.findIndex((image) => image.id === id);
+    if (index >= 0) setGallery({ images, index, origin });
+  }
+
+  const itemTile = (item: UploadItem): Tile => ({
+    key: item.id,
+    name: item.filename,
+    content:
+      item.kind === "image" ? (
+        <UploadImageTile
+          item={item}
+          onOpen={(origin) => openPicture(item, origin)}
+          onRetry={() => onRetry(item.id)}
+        />
+      ) : (
+        <FileChip item={item} onRetry={() => onRetry(item.id)} />
+      ),
+    removeLabel: rendererCopy["chat.composer.remove_attachment"],
+    remove: () => onRemove(item.id),
+  });
+  const cardTile = (card: PastedText): Tile => ({
+    key: cardKeys.get(card.id) ?? card.id,
+    name: firstWords(card.text, TITLE_CHARACTERS),
+    content: <PastedTextChip card={card} onOpen={() => setEdited(card)} />,
+    removeLabel: rendererCopy["chat.composer.pasted_text.remove"],
+    remove: () => onRemoveCard(card.id),
+  });
+  const tiles = usePresence([...items.map(itemTile), ...cards.map(cardTile)]);
+
+  return (
+    <>
+      <ul
+        aria-label={rendererCopy["chat.attach.tray"]}
+        className={classNames(styles.strip, SCROLL_FADE_STYLES.horizontal)}
+      >
+        {tiles.map(({ item: tile, isLeaving, props }) => (
+          <li
+            key={tile.key}
+            {...props}
+            inert={isLeaving}
+            className={styles.tile}
+            onAnimationEnd={showArrived}
+          >
+            {tile.content}
+            <IconButton
+              label={tile.removeLabel}
+              aria-description={tile.name}
+              variant="inverse"
+              className={styles.remove}
+              onClick={tile.remove}
+            >
+              <CloseIcon size={12} />
+            </IconButton>
+          </li>
+        ))}
+      </ul>
+      <MediaGallery request={gallery} showsActions={false} onClose={() => setGallery(undefined)} />
+      {editor && (
+        <editor.PastedTextEditor
+          text={edited?.text}
+          onSave={(text) => edited !== undefined && onEditCard(edited.id, text)}
+          onClose={closeEditor}
+        />
+      )}
+    </>
+  );
+}
+
+function FileChip({ item, onRetry }: Readonly<{ item: UploadItem; onRetry(): void }>) {
+  const { filename, phase, receipt } = item;
+  const isFailed = phase === "failed";
+  return (
+    <ToolActivityChip
+      presentation={filePresentation(receipt ?? item)}
+      phase={CHIP_PHASES[phase]}
+      label={isFailed ? rendererCopy["chat.attach.upload_failed"]({ filename }) : filename}
+      onClick={isFailed ? onRetry : undefined}
+    />
+  );
+}
+
+function PastedTextChip({ card, onOpen }: Readonly<{ card: PastedText; onOpen(): void }>) {
+  const title = firstWords(card.text, TITLE_CHARACTERS);
+  return (
+    <ToolActivityChip
+      presentation={{ kind: "text", title, detail: wordCountLine(card.wordCount) }}
+      phase="ready"
+      label={pastedTextLabel(card.wordCount)}
+      onClick={onOpen}
+    />
+  );
+}
+
+function galleryItemOf({ id, kind, filename, sizeBytes = 0, objectUrl, receipt }: UploadItem): GalleryItem[] {
+  if (kind !== "image" || !(objectUrl || receipt?.url)) return [];
+  return [{ filename, sizeBytes, mimeType: "image/jpeg", ...receipt, id, objectUrl }];
+}
+
+/** In a full row a new tile would land out of sight. */
+function showArrived({ target, currentTarget: tile }: AnimationEvent<HTMLElement>): void {
+  if (target === tile && !tile.inert)
+    tile.scrollIntoView({ behavior: "smooth", block: "nearest", inline: "nearest" });
+}

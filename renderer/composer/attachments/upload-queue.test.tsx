@@ -1,0 +1,195 @@
+import { describe, expect, onTestFinished, test, vi } from "vitest";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import type { UploadNotice } from "@/renderer/composer/upload-item";
+import { fileAt, lookAt, testPictureUrl } from "./test-pictures";
+import { createUploadQueue } from "./upload-queue";
+
+const SOON = { timeout: 20_000, interval: 10 };
+const GIF = "data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7";
+const text = (name: string) => new File(["x"], name, { type: "text/plain" });
+const receipt = (id: string): MessageAttachment => ({
+  id,
+  filename: id,
+  mimeType: "text/plain",
+  sizeBytes: 1,
+});
+
+function setUp(options: Partial<Parameters<typeof createUploadQueue>[0]> = {}) {
+  type Upload = { content: Blob; filename: string; signal: AbortSignal; finish(): void; fail(): void };
+  const uploads: Upload[] = [];
+  const discarded: string[] = [];
+  const notices: UploadNotice[] = [];
+  const queue = createUploadQueue({
+    uploader: {
+      upload: (content, filename, signal) =>
+        new Promise((resolve, reject) => {
+          const fail = () => reject(new Error("Offline"));
+          uploads.push({ content, filename, signal, finish: () => resolve(receipt(filename)), fail });
+        }),
+      discard: (id) => void discarded.push(id),
+    },
+    onNotice: (notice) => notices.push(notice),
+    ...options,
+  });
+  onTestFinished(queue.dispose);
+  const shown = () => queue.getItems().map(({ filename, phase }) => `${filename} ${phase}`);
+  return {
+    queue,
+    uploads,
+    discarded,
+    notices,
+    shown,
+    idAt: (index: number) => queue.getItems()[index]?.id ?? "",
+    becomes: (...items: string[]) => expect.poll(shown, SOON).toEqual(items),
+    upload: (index: number) => vi.waitUntil(() => uploads[index], SOON),
+  };
+}
+
+test("refused files take no place, and only the first refusal is told", async () => {
+  const { queue, shown, notices } = setUp({ restored: ["a", "b"].map(receipt) });
+  queue.add(["c", "d", "e", "f"].map(text));
+  expect(shown()).toEqual(["a uploaded", "b uploaded", "c uploading", "d uploading"]);
+
+  queue.replace([]);
+  queue.add([new File([new Uint8Array(20 * 1024 * 1024 + 1)], "big.zip"), text("g")]);
+  queue.add([new File(["x"], "IMG.HEIC")]);
+  expect(shown()).toEqual(["g uploading"]);
+  expect(notices.map(({ reason }) => reason)).toEqual(["limit", "tooLarge", "unsupportedImage"]);
+});
+
+test("a removed upload is aborted, and discarded if the service answers anyway", async () => {
+  const { queue, upload, idAt, discarded, shown } = setUp({ restored: [receipt("a")] });
+  queue.add([text("b")]);
+  const { signal, finish } = await upload(0);
+  queue.remove(idAt(1));
+  queue.remove(idAt(0));
+  finish();
+  await expect.poll(() => discarded).toEqual(["a", "b"]);
+  expect([signal.aborted, shown()]).toEqual([true, []]);
+});
+
+describe("a send", () => {
+  test("waits for every upload, and keeps its places until it is settled", async () => {
+    const { queue, upload, becomes, notices, discarded } = setUp({ restored: ["a", "b"].map(receipt) });
+    queue.add([text("c")]);
+    expect(queue.take()).toBeUndefined();
+    (await upload(0)).finish();
+    await becomes("a uploaded", "b uploaded", "c uploaded");
+
+    const taken = queue.take();
+    expect(taken?.receipts.map(({ id }) => id)).toEqual(["a", "b", "c"]);
+    queue.add(["d", "e"].map(text));
+    taken?.commit();
+    taken?.restore();
+    queue.add([text("f")]);
+    await becomes("d uploading", "f uploading");
+    expect([notices, discarded]).toEqual([[{ reason: "limit" }], []]);
+  });
+
+  test("that failed comes back once and in front, however many there are then", () => {
+    const { queue, shown, discarded } = setUp({ restored: ["a", "b"].map(receipt) });
+    const taken = queue.take();
+    queue.add([text("c")]);
+    taken?.restore();
+    taken?.restore();
+    queue.putBack(["x", "y", "b"].map(receipt));
+    expect(shown()).toEqual(["x uploaded", "y uploaded", "b uploaded", "a uploaded", "c uploading"]);
+
+    queue.replace(["a", "p", "q", "r", "x"].map(receipt));
+    expect([shown().join().replaceAll(" uploaded", ""), discarded]).toEqual(["a,p,q,r,x", ["y", "b"]]);
+  });
+});
+
+test("the end of the queue stops its work and frees its pictures, but discards nothing", async () => {
+  const { queue, upload, discarded } = setUp({ restored: [receipt("a")] });
+  queue.add([fileAt(GIF, "b.gif")]);
+  const { signal } = await upload(0);
+  const preview = queue.getItems()[1]?.objectUrl ?? "";
+  expect((await fetch(preview)).ok).toBe(true);
+  queue.dispose();
+  expect([signal.aborted, discarded]).toEqual([true, []]);
+  await expect(fetch(preview)).rejects.toThrow();
+});
+
+describe("a picture", () => {
+  test("goes as a JPEG of bounded size on white, and is prepared once however often it is tried", async () => {
+    const { queue, upload, becomes, idAt, notices } = setUp();
+    queue.add([fileAt(testPictureUrl(6144, 200), "Wide shot.PNG")]);
+    const first = await upload(0);
+    expect([first.filename, first.content.type]).toEqual(["Wide shot.jpg", "image/jpeg"]);
+    expect(await lookAt(first.content)).toEqual({ width: 3072, height: 100, corner: [255, 255, 255, 255] });
+
+    first.fail();
+    await becomes("Wide shot.jpg failed");
+    queue.retry(idAt(0));
+    expect([(await upload(1)).content === first.content, notices]).toEqual([true, []]);
+  });
+
+  test("is turned upright", async () => {
+    const { queue, upload } = setUp();
+    const jpeg = fileAt(testPictureUrl(40, 20, "image/jpeg"), "");
+    const turnRight = "ffe100224578696600004d4d002a00000008000101120003000000010006000000000000";
+    const exif = Uint8Array.from(turnRight.match(/../g) ?? [], (byte) => Number.parseInt(byte, 16));
+    queue.add([new File([jpeg.slice(0, 2), exif, jpeg.slice(2)], "phone.jpg", { type: "image/jpeg" })]);
+    expect(await lookAt((await upload(0)).content)).toMatchObject({ width: 20, height: 40 });
+  });
+
+  test.each([
+    ["a GIF", fileAt(GIF, "dance.gif"), "image", "dance.gif"],
+    ["a GIF under another name", fileAt(GIF.replace("gif", "png"), "dance.png"), "image", "dance.gif"],
+    [
+      "an SVG drawing",
+      new File(["<svg onload='x()'/>"], "logo.svg", { type: "image/svg+xml" }),
+      "file",
+      "logo.svg",
+    ],
+    ["a file with a hostile name", text("../../in\u202Egpj\0.exe"), "file", "ingpj.exe"],
+  ])("is not made of %s", async (_, file, kind, filename) => {
+    const { queue, upload } = setUp();
+    queue.add([file]);
+    const sent = await upload(0);
+    expect([sent.filename, await sent.content.text()]).toEqual([filename, await file.text()]);
+    expect(queue.getItems()).toMatchObject([{ kind, filename }]);
+  });
+
+  const gif = fileAt(GIF, "");
+  test.each([
+    ["noise", ["not a picture"], "a.png", "image/png"],
+    [
+      "a drawing in disguise",
+      ['<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'],
+      "a.png",
+      "",
+    ],
+    [
+      "billions of pixels",
+      [gif.slice(0, 6), new Uint8Array([0, 80, 0, 80]), gif.slice(10)],
+      "a.gif",
+      "image/gif",
+    ],
+    ["a HEIF that doesn't convert", ["x"], "a.heic", "image/heic"],
+  ])(
+    "that is %s fails by name, again on a retry, and is never uploaded",
+    async (_, parts, filename, type) => {
+      const { queue, becomes, notices, uploads, idAt, shown } = setUp({ convertHeif: async () => undefined });
+      queue.add([new File(parts, filename, { type })]);
+      await becomes(`${filename} failed`);
+      queue.retry(idAt(0));
+      expect(shown()).toEqual([`${filename} preparing`]);
+      await becomes(`${filename} failed`);
+      expect([notices, uploads]).toEqual([Array(2).fill({ reason: "fileFailed", filename }), []]);
+    },
+  );
+
+  test("from the library takes its own name, and leaves nothing when it is gone or given up", async () => {
+    const { queue, becomes, notices, idAt } = setUp();
+    const slow = Promise.withResolvers<File | undefined>();
+    queue.addPhoto("slow", () => slow.promise);
+    queue.addPhoto("gone", async () => undefined);
+    queue.addPhoto("fine", async () => fileAt(testPictureUrl(8, 8, "image/jpeg"), "IMG_1.jpg"));
+    queue.remove(idAt(0));
+    slow.resolve(undefined);
+    await becomes("IMG_1.jpg uploading");
+    expect([notices, queue.getItems()[0]?.source]).toEqual([[{ reason: "photoFailed" }], "fine"]);
+  });
+});

@@ -1,0 +1,231 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import axe from "axe-core";
+import { Profiler, StrictMode } from "react";
+import { expect, test, vi } from "vitest";
+import { cdp, page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { currentPlatform } from "@/renderer/design/foundation/current-platform";
+import type { ComposerInputs, ComposerModel } from "./composer-model";
+import { ComposerParts } from "./composer-parts";
+import { useMessageComposer } from "./use-message-composer";
+
+const PEOPLE = [
+  { id: "duvo-agent:1", username: "vesk", displayName: "Vesk" },
+  { id: "ann", username: "ann", displayName: "Ann Lee" },
+  { id: "anton", username: "anton", displayName: "Anton Berg" },
+];
+const REPLY = { messageId: "m1", senderId: "ann", kind: "text", preview: "Lunch?" } as const;
+const withMod = (keys: string) =>
+  currentPlatform() === "mac" ? `{Meta>}${keys}{/Meta}` : `{Control>}${keys}{/Control}`;
+const field = page.getByRole("textbox", { name: "Message" });
+const sendButton = page.getByRole("button", { name: "Send" });
+
+function Owner({ inputs, onModel }: { inputs: ComposerInputs; onModel(model: ComposerModel): void }) {
+  const model = useMessageComposer(inputs);
+  return (
+    <main ref={() => onModel(model)} style={{ paddingTop: 320, background: "var(--color-canvas)" }}>
+      <ComposerParts.Provider value={model}>
+        <ComposerParts.Notice />
+        <ComposerParts.Frame>
+          <ComposerParts.Mentions />
+          <ComposerParts.Editing />
+          <ComposerParts.Reply members={new Map(PEOPLE.map((each) => [each.id, each]))} viewerId="me" />
+          <ComposerParts.Strip />
+          <ComposerParts.Add offersPolls={false} />
+          <ComposerParts.Field />
+          <ComposerParts.Send />
+        </ComposerParts.Frame>
+      </ComposerParts.Provider>
+    </main>
+  );
+}
+
+async function setUp(given: Partial<ComposerInputs> = {}) {
+  const onSend = vi.fn<ComposerInputs["onSend"]>(async () => {});
+  const onCommit = vi.fn();
+  const upload = Promise.withResolvers<MessageAttachment>();
+  const made = Promise.withResolvers<ComposerModel>();
+
+  const inputs: ComposerInputs = {
+    draft: EMPTY_DRAFT,
+    uploader: { upload: () => upload.promise, discard() {} },
+    onDraftChange() {},
+    onSend,
+    takesSends: true,
+    mentionable: PEOPLE,
+    keys: { send: "Enter", attach: null },
+    ...given,
+  };
+
+  await render(
+    <StrictMode>
+      <Profiler id="composer" onRender={onCommit}>
+        <Owner inputs={inputs} onModel={made.resolve} />
+      </Profiler>
+    </StrictMode>,
+  );
+  const input = field.element() as HTMLTextAreaElement;
+  input.focus();
+  const sent = () => onSend.mock.calls.map(([{ text }]) => text);
+  return { ...(await made.promise).actions, input, sent, onSend, onCommit, upload };
+}
+
+function paste(input: HTMLElement, fill: (data: DataTransfer) => void): void {
+  const clipboardData = new DataTransfer();
+  fill(clipboardData);
+  input.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+}
+
+test.each([
+  ["Enter", "a{Shift>}{Enter}{/Shift}b{Enter}c{Enter}"],
+  ["Mod+Enter", `a{Enter}b${withMod("{Enter}")}c${withMod("{Enter}")}`],
+] as const)("with the send key %s, the other Enter breaks the line", async (send, keys) => {
+  const { sent } = await setUp({ keys: { send, attach: null } });
+  await userEvent.keyboard(keys);
+  await expect.poll(sent).toEqual(["a\nb", "c"]);
+  await expect.element(field).toHaveValue("");
+});
+
+test("a stored draft opens with the caret at its end, and plain typing renders nothing", async () => {
+  const { onCommit } = await setUp({ draft: { ...EMPTY_DRAFT, text: "Hello" } });
+  await userEvent.keyboard(" ");
+  await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  onCommit.mockClear();
+  await userEvent.keyboard("world{ArrowLeft}{ArrowLeft}ab");
+  await expect.element(field).toHaveValue("Hello worabld");
+  expect(onCommit).not.toHaveBeenCalled();
+});
+
+test("a mention is chosen by keyboard, heard, and undone in one step", async () => {
+  const { input, sent } = await setUp();
+  await userEvent.keyboard("hi @an{ArrowDown}");
+  const anton = page.getByRole("option", { name: "Anton Berg, @anton", selected: true });
+  await expect.element(anton).toBeVisible();
+  expect(input).toHaveAttribute("aria-activedescendant", anton.element().id);
+  await expect.element(page.getByRole("status")).toHaveTextContent("2 suggestions");
+  await Promise.allSettled(
+    document.getAnimations().flatMap((each) => (each.timeline === document.timeline ? each.finished : [])),
+  );
+  expect((await axe.run("main")).violations).toEqual([]);
+
+  await userEvent.keyboard("{Enter}");
+  expect([input.value, sent()]).toEqual(["hi @anton ", []]);
+  document.execCommand("undo");
+  expect(input.value).toBe("hi @an");
+});
+
+test("a click picks without taking the focus, and adds no second space", async () => {
+  const { input } = await setUp({ draft: { ...EMPTY_DRAFT, text: " there" } });
+  await userEvent.keyboard("{Home}@v");
+  await page.getByRole("option", { name: "Vesk, @vesk" }).click();
+  await userEvent.keyboard("hi ");
+  expect(input.value).toBe("@vesk hi there");
+});
+
+test("Escape closes the list until the word changes, and only then cancels the reply", async () => {
+  await setUp({ draft: { ...EMPTY_DRAFT, replyTo: REPLY } });
+  await userEvent.keyboard("@a{Escape}");
+  await expect.element(page.getByRole("listbox")).not.toBeInTheDocument();
+  await userEvent.keyboard("n");
+  await expect.element(page.getByRole("listbox", { name: "Members" })).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByText("Lunch?")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByText("Lunch?")).not.toBeInTheDocument();
+});
+
+test("emoji come from the list and from a space, and Enter after an emoticon sends", async () => {
+  const { sent } = await setUp();
+  await userEvent.keyboard(":) :tad");
+  await expect
+    .element(page.getByRole("listbox", { name: "Emoji shortcuts" }), { timeout: 30_000 })
+    .toBeVisible();
+  await userEvent.keyboard("{Tab}:fire: 10:10 :D{Enter}");
+  await expect.poll(sent).toEqual(["🙂 🎉 🔥 10:10 :D"]);
+});
+
+test("an input method keeps its Enter, and its text", async () => {
+  const { input, sent } = await setUp();
+  await cdp().send("Input.imeSetComposition", { text: "@a", selectionStart: 2, selectionEnd: 2 });
+  await expect.element(field).toHaveValue("@a");
+  expect(input).not.toHaveAttribute("aria-controls");
+  await cdp().send("Input.dispatchKeyEvent", { type: "rawKeyDown", key: "Enter", code: "Enter" });
+  await cdp().send("Input.insertText", { text: "日本" });
+  expect([input.value, sent()]).toEqual(["日本", []]);
+});
+
+test("ArrowUp edits the last message, in which the assistant can't be called", async () => {
+  const saving = Promise.withResolvers<void>();
+  const onEdit = vi.fn(() => saving.promise);
+  const { input } = await setUp({ onEdit, lastEditable: () => ({ messageId: "m1", text: "one\ntwo" }) });
+  await userEvent.keyboard("{Shift>}{ArrowUp}{/Shift}");
+  expect(input.value).toBe("");
+  await userEvent.keyboard("{ArrowUp} @ve{Enter}");
+  expect(onEdit.mock.calls).toEqual([["m1", "one\ntwo @ve"]]);
+  await expect.element(field).toHaveAttribute("readonly");
+  saving.resolve();
+  await expect.element(field).toHaveValue("");
+  await expect.element(field).toHaveFocus();
+});
+
+test("pasted links and dropped text join the undo history", async () => {
+  const { input, insert } = await setUp();
+  paste(input, (data) => {
+    data.setData("text/plain", "the plan");
+    data.setData("text/html", 'the <a href="https://a.example/">plan</a>');
+  });
+  expect(input.value).toBe("the [plan](<https://a.example/>)");
+  insert("more");
+  expect(input.value).toMatch(/\) more$/);
+  document.execCommand("undo");
+  document.execCommand("undo");
+  expect(input.value).toBe("");
+});
+
+test("a pasted file holds the send back, with the reason, and a failed send says so", async () => {
+  const { input, upload, onSend } = await setUp();
+  paste(input, (data) => data.items.add(new File(["x"], "plan.pdf", { type: "application/pdf" })));
+  await userEvent.keyboard("see{Enter}");
+  await expect.element(sendButton).toHaveAccessibleDescription(/once the attachments have uploaded/);
+  await expect.element(page.getByRole("status").filter({ hasText: "You can send once" })).toBeVisible();
+
+  upload.resolve({ id: "a", filename: "plan.pdf", mimeType: "application/pdf" } as MessageAttachment);
+  onSend.mockRejectedValueOnce(new Error("Refused"));
+  await sendButton.click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
+  await expect.element(field).toHaveValue("see");
+  await expect.element(field).toHaveFocus();
+});
+
+test("the pill becomes a box just before its text would wrap, and a pill again", async () => {
+  const { input } = await setUp();
+  const mode = () => input.form?.dataset.mode;
+  let room = 0;
+  for (let count = 0; mode() === "compact" && count < 200; count++) {
+    expect(input.offsetHeight).toBe(36);
+    room = input.clientWidth;
+    await userEvent.keyboard(count % 5 === 4 ? " " : "m");
+  }
+  expect(mode()).toBe("expanded");
+  const ruler = new OffscreenCanvas(1, 1).getContext("2d");
+  if (ruler) ruler.font = getComputedStyle(input).font;
+  expect(ruler?.measureText(input.value).width).toBeGreaterThan(room - 8);
+  await userEvent.keyboard("{Backspace}");
+  expect(mode()).toBe("compact");
+});
+
+test.each(["Some words for", "כמה מילים בשביל"])(
+  "the mentions' ink wraps and scrolls with %j",
+  async (words) => {
+    const { input } = await setUp({ draft: { ...EMPTY_DRAFT, text: `${words} you, `.repeat(40) } });
+    expect(input.nextElementSibling).toBeNull();
+    await userEvent.keyboard("@ann {Shift>}{Enter}{/Shift}");
+    const measures = (element: Element | null) =>
+      element && [element.clientLeft, element.clientWidth, element.scrollHeight, element.scrollTop];
+    expect(input.scrollTop).toBeGreaterThan(0);
+    await expect.poll(() => measures(input.nextElementSibling)).toEqual(measures(input));
+    expect(input.nextElementSibling?.querySelector("span")).toHaveTextContent(/^@ann$/);
+  },
+);

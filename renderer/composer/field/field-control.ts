@@ -1,0 +1,54 @@
+import type { RefObject } from "react";
+
+/** What the composer's rules ask of the text field. Without a field on screen nothing happens. */
+export type FieldControl = Readonly<{
+  focus(): void;
+  /** For a request from a menu or a dialog, which hands the focus back to its opener as it closes. */
+  focusAtEnd(): void;
+  /** As if it were typed at the end. False when the field couldn't take it. */
+  append(text: string): boolean;
+}>;
+
+export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): FieldControl {
+  const focus = () => ref.current?.focus({ preventScroll: true });
+  return {
+    focus,
+    focusAtEnd() {
+      const field = ref.current;
+      if (!field) return;
+      focus();
+      moveCaretToEnd(field);
+      field.ownerDocument.defaultView?.requestAnimationFrame(() => {
+        focus();
+        // Only now has the frame taken the shape that the text needs.
+        field.scrollTop = field.scrollHeight;
+      });
+    },
+    append(text) {
+      const field = ref.current;
+      return !!field && typeOver(field, { start: field.value.length, end: field.value.length }, text);
+    },
+  };
+}
+
+export function moveCaretToEnd(field: HTMLTextAreaElement): void {
+  field.setSelectionRange(field.value.length, field.value.length);
+}
+
+export type TextRange = Readonly<{ start: number; end: number }>;
+
+/** Replaces a range as typing would, so that Undo takes it back. When that fails, the selection stays as it was. */
+export function typeOver(field: HTMLTextAreaElement, { start, end }: TextRange, text: string): boolean {
+  const { ownerDocument, selectionStart, selectionEnd } = field;
+  field.focus({ preventScroll: true });
+  // The command writes into whatever has the focus, and a field behind a dialog can't take it.
+  if (ownerDocument.activeElement !== field) return false;
+  field.setSelectionRange(start, end);
+  const isTyped = ownerDocument.execCommand("insertText", false, text);
+  if (!isTyped) field.setSelectionRange(selectionStart, selectionEnd);
+  return isTyped;
+}
+
+export function selectionOf({ selectionStart, selectionEnd }: HTMLTextAreaElement): TextRange {
+  return { start: selectionStart, end: selectionEnd };
+}

@@ -1,0 +1,120 @@
+import { createLogger } from "@/packages/log/logger";
+import type { Person } from "@/renderer/platform/people/person";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { matchMentions, mentionTokenAt } from "@/renderer/transcript/people/mention-grammar";
+import { type EmojiShortcuts, emojiTokenAt, matchEmoji, type NamedEmoji } from "./emoji-shortcuts";
+import type { TextRange } from "./field-control";
+
+/** The list that the word at the caret asks for. There is at most one, and people come before emoji. */
+export type Offer = Readonly<{ listId: string; token: Token; activeIndex: number }> & Candidates;
+
+type Token = TextRange & Readonly<{ query: string }>;
+type Candidates = Readonly<
+  { kind: "mention"; candidates: readonly Person[] } | { kind: "emoji"; candidates: readonly NamedEmoji[] }
+>;
+
+export type CaretPlace = Readonly<{ text: string; caret: TextRange; people: readonly Person[] }>;
+
+export type Suggestions = Observable<Offer | undefined> &
+  Readonly<{
+    /** Nothing while the field has no caret that a list could belong to. */
+    follow(place: CaretPlace | undefined): void;
+    /** Goes round at both ends. */
+    highlight(index: number): void;
+    /** Closes the list until the word changes. */
+    dismiss(): void;
+    isDismissed(): boolean;
+    /** Loaded from the first `:name` on. */
+    emojiShortcuts(): EmojiShortcuts | undefined;
+  }>;
+
+type Needs = Readonly<{ id: string; loadEmoji(): Promise<EmojiShortcuts> }>;
+
+const log = createLogger("composer");
+/** A public chat may have thousands, and one more letter finds anyone faster than scrolling. */
+const MAX_PEOPLE = 24;
+
+export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
+  const offer = createObservableValue<Offer | undefined>(undefined);
+  let place: CaretPlace | undefined;
+  let dismissedKey: string | undefined;
+  let emoji: EmojiShortcuts | undefined;
+  let isLoadingEmoji = false;
+
+  return {
+    getSnapshot: offer.getSnapshot,
+    subscribe: offer.subscribe,
+    follow(next) {
+      if (next && place && isSamePlace(next, place)) return;
+      place = next;
+      refresh();
+    },
+    highlight(index) {
+      const shown = offer.getSnapshot();
+      if (!shown) return;
+      const activeIndex = (index + shown.candidates.length) % shown.candidates.length;
+      if (activeIndex !== shown.activeIndex) offer.set({ ...shown, activeIndex });
+    },
+    dismiss() {
+      dismissedKey = keyOf(offer.getSnapshot());
+      offer.set(undefined);
+    },
+    isDismissed: () => dismissedKey !== undefined,
+    emojiShortcuts: () => emoji,
+  };
+
+  function refresh(): void {
+    const shown = offer.getSnapshot();
+    const next = place && (mentionOffer(place) ?? emojiOffer(place));
+    // A dismissal outlasts a look into another window, but not a change of the word.
+    if (place && keyOf(next) !== dismissedKey) dismissedKey = undefined;
+    if (!next || dismissedKey !== undefined) offer.set(undefined);
+    else if (!shown || keyOf(shown) !== keyOf(next)) offer.set(next);
+    else offer.set({ ...next, activeIndex: Math.min(shown.activeIndex, next.candidates.length - 1) });
+  }
+
+  function mentionOffer({ text, caret, people }: CaretPlace): Offer | undefined {
+    const token = people.length > 0 && mentionTokenAt(text, caret.start, caret.end);
+    if (!token) return undefined;
+    const candidates = matchMentions(people, token.query).slice(0, MAX_PEOPLE);
+    if (candidates.length === 0) return undefined;
+    return { kind: "mention", listId: `${id}mentions`, token, candidates, activeIndex: 0 };
+  }
+
+  function emojiOffer({ text, caret }: CaretPlace): Offer | undefined {
+    const token = emojiTokenAt(text, caret);
+    if (!token) return undefined;
+    if (!emoji && !isLoadingEmoji) void fetchEmoji();
+    const candidates = emoji ? matchEmoji(emoji, token.query) : [];
+    if (candidates.length === 0) return undefined;
+    return { kind: "emoji", listId: `${id}emoji`, token, candidates, activeIndex: 0 };
+  }
+
+  async function fetchEmoji(): Promise<void> {
+    isLoadingEmoji = true;
+    try {
+      emoji = await loadEmoji();
+      refresh();
+    } catch (error) {
+      log.warning("Could not load the emoji", { error });
+    }
+    isLoadingEmoji = false;
+  }
+}
+
+export function optionId(listId: string, index: number): string {
+  return `${listId}-${index}`;
+}
+
+function keyOf(offer: Offer | undefined): string | undefined {
+  return offer && `${offer.kind}:${offer.token.start}:${offer.token.query}`;
+}
+
+function isSamePlace(a: CaretPlace, b: CaretPlace): boolean {
+  return (
+    a.caret.start === b.caret.start &&
+    a.caret.end === b.caret.end &&
+    a.people === b.people &&
+    a.text === b.text
+  );
+}

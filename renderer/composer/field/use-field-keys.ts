@@ -1,0 +1,74 @@
+import type { KeyboardEvent } from "react";
+import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import { useSendAction } from "@/renderer/composer/use-send-action";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useHotkeys } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import { finishedEmojiAt } from "./emoji-shortcuts";
+import { selectionOf, typeOver } from "./field-control";
+import { useSuggestions } from "./suggestions-context";
+import { usePickSuggestion } from "./use-pick-suggestion";
+
+/** Registers the field's send keys, and returns its handler for all others. */
+export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => void {
+  const { state, actions, meta } = useComposer();
+  const sendKey = useComposerState(({ keys }) => keys.send);
+  const suggestions = useSuggestions();
+  const pick = usePickSuggestion();
+  const send = useSendAction();
+  const track = useTrackAction();
+
+  const options = { target: meta.field, stopPropagation: false };
+  useHotkeys([
+    {
+      hotkey: "Enter",
+      options: { ...options, preventDefault: false },
+      callback(event) {
+        const picks = suggestions.getSnapshot() !== undefined;
+        if (!picks && sendKey !== "Enter") return;
+        event.preventDefault();
+        if (picks) pick();
+        // An Enter that was held a little long after a pick must not send.
+        else if (!event.repeat) send();
+      },
+    },
+    {
+      hotkey: "Mod+Enter",
+      options: { ...options, enabled: sendKey === "Mod+Enter", repeats: false },
+      callback: send,
+    },
+  ]);
+
+  return (event) => {
+    const { key, nativeEvent, currentTarget, altKey, ctrlKey, metaKey, shiftKey } = event;
+    if (nativeEvent.isComposing || nativeEvent.defaultPrevented || altKey || ctrlKey || metaKey) return;
+    const isUsed =
+      key === " " ? finishEmoji(currentTarget) : !shiftKey && (steerList(key) || steerComposer(key));
+    if (isUsed) event.preventDefault();
+  };
+
+  function steerList(key: string): boolean {
+    const offer = suggestions.getSnapshot();
+    if (!offer) return false;
+    if (key === "ArrowDown") suggestions.highlight(offer.activeIndex + 1);
+    else if (key === "ArrowUp") suggestions.highlight(offer.activeIndex - 1);
+    else if (key === "Tab") pick();
+    else if (key === "Escape") suggestions.dismiss();
+    else return false;
+    return true;
+  }
+
+  function steerComposer(key: string): boolean {
+    const { editing, replyTo } = state.getSnapshot();
+    if (key === "Escape" && editing) track("message_edit_cancel", actions.cancelEdit)();
+    else if (key === "Escape" && replyTo) actions.cancelReply();
+    else if (key === "ArrowUp" && actions.editLast()) track("message_edit")();
+    else return false;
+    return true;
+  }
+
+  function finishEmoji(field: HTMLTextAreaElement): boolean {
+    if (field.readOnly) return false;
+    const word = finishedEmojiAt(field.value, selectionOf(field), suggestions.emojiShortcuts());
+    return word !== undefined && typeOver(field, word, `${word.emoji} `);
+  }
+}

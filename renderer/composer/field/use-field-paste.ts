@@ -1,0 +1,30 @@
+import type { ClipboardEvent } from "react";
+import { useComposer } from "@/renderer/composer/composer-context";
+import { clipboardText, pastedFiles } from "@/renderer/composer/paste/clipboard-text";
+import { classifyPaste } from "./classify-paste";
+import { selectionOf, typeOver } from "./field-control";
+
+/** Leaves plain text to the platform. Links become markdown, a long text a card, and files attachments. */
+export function useFieldPaste(): (event: ClipboardEvent<HTMLTextAreaElement>) => void {
+  const { state, actions } = useComposer();
+
+  return (event) => {
+    const { clipboardData: data, currentTarget: field } = event;
+    const isEditing = state.getSnapshot().editing !== undefined;
+    const plain = data.getData("text/plain");
+    const html = data.getData("text/html");
+    const selection = selectionOf(field);
+    const converted = clipboardText(data, field.value.slice(0, selection.start));
+    const { text, files, cardText } = classifyPaste({ files: pastedFiles(data), converted }, isEditing);
+    const attaches = files.length > 0 || cardText !== undefined;
+
+    if (text === plain && !attaches) {
+      const becomesWholeText = selection.end - selection.start === field.value.length;
+      if (event.isTrusted && becomesWholeText && !isEditing) actions.prepareLink(plain.trim(), html);
+      return;
+    }
+    event.preventDefault();
+    if (text) typeOver(field, selection, text);
+    if (attaches) actions.paste(files, cardText);
+  };
+}

@@ -1,0 +1,48 @@
+import { useComposerState } from "@/renderer/composer/composer-context";
+import type { ComposerNotice } from "@/renderer/composer/composer-model";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import styles from "./composer-notice-line.module.css";
+import { ComposerNoticeText } from "./composer-notice-text";
+
+/** A lasting state that the composer's owner knows of, such as a draft that can't be stored. */
+export type ComposerAlert = Readonly<{ message: string; action?: Readonly<{ label: string; run(): void }> }>;
+
+/** A notice answers what the person just did and goes with the next key, so it comes before the alert. */
+export function ComposerNoticeLine({ alert }: Readonly<{ alert?: ComposerAlert }>) {
+  const current = useComposerState(({ notice }) => notice) ?? alert;
+  const shown = useLastDefined(current);
+  return (
+    // The region stays: a screen reader hears a wait only in one that it knows.
+    <div aria-live="polite" className={styles.region}>
+      <Reveal open={current !== undefined} together>
+        {shown && <Line key={"reason" in shown ? shown.reason : "alert"} shown={shown} />}
+      </Reveal>
+    </div>
+  );
+}
+
+function Line({ shown }: Readonly<{ shown: ComposerNotice | ComposerAlert }>) {
+  if ("reason" in shown) {
+    return (
+      <Notice
+        variant="line"
+        tone={shown.reason === "uploading" ? "waiting" : "failure"}
+        className={styles.line}
+      >
+        <ComposerNoticeText notice={shown} />
+      </Notice>
+    );
+  }
+  const { message, action } = shown;
+  return (
+    <Notice
+      variant="line"
+      action={action && { label: action.label, onClick: () => action.run() }}
+      className={styles.line}
+    >
+      {message}
+    </Notice>
+  );
+}

@@ -1,0 +1,38 @@
+import type { ComposerNotice, SendWait } from "@/renderer/composer/composer-model";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+export function ComposerNoticeText({ notice }: Readonly<{ notice: ComposerNotice }>) {
+  switch (notice.reason) {
+    case "limit":
+      return (
+        <>
+          <strong>{rendererCopy["chat.attach.limit.title"]}</strong>{" "}
+          {rendererCopy["chat.attach.limit.message"]}
+        </>
+      );
+    case "tooLarge":
+      return rendererCopy["chat.attach.too_large"];
+    case "unsupportedImage":
+      return rendererCopy["chat.attach.unsupported_image"];
+    case "folder":
+      return rendererCopy["chat.attach.folder"];
+    case "fileFailed":
+      return rendererCopy["chat.attach.file_failed.title"]({ filename: notice.filename });
+    case "photoFailed":
+      return rendererCopy["chat.attach.photo_failed.title"];
+    case "pastedTooLong":
+      return rendererCopy["chat.composer.pasted_text.too_long"];
+    case "uploading":
+    case "uploadFailed":
+      return sendWaitText(notice.reason);
+    case "sendFailed":
+    case "editFailed":
+      return rendererCopy["common.error.generic.desc"];
+  }
+}
+
+export function sendWaitText(wait: SendWait): string {
+  return wait === "uploading"
+    ? rendererCopy["chat.composer.send_blocked.uploading"]
+    : rendererCopy["chat.composer.send_blocked.failed"];
+}

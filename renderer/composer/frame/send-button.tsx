@@ -1,0 +1,60 @@
+import { useId } from "react";
+import { useComposerState } from "@/renderer/composer/composer-context";
+import { isSendWait } from "@/renderer/composer/readiness";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
+import { SaveIcon, SendIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./composer-frame.module.css";
+import { sendWaitText } from "./composer-notice-text";
+
+/** While a message is edited, it saves the edit. */
+export function SendButton() {
+  const isEditing = useComposerState(({ editing }) => editing !== undefined);
+  return isEditing ? <SaveButton /> : <SendDraftButton />;
+}
+
+function SendDraftButton() {
+  const readiness = useComposerState((state) => state.readiness);
+  const wait = isSendWait(readiness) ? sendWaitText(readiness) : undefined;
+  const waitId = useId();
+  return (
+    <span data-composer-control title={wait} className={styles.send}>
+      <IconButton
+        type="submit"
+        variant="inverse"
+        label={rendererCopy["common.action.send"]}
+        tooltipSide={wait ? "none" : "top"}
+        disabled={readiness !== "ready"}
+        // So that the keyboard reaches the reason.
+        focusableWhenDisabled={wait !== undefined}
+        aria-describedby={wait && waitId}
+      >
+        <SendIcon />
+      </IconButton>
+      <span id={waitId} hidden>
+        {wait}
+      </span>
+    </span>
+  );
+}
+
+function SaveButton() {
+  const isBlank = useComposerState(({ text }) => !/\S/.test(text));
+  const isSaving = useComposerState(({ editing }) => editing?.saving ?? false);
+  return (
+    <span data-composer-control className={styles.send}>
+      <IconButton
+        type="submit"
+        variant="inverse"
+        label={rendererCopy["common.action.save"]}
+        disabled={isBlank || isSaving}
+      >
+        <FadeSwap id={isSaving ? "saving" : "save"}>
+          {isSaving ? <Spinner size={16} label={rendererCopy["chat.composer.saving"]} /> : <SaveIcon />}
+        </FadeSwap>
+      </IconButton>
+    </span>
+  );
+}

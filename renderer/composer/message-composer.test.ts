@@ -1,0 +1,322 @@
+import { describe, expect, test, vi } from "vitest";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { type Draft, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
+import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
+import type { ReplyTarget } from "@/renderer/chat/model/message";
+import type { ComposerInputs } from "./composer-model";
+import { createMessageComposer } from "./message-composer";
+
+const reply = (messageId: string): ReplyTarget => ({ messageId, kind: "text", preview: messageId });
+const card = (id: string) => ({ id, text: id, preview: id, wordCount: 1 });
+const receipt = (id: string) => ({ id, filename: id, mimeType: "application/pdf" }) as MessageAttachment;
+const file = (name: string) => new File(["x"], name, { type: "application/pdf" });
+const ids = (items: readonly { id: string }[]) => items.map(({ id }) => id);
+const FULL: Draft = {
+  text: "one",
+  attachments: [receipt("a")],
+  pastedTexts: [card("c")],
+  replyTo: reply("m1"),
+};
+
+/** A call of the outside world that the test answers. */
+function heldCalls<Argument, Result = void>() {
+  const calls: { argument: Argument; resolve(result: Result): Promise<void>; reject(): Promise<void> }[] = [];
+  const afterItsEffects = (answer: () => void) =>
+    new Promise<void>((done) => {
+      answer();
+      setTimeout(done);
+    });
+  return {
+    calls,
+    call: (argument: Argument) =>
+      new Promise<Result>((resolve, reject) => {
+        calls.push({
+          argument,
+          resolve: (result) => afterItsEffects(() => resolve(result)),
+          reject: () => afterItsEffects(() => reject(new Error("Refused"))),
+        });
+      }),
+  };
+}
+
+function setUp(given: Partial<ComposerInputs> = {}) {
+  const sends = heldCalls<SendDraft>();
+  const edits = heldCalls<string>();
+  const uploads = heldCalls<AbortSignal, MessageAttachment>();
+  const links = heldCalls<string, PastedLinkPreview | undefined>();
+  const discard = vi.fn();
+  const onDraftChange = vi.fn<(draft: Draft) => void>();
+  const inputs: ComposerInputs = {
+    draft: EMPTY_DRAFT,
+    uploader: { upload: (_content, _name, signal) => uploads.call(signal), discard },
+    onDraftChange,
+    onSend: sends.call,
+    onEdit: (_id, text) => edits.call(text),
+    lastEditable: () => ({ messageId: "m9", text: "before" }),
+    takesSends: true,
+    mentionable: [],
+    keys: { send: "Enter", attach: null },
+    ...given,
+  };
+  const field = { focus() {}, focusAtEnd() {}, append: () => false };
+  const composer = createMessageComposer(inputs, { field, readPastedLink: links.call });
+  return {
+    ...composer,
+    ...composer.actions,
+    inputs,
+    shown: composer.state.getSnapshot,
+    stored: () => onDraftChange.mock.lastCall?.[0] ?? inputs.draft,
+    sends: sends.calls,
+    edits: edits.calls,
+    uploads: uploads.calls,
+    links: links.calls,
+    discard,
+    onDraftChange,
+  };
+}
+
+describe("sending", () => {
+  test.each<[string, Partial<ComposerInputs>, number]>([
+    ["spaces", { draft: { ...EMPTY_DRAFT, text: " \n" } }, 0],
+    ["only a reply target", { draft: { ...EMPTY_DRAFT, replyTo: reply("m1") } }, 0],
+    ["a chat that takes no sends", { draft: FULL, takesSends: false }, 0],
+    ["only a file", { draft: { ...EMPTY_DRAFT, attachments: [receipt("a")] } }, 1],
+    ["only a card", { draft: { ...EMPTY_DRAFT, pastedTexts: [card("c")] } }, 1],
+  ])("with %s", (_, inputs, count) => {
+    const composer = setUp(inputs);
+    composer.send();
+    expect(composer.sends).toHaveLength(count);
+  });
+
+  test("empties the field at once, and the stored draft only when the send is accepted", async () => {
+    const composer = setUp({ draft: FULL });
+    composer.send();
+    composer.send();
+    expect(composer.shown()).toMatchObject({ text: "", items: [], cards: [], replyTo: undefined });
+    expect(composer.stored()).toEqual(FULL);
+    await composer.sends[0]?.resolve();
+    expect(composer.sends.map(({ argument }) => argument)).toEqual([FULL]);
+    expect(composer.stored()).toEqual(EMPTY_DRAFT);
+    expect(composer.discard).not.toHaveBeenCalled();
+  });
+
+  test("a fast typist's messages go once each and in order, and the next one stays", async () => {
+    const composer = setUp();
+    for (const text of ["ok", "ok then"]) {
+      composer.setText(text);
+      composer.send();
+    }
+    composer.setText("okay");
+    expect(composer.sends).toHaveLength(1);
+    await composer.sends[0]?.resolve();
+    expect(composer.stored().text).toBe("ok then\n\nokay");
+    await composer.sends[1]?.resolve();
+    expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["ok", "ok then"]);
+    expect([composer.shown().text, composer.stored().text]).toEqual(["okay", "okay"]);
+  });
+
+  test("a failure gives back that send and those behind it, in front of what came since", async () => {
+    const composer = setUp({ draft: FULL });
+    composer.send();
+    composer.setText("two");
+    composer.attach([file("b")]);
+    await composer.uploads[0]?.resolve(receipt("b"));
+    composer.send();
+    composer.setText("three");
+    composer.paste([], "pasted");
+    await composer.sends[0]?.reject();
+
+    const { text, items, cards, replyTo, notice } = composer.shown();
+    expect(text).toBe("one\n\ntwo\n\nthree");
+    expect(items.map(({ filename }) => filename)).toEqual(["a", "b"]);
+    expect(cards.map((each) => each.text)).toEqual(["c", "pasted"]);
+    expect([replyTo, notice]).toEqual([reply("m1"), { reason: "sendFailed" }]);
+    expect(composer.sends).toHaveLength(1);
+    composer.send();
+    expect(composer.sends[1]?.argument).toEqual(composer.stored());
+  });
+
+  test.each(["resolve", "reject"] as const)("a reply begun during a send outlasts its %s", async (end) => {
+    const composer = setUp({ draft: FULL });
+    composer.send();
+    composer.startReply(reply("m2"));
+    await composer.sends[0]?.[end]();
+    expect([composer.shown().replyTo, composer.stored().replyTo]).toEqual([reply("m2"), reply("m2")]);
+  });
+
+  test("says what it waits for, as long as it waits", async () => {
+    const composer = setUp();
+    composer.attach([file("a")]);
+    composer.send();
+    expect(composer.shown().notice).toEqual({ reason: "uploading" });
+    await composer.uploads[0]?.reject();
+    composer.send();
+    expect(composer.shown().notice).toEqual({ reason: "uploadFailed" });
+    composer.retry(composer.shown().items[0]?.id ?? "");
+    composer.send();
+    await composer.uploads[1]?.resolve(receipt("a"));
+    expect(composer.shown()).toMatchObject({ readiness: "ready", notice: undefined });
+    expect(ids(composer.stored().attachments)).toEqual(["a"]);
+    expect(composer.sends).toEqual([]);
+  });
+});
+
+describe("going away", () => {
+  test("finishes the sends that have left the field, and discards none of their files", async () => {
+    const composer = setUp({ draft: FULL });
+    composer.send();
+    composer.setText("two");
+    composer.send();
+    composer.setText("three");
+    composer.attach([file("late")]);
+    composer.dispose();
+    await composer.sends[0]?.resolve();
+    await composer.sends[1]?.resolve();
+    expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["one", "two"]);
+    expect(composer.stored()).toEqual({ ...EMPTY_DRAFT, text: "three" });
+    expect(composer.uploads[0]?.argument.aborted).toBe(true);
+    expect(composer.discard).not.toHaveBeenCalled();
+  });
+
+  test.each(["resolve", "reject"] as const)(
+    "a late %s doesn't write over the next composer's draft",
+    async (end) => {
+      const composer = setUp({ draft: FULL });
+      composer.send();
+      composer.dispose();
+      await composer.sends[0]?.[end]();
+      expect(composer.onDraftChange).not.toHaveBeenCalled();
+    },
+  );
+});
+
+describe("taking back", () => {
+  test("publishes at once, and keeps what was written and what is uploading", () => {
+    const composer = setUp();
+    composer.setText("since");
+    composer.attach([file("b")]);
+    composer.takeBack(FULL);
+    expect(composer.stored()).toEqual({ ...FULL, text: "one\n\nsince" });
+    expect(composer.shown().items.map(({ phase }) => phase)).toEqual(["uploaded", "uploading"]);
+    expect(composer.uploads[0]?.argument.aborted).toBe(false);
+  });
+
+  test("keeps more files than a message holds, and sends once some are removed", () => {
+    const composer = setUp({ draft: { ...EMPTY_DRAFT, attachments: ["b", "c", "d", "e"].map(receipt) } });
+    composer.takeBack(FULL);
+    composer.send();
+    expect(composer.shown().notice).toEqual({ reason: "limit" });
+    composer.remove(composer.shown().items[4]?.id ?? "");
+    composer.send();
+    expect(composer.sends.map(({ argument }) => ids(argument.attachments))).toEqual([["a", "b", "c", "d"]]);
+  });
+
+  test("waits behind an edit with changes in it", () => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText("after");
+    composer.takeBack(FULL);
+    expect([composer.shown().text, composer.stored()]).toEqual(["after", FULL]);
+    composer.cancelEdit();
+    expect(composer.shown().text).toBe("one");
+  });
+});
+
+describe("editing", () => {
+  test("leaves the draft alone, and keeps the new text through a failed save", async () => {
+    const composer = setUp({ draft: FULL });
+    composer.startEdit({ messageId: "m9", text: "before" });
+    composer.setText("after ");
+    composer.send();
+    composer.send();
+    expect(composer.shown().editing?.saving).toBe(true);
+    await composer.edits[0]?.reject();
+    expect(composer.shown()).toMatchObject({ text: "after ", notice: { reason: "editFailed" } });
+    composer.send();
+    await composer.edits[1]?.resolve();
+    expect(composer.edits.map(({ argument }) => argument)).toEqual(["after", "after"]);
+    expect(composer.shown()).toMatchObject({ text: "one", editing: undefined, notice: undefined });
+    expect(composer.onDraftChange).not.toHaveBeenCalled();
+  });
+
+  test("a blank text stays open and an unchanged one just ends", () => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText(" ");
+    composer.send();
+    expect(composer.shown().editing).toBeDefined();
+    composer.setText("before ");
+    composer.send();
+    expect([composer.shown().editing, composer.edits]).toEqual([undefined, []]);
+  });
+
+  test("a slow save doesn't end the next edit", async () => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText("after");
+    composer.send();
+    composer.startEdit({ messageId: "m8", text: "other" });
+    await composer.edits[0]?.resolve();
+    expect(composer.shown().editing?.messageId).toBe("m8");
+  });
+
+  test.each<Partial<Draft>>([
+    { text: " " },
+    { replyTo: reply("m1") },
+    { pastedTexts: [card("c")] },
+    { attachments: [receipt("a")] },
+  ])("the last message isn't opened over %j", (draft) => {
+    expect(setUp({ draft: { ...EMPTY_DRAFT, ...draft } }).editLast()).toBe(false);
+  });
+});
+
+test("another draft replaces everything, and the uploads that it doesn't name are given up", () => {
+  const composer = setUp({ draft: FULL });
+  composer.startEdit({ messageId: "m9", text: "before" });
+  const other = { text: "other", attachments: [receipt("b")], pastedTexts: [] };
+  composer.replaceDraft(other);
+  expect(composer.onDraftChange.mock.calls).toEqual([[other]]);
+  expect(composer.shown()).toMatchObject({ text: "other", editing: undefined, replyTo: undefined });
+  expect(composer.discard.mock.calls).toEqual([["a"]]);
+});
+
+test("a text from outside joins the field, becomes a card when long, and is refused when too long", () => {
+  const composer = setUp({ draft: { ...EMPTY_DRAFT, text: "see" } });
+  composer.insert("this");
+  composer.insert("long ".repeat(2_000));
+  composer.insert("x".repeat(2_000_001));
+  expect(composer.shown()).toMatchObject({ text: "see this", notice: { reason: "pastedTooLong" } });
+  expect(composer.stored().pastedTexts).toMatchObject([{ wordCount: 2_000 }]);
+});
+
+test("a pasted link's preview belongs to the last paste, and to a text that is only that link", async () => {
+  const previewOf = (url: string) => ({ url, title: url, image: "", width: 100, height: 100 });
+  const [old, url] = ["https://old.example", "https://new.example"];
+  const composer = setUp();
+  for (const pasted of ["http://plain.example", old, url]) composer.prepareLink(pasted, "<a></a>");
+  composer.setText(url);
+  await composer.links[1]?.resolve(previewOf(url));
+  await composer.links[0]?.resolve(previewOf(old));
+  expect(composer.links.map(({ argument }) => argument)).toEqual([old, url]);
+
+  composer.setText(`${url}!`);
+  expect(composer.shown().pastedPreview).toBeUndefined();
+  composer.setText(`${url} `);
+  composer.send();
+  await composer.sends[0]?.resolve();
+  composer.setText(url);
+  composer.paste([], "a card");
+  composer.send();
+  expect(composer.sends.map(({ argument }) => argument.pastedLinkPreview)).toEqual([
+    previewOf(url),
+    undefined,
+  ]);
+});
+
+test("an owner's render that changes nothing wakes nobody", () => {
+  const composer = setUp();
+  const listener = vi.fn();
+  composer.state.subscribe(listener);
+  composer.setInputs({ ...composer.inputs, mentionable: [], keys: { ...composer.inputs.keys } });
+  expect(listener).not.toHaveBeenCalled();
+});

@@ -1,0 +1,316 @@
+import { createLogger } from "@/packages/log/logger";
+import type { Draft, PastedText } from "@/renderer/chat/model/draft";
+import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
+import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { createUploadQueue, MAX_UPLOADS } from "./attachments/upload-queue";
+import type {
+  ComposerActions,
+  ComposerInputs,
+  ComposerModel,
+  ComposerNotice,
+  ComposerState,
+  EditableMessage,
+} from "./composer-model";
+import type { FieldControl } from "./field/field-control";
+import { joinDrafts } from "./join-drafts";
+import { isLongText, pastedTextForLongText } from "./paste/pasted-text";
+import { createPastedLinkPreview, type ReadPastedLink } from "./pasted-link-preview";
+import { isSendWait, readinessOf } from "./readiness";
+import { createSendLine, type LinedSend } from "./send-line";
+
+export type MessageComposer = Pick<ComposerModel, "state" | "actions"> &
+  Readonly<{
+    setInputs(inputs: ComposerInputs): void;
+    /** Sends that have left the field still go to the owner. */
+    dispose(): void;
+  }>;
+
+type Needs = Readonly<{
+  field: FieldControl;
+  readPastedLink?: ReadPastedLink;
+  convertHeif?: ConvertHeif;
+}>;
+
+/** What the person has in hand, besides the uploads. */
+type Writing = Readonly<{
+  text: string;
+  cards: readonly PastedText[];
+  replyTo?: ReplyTarget;
+  /** While there is one, the field shows its text and the draft's waits. */
+  edit?: Readonly<{ message: NonNullable<ComposerState["editing"]>; text: string }>;
+  notice?: ComposerNotice;
+}>;
+
+const log = createLogger("composer");
+
+/**
+ * The rules of writing a message. A send empties the field at once, so that the next message can begin, but stays
+ * part of the published draft until the owner has accepted it: at no moment is it neither draft nor send.
+ */
+export function createMessageComposer(first: ComposerInputs, needs: Needs): MessageComposer {
+  const { field, readPastedLink, convertHeif } = needs;
+  let inputs = first;
+  let writing = writingOf(first.draft);
+  let published = first.draft;
+  let isChanging = false;
+  let isLive = true;
+
+  const uploads = createUploadQueue({
+    uploader: first.uploader,
+    restored: first.draft.attachments,
+    onNotice: (notice) => change({ notice }),
+    convertHeif,
+  });
+  const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
+  const line = createSendLine({ send: (draft) => inputs.onSend(draft), onAccepted, onFailed });
+  const state = createObservableValue(currentState());
+  uploads.subscribe(refresh);
+
+  const actions: ComposerActions = {
+    setText,
+    send: () => (writing.edit ? void saveEdit(writing.edit) : sendDraft()),
+    attach: (files) => change({ notice: undefined }, () => uploads.add(files)),
+    attachPhoto: (source, open) => change({ notice: undefined }, () => uploads.addPhoto(source, open)),
+    paste(files, cardText) {
+      actions.attach(files);
+      if (cardText !== undefined) addCard(cardText);
+    },
+    insert(text) {
+      if (!writing.edit && isLongText(text)) {
+        actions.paste([], text);
+        field.focus();
+        return;
+      }
+      const before = shownText();
+      const addition = /\S/.test(before.slice(-1)) ? ` ${text}` : text;
+      if (!field.append(addition)) setText(before + addition);
+      field.focusAtEnd();
+    },
+    startPrompt(prompt) {
+      change({ edit: undefined });
+      setText(`${prompt} `);
+      field.focusAtEnd();
+    },
+    replaceDraft(draft) {
+      change(writingOf(draft), () => uploads.replace(draft.attachments));
+      field.focusAtEnd();
+    },
+    takeBack(draft) {
+      const { edit } = writing;
+      // An edit with changes in it goes on, and the draft shows when it ends.
+      const keptEdit = edit && edit.text !== edit.message.text ? edit : undefined;
+      change({ ...writingOf(joinDrafts([draft, draftInHand()])), edit: keptEdit }, () =>
+        uploads.putBack(draft.attachments),
+      );
+      field.focusAtEnd();
+    },
+    watchSend(send) {
+      send.then(
+        () => writing.notice?.reason === "sendFailed" && change({ notice: undefined }),
+        (error: unknown) => change({ notice: failure("sendFailed", error) }),
+      );
+    },
+    remove: (itemId) => change({ notice: undefined }, () => uploads.remove(itemId)),
+    retry: (itemId) => change({ notice: undefined }, () => uploads.retry(itemId)),
+    removeCard: (cardId) => change({ cards: writing.cards.filter(({ id }) => id !== cardId) }),
+    editCard(cardId, text) {
+      const edited = pastedTextForLongText(text);
+      if (edited) change({ cards: writing.cards.map((card) => (card.id === cardId ? edited : card)) });
+      return edited !== undefined;
+    },
+    startReply(replyTo) {
+      change({ replyTo, edit: undefined, notice: undefined });
+      field.focusAtEnd();
+    },
+    cancelReply() {
+      change({ replyTo: undefined });
+      field.focus();
+    },
+    forgetReply(messageId) {
+      if (writing.replyTo?.messageId === messageId) change({ replyTo: undefined });
+    },
+    startEdit,
+    editLast() {
+      const isEmpty = !writing.edit && writing.text === "" && uploads.getItems().length === 0;
+      const message = isEmpty && !hasContent(wholeDraft()) ? inputs.lastEditable?.() : undefined;
+      return message !== undefined && startEdit(message);
+    },
+    cancelEdit: endEdit,
+    prepareLink: link.prepare,
+  };
+
+  return {
+    state: { getSnapshot: state.getSnapshot, subscribe: state.subscribe },
+    actions,
+    setInputs(latest) {
+      inputs = latest;
+      refresh();
+    },
+    dispose() {
+      isLive = false;
+      disposeWhenSent();
+    },
+  };
+
+  function setText(text: string): void {
+    const { edit } = writing;
+    if (edit?.message.saving) return;
+    if (edit) change({ edit: { ...edit, text }, notice: undefined });
+    else {
+      change({ text, notice: undefined });
+      inputs.onTyping?.(text);
+    }
+  }
+
+  function addCard(text: string): void {
+    const card = pastedTextForLongText(text);
+    change(card ? { cards: [...writing.cards, card] } : { notice: { reason: "pastedTooLong" } });
+  }
+
+  function sendDraft(): void {
+    field.focus();
+    const { readiness, items, cards, pastedPreview } = state.getSnapshot();
+    if (isSendWait(readiness)) change({ notice: { reason: readiness } });
+    if (readiness !== "ready" || !isLive) return;
+    // A send that was taken back can bring more files than there was room for.
+    if (items.length > MAX_UPLOADS) {
+      change({ notice: { reason: "limit" } });
+      return;
+    }
+    const draft = draftInHand();
+    const carriesPreview = pastedPreview && items.length === 0 && cards.length === 0;
+    change({ text: "", cards: [], replyTo: undefined, notice: undefined }, () => {
+      const taken = uploads.take();
+      if (!taken) throw new Error("The uploads of a draft that was ready couldn’t be taken");
+      line.add({
+        draft: {
+          ...draft,
+          attachments: taken.receipts,
+          ...(carriesPreview && { pastedLinkPreview: pastedPreview }),
+        },
+        uploads: taken,
+      });
+    });
+  }
+
+  function onAccepted(): void {
+    // The owner has cleared its stored draft by its own guess at what is left, so it is told even what it has heard.
+    const left = wholeDraft();
+    published = left;
+    if (isLive || hasContent(left)) inputs.onDraftChange(left);
+    if (!isLive) disposeWhenSent();
+  }
+
+  function onFailed(sends: readonly LinedSend[], error: unknown): void {
+    const draft = joinDrafts([...sends.map((send) => send.draft), draftInHand()]);
+    change({ ...writingOf(draft), edit: writing.edit, notice: failure("sendFailed", error) }, () => {
+      for (const send of sends.toReversed()) send.uploads.restore();
+    });
+    if (!isLive) disposeWhenSent();
+  }
+
+  /** Discards nothing on the service: every finished upload belongs to the published draft or to a send. */
+  function disposeWhenSent(): void {
+    if (line.drafts().length === 0) uploads.dispose();
+  }
+
+  function startEdit({ messageId, text }: EditableMessage): boolean {
+    if (!inputs.onEdit) return false;
+    change({ edit: { message: { messageId, text, saving: false }, text }, notice: undefined });
+    inputs.onTyping?.("");
+    field.focusAtEnd();
+    return true;
+  }
+
+  async function saveEdit(edit: NonNullable<Writing["edit"]>): Promise<void> {
+    const { message } = edit;
+    const text = edit.text.trim();
+    if (message.saving || text === "") return;
+    if (text === message.text.trim()) return endEdit();
+    const saving = { ...edit, message: { ...message, saving: true } };
+    change({ edit: saving, notice: undefined });
+    field.focus();
+    try {
+      await inputs.onEdit?.(message.messageId, text);
+      if (writing.edit === saving) endEdit();
+    } catch (error) {
+      const notice = failure("editFailed", error);
+      if (writing.edit === saving) change({ edit, notice });
+    }
+  }
+
+  function endEdit(): void {
+    if (!writing.edit) return;
+    change({ edit: undefined, notice: undefined });
+    field.focusAtEnd();
+  }
+
+  /** `alongside` changes the uploads or the line in the same step, so that nobody sees half of it. */
+  function change(members: Partial<Writing>, alongside?: () => void): void {
+    writing = { ...writing, ...members };
+    const wasChanging = isChanging;
+    isChanging = true;
+    try {
+      alongside?.();
+    } finally {
+      isChanging = wasChanging;
+      refresh();
+    }
+  }
+
+  function refresh(): void {
+    if (isChanging || !isLive) return;
+    const next = currentState(state.getSnapshot());
+    writing = { ...writing, notice: next.notice };
+    if (!haveSameMembers(next, state.getSnapshot())) state.set(next);
+
+    const draft = wholeDraft();
+    if (draftsEqual(draft, published)) return;
+    published = draft;
+    inputs.onDraftChange(draft);
+  }
+
+  function currentState(before?: ComposerState): ComposerState {
+    const { cards, replyTo, edit, notice } = writing;
+    const { takesSends, mentionable, keys } = inputs;
+    const content = { text: shownText(), items: uploads.getItems(), cards };
+    const readiness = readinessOf(content, takesSends);
+    return {
+      ...content,
+      replyTo,
+      editing: edit?.message,
+      readiness,
+      notice: isSendWait(notice?.reason) && notice.reason !== readiness ? undefined : notice,
+      pastedPreview: link.offeredFor(content.text),
+      // An owner may make these anew with each of its renders.
+      mentionable: before && areSameItems(before.mentionable, mentionable) ? before.mentionable : mentionable,
+      keys: before && haveSameMembers(before.keys, keys) ? before.keys : keys,
+    };
+  }
+
+  function shownText(): string {
+    return (writing.edit ?? writing).text;
+  }
+
+  function draftInHand(): Draft {
+    const { text, cards, replyTo } = writing;
+    const attachments = uploads.getItems().flatMap(({ receipt }) => receipt ?? []);
+    return { text, attachments, pastedTexts: cards, ...(replyTo && { replyTo }) };
+  }
+
+  function wholeDraft(): Draft {
+    return joinDrafts([...line.drafts(), draftInHand()]);
+  }
+}
+
+function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
+  return { text, cards: pastedTexts, replyTo, edit: undefined, notice: undefined };
+}
+
+function failure(reason: "sendFailed" | "editFailed", error: unknown): ComposerNotice {
+  log.warning(reason === "sendFailed" ? "Could not send a message" : "Could not save an edit", { error });
+  return { reason };
+}

@@ -1,0 +1,49 @@
+import type { SendDraft } from "@/renderer/chat/model/draft";
+
+export type LinedSend = Readonly<{
+  draft: SendDraft;
+  uploads: Readonly<{ commit(): void; restore(): void }>;
+}>;
+
+/** The sends that have left the field and that the owner hasn't accepted yet. They go to it one at a time. */
+export type SendLine = Readonly<{
+  add(send: LinedSend): void;
+  /** Oldest first. */
+  drafts(): readonly SendDraft[];
+}>;
+
+type Needs = Readonly<{
+  send(draft: SendDraft): Promise<void>;
+  onAccepted(): void;
+  /** With the failed send come those behind it, which would otherwise overtake it. */
+  onFailed(sends: readonly LinedSend[], error: unknown): void;
+}>;
+
+export function createSendLine({ send, onAccepted, onFailed }: Needs): SendLine {
+  const waiting: LinedSend[] = [];
+  let isRunning = false;
+
+  return {
+    add(next) {
+      waiting.push(next);
+      if (!isRunning) void run();
+    },
+    drafts: () => waiting.map(({ draft }) => draft),
+  };
+
+  async function run(): Promise<void> {
+    isRunning = true;
+    for (let first = waiting[0]; first; first = waiting[0]) {
+      try {
+        await send(first.draft);
+      } catch (error) {
+        onFailed(waiting.splice(0), error);
+        continue;
+      }
+      waiting.shift();
+      first.uploads.commit();
+      onAccepted();
+    }
+    isRunning = false;
+  }
+}

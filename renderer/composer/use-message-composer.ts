@@ -1,0 +1,29 @@
+import { createRef, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
+import type { ComposerInputs, ComposerModel } from "./composer-model";
+import { createFieldControl } from "./field/field-control";
+import { createMessageComposer } from "./message-composer";
+
+/** The caller's composer, for as long as the caller is mounted. Writing in it never renders the caller. */
+export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
+  const { readPastedLink, convertHeif } = useHostCapabilities();
+  const [{ composer, model }] = useState(() => {
+    const meta = { field: createRef<HTMLTextAreaElement>(), bar: createRef<HTMLFormElement>() };
+    const field = createFieldControl(meta.field);
+    const composer = createMessageComposer(inputs, { field, readPastedLink, convertHeif });
+    return { composer, model: { state: composer.state, actions: composer.actions, meta } };
+  });
+
+  useLayoutEffect(() => composer.setInputs(inputs));
+
+  const disposal = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    clearTimeout(disposal.current);
+    // A task later, since React may mount the same component again at once.
+    return () => {
+      disposal.current = setTimeout(composer.dispose);
+    };
+  }, [composer]);
+
+  return model;
+}

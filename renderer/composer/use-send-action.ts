@@ -1,0 +1,14 @@
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useComposer } from "./composer-context";
+
+/** The composer's `send`, reported as what it is about to do. */
+export function useSendAction(): () => void {
+  const { state, actions } = useComposer();
+  const track = useTrackAction();
+  return () => {
+    const { editing, readiness } = state.getSnapshot();
+    if (editing) track("message_edit_save")();
+    else if (readiness === "ready") track("send")();
+    actions.send();
+  };
+}

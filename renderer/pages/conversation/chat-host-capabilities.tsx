@@ -1,0 +1,57 @@
+import { useRouteContext } from "@tanstack/react-router";
+import { type ReactNode, useCallback, useMemo } from "react";
+import { ownLink } from "@/packages/desktop-contract/own-link";
+import { readPastedLink } from "@/renderer/composer/paste/read-pasted-link";
+import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
+import { onAbort } from "@/renderer/platform/async/abort";
+import { mapsOpener } from "@/renderer/transcript/detection/maps-opener";
+import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
+import {
+  createTextParseCache,
+  type TextParseCache,
+  TextParseCacheContext,
+} from "@/renderer/transcript/rich-text/text-parse-cache";
+
+/** Gives the transcript and the composer what only the host and the account can do. */
+export function ChatHostCapabilities({ children }: Readonly<{ children: ReactNode }>) {
+  const { host, session, preferences } = useRouteContext({ from: "/_account" });
+  const { openThread } = useWorkspaceNavigation();
+  // The service's other links have no screen here yet, so they are better off in the browser.
+  const openOwnLink = useCallback(
+    (url: string) => {
+      const link = ownLink(url);
+      if (link?.kind === "thread") openThread(link.threadId, link.messageId);
+      return link?.kind === "thread";
+    },
+    [openThread],
+  );
+  const openMaps = useMemo(
+    () => mapsOpener(preferences.mapsApp, host.system.opensMapsApp),
+    [preferences, host],
+  );
+  return (
+    <HostCapabilitiesProvider
+      textDetector={host.system.textDetection}
+      openOwnLink={openOwnLink}
+      openMaps={openMaps}
+      mapPictures={session.mapPictures}
+      convertHeif={host.media.convertHeif}
+      readPastedLink={readPastedLink}
+    >
+      <TextParseCacheContext value={textParseCacheOf(session.signal)}>{children}</TextParseCacheContext>
+    </HostCapabilitiesProvider>
+  );
+}
+
+const textParseCaches = new WeakMap<AbortSignal, TextParseCache>();
+
+/** One for a session: it lasts from chat to chat, and holds no text once the session has ended. */
+function textParseCacheOf(sessionSignal: AbortSignal): TextParseCache {
+  let cache = textParseCaches.get(sessionSignal);
+  if (!cache) {
+    cache = createTextParseCache();
+    textParseCaches.set(sessionSignal, cache);
+    onAbort(sessionSignal, cache.clear);
+  }
+  return cache;
+}

@@ -1,0 +1,37 @@
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
+import type { Standing } from "./standing/standing";
+
+/** What the viewer may do in a thread. */
+export type ConversationAccess = Readonly<{
+  isInvited: boolean;
+  /** May write and react. */
+  composes: boolean;
+  /** What is written can also leave. */
+  takesSends: boolean;
+  takesMentions: boolean;
+  hasOthers: boolean;
+  /** Messages show who wrote them. */
+  isGroup: boolean;
+}>;
+
+export function deriveConversationAccess(
+  thread: Thread | undefined,
+  creation: ConversationSnapshot["creation"],
+  standing: Standing | undefined,
+  storage: StorageStatus,
+): ConversationAccess {
+  const isInvited = standing?.kind === "invitation";
+  const composes = standing === undefined;
+  const takesMentions = thread?.kind === "direct" || thread?.kind === "group";
+  const hasOthers = takesMentions && (isInvited || thread.participantIds.length > 1);
+  return {
+    isInvited,
+    composes,
+    takesSends: composes && !creation && storage === "current",
+    takesMentions,
+    hasOthers,
+    isGroup: thread?.kind === "group" || hasOthers,
+  };
+}

@@ -1,0 +1,114 @@
+import { use } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
+import { rowSide } from "@/renderer/transcript/rows/transcript-row";
+import styles from "./conversation-content-state.module.css";
+import type { ConversationOpening } from "./opening/use-conversation-opening";
+import { showsInSnapshot } from "./shows-in-snapshot";
+
+export type ConversationContent =
+  "transcript" | "loading" | "creation-failed" | "load-failed" | "history-failed";
+
+export function contentOf({ creation, history, status, sends }: ConversationSnapshot): ConversationContent {
+  if (creation) return creation === "failed" ? "creation-failed" : "transcript";
+  if (history?.status === "failed") return "history-failed";
+  if (history) return history.status === "open" ? "transcript" : "loading";
+  // What the person writes shows at once, also in a chat that can't be read just now.
+  if (sends.some(({ isHidden }) => !isHidden)) return "transcript";
+  if (status === "error") return "load-failed";
+  return status === "loading" ? "loading" : "transcript";
+}
+
+type Props = Readonly<{
+  content: Exclude<ConversationContent, "transcript">;
+  conversation: Conversation;
+  threads: ThreadsStore;
+  opening: ConversationOpening;
+}>;
+
+/** Stands in the transcript's place while there is none. */
+export function ConversationContentState({ content, conversation, threads, opening }: Props) {
+  const { threadId } = conversation;
+  const { leaveIfOpen } = useWorkspaceNavigation();
+  switch (content) {
+    case "loading":
+      return <TranscriptSkeleton />;
+    case "creation-failed":
+      return (
+        <Failure
+          text={rendererCopy["threads.home.create_failed.title"]}
+          onRetry={() => threads.retryCreation(threadId)}
+          wayOut={{ label: rendererCopy["common.action.cancel"], run: () => leaveIfOpen(threadId) }}
+        />
+      );
+    case "load-failed":
+      return (
+        <Failure
+          text={rendererCopy["common.error.generic.desc"]}
+          onRetry={() => conversation.refresh().catch(showsInSnapshot)}
+        />
+      );
+    case "history-failed":
+      return (
+        <Failure
+          text={rendererCopy["chat.history.failed"]}
+          onRetry={opening.retryHistory}
+          wayOut={{ label: rendererCopy["chat.target_message.open_latest"], run: opening.openLatest }}
+        />
+      );
+  }
+}
+
+type FailureProps = Readonly<{
+  text: string;
+  onRetry(): void;
+  wayOut?: Readonly<{ label: string; run(): void }>;
+}>;
+
+function Failure({ text, onRetry, wayOut }: FailureProps) {
+  return (
+    <div className={styles.failure}>
+      <Text role="alert">{text}</Text>
+      <Button size="large" onClick={onRetry}>
+        {rendererCopy["common.action.retry"]}
+      </Button>
+      {wayOut && (
+        <Button size="large" variant="tertiary" onClick={wayOut.run}>
+          {wayOut.label}
+        </Button>
+      )}
+    </div>
+  );
+}
+
+/** Widths are in twelfths of the transcript's. */
+const SKELETON_BUBBLES = [
+  { id: "a", sender: "other", width: 7, lines: 2 },
+  { id: "b", sender: "own", width: 4, lines: 1 },
+  { id: "c", sender: "other", width: 8, lines: 3 },
+  { id: "d", sender: "other", width: 5, lines: 1 },
+  { id: "e", sender: "own", width: 6, lines: 2 },
+  { id: "f", sender: "other", width: 6, lines: 1 },
+] as const;
+
+function TranscriptSkeleton() {
+  const compact = use(CompactMessagesContext);
+  return (
+    <output className={styles.skeleton} aria-busy="true" aria-label={rendererCopy["chat.loading"]}>
+      {SKELETON_BUBBLES.map(({ id, sender, width, lines }) => (
+        <span
+          key={id}
+          className={styles.bubble}
+          data-side={rowSide(sender, compact)}
+          style={{ inlineSize: `${(100 * width) / 12}%`, blockSize: 24 + 20 * lines }}
+        />
+      ))}
+    </output>
+  );
+}

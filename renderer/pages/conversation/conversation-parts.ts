@@ -1,0 +1,23 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { HostContext } from "@/renderer/platform/host/host";
+import type { Preferences } from "@/renderer/platform/settings/preferences";
+import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { Standing } from "./standing/standing";
+
+/** What the thread's page hands its conversation screen. */
+export type ConversationParts = Readonly<{
+  session: AccountSession;
+  preferences: Preferences;
+  host: HostContext;
+  conversation: Conversation;
+  /** Absent until the list has it. */
+  thread: Thread | undefined;
+  members: MemberDirectory;
+  standing: Standing | undefined;
+  focus: FocusRequest;
+}>;
+
+/** The message that the address asks for. Once it is taken, the page forgets it. */
+export type FocusRequest = Readonly<{ messageId?: string; marks: boolean; onTaken(): void }>;

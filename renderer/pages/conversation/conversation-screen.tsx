@@ -1,0 +1,85 @@
+import { type CSSProperties, useMemo, useState } from "react";
+import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
+import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { useConnectionTrouble } from "@/renderer/pages/shell/banners/use-connection-trouble";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { markPaletteForThread } from "@/renderer/transcript/mark/mark-palette";
+import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
+import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import { IsOfflineContext } from "@/renderer/transcript/transcript-contexts";
+import { deriveConversationAccess } from "./conversation-access";
+import { ConversationContentState, contentOf } from "./conversation-content-state";
+import type { ConversationParts } from "./conversation-parts";
+import styles from "./conversation-screen.module.css";
+import { ConversationTranscript } from "./conversation-transcript";
+import { DeleteMessageDialog } from "./dialogs/delete-message-dialog";
+import { ForwardDialog } from "./dialogs/forward-dialog";
+import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
+import { ConversationDock } from "./dock/conversation-dock";
+import { ConversationHeader } from "./header/conversation-header";
+import { useConversationOpening } from "./opening/use-conversation-opening";
+import { useConversationComposer } from "./use-conversation-composer";
+import { useTranscriptActions } from "./use-transcript-actions";
+
+/** How much of the transcript the header covers. */
+const INSET_TOP_PX = 50;
+
+/**
+ * One visit to one thread. It follows neither the messages nor the text being written: a streamed word draws only the
+ * transcript, and a key only the composer.
+ */
+export function ConversationScreen(parts: ConversationParts) {
+  const { session, conversation, thread, members, standing, focus } = parts;
+  const viewerId = session.account.profileId;
+  const creation = useStorePart(conversation, (snapshot) => snapshot.creation);
+  const content = useStorePart(conversation, contentOf);
+  const access = deriveConversationAccess(thread, creation, standing, useStore(conversation.storage));
+  const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
+
+  const opening = useConversationOpening(conversation, content, focus);
+  const chat = useConversationComposer(parts, access, opening.returnToLatest);
+  const { actions, departures, dialogs } = useTranscriptActions(parts, access, chat);
+  const [insetBottom] = useState(() => createObservableValue(0));
+
+  const { isGroup, takesMentions } = access;
+  const agentPalette = thread && markPaletteForThread(thread);
+  const people = useMemo(
+    (): ThreadPeople => ({ viewerId, members, isGroup, resolvesMentions: takesMentions, agentPalette }),
+    [viewerId, members, isGroup, takesMentions, agentPalette],
+  );
+
+  return (
+    <ComposerParts.Provider value={chat.composer}>
+      <div
+        className={styles.screen}
+        style={{ "--inset-top": `${INSET_TOP_PX}px` } as CSSProperties}
+        {...chat.dropHandlers}
+      >
+        <ConversationHeader conversation={conversation} thread={thread} people={people} />
+        {content === "transcript" ? (
+          <IsOfflineContext value={isOffline}>
+            <ConversationTranscript
+              {...{ conversation, thread, people, actions, departures, opening, insetBottom }}
+              insetTop={INSET_TOP_PX}
+              marksRead={!access.isInvited}
+              onLeave={chat.focus}
+            />
+          </IsOfflineContext>
+        ) : (
+          <ConversationContentState {...{ content, conversation, opening }} threads={session.chat.threads} />
+        )}
+        <ConversationDock parts={parts} access={access} chat={chat} height={insetBottom} />
+        {chat.isDropping && <AttachmentDropHint />}
+      </div>
+      <ForwardDialog {...dialogs.forward} session={session} conversation={conversation} />
+      <DeleteMessageDialog
+        {...dialogs.deletion}
+        threadKind={thread?.kind}
+        onFocusBack={opening.focusTranscript}
+      />
+      <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={chat.shows} />
+      <MediaGallery {...dialogs.gallery} showsActions />
+    </ComposerParts.Provider>
+  );
+}

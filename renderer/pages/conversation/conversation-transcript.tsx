@@ -1,0 +1,103 @@
+import { useEffect, useMemo, useState, useSyncExternalStore } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
+import { useToolCards } from "@/renderer/pages/shell/panes/tool-cards";
+import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
+import { isWindowFocused, subscribePageAttention } from "@/renderer/platform/page-attention";
+import { windowEvents } from "@/renderer/platform/page-events";
+import { anyOf } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
+import type { Departures } from "@/renderer/transcript/motion/departures";
+import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
+import { Transcript } from "@/renderer/transcript/transcript";
+import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import { type ExpandedCalls, ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
+import { FindBar } from "./find/find-bar";
+import { useFindInConversation } from "./find/use-find-in-conversation";
+import type { ConversationOpening } from "./opening/use-conversation-opening";
+import { showsInSnapshot } from "./shows-in-snapshot";
+
+type Props = Readonly<{
+  conversation: Conversation;
+  thread: Thread | undefined;
+  people: ThreadPeople;
+  actions: TranscriptActions;
+  departures: Departures;
+  opening: ConversationOpening;
+  marksRead: boolean;
+  insetTop: number;
+  insetBottom: Observable<number>;
+  onLeave(): void;
+}>;
+
+/** The part of the screen that follows the messages, with the search through them. */
+export function ConversationTranscript({ conversation, thread, opening, marksRead, ...transcript }: Props) {
+  const toolCards = useToolCards();
+  const { viewerId } = transcript.people;
+  const [store] = useState(() => createTranscriptRowsStore(conversation, { viewerId, toolCards }));
+  const [expandedCalls, calls] = useExpandedCalls();
+  const { snapshot, rows } = useSyncExternalStore(store.subscribe, () =>
+    store.getSnapshot({
+      answersEveryMessage: thread !== undefined && assistantAnswersEveryMessage(thread),
+      pinnedMessages: thread?.pinnedMessages,
+      expandedCalls,
+    }),
+  );
+  const find = useFindInConversation(rows, opening.showMatch);
+
+  const history = snapshot.history?.status === "open" ? snapshot.history : undefined;
+  const { hasOlder, isLoadingOlder } = history ?? snapshot;
+  const newer = history && {
+    status: history.newer.status,
+    load: () => conversation.loadNewer().catch(showsInSnapshot),
+    openLatest: opening.openLatest,
+  };
+
+  const [isNewestInView, setNewestInView] = useState(false);
+  const isReading = marksRead && isNewestInView && snapshot.status === "live" && !history;
+  useReadMarking(conversation, isReading ? snapshot.messages.at(-1)?.id : undefined);
+
+  return (
+    <ExpandedCallsContext value={calls}>
+      <FindBar {...find.bar} />
+      <Transcript
+        key={opening.visit}
+        {...transcript}
+        {...opening.transcript}
+        {...{ rows, hasOlder, isLoadingOlder, newer }}
+        now={useDayClock()}
+        find={find.marks}
+        appearance={thread?.appearance}
+        onLoadOlder={conversation.loadOlder}
+        onNewestInViewChange={setNewestInView}
+      />
+    </ExpandedCallsContext>
+  );
+}
+
+function useExpandedCalls(): readonly [ReadonlySet<string>, ExpandedCalls] {
+  const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set());
+  const calls = useMemo(
+    (): ExpandedCalls => ({
+      expand: (callId) => setExpanded((ids) => new Set(ids).add(callId)),
+      toggle: (callId) =>
+        setExpanded((ids) => {
+          const next = new Set(ids);
+          return next.delete(callId) ? next : next.add(callId);
+        }),
+    }),
+    [],
+  );
+  return [expanded, calls];
+}
+
+/** A message counts as read once the person looks at the window that shows it. */
+function useReadMarking(conversation: Conversation, messageId: string | undefined): void {
+  useEffect(() => {
+    if (!messageId) return;
+    const mark = () => isWindowFocused() && conversation.markRead(messageId);
+    mark();
+    return anyOf(windowEvents("focus"), { subscribe: subscribePageAttention }).subscribe(mark);
+  }, [conversation, messageId]);
+}

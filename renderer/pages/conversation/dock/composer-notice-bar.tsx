@@ -1,0 +1,140 @@
+import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
+import { ArchiveIcon, CheckIcon, RestoreIcon } from "@/renderer/design/foundation/icons/icons";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import type { Standing } from "@/renderer/pages/conversation/standing/standing";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./conversation-dock.module.css";
+
+const log = createLogger("conversation");
+
+type BarAction = Readonly<{
+  label: string;
+  elementId: string;
+  icon?: IconComponent;
+  /** Resolves to a text when it didn't work out. */
+  run(): Promise<unknown>;
+  failure?: string;
+}>;
+
+type Bar = Readonly<{
+  lead?: string;
+  decline?: BarAction;
+  accept?: BarAction;
+  footnote?: string;
+  isWide?: boolean;
+}>;
+
+/** Takes the composer's place while the viewer can't write, and offers the way out. */
+export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>) {
+  const track = useTrackAction();
+  const [runningId, setRunningId] = useState<string>();
+  const [error, setError] = useState<string>();
+  const { lead, decline, accept, footnote, isWide } = barOf(standing);
+
+  async function perform({ elementId, run, failure }: BarAction): Promise<void> {
+    setRunningId(elementId);
+    setError(undefined);
+    try {
+      const outcome = await run();
+      if (typeof outcome === "string") setError(outcome);
+    } catch (cause) {
+      log.warning("Could not change the standing in a chat", {
+        metadata: { action: elementId },
+        error: cause,
+      });
+      setError(failure ?? rendererCopy["common.error.generic.desc"]);
+    }
+    setRunningId(undefined);
+  }
+
+  const button = (action: BarAction, variant: "primary" | "secondary") => (
+    <Button
+      variant={variant}
+      size={isWide ? "large" : "regular"}
+      leading={action.icon && <action.icon size={16} />}
+      loading={runningId === action.elementId}
+      disabled={runningId !== undefined && runningId !== action.elementId}
+      onClick={track(action.elementId, () => perform(action))}
+    >
+      {action.label}
+    </Button>
+  );
+  return (
+    <div className={styles.column}>
+      <ValidationMessage>{error}</ValidationMessage>
+      {lead && <Text>{lead}</Text>}
+      {accept && (
+        <div className={styles.buttons} data-wide={isWide || undefined}>
+          {decline && button(decline, "secondary")}
+          {button(accept, "primary")}
+        </div>
+      )}
+      {footnote && <Text tone="tertiary">{footnote}</Text>}
+    </div>
+  );
+}
+
+function barOf(standing: Standing): Bar {
+  switch (standing.kind) {
+    case "invitation": {
+      const { join, decline } = standing;
+      return {
+        isWide: decline !== undefined,
+        decline: decline && {
+          label: rendererCopy["invitation.action.decline"],
+          elementId: "invitation_decline",
+          run: decline,
+        },
+        accept: {
+          label: rendererCopy["invitation.action.join"],
+          elementId: "invitation_accept",
+          run: async () =>
+            (await join()) === "unavailable" && rendererCopy["invitation.unavailable.description"],
+        },
+        footnote:
+          rendererCopy["invitation.privacy.visibility_prefix"] +
+          rendererCopy["invitation.privacy.profile_link"],
+      };
+    }
+    case "pending":
+      return {
+        decline: {
+          label: rendererCopy["invitation.action.archive"],
+          elementId: "archive_thread",
+          icon: ArchiveIcon,
+          run: standing.archive,
+        },
+        accept: {
+          label: rendererCopy["invitation.action.accept"],
+          elementId: "accept_thread",
+          icon: CheckIcon,
+          run: standing.accept,
+        },
+      };
+    case "archived":
+      return {
+        accept: {
+          label: rendererCopy["chat.restore"],
+          elementId: "restore_thread",
+          icon: RestoreIcon,
+          run: standing.restore,
+          failure: rendererCopy["archived.restore_failed.title"],
+        },
+      };
+    case "blocked":
+      if (!standing.unblock) return { lead: rendererCopy["moderation.composer.unavailable"] };
+      return {
+        lead: rendererCopy["moderation.composer.blocked"]({ name: standing.name }),
+        accept: {
+          label: rendererCopy["public_profile.unblock"],
+          elementId: "unblock",
+          run: standing.unblock,
+        },
+      };
+  }
+}

@@ -1,0 +1,79 @@
+import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
+import type { ObservableValue } from "@/renderer/platform/state/observable";
+import { addMenuSuggestionsQueryOptions } from "@/renderer/transcript/threads/thread-queries";
+import { ComposerNoticeBar } from "./composer-notice-bar";
+import styles from "./conversation-dock.module.css";
+import { DraftNotice } from "./draft-notice";
+import { GroupInviteBar } from "./group-invite-bar";
+
+type Props = Readonly<{
+  parts: ConversationParts;
+  access: ConversationAccess;
+  chat: ConversationComposer;
+  /** Told how much of the transcript the dock covers. */
+  height: ObservableValue<number>;
+}>;
+
+/** The foot of a conversation: the composer, or why the viewer can't write. */
+export function ConversationDock({ parts, access, chat, height }: Props) {
+  const { standing } = parts;
+  return (
+    <MeasuredDock height={height}>
+      {standing && <ComposerNoticeBar key={standing.kind} standing={standing} />}
+      {chat.shows && <ComposerDock parts={parts} access={access} />}
+    </MeasuredDock>
+  );
+}
+
+function MeasuredDock({ height, children }: Pick<Props, "height"> & Readonly<{ children: ReactNode }>) {
+  const ref = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const dock = ref.current;
+    if (!dock) return;
+    const measure = () => height.set(dock.offsetHeight);
+    measure();
+    return watchSize(dock, measure);
+  }, [height]);
+  return (
+    <div ref={ref} className={styles.dock}>
+      {children}
+    </div>
+  );
+}
+
+function ComposerDock({ parts, access }: Pick<Props, "parts" | "access">) {
+  const { session, preferences, host, conversation, thread, members } = parts;
+  const { threads } = session.chat;
+  const { threadId } = conversation;
+  const suggestions = () =>
+    session.queryClient.fetchQuery(
+      addMenuSuggestionsQueryOptions(threads, threadId, conversation.getSnapshot().messages.at(-1)?.id),
+    );
+  const isEmptyGroup = thread?.kind === "group" && access.takesSends && !access.hasOthers;
+
+  return (
+    <>
+      {isEmptyGroup && <GroupInviteBar readLink={async () => (await threads.groupLink(threadId, {})).url} />}
+      <DraftNotice conversation={conversation} />
+      <ComposerParts.Frame>
+        <ComposerParts.Mentions />
+        <ComposerParts.Editing />
+        <ComposerParts.Reply members={members} viewerId={session.account.profileId} />
+        <ComposerParts.Strip />
+        <ComposerParts.Add
+          photos={host.media.photoLibrary}
+          usage={preferences.addMenuUsage}
+          suggestions={suggestions}
+          offersPolls={access.hasOthers}
+        />
+        <ComposerParts.Field />
+        <ComposerParts.Send />
+      </ComposerParts.Frame>
+    </>
+  );
+}

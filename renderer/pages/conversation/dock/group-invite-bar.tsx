@@ -1,0 +1,48 @@
+import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { useComposerState } from "@/renderer/composer/composer-context";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { CheckIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./conversation-dock.module.css";
+
+const log = createLogger("conversation");
+
+/** Offers the link of a group that nobody else has joined yet, until the person starts writing. */
+export function GroupInviteBar({ readLink }: Readonly<{ readLink(): Promise<string> }>) {
+  const track = useTrackAction();
+  const toasts = useToast();
+  const [phase, setPhase] = useState<"ready" | "copying" | "copied">("ready");
+  const isWriting = useComposerState(({ text, items, cards, replyTo }) =>
+    Boolean(text || items.length || cards.length || replyTo),
+  );
+  if (isWriting) return null;
+
+  async function copy(): Promise<void> {
+    setPhase("copying");
+    try {
+      await navigator.clipboard.writeText(await readLink());
+      setPhase("copied");
+    } catch (error) {
+      log.warning("Could not copy the group link", { error });
+      toasts.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
+      setPhase("ready");
+    }
+  }
+
+  const Icon = phase === "copied" ? CheckIcon : LinkIcon;
+  return (
+    <div className={styles.invite}>
+      <Button
+        size="small"
+        leading={<Icon size={16} />}
+        loading={phase === "copying"}
+        onClick={track("copy_link", copy)}
+      >
+        {rendererCopy[phase === "copied" ? "common.link_copied" : "sharing.copy_link"]}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ConversationContent } from "@/renderer/pages/conversation/conversation-content-state";
+import type { FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
+import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
+import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
+import type { TranscriptHandle } from "@/renderer/transcript/transcript";
+import { usePlacementProgress } from "./use-placement-progress";
+
+export type ConversationOpening = ReturnType<typeof useConversationOpening>;
+
+type MessageTarget = Readonly<{ messageId: string; marks: boolean }>;
+
+/** Each visit gets a list of its own, which places itself once. Without `at` it opens at the first unread message. */
+type Target = Readonly<{ visit: number; at?: MessageTarget | "end" }>;
+
+/** Decides where the transcript stands: at its newest messages, or at one that may lie far back in the history. */
+export function useConversationOpening(
+  conversation: Conversation,
+  content: ConversationContent,
+  focus: FocusRequest,
+) {
+  const toasts = useToast();
+  const list = useRef<TranscriptHandle>(null);
+  const [{ visit, at }, setTarget] = useState<Target>({
+    visit: 0,
+    at: focus.messageId ? { messageId: focus.messageId, marks: focus.marks } : undefined,
+  });
+  const message = at === "end" ? undefined : at;
+  const goTo = (next: Target["at"]) => setTarget((target) => ({ visit: target.visit + 1, at: next }));
+
+  const [loadedVisit, setLoadedVisit] = useState<number>();
+  if (content === "loading" && loadedVisit !== visit) setLoadedVisit(visit);
+
+  const giveUp = useEffectEvent(() => {
+    goTo("end");
+    toasts.show({ message: rendererCopy["chat.history.unavailable"], failed: true });
+  });
+  useEffect(() => {
+    if (!message) return;
+    let isCurrent = true;
+    conversation
+      .openAt(message.messageId)
+      .then((exists) => isCurrent && !exists && giveUp(), showsInSnapshot);
+    return () => {
+      isCurrent = false;
+    };
+  }, [conversation, message]);
+
+  function openLatest(): void {
+    goTo("end");
+    conversation.openLatest();
+  }
+
+  function openMessage(messageId: string, marks = true): void {
+    if (list.current?.show(messageId, { marks })) return;
+    const { history, messages } = conversation.getSnapshot();
+    if (history && messages.some(({ id }) => id === messageId)) conversation.openLatest();
+    goTo({ messageId, marks });
+  }
+
+  useFocusRequest(focus, openMessage);
+
+  return {
+    visit,
+    openLatest,
+    returnToLatest: () => (conversation.getSnapshot().history ? openLatest() : list.current?.returnToEnd()),
+    retryHistory() {
+      const { history } = conversation.getSnapshot();
+      if (history) goTo({ messageId: history.targetId, marks: message?.marks ?? true });
+    },
+    showMatch: ({ messageId, rowKey }: FindMatch, pattern: RegExp) =>
+      void list.current?.show(messageId, { rowKey, marks: false, spot: (row) => firstMatchIn(row, pattern) }),
+    focusTranscript: () => list.current?.focus(),
+    transcript: {
+      ...usePlacementProgress(conversation),
+      ref: list,
+      fadesIn: loadedVisit === visit,
+      focusMessageId: message?.messageId,
+      marksFocus: message?.marks ?? true,
+      opensAtEnd: at === "end",
+      onOpenMessage: openMessage,
+    },
+  };
+}
+
+function useFocusRequest(
+  focus: FocusRequest,
+  openMessage: (messageId: string, marks: boolean) => void,
+): void {
+  // The screen opened at this one, or has opened it since, and the address just hasn't let go of it yet.
+  const taken = useRef(focus.messageId);
+  const take = useEffectEvent((messageId: string | undefined) => {
+    if (messageId) focus.onTaken();
+    if (messageId && messageId !== taken.current) openMessage(messageId, focus.marks);
+    taken.current = messageId;
+  });
+  useEffect(() => take(focus.messageId), [focus.messageId]);
+}

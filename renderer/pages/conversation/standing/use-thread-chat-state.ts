@@ -1,0 +1,84 @@
+import { useQuery } from "@tanstack/react-query";
+import { useMemo, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { publicChatsQuery } from "@/renderer/platform/workspaces/workspace-queries";
+import {
+  receivedInvitationsQueryOptions,
+  unjoinedThreadQueryOptions,
+} from "@/renderer/transcript/threads/thread-queries";
+
+export type ThreadChatState = Readonly<{
+  thread?: Thread;
+  /** These two only while the viewer isn't in the thread. */
+  invitation?: ThreadInvitation;
+  publicChat?: Readonly<{ workspaceId: string }>;
+  /** It may yet turn out to be a workspace's public chat. */
+  isWaiting: boolean;
+  isUnavailable: boolean;
+  /** The service has the thread. */
+  isConfirmed: boolean;
+  /** A change to it shows, but the service hasn't answered yet. */
+  isBusy: boolean;
+  takesCommands: boolean;
+}>;
+
+/** What a thread id stands for. It follows parts of the thread's row, which also changes with every key of a draft. */
+export function useThreadChatState(
+  session: AccountSession,
+  threadId: string,
+  publicWorkspace: string | undefined,
+): ThreadChatState {
+  const { threads } = session.chat;
+  const row = useMemo(() => threads.row(threadId), [threads, threadId]);
+  const held = useStorePart(row, ({ thread }) => thread);
+  const startedStatus = useStorePart(row, ({ startedStatus }) => startedStatus);
+  const isBusy = useStorePart(row, ({ isBusy }) => isBusy);
+  const isListReady = useStorePart(threads, ({ status }) => status === "ready");
+
+  const invitations = useQuery({ ...receivedInvitationsQueryOptions(threads), enabled: !held });
+  const invitation = held ? undefined : invitations.data?.find((each) => each.threadId === threadId);
+  const { publicChat, isWaiting } = usePublicChatPreview(
+    session,
+    threadId,
+    publicWorkspace,
+    !held && !invitation,
+  );
+  const isOutside = Boolean(invitation || publicChat);
+  const unjoined = useQuery({ ...unjoinedThreadQueryOptions(threads, threadId), enabled: isOutside });
+
+  const isUnavailable =
+    startedStatus === "discarded" || (isListReady && !held && !isOutside && !invitations.isPending);
+  const isConfirmed = startedStatus !== "creating" && startedStatus !== "failed";
+  return {
+    thread: held ?? (isOutside ? unjoined.data : undefined),
+    invitation,
+    publicChat,
+    isWaiting,
+    isUnavailable,
+    isConfirmed,
+    isBusy,
+    takesCommands: held !== undefined && isConfirmed && !isUnavailable && !isBusy && !held.callOnly,
+  };
+}
+
+/** Once found, the chat stays a public one, also when a later read of the workspace's chats leaves it out. */
+function usePublicChatPreview(
+  session: AccountSession,
+  threadId: string,
+  publicWorkspace: string | undefined,
+  isUnplaced: boolean,
+) {
+  const scope = useWorkspaceScope();
+  const workspaceId = isUnplaced ? (publicWorkspace ?? scope.workspaceId) : undefined;
+  const { data: chats, isPending } = useQuery(publicChatsQuery(session.workspaces, workspaceId));
+  const [found, setFound] = useState<ThreadChatState["publicChat"]>();
+  if (!found && workspaceId && chats?.some(({ id }) => id === threadId)) setFound({ workspaceId });
+  return {
+    publicChat: isUnplaced ? found : undefined,
+    isWaiting: !found && workspaceId !== undefined && isPending,
+  };
+}

@@ -1,0 +1,107 @@
+import { skipToken, useQuery } from "@tanstack/react-query";
+import { useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { RestoreIcon } from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { setThreadPreferencesChecked } from "@/renderer/pages/conversation/set-thread-preferences-checked";
+import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
+import { useArchiveThread } from "@/renderer/pages/conversation/use-archive-thread";
+import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
+import { changeWhenFree } from "@/renderer/pages/threads/model/change-when-free";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { chatQueryKeys, peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { Standing } from "./standing";
+import type { ThreadChatState } from "./use-thread-chat-state";
+
+/** Nothing for a plain member. */
+export function useThreadStanding(
+  session: AccountSession,
+  threadId: string,
+  { thread, invitation, publicChat, isBusy }: ThreadChatState,
+  members: MemberDirectory,
+): Standing | undefined {
+  const { chat, queryClient, moderation, account, signal } = session;
+  const { threads } = chat;
+  const toasts = useToast();
+  const { leaveIfOpen } = useWorkspaceNavigation();
+  const archive = useArchiveThread(session, leaveIfOpen);
+  const isArchived = useUntilConfirmed(thread?.isArchived === true, isBusy);
+  const isPending = useUntilConfirmed(thread?.isPending === true, isBusy);
+
+  const otherId =
+    thread?.kind === "direct" ? thread.participantIds.find((id) => id !== account.profileId) : undefined;
+  const relationshipKey = peopleQueryKeys.relationship(otherId);
+  const { data: relationship } = useQuery({
+    queryKey: relationshipKey,
+    queryFn: otherId ? (query) => moderation.relationship(otherId, query.signal) : skipToken,
+    refetchOnMount: "always",
+  });
+
+  /** A member may see more than a visitor did. */
+  function readAsMember(): void {
+    queryClient.invalidateQueries({ queryKey: chatQueryKeys.members(threadId) });
+    chat.conversation(threadId).refresh().catch(showsInSnapshot);
+  }
+
+  if (invitation) {
+    return {
+      kind: "invitation",
+      async join() {
+        const { kind } = await threads.acceptInvitation(invitation);
+        if (kind === "joined") readAsMember();
+        return kind;
+      },
+      async decline() {
+        await threads.declineInvitation(invitation);
+        await leaveIfOpen(threadId);
+      },
+    };
+  }
+  if (publicChat) {
+    return {
+      kind: "invitation",
+      async join() {
+        await threads.joinWorkspaceChat(publicChat.workspaceId, threadId);
+        queryClient.invalidateQueries({ queryKey: workspaceQueryKeys.publicChats(publicChat.workspaceId) });
+        readAsMember();
+        return "joined";
+      },
+    };
+  }
+  if (!thread) return undefined;
+  if (otherId && (relationship?.hasBlocked || relationship?.isBlockedBy)) {
+    const unblock = async () => {
+      queryClient.setQueryData(relationshipKey, await moderation.setBlocked(otherId, false, signal));
+    };
+    const name = threadDisplayTitle(thread, [...members.values()], account.profileId);
+    return { kind: "blocked", name, unblock: relationship.hasBlocked ? unblock : undefined };
+  }
+  if (isArchived && thread.kind !== "main_agent") {
+    return {
+      kind: "archived",
+      async restore() {
+        await setThreadPreferencesChecked(session, threadId, { isPinned: false, isArchived: false });
+        toasts.show({ message: rendererCopy["chat.restored"], icon: <RestoreIcon size={16} /> });
+      },
+    };
+  }
+  if (!isPending) return undefined;
+  return {
+    kind: "pending",
+    async accept() {
+      await changeWhenFree(threads, threadId, () => threads.acceptThread(threadId));
+      if (threads.peek(threadId)?.isPending !== false) throw new Error("The chat was not accepted");
+    },
+    archive: () => archive(threadId),
+  };
+}
+
+/** A bar that went at the press could neither show that it works nor say that it failed. */
+function useUntilConfirmed(applies: boolean, isBusy: boolean): boolean {
+  const [applied, setApplied] = useState(applies);
+  const holds = applies || (isBusy && applied);
+  if (holds !== applied) setApplied(holds);
+  return holds;
+}

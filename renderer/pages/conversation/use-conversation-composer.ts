@@ -1,0 +1,121 @@
+import { useEffect, useMemo, useState } from "react";
+import { EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
+import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
+import type { ComposerModel } from "@/renderer/composer/composer-model";
+import { useMessageComposer } from "@/renderer/composer/use-message-composer";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useCommandChord } from "@/renderer/pages/shell/commands/keymap";
+import { useDroppedFiles } from "@/renderer/pages/shell/panes/dropped-files";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { ASSISTANT_MEMBER } from "@/renderer/transcript/people/mention-targets";
+import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
+import type { ConversationAccess } from "./conversation-access";
+import type { ConversationParts } from "./conversation-parts";
+
+export type ConversationComposer = ReturnType<typeof useConversationComposer>;
+
+/** Joins the composer to its conversation. Every send first brings the transcript back to the newest messages. */
+export function useConversationComposer(
+  { session, preferences, host, conversation, thread, members }: ConversationParts,
+  { composes, takesSends, takesMentions }: ConversationAccess,
+  returnToLatest: () => void,
+) {
+  const toasts = useToast();
+  const viewerId = session.account.profileId;
+  const [draft] = useState(conversation.getDraft);
+  const send = useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey);
+  const attach = useCommandChord("attach");
+
+  const composer = useMessageComposer({
+    draft,
+    takesSends,
+    keys: useMemo(() => ({ send, attach }), [send, attach]),
+    mentionable: useMemo(
+      () => (takesMentions ? mentionableOf(members, viewerId) : []),
+      [takesMentions, members, viewerId],
+    ),
+    uploader: { upload: conversation.uploadAttachment, discard: conversation.discardAttachment },
+    onDraftChange: conversation.setDraft,
+    onTyping: conversation.noteTyping,
+    onSend(sent) {
+      returnToLatest();
+      return conversation.send(sent);
+    },
+    async onEdit(messageId, text) {
+      if ((await conversation.editMessage(messageId, text)) === "refused")
+        toasts.show({ message: rendererCopy["chat.message.edit_closed"], failed: true });
+    },
+    lastEditable() {
+      const { messages, sends } = conversation.getSnapshot();
+      // With a send on its way, the last stored message isn't the last that the person wrote.
+      if (!host.windows.arrowUpEditsLast || !takesSends || sends.some(({ isHidden }) => !isHidden))
+        return undefined;
+      const message = lastEditableMessage(messages, viewerId, Date.now());
+      if (message) returnToLatest();
+      return message;
+    },
+  });
+
+  const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
+  const shows = composes && (thread !== undefined || hasMessages);
+  const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
+  const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
+  useComposerIntake(composer, conversation.threadId, shows);
+
+  return {
+    composer,
+    shows,
+    dropHandlers: shows && !isEditing ? drop.handlers : undefined,
+    isDropping: shows && drop.isDragging,
+    focus: () => focusField(composer),
+
+    /** Sends around the composer, whose draft stays. False when nothing was sent. */
+    sendBeside(content: Partial<SendDraft>): Promise<boolean> {
+      if (!takesSends) return Promise.resolve(false);
+      returnToLatest();
+      const sending = conversation.send({ ...EMPTY_DRAFT, ...content }, { keepsDraft: true });
+      composer.actions.watchSend(sending);
+      return sending.then(
+        () => true,
+        () => false,
+      );
+    },
+  };
+}
+
+function mentionableOf(members: MemberDirectory, viewerId: string) {
+  const others = [...members.values()].filter(
+    ({ id, username }) => id !== viewerId && username.toLowerCase() !== ASSISTANT_MEMBER.username,
+  );
+  return [ASSISTANT_MEMBER, ...others];
+}
+
+/** When the composer shows, it takes the focus and the files that were dropped on its chat's row. */
+function useComposerIntake(composer: ComposerModel, threadId: string, shows: boolean): void {
+  const dropped = useDroppedFiles();
+  useEffect(() => {
+    if (!shows) return;
+    const take = () => {
+      const files = dropped.take(threadId);
+      if (files) composer.actions.attach(files);
+    };
+    take();
+    return dropped.subscribe(take);
+  }, [composer, dropped, threadId, shows]);
+
+  useEffect(() => {
+    // On a touch screen the focus would bring up the keyboard.
+    if (shows && !isTyping(document.activeElement) && !matchMedia("(pointer: coarse)").matches)
+      focusField(composer);
+  }, [composer, shows]);
+}
+
+function isTyping(element: Element | null): boolean {
+  return element?.matches(":read-write") ?? false;
+}
+
+function focusField({ meta }: ComposerModel): void {
+  meta.field.current?.focus({ preventScroll: true });
+}

@@ -1,0 +1,150 @@
+import { useEffect, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { Message } from "@/renderer/chat/model/message";
+import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
+import type { ComposerModel } from "@/renderer/composer/composer-model";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useToolCards } from "@/renderer/pages/shell/panes/tool-cards";
+import { buildThreadLink } from "@/renderer/platform/account/own-links";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { stripBidiMarks } from "@/renderer/platform/localization/messages";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
+import { createDepartures } from "@/renderer/transcript/motion/departures";
+import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
+import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import type { SendActions, TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import type { ConversationAccess } from "./conversation-access";
+import type { ConversationParts } from "./conversation-parts";
+import { showsInSnapshot } from "./shows-in-snapshot";
+import type { ConversationComposer } from "./use-conversation-composer";
+
+const log = createLogger("conversation");
+
+/** Turns the transcript's controls into the conversation's operations. What the viewer may not do here is absent. */
+export function useTranscriptActions(
+  { session, conversation }: ConversationParts,
+  { composes, takesSends, isInvited }: ConversationAccess,
+  { composer, sendBeside }: ConversationComposer,
+) {
+  const { threadId } = conversation;
+  const toasts = useToast();
+  const [departures] = useState(createDepartures);
+  const [forwardedId, setForwardedId] = useState<string>();
+  const [deletedId, setDeletedId] = useState<string>();
+  const [gallery, setGallery] = useState<GalleryRequest>();
+  useDeletionsInComposer(conversation, composer, composes);
+
+  const failWith = (message: string) => (error: unknown) => {
+    if (isAbortError(error)) return;
+    log.warning("An action on a message failed", { error });
+    toasts.show({ message, failed: true });
+  };
+  const showFailure = failWith(rendererCopy["common.error.generic.desc"]);
+
+  function discard(clientId: string): void {
+    departures.pop(clientId);
+    conversation.discard(clientId).catch(showFailure);
+  }
+
+  function takeBack(clientId: string): void {
+    const send = conversation.getSnapshot().sends.find((each) => each.clientId === clientId);
+    if (!send) return;
+    // First, so that the draft holds the uploads when the send lets go of them. A forward's are another message's.
+    composer.actions.takeBack(send.forwarded ? { ...send, attachments: [] } : send);
+    discard(clientId);
+  }
+
+  const sendActions: SendActions = {
+    cancel: (clientId) => conversation.cancel(clientId).catch(showFailure),
+    retry: (clientId) => conversation.retry(clientId).catch(showFailure),
+    dismiss: (clientId) => conversation.dismiss(clientId).catch(showFailure),
+    discard,
+    takeBack: composes ? takeBack : undefined,
+  };
+
+  const sending: TranscriptActions = {
+    onForward: setForwardedId,
+    onReply(messageId) {
+      const message = findMessage(conversation, messageId);
+      const target = message && replyTargetOf(message);
+      if (target) composer.actions.startReply(target);
+    },
+    onEdit(messageId) {
+      const message = findMessage(conversation, messageId);
+      const text = message && editableTextOf(message);
+      if (text) composer.actions.startEdit({ messageId, text });
+    },
+    onMeme: (messageId) =>
+      conversation
+        .memeMessage(messageId, crypto.randomUUID())
+        .catch(failWith(rendererCopy["chat.message.meme.error"])),
+  };
+
+  const cardContext: ToolCardContext = {
+    viewerId: session.account.profileId,
+    threadId,
+    canSend: takesSends,
+    send: (text, quote, cardSelection) =>
+      sendBeside({ text: stripBidiMarks(text), replyTo: quote && replyTargetOfQuote(quote), cardSelection }),
+    reply: takesSends ? (quote) => composer.actions.startReply(replyTargetOfQuote(quote)) : undefined,
+    startPrompt: composes ? composer.actions.startPrompt : undefined,
+    openImage: setGallery,
+  };
+
+  const actions: TranscriptActions = {
+    ...(takesSends && sending),
+    sendActions,
+    onReact: composes
+      ? (messageId, reaction) => conversation.setReaction(messageId, reaction).catch(showsInSnapshot)
+      : undefined,
+    onDelete: isInvited ? undefined : setDeletedId,
+    onOpenImage: setGallery,
+    messageLink: (messageId) => buildThreadLink(threadId, messageId),
+    toolCards: { registry: useToolCards(), context: cardContext },
+  };
+
+  const dialogs = {
+    forward: { messageId: forwardedId, onClose: () => setForwardedId(undefined) },
+    gallery: { request: gallery, onClose: () => setGallery(undefined) },
+    deletion: {
+      messageId: deletedId,
+      onClose: () => setDeletedId(undefined),
+      onDelete(messageId: string) {
+        departures.pop(messageId);
+        conversation.deleteMessage(messageId).catch(failWith(rendererCopy["chat.message.delete_failed"]));
+      },
+    },
+  };
+  return { actions, departures, dialogs };
+}
+
+/** An edit and a reply end with their message. */
+function useDeletionsInComposer(
+  conversation: Conversation,
+  { state, actions }: ComposerModel,
+  composes: boolean,
+): void {
+  const editedId = useStorePart(state, ({ editing }) => editing?.messageId);
+  const repliedId = useStorePart(state, ({ replyTo }) => replyTo?.messageId);
+  const isDeleted = (messageId?: string) =>
+    Boolean(messageId && findMessage(conversation, messageId)?.deletedAt);
+  const endsEdit = useStorePart(conversation, () => isDeleted(editedId)) || !composes;
+  const endsReply = useStorePart(conversation, () => isDeleted(repliedId));
+  useEffect(() => {
+    if (editedId && endsEdit) actions.cancelEdit();
+    if (repliedId && endsReply) actions.forgetReply(repliedId);
+  }, [actions, editedId, endsEdit, repliedId, endsReply]);
+}
+
+function findMessage(conversation: Conversation, messageId: string): Message | undefined {
+  const { history, messages } = conversation.getSnapshot();
+  const shown = history?.status === "open" ? history.messages : messages;
+  return shown.findLast(({ id }) => id === messageId);
+}
+
+function replyTargetOfQuote({ messageId, cardId, preview }: CardQuote) {
+  return replyTargetOfCard({ messageId, cardId, title: preview });
+}

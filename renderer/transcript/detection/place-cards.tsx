@@ -1,0 +1,71 @@
+import { useId } from "react";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { MapPictures } from "@/renderer/platform/media/map-pictures";
+import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
+import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
+import { LateContent } from "@/renderer/transcript/motion/late-content";
+import styles from "./place-cards.module.css";
+import { splitAddress } from "./split-address";
+
+const PLACE_CARD_LIMIT = 2;
+
+/** Maps of the first places that a message names. */
+export function PlaceCards({ addresses }: Readonly<{ addresses: readonly string[] }>) {
+  const { mapPictures } = useHostCapabilities();
+  if (!mapPictures) return null;
+  return [...new Set(addresses)]
+    .slice(0, PLACE_CARD_LIMIT)
+    .map((address) => <PlaceCard key={address} address={address} picture={mapPictures(address)} />);
+}
+
+/** Shows only once it has its map: the address is a link in the text anyway. */
+function PlaceCard({ address, picture }: Readonly<{ address: string; picture: ReturnType<MapPictures> }>) {
+  const { openMaps } = useHostCapabilities();
+  const track = useTrackAction();
+  const wordsId = useId();
+  const light = useMediaObjectUrl(picture.light);
+  const dark = useMediaObjectUrl(picture.dark);
+  if (!light.objectUrl || !dark.objectUrl) return null;
+
+  const { street, city } = splitAddress(address);
+  return (
+    <LateContent>
+      <div className={styles.card}>
+        <button
+          type="button"
+          aria-label={address}
+          className={styles.map}
+          onClick={track("message_address", () => openMaps?.({ kind: "place", address }))}
+        >
+          <img alt="" src={light.objectUrl} draggable={false} onError={light.fail} />
+          <img alt="" src={dark.objectUrl} draggable={false} onError={dark.fail} className={styles.dark} />
+        </button>
+        <div className={styles.row}>
+          <BrandLogo brand="google" size={16} />
+          <div id={wordsId} className={styles.words}>
+            <span dir="auto" className={styles.street}>
+              {street}
+            </span>
+            {city && (
+              <span dir="auto" className={styles.city}>
+                {city}
+              </span>
+            )}
+          </div>
+          <Button
+            variant="secondary"
+            size="small"
+            aria-describedby={wordsId}
+            className={styles.action}
+            onClick={track("message_address_directions", () => openMaps?.({ kind: "directions", address }))}
+          >
+            {rendererCopy["chat.link_card.action.directions"]}
+          </Button>
+        </div>
+      </div>
+    </LateContent>
+  );
+}

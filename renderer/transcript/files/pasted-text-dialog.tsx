@@ -1,0 +1,63 @@
+import { useMemo, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { DoneMark } from "@/renderer/design/composites/status/done-mark";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { CopyActionIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./pasted-text.module.css";
+
+/** Some thousand characters, up to the end of a line, or else of a word. Only those in view are laid out. */
+const PIECE = /.{1,4000}(?:\n|$)|.{1,4000}\s|.{1,4000}/gsu;
+
+const log = createLogger("media");
+
+type Props = Readonly<{ text: string; open: boolean; onOpenChange(open: boolean): void }>;
+
+export function PastedTextDialog({ text, open, onOpenChange }: Props) {
+  const title = rendererCopy["chat.draft.pasted_text"];
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange} size="tall">
+      <AnalyticsScreen name="PastedText">
+        <DialogHeader title={title} action={<CopyButton text={text} />} />
+        <DialogBody>
+          <WholeText text={text} />
+        </DialogBody>
+      </AnalyticsScreen>
+    </Dialog>
+  );
+}
+
+function CopyButton({ text }: Readonly<{ text: string }>) {
+  const [isCopied, setIsCopied] = useState(false);
+  const copy = () =>
+    navigator.clipboard.writeText(text).then(
+      () => setIsCopied(true),
+      (error: unknown) => log.warning("Could not copy a pasted text", { error }),
+    );
+  return (
+    <Button
+      variant="secondary"
+      size="small"
+      leading={isCopied ? <DoneMark size={14} /> : <CopyActionIcon size={14} />}
+      onClick={copy}
+    >
+      {rendererCopy[isCopied ? "common.copied" : "chat.message.menu.copy"]}
+    </Button>
+  );
+}
+
+function WholeText({ text }: Readonly<{ text: string }>) {
+  const pieces = useMemo(() => [...text.matchAll(PIECE)], [text]);
+  return (
+    <pre className={styles.text}>
+      {pieces.map((piece) => (
+        <span key={piece.index} className={styles.piece}>
+          {piece[0]}
+        </span>
+      ))}
+    </pre>
+  );
+}

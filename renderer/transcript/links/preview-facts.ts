@@ -1,0 +1,62 @@
+import { hasCredentials } from "@/packages/app-config/has-credentials";
+import { LINK_PLAYER_ORIGINS, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
+import type { LinkPreview } from "@/renderer/chat/model/link-preview";
+import { BRAND_LOGOS, type BrandId } from "@/renderer/design/foundation/brand/brand-logos";
+import { dateTimeFormat } from "@/renderer/platform/localization/formats";
+
+const PREVIEW_ACTIONS = ["directions", "listen", "play", "watch"] as const;
+
+export type PreviewAction = (typeof PREVIEW_ACTIONS)[number];
+
+/** A `video` waits behind its poster, and an `inline` player is there from the start. */
+export type EmbedPlayer = Readonly<{ kind: "video" | "inline"; url: string }>;
+
+/** Only a player that the page's policy lets into a frame. The policy also allows more, such as blobs. */
+export function embedPlayerOf({ compact, embedUrl }: LinkPreview): EmbedPlayer | undefined {
+  const url = embedUrl && !compact ? URL.parse(embedUrl) : null;
+  if (url?.protocol !== "https:" || !LINK_PLAYER_ORIGINS.includes(url.origin)) return undefined;
+  if (hasCredentials(url) || !url.pathname.startsWith("/embed/")) return undefined;
+  if (url.origin !== YOUTUBE_PLAYER_ORIGIN) return { kind: "inline", url: url.href };
+  // The person has pressed play by the time that the frame loads.
+  url.searchParams.set("autoplay", "1");
+  return { kind: "video", url: url.href };
+}
+
+export function previewActionOf({ action }: LinkPreview): PreviewAction | undefined {
+  return PREVIEW_ACTIONS.find((known) => known === action?.toLowerCase());
+}
+
+export function hasPicture({ compact, image }: LinkPreview): boolean {
+  return !compact && image !== undefined;
+}
+
+export function brandOf({ provider }: LinkPreview): BrandId | undefined {
+  return provider && Object.hasOwn(BRAND_LOGOS, provider) ? (provider as BrandId) : undefined;
+}
+
+export function previewTitleOf({ title, url }: LinkPreview): string {
+  return title.trim() || siteOf(url);
+}
+
+/** The site comes first: the title and the picture are the sender's word, and it alone says where a press leads. */
+export function previewSubtitleOf({ url, title, startsAt, detail }: LinkPreview): string {
+  const parts = [title.trim() && siteOf(url), startsAt && dateTimeFormat.format(startsAt), detail?.trim()];
+  return parts.filter(Boolean).join(" · ");
+}
+
+/** The text of a social post. The address decides, since a post's card doesn't name its site. */
+export function postTextOf({ url, description, compact }: LinkPreview): string | undefined {
+  const isPost = /^(?:mobile\.)?(?:x|twitter)\.com$/.test(siteOf(url)) && url.includes("/status/");
+  return (isPost && !compact && description?.trim()) || undefined;
+}
+
+/** From a title such as “Maya (@maya) on X”. */
+export function postAuthorOf({ title }: LinkPreview): Readonly<{ name: string; handle?: string }> {
+  const author = title.replace(/\son (?:X|Twitter)$/, "").trimEnd();
+  const [, name = author, handle] = /^(.+) \((@\w+)\)$/.exec(author) ?? [];
+  return { name, handle };
+}
+
+function siteOf(url: string): string {
+  return URL.parse(url)?.hostname.replace(/^www\./, "") ?? "";
+}

@@ -1,0 +1,331 @@
+import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { createRideAnimator } from "@/renderer/transcript/motion/ride-animator";
+import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { createDrawnWindow } from "./drawn-window";
+import { createListSurface } from "./list-surface";
+import { type Aim, anchorIn, END, type Frame, type Place, prepareMove, wantedTop } from "./reading-place";
+import { markReadingPoint, type ReadingPoint } from "./reading-point";
+import { createRowGeometry } from "./row-geometry";
+import { type DrawnRows, NO_RANGE, rangeAround, type View } from "./row-window";
+
+export type ListStatus = Readonly<{
+  isPlaced: boolean;
+  isFollowing: boolean;
+  /** Far enough from the end to offer the way back. */
+  isAway: boolean;
+  /** By hand. */
+  hasScrolled: boolean;
+  isNearStart: boolean;
+  isNearEnd: boolean;
+}>;
+
+export type ListInputs = Readonly<{
+  rows: readonly TranscriptRow[];
+  insetTop: number;
+  insetBottom: Observable<number>;
+  /** The last row isn't the newest, so there is no end to follow. */
+  isHistory: boolean;
+}>;
+
+export type ListController = ReturnType<typeof createListController>;
+
+const AT_END_PX = 24;
+const AWAY_PX = 100;
+const BACK_PX = 40;
+const NEAR_START_VIEWS = 4;
+const LONGEST_GLIDE_VIEWS = 1.5;
+/** How much of the margin around the view one frame draws, unless the view moves faster. */
+const GROWTH_PX = 400;
+/** Rows without height can take any number of rounds to fill the view, and React allows 50. */
+const MOST_ROUNDS = 20;
+
+/**
+ * Decides which rows are drawn and where the list is scrolled to. Both follow from one `Place`: scrolling changes
+ * the place, and after any other change `settle` puts it back where it was, before the browser paints.
+ */
+export function createListController(first: ListInputs, opening: Place, hasScrolled: boolean) {
+  const geometry = createRowGeometry();
+  const drawn = createDrawnWindow(geometry);
+  const surface = createListSurface(() => settle());
+  const ride = createRideAnimator();
+  const status = createObservableValue<ListStatus>({
+    isPlaced: false,
+    isFollowing: opening.kind === "end" && !first.isHistory,
+    isAway: false,
+    hasScrolled,
+    isNearStart: false,
+    isNearEnd: false,
+  });
+
+  let inputs = first;
+  let place = opening;
+  let point: ReadingPoint | undefined;
+  /** The anchor was chosen by estimates, or before a change, and is chosen again once the view is drawn. */
+  let isRough = false;
+  /** How far short of the end a follower has stopped. It stays so until something changes. */
+  let slack = 0;
+  let rideDirection = 1;
+  /** The document as `settle` left it. `lead` and `head` lie above the rows, `tail` under them. */
+  let page = { height: 0, insetBottom: 0, lead: 0, head: 0, tail: 0, length: 0, scrollTop: 0 };
+  let committed = drawn.getSnapshot();
+  let settlesOnCommit = true;
+  let rounds = 0;
+  let speed = 0;
+  let isPainted = false;
+  let frameRequest: number | undefined;
+  geometry.setRows(first.rows);
+
+  const frame = (): Frame => ({
+    height: page.height,
+    insetTop: inputs.insetTop,
+    insetBottom: page.insetBottom,
+  });
+  const view = (): View => ({ top: page.scrollTop - page.lead - page.head, height: page.height });
+  const endTop = () => geometry.topOf(geometry.rows().length) + page.tail + page.insetBottom - page.height;
+  const toEnd = () => endTop() - view().top;
+  const placeTop = () =>
+    place.kind === "end"
+      ? endTop() - slack
+      : geometry.topOf(place.index) - wantedTop(place, geometry, frame());
+  const reachable = (top: number) => Math.min(Math.max(top, -page.head), endTop());
+  const wantedView = (): View => ({
+    top: Math.min(reachable(placeTop()) - rideDirection * ride.remaining(), endTop()),
+    height: page.height,
+  });
+
+  function report(changes: Partial<ListStatus> = {}) {
+    const next = {
+      ...status.getSnapshot(),
+      isFollowing: place.kind === "end" && !inputs.isHistory,
+      ...changes,
+    };
+    if (!haveSameMembers(next, status.getSnapshot())) status.set(next);
+  }
+
+  function goTo(next: Place) {
+    ride.stop();
+    rideDirection = 1;
+    slack = 0;
+    if (next.kind !== "anchor" || place.kind !== "anchor" || next.index !== place.index) point = undefined;
+    place = next;
+    isRough = next.kind === "anchor";
+  }
+
+  const stayHere = () =>
+    goTo(page.height && geometry.rows().length ? anchorIn(geometry, view(), frame(), drawn.range()) : place);
+
+  function followFromHere() {
+    if (place.kind !== "end") goTo(END);
+    slack = Math.max(0, toEnd() - ride.remaining());
+  }
+
+  function followIfAtEnd() {
+    takeMovement();
+    if (place.kind !== "anchor" || inputs.isHistory || toEnd() > AT_END_PX) return;
+    followFromHere();
+    report();
+  }
+
+  /** Before anything is measured again: the old geometry is what the person saw when they scrolled. */
+  function takeMovement(): boolean {
+    const now = surface.readView();
+    if (!now) return false;
+    const moved = now.scrollTop - page.scrollTop;
+    const isPulledByResize = now.height > page.height && now.scrollTop >= page.length - now.height - 1;
+    page.scrollTop = now.scrollTop;
+    if (moved !== 0 && !isPulledByResize) {
+      speed = Math.abs(moved);
+      const isAtEnd = toEnd() <= AT_END_PX + (place.kind === "end" ? ride.remaining() : 0);
+      if (isAtEnd && moved > (place.kind === "end" ? -1 : 0)) followFromHere();
+      else stayHere();
+    }
+    page.height = now.height;
+    return true;
+  }
+
+  /** Measures, and corrects the scroll position. It draws no rows, which a resize observer's callback mustn't. */
+  function settle(): boolean {
+    settlesOnCommit = committed !== drawn.getSnapshot();
+    if (settlesOnCommit || !takeMovement()) return false;
+
+    for (const { index, row } of committed.items) {
+      const height = surface.readRow(row.key);
+      if (height !== undefined) geometry.measure(index, height);
+    }
+    page = { ...page, ...surface.readEnds(), insetBottom: inputs.insetBottom.getSnapshot() };
+    const length = Math.max(page.height, page.head + endTop() + page.height);
+    if (Math.abs(length - page.length) >= 0.5) slack = 0;
+    if (place.kind === "anchor" && point) place = { ...place, top: place.top - point() };
+
+    const scrollTop = page.head + wantedView().top;
+    const lead = place.kind === "end" ? Math.max(0, -scrollTop) : Math.max(0, -page.head - endTop());
+    page = { ...page, length, lead };
+    page.scrollTop = surface.layOut({ ...page, scrollTop: Math.max(0, scrollTop) });
+
+    const inView = rangeAround(geometry, view(), NO_RANGE, 0);
+    if (inView.start >= drawn.range().start && inView.end <= drawn.range().end) arrive();
+    if (rangeAround(geometry, view(), drawn.range(), GROWTH_PX) !== drawn.range()) requestFrame();
+    return true;
+  }
+
+  /** All that is in view is drawn and measured. */
+  function arrive() {
+    if (place.kind === "aim" && ride.remaining() === 0) {
+      if (toEnd() <= AT_END_PX) followFromHere();
+      else goTo({ kind: "anchor", index: place.index, top: geometry.topOf(place.index) - view().top });
+      isRough = false;
+    }
+    if (place.kind === "anchor" && Math.abs(placeTop() - view().top) > 1) {
+      // The place can't be kept, since the list ends before it.
+      if (placeTop() > endTop()) goTo(END);
+      else isRough = true;
+    }
+    if (isRough || (place.kind === "end" && inputs.isHistory)) {
+      stayHere();
+      isRough = false;
+      point = markPoint();
+    }
+    report({
+      isPlaced: true,
+      isAway: toEnd() > (status.getSnapshot().isAway ? BACK_PX : AWAY_PX),
+      isNearStart: page.scrollTop <= NEAR_START_VIEWS * page.height,
+      isNearEnd: toEnd() <= page.height,
+    });
+  }
+
+  function markPoint(): ReadingPoint | undefined {
+    if (place.kind !== "anchor" || place.top >= inputs.insetTop) return undefined;
+    const row = surface.rowElement(geometry.rows()[place.index]?.key ?? "");
+    return row && markReadingPoint(row, row.getBoundingClientRect().top - place.top + inputs.insetTop);
+  }
+
+  function draw(growth = 0) {
+    const before = drawn.getSnapshot();
+    drawn.draw(page.height > 0 ? rangeAround(geometry, wantedView(), drawn.range(), growth) : NO_RANGE);
+    if (drawn.getSnapshot() !== before) settlesOnCommit = true;
+  }
+
+  function update(growth = 0) {
+    if (settle()) draw(growth);
+  }
+
+  function requestFrame() {
+    frameRequest ??= requestAnimationFrame(() => {
+      frameRequest = undefined;
+      // The first frame shows only what is in view.
+      const growth = isPainted ? Math.max(GROWTH_PX, speed < page.height ? 2 * speed : 0) : 0;
+      isPainted = true;
+      speed = 0;
+      update(growth);
+    });
+  }
+
+  function setRows(rows: readonly TranscriptRow[]) {
+    if (areSameItems(geometry.rows(), rows, (a, b) => a.key === b.key)) {
+      // A streamed delta. The resize observer measures its row, once a frame.
+      geometry.setRows(rows);
+      drawn.draw(drawn.range());
+      return;
+    }
+    takeMovement();
+    if (geometry.rows().length === 0) report({ isPlaced: false });
+    const movePlace = prepareMove(place, geometry, drawn.range());
+    const moves = geometry.setRows(rows);
+    if (moves) {
+      if (place.kind === "anchor" && moves(place.index) < 0) [point, isRough] = [undefined, true];
+      place = movePlace(moves);
+      drawn.move(moves);
+    }
+    draw();
+  }
+
+  function addRide(key: string, distance: number): Promise<void> {
+    const scroller = surface.scrollerRef.current;
+    if (!scroller) return Promise.resolve();
+    const step = () => {
+      update();
+      return place.kind !== "anchor";
+    };
+    return ride.add(key, distance, scroller, motionTimingOf(scroller).duration, step).then(requestFrame);
+  }
+
+  /** From far away only the last stretch glides: the rows between would be a blur, and costly to draw. */
+  function moveTo(next: Place, glides: boolean) {
+    takeMovement();
+    goTo(next);
+    const distance = reachable(placeTop()) - view().top;
+    if (glides && Math.abs(distance) >= 1) {
+      rideDirection = Math.sign(distance);
+      void addRide(
+        "",
+        Math.abs(distance) <= page.height * LONGEST_GLIDE_VIEWS ? Math.abs(distance) : page.height / 3,
+      );
+    }
+    report();
+    update();
+  }
+
+  return {
+    status: status as Observable<ListStatus>,
+    drawn,
+    geometry,
+    surface,
+    /** The part of the rows that neither header nor dock covers. */
+    clearView: (): View => ({
+      top: view().top + inputs.insetTop,
+      height: page.height - inputs.insetTop - page.insetBottom,
+    }),
+    /** For a scroll event. */
+    update: () => update(),
+    /** For a change of size that no observed element shows. */
+    settle: () => void settle(),
+    setInputs(next: ListInputs) {
+      const before = inputs;
+      inputs = next;
+      setRows(next.rows);
+      if (before.isHistory && !next.isHistory) followIfAtEnd();
+      if (next.isHistory !== before.isHistory || next.insetBottom !== before.insetBottom) update();
+    },
+    /** The document now holds these rows. */
+    didDraw(rows: DrawnRows) {
+      committed = rows;
+      if (settlesOnCommit && settle() && ++rounds < MOST_ROUNDS) draw();
+      if (!settlesOnCommit) rounds = 0;
+    },
+    stop() {
+      ride.stop();
+      if (frameRequest !== undefined) cancelAnimationFrame(frameRequest);
+      frameRequest = undefined;
+    },
+    noteHandScroll: () => report({ hasScrolled: true }),
+    unfollow() {
+      takeMovement();
+      if (place.kind !== "anchor") stayHere();
+      report();
+      update();
+    },
+    followIfAtEnd,
+    /** A new row has made the list longer by `distance`, and a follower is carried there. */
+    rideToEnd(rowKey: string, distance: number): Promise<void> {
+      const index = drawn.getSnapshot().items.find(({ row }) => row.key === rowKey)?.index ?? 0;
+      // Of many that came at once, some are drawn only when the view has passed them.
+      if (place.kind !== "end" || geometry.topOf(index + 1) <= view().top) return Promise.resolve();
+      return addRide(rowKey, Math.min(distance, page.height * LONGEST_GLIDE_VIEWS - ride.remaining()));
+    },
+    goToStart: () =>
+      moveTo(geometry.rows().length ? { kind: "anchor", index: 0, top: page.head } : END, false),
+    goToEnd: (glides: boolean) => moveTo(END, glides),
+    center: (index: number, glides: boolean, spotTop?: Aim["spotTop"]) =>
+      moveTo({ kind: "aim", index, align: "center", spotTop }, glides),
+    /** Scrolls no further than it takes to have the row clear of header and dock. */
+    reveal(index: number) {
+      takeMovement();
+      const top = geometry.topOf(index) - view().top;
+      const isCovered = top + geometry.heightOf(index) > page.height - page.insetBottom;
+      if (top < inputs.insetTop) moveTo({ kind: "aim", index, align: "start" }, false);
+      else if (isCovered) moveTo({ kind: "aim", index, align: "end" }, false);
+    },
+  };
+}

@@ -1,0 +1,60 @@
+import { memo, use, useCallback } from "react";
+import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
+import type { RowMotionKind } from "@/renderer/transcript/motion/plan-row-motion";
+import { LastDotsContext } from "@/renderer/transcript/motion/row-contexts";
+import { RowMotion } from "@/renderer/transcript/motion/row-motion";
+import { rowArrivalScale, rowTransformOrigin } from "@/renderer/transcript/motion/row-origin";
+import type { ListController } from "./list-controller";
+import { RowContent, type RowContentProps } from "./row-content";
+import { RowGuard } from "./row-guard";
+
+type Props = RowContentProps &
+  Readonly<{
+    list: ListController;
+    motion: RowMotionKind | undefined;
+    /** The indicator whose place it takes. */
+    replacedKey: string | undefined;
+    onSettled(key: string): void;
+    onLeft(key: string): void;
+    onFocus(key: string): void;
+  }>;
+
+/** One drawn row: measured, moved and guarded. */
+export const ListRow = memo(function ListRow({
+  list,
+  motion,
+  replacedKey,
+  onSettled,
+  onLeft,
+  onFocus,
+  ...content
+}: Props) {
+  const { row } = content;
+  const { key } = row;
+  const lastDots = use(LastDotsContext);
+  const watch = useCallback((element: HTMLDivElement) => list.surface.watchRow(element, key), [list, key]);
+  const height = replacedKey === undefined ? undefined : list.geometry.measured(replacedKey);
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only notes where the focus is.
+    <div ref={watch} data-row-key={key} onFocus={() => onFocus(key)}>
+      <RowMotion
+        motion={motion}
+        from={
+          height === undefined
+            ? undefined
+            : { height, bubble: row.kind === "text" ? lastDots?.read() : undefined }
+        }
+        origin={rowTransformOrigin(row, use(CompactMessagesContext))}
+        scale={rowArrivalScale(row)}
+        onSettled={() => onSettled(key)}
+        onLeft={() => onLeft(key)}
+        onRide={(distance) => list.rideToEnd(key, distance)}
+      >
+        <RowGuard row={row}>
+          <RowContent {...content} />
+        </RowGuard>
+      </RowMotion>
+    </div>
+  );
+});

@@ -1,0 +1,87 @@
+import { Fragment, type ReactNode, type Ref, useImperativeHandle, useLayoutEffect } from "react";
+import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
+import type { RowMotionPlan } from "@/renderer/transcript/motion/use-row-motion";
+import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import type { ListController } from "./list-controller";
+import { ListRow } from "./list-row";
+import styles from "./transcript-list.module.css";
+import { useMessageFocus } from "./use-message-focus";
+
+type Props = Readonly<{
+  list: ListController;
+  motion: RowMotionPlan;
+  actions: TranscriptActions;
+  now: number;
+  insetTop: number;
+  /** Above the rows, and under them. */
+  head: ReactNode;
+  tail: ReactNode;
+  focusRef: Ref<() => void>;
+  onLeave?(): void;
+}>;
+
+/** The drawn rows in reading order, with empty space in the place of all others. */
+export function ListScroller({ list, motion, actions, now, insetTop, head, tail, focusRef, onLeave }: Props) {
+  const { surface } = list;
+  const drawn = useStore(list.drawn);
+  const { isPlaced, hasScrolled } = useStore(list.status);
+  useLayoutEffect(() => list.didDraw(drawn), [list, drawn]);
+  const { focus, onRowFocus, scrollerHandlers, doorProps } = useMessageFocus(
+    list,
+    drawn,
+    motion.motionOf,
+    onLeave,
+  );
+  useImperativeHandle(focusRef, () => focus, [focus]);
+
+  return (
+    <>
+      <div
+        ref={surface.scrollerRef}
+        role="log"
+        aria-label={rendererCopy["chat.transcript.label"]}
+        aria-live="off"
+        aria-busy={!isPlaced}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls by its keys.
+        tabIndex={0}
+        className={classNames(styles.scroller, scrollbarStyles.thin, FOCUS_RINGS.inside)}
+        style={{ scrollPaddingBlockStart: insetTop }}
+        {...scrollerHandlers}
+      >
+        <div ref={surface.canvasRef} className={styles.canvas}>
+          <div ref={surface.columnRef} className={styles.column}>
+            <div ref={surface.headRef} style={{ paddingBlockStart: insetTop }}>
+              {head}
+            </div>
+            {drawn.items.map(({ row, gap }) => (
+              <Fragment key={row.key}>
+                {gap > 0 && <div style={{ blockSize: gap }} />}
+                <ListRow
+                  list={list}
+                  row={row}
+                  actions={actions}
+                  now={row.kind === "dateSeparator" ? now : 0}
+                  isSeen={row.kind === "unreadDivider" && hasScrolled}
+                  motion={motion.motionOf(row.key)}
+                  replacedKey={motion.replacedOf(row.key)}
+                  onSettled={motion.settle}
+                  onLeft={motion.leave}
+                  onFocus={onRowFocus}
+                />
+              </Fragment>
+            ))}
+            <div style={{ blockSize: drawn.rest }} />
+            <div ref={surface.tailRef} className={styles.tail}>
+              {tail}
+            </div>
+          </div>
+        </div>
+      </div>
+      <div {...doorProps} className={styles.door} />
+    </>
+  );
+}

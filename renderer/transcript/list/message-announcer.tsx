@@ -1,0 +1,72 @@
+import { use, useEffect, useState } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { senderName } from "@/renderer/transcript/people/sender-name";
+import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
+import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
+import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
+import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { type Arrival, createArrivalTracker } from "./arrival-tracker";
+
+type Props = Readonly<{ rows: readonly TranscriptRow[]; isHistory: boolean }>;
+type Announcement = Readonly<{ key: string; text: string }>;
+
+const MOST_AT_ONCE = 5;
+const SPOKEN_LENGTH = 300;
+/** Enough to fill what is spoken, also where much of it is marks and addresses. */
+const PARSED_LENGTH = 2000;
+/** Left standing, they would be met again by someone who reads on past the list. */
+const KEPT_MS = 5000;
+
+/** Tells a screen reader of new messages. The log itself is silent: its rows come and go as it scrolls. */
+export function MessageAnnouncer({ rows, isHistory }: Props) {
+  const people = use(ThreadPeopleContext);
+  const [track] = useState(() => createArrivalTracker(Date.now()));
+  const [announcements, setAnnouncements] = useState<readonly Announcement[]>([]);
+
+  const announce = useStableCallback((arrivals: readonly Arrival[]) => {
+    const added = arrivals.slice(-MOST_AT_ONCE).flatMap((arrival) => announcementOf(arrival, people) ?? []);
+    if (added.length > 0) setAnnouncements((earlier) => [...earlier, ...added].slice(-MOST_AT_ONCE));
+  });
+  useEffect(() => announce(track(rows, isHistory)), [rows, isHistory, track, announce]);
+
+  useEffect(() => {
+    if (announcements.length === 0) return;
+    const timer = setTimeout(() => setAnnouncements([]), KEPT_MS);
+    return () => clearTimeout(timer);
+  }, [announcements]);
+
+  return (
+    <div aria-live="polite" data-announcer className={VISUALLY_HIDDEN_STYLE}>
+      {announcements.map(({ key, text }) => (
+        <p key={key}>{text}</p>
+      ))}
+    </div>
+  );
+}
+
+/** Nothing for a message that only used a tool. */
+function announcementOf(parts: Arrival, people: ThreadPeople | undefined): Announcement | undefined {
+  const first = parts.find((row) => row.kind !== "tool");
+  if (!first) return undefined;
+  const name =
+    senderName(first.author, people?.members, people?.viewerId) ?? rendererCopy["chat.typing.someone"];
+  const text = spokenText(parts.flatMap((row) => (row.kind === "text" ? row.text : [])).join("\n\n"));
+  return {
+    key: first.key,
+    text: text
+      ? rendererCopy["chat.transcript.announce.message"]({ name, text })
+      : rendererCopy["chat.transcript.announce.attachment"]({ name }),
+  };
+}
+
+function spokenText(markdown: string): string {
+  const { root } = parseMarkdown(markdown.slice(0, PARSED_LENGTH));
+  const text = markdownNodeText(root).replace(/\s+/g, " ").trim();
+  if (text.length <= SPOKEN_LENGTH) return text;
+  return `${[...text]
+    .slice(0, SPOKEN_LENGTH)
+    .join("")
+    .replace(/ \S{0,30}$/, "")}…`;
+}

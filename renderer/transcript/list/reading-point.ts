@@ -1,0 +1,83 @@
+/** Answers how far what is read has moved down inside its row since the last time it was asked. */
+export type ReadingPoint = () => number;
+
+const FEW_CHILDREN = 16;
+
+/**
+ * Marks the first character or picture under `line`, for a row so tall that keeping its top in place isn't enough:
+ * its text wraps anew, or something loads further up in it.
+ */
+export function markReadingPoint(row: Element, line: number): ReadingPoint | undefined {
+  const point = firstUnder(row, line);
+  if (!point) return undefined;
+  let rowBox = row.getBoundingClientRect();
+  let offset = point.getBoundingClientRect().top - rowBox.top;
+
+  return () => {
+    const before = { offset, height: rowBox.height };
+    const box = point.getBoundingClientRect();
+    rowBox = row.getBoundingClientRect();
+    // Its content was drawn anew.
+    if (box.height === 0) return 0;
+    offset = box.top - rowBox.top;
+    // While the row keeps its height, the point only plays an animation, or scrolls in a box of its own.
+    return Math.abs(rowBox.height - before.height) < 0.5 ? 0 : offset - before.offset;
+  };
+}
+
+function firstUnder(parent: Node, line: number): Element | Range | undefined {
+  for (let child = skipAbove(parent, line); child; child = child.nextSibling) {
+    if (child instanceof Text) {
+      const character = firstCharacterUnder(child, line);
+      if (character) return character;
+    } else if (child instanceof Element) {
+      const box = child.getBoundingClientRect();
+      if (box.height > 0 && box.bottom <= line) continue;
+      const { position } = getComputedStyle(child);
+      if (position !== "static" && position !== "relative") continue;
+      const point = firstUnder(child, line) ?? (box.height > 0 && box.top >= line ? child : undefined);
+      if (point) return point;
+    }
+  }
+  return undefined;
+}
+
+/** A long table or piece of code has thousands of children. They follow each other downwards, so halving finds it. */
+function skipAbove({ childNodes }: Node, line: number): ChildNode | null {
+  const range = new Range();
+  let low = 0;
+  let high = childNodes.length;
+  while (high - low > FEW_CHILDREN) {
+    const middle = Math.floor((low + high) / 2);
+    range.setStartBefore(childNodes.item(middle));
+    range.setEndAfter(childNodes.item(middle + 1));
+    const box = range.getBoundingClientRect();
+    if (box.height > 0 && box.bottom <= line) low = middle;
+    else high = middle;
+  }
+  return childNodes.item(low);
+}
+
+function firstCharacterUnder(text: Text, line: number): Range | undefined {
+  const range = new Range();
+  const end = text.data.trimEnd().length;
+  const isUnderFrom = (start: number) => {
+    range.setStart(text, start);
+    range.setEnd(text, end);
+    const box = range.getBoundingClientRect();
+    return box.height > 0 && box.top >= line;
+  };
+  if (end === 0 || !isUnderFrom(end - 1)) return undefined;
+  let low = 0;
+  let high = end - 1;
+  while (low < high) {
+    const middle = Math.floor((low + high) / 2);
+    if (isUnderFrom(middle)) high = middle;
+    else low = middle + 1;
+  }
+  // The space at which a line breaks belongs to neither line.
+  const start = low + text.data.slice(low).search(/\S/);
+  range.setStart(text, start);
+  range.setEnd(text, start + 1);
+  return range;
+}

@@ -1,0 +1,100 @@
+import { type PropsWithChildren, use } from "react";
+import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
+import { TypingBubble } from "@/renderer/transcript/bubbles/typing-bubble";
+import { TypingIndicator } from "@/renderer/transcript/bubbles/typing-indicator";
+import { MessageRowView } from "@/renderer/transcript/messages/message-row";
+import { CallTranscriptToggle, GroupCallLine, PhoneCallLine } from "@/renderer/transcript/notices/call-rows";
+import { DateSeparator } from "@/renderer/transcript/notices/date-separator";
+import { NoticeRow } from "@/renderer/transcript/notices/notice-row";
+import { UnreadDivider } from "@/renderer/transcript/notices/unread-divider";
+import { SenderAvatar } from "@/renderer/transcript/people/sender-avatar";
+import { MessageSenderFrame } from "@/renderer/transcript/people/sender-frame";
+import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
+import { RowSpacing } from "@/renderer/transcript/rows/row-spacing";
+import {
+  isMessageRow,
+  type MessageRow,
+  type TranscriptRow,
+  type WorkingRow,
+} from "@/renderer/transcript/rows/transcript-row";
+import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import styles from "./transcript-list.module.css";
+
+export type RowContentProps = Readonly<{
+  row: TranscriptRow;
+  actions: TranscriptActions;
+  /** For a date separator. */
+  now: number;
+  /** For the unread divider. */
+  isSeen: boolean;
+}>;
+
+/** Hands a row to the component of its kind. */
+export function RowContent({ row, ...rest }: RowContentProps) {
+  if (isMessageRow(row)) return <MessageRowView row={row} actions={rest.actions} />;
+  return <RowSpacing row={row}>{lineOf(row, rest)}</RowSpacing>;
+}
+
+function lineOf(
+  row: Exclude<TranscriptRow, MessageRow>,
+  { actions, now, isSeen }: Omit<RowContentProps, "row">,
+) {
+  switch (row.kind) {
+    case "systemNotice": {
+      const notice = <NoticeRow row={row} actions={actions} />;
+      // One that stands for hidden replies is only a line with a button.
+      return row.replyRootId === undefined ? notice : <FocusableLine>{notice}</FocusableLine>;
+    }
+    case "groupCall":
+      return (
+        <FocusableLine>
+          <GroupCallLine row={row} />
+        </FocusableLine>
+      );
+    case "phoneCall":
+      return (
+        <FocusableLine>
+          <PhoneCallLine row={row} />
+        </FocusableLine>
+      );
+    case "callTranscript":
+      return (
+        <FocusableLine>
+          <CallTranscriptToggle row={row} />
+        </FocusableLine>
+      );
+    case "dateSeparator":
+      return <DateSeparator date={row.at} now={now} />;
+    case "unreadDivider":
+      return <UnreadDivider isSeen={isSeen} />;
+    case "working":
+      return <WorkingLine row={row} />;
+    case "typing":
+      return <TypingIndicator row={row} />;
+  }
+}
+
+/** The arrows stop here as at a message, since Tab reaches only the controls of the row that has the focus. */
+export function FocusableLine({ children }: PropsWithChildren) {
+  return (
+    <article data-message-row tabIndex={-1} className={styles.line}>
+      {children}
+    </article>
+  );
+}
+
+function WorkingLine({ row }: Readonly<{ row: WorkingRow }>) {
+  const isGroup = use(ThreadPeopleContext)?.isGroup;
+  const isCompact = use(CompactMessagesContext);
+  const showsFace = Boolean(row.endsRun && isGroup) && !isCompact;
+  return (
+    <MessageSenderFrame author={row.author} startsRun={row.startsRun}>
+      <TypingBubble
+        working={row.label !== undefined}
+        label={row.label}
+        besideFace={showsFace}
+        leading={showsFace && <SenderAvatar author={row.author} isWorking />}
+      />
+    </MessageSenderFrame>
+  );
+}

@@ -1,0 +1,14 @@
+import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+
+/** The last row that shows the message, or -1. A tool's card counts only where nothing else does. */
+export function rowIndexOfMessage(rows: readonly TranscriptRow[], messageId: string): number {
+  const index = rows.findLastIndex((row) => row.kind !== "tool" && showsMessage(row, messageId));
+  return index >= 0 ? index : rows.findLastIndex((row) => showsMessage(row, messageId));
+}
+
+function showsMessage(row: TranscriptRow, messageId: string): boolean {
+  if (row.kind === "callTranscript") return !row.expanded && row.lineIds.includes(messageId);
+  if (row.kind === "tool" && row.members?.some((member) => member.invocation.messageId === messageId))
+    return true;
+  return "messageId" in row && row.messageId === messageId;
+}

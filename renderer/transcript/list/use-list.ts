@@ -1,0 +1,68 @@
+import { useLayoutEffect, useState } from "react";
+import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { useStore } from "@/renderer/platform/state/use-store";
+import type { Departures } from "@/renderer/transcript/motion/departures";
+import { useRowMotion } from "@/renderer/transcript/motion/use-row-motion";
+import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { createListController, type ListInputs } from "./list-controller";
+import { END, type Place } from "./reading-place";
+import { rowIndexOfMessage } from "./row-index-of-message";
+import { type Paging, usePaging } from "./use-paging";
+import { watchHandScrolling } from "./watch-hand-scrolling";
+import { watchSelection } from "./watch-selection";
+
+type Opening = Readonly<{ focusMessageId?: string; opensAtEnd?: boolean }>;
+type Needs = Omit<ListInputs, "isHistory"> & Paging & Opening & Readonly<{ departures?: Departures }>;
+
+/** Makes the list's controller, and keeps it told of its inputs and of what the person does. */
+export function useList(needs: Needs) {
+  const { insetTop, insetBottom, departures } = needs;
+  const isHistory = needs.newer !== undefined;
+  const [list] = useState(() =>
+    createListController(
+      { rows: needs.rows, insetTop, insetBottom, isHistory },
+      openingPlace(needs.rows, needs),
+      needs.opensAtEnd === true,
+    ),
+  );
+  const status = useStore(list.status);
+  const moves = !useReducedMotion();
+  const motion = useRowMotion(needs.rows, moves && status.isFollowing, moves ? departures : undefined);
+  const { rows } = motion;
+  const loadOlder = usePaging(list, needs);
+
+  // React subscribes to the controller's stores after a paint, unless another render comes first. This is that
+  // render, so that the first frame already has its rows.
+  const [isMounted, setIsMounted] = useState(false);
+  useLayoutEffect(() => setIsMounted(true), []);
+
+  useLayoutEffect(() => {
+    const scroller = list.surface.scrollerRef.current;
+    if (!isMounted || !scroller) return;
+    const stops = [
+      list.surface.watchFrame(),
+      watchHandScrolling(scroller, list, loadOlder),
+      watchSelection(scroller, list),
+      list.stop,
+    ];
+    list.update();
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [list, isMounted, loadOlder]);
+
+  useLayoutEffect(
+    () => list.setInputs({ rows, insetTop, insetBottom, isHistory }),
+    [list, rows, insetTop, insetBottom, isHistory],
+  );
+  useLayoutEffect(() => insetBottom.subscribe(list.settle), [list, insetBottom]);
+
+  return { list, status, motion };
+}
+
+function openingPlace(rows: readonly TranscriptRow[], { focusMessageId, opensAtEnd }: Opening): Place {
+  const focus = focusMessageId === undefined ? -1 : rowIndexOfMessage(rows, focusMessageId);
+  if (focus >= 0) return { kind: "aim", index: focus, align: "center" };
+  const divider = opensAtEnd ? -1 : rows.findLastIndex((row) => row.kind === "unreadDivider");
+  return divider >= 0 ? { kind: "aim", index: divider, align: "start" } : END;
+}

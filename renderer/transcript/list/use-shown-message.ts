@@ -1,0 +1,66 @@
+import { use, useLayoutEffect, useRef, useState } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { ExpandedCallsContext, type ShownMessage } from "@/renderer/transcript/transcript-contexts";
+import type { ListController } from "./list-controller";
+import { rowIndexOfMessage } from "./row-index-of-message";
+
+export type ShowOptions = Readonly<{
+  /** One of the message's rows. */
+  rowKey?: string;
+  /** Unless false, the row is highlighted for a moment. */
+  marks?: boolean;
+  /** Finds what must be in view of a row that doesn't fit. */
+  spot?(row: HTMLElement): Range | undefined;
+}>;
+
+/** Brings a message into the middle of the view: on request, and when the screen names another one. */
+export function useShownMessage(
+  list: ListController,
+  rows: readonly TranscriptRow[],
+  focusMessageId: string | undefined,
+  marksFocus: boolean,
+) {
+  const calls = use(ExpandedCallsContext);
+  const [shown, setShown] = useState<ShownMessage>();
+  /** A line of a folded call, which is shown again once it has its own row. */
+  const unfolding = useRef<Readonly<{ messageId: string; marks: boolean }>>(undefined);
+
+  /** False when no row has the message. */
+  const show = useStableCallback(
+    (messageId: string, { rowKey, marks = true, spot }: ShowOptions = {}): boolean => {
+      const index =
+        rowKey === undefined
+          ? rowIndexOfMessage(rows, messageId)
+          : rows.findIndex((row) => row.key === rowKey);
+      const row = rows[index];
+      if (!row) return false;
+      const isFolded = row.kind === "callTranscript" && !row.expanded;
+      unfolding.current = isFolded ? { messageId, marks } : undefined;
+      if (isFolded) calls?.expand(row.callId);
+      const spotTop = () => {
+        const element = list.surface.rowElement(row.key);
+        const range = element && spot?.(element);
+        return element && range && range.getBoundingClientRect().top - element.getBoundingClientRect().top;
+      };
+      list.center(index, list.status.getSnapshot().isPlaced && !prefersReducedMotion(), spotTop);
+      if (marks) setShown({ messageId, rowKey: row.key, at: Date.now() });
+      return true;
+    },
+  );
+
+  const showFocus = useStableCallback((messageId: string) => show(messageId, { marks: marksFocus }));
+  useLayoutEffect(() => {
+    if (focusMessageId !== undefined) showFocus(focusMessageId);
+  }, [focusMessageId, showFocus]);
+
+  useLayoutEffect(() => {
+    const line = unfolding.current;
+    if (!line || rows[rowIndexOfMessage(rows, line.messageId)]?.kind === "callTranscript") return;
+    unfolding.current = undefined;
+    show(line.messageId, line);
+  }, [rows, show]);
+
+  return { shown, show };
+}

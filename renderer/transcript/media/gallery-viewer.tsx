@@ -1,0 +1,150 @@
+import { type KeyboardEvent, type Ref, useState } from "react";
+import { AlertDialog } from "@/renderer/design/composites/dialogs/alert-dialog";
+import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { ContextMenu } from "@/renderer/design/composites/menus/context-menu";
+import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./gallery.module.css";
+import { GalleryFooter } from "./gallery-footer";
+import type { GalleryItem, GalleryRequest } from "./gallery-request";
+import { playableAddress } from "./media-addresses";
+import { isVideoMimeType } from "./media-kinds";
+import { safeFilename } from "./safe-filename";
+import { useGalleryActions } from "./use-gallery-actions";
+import { useGalleryPicture } from "./use-gallery-picture";
+import type { MediaObjectUrl } from "./use-media-object-url";
+import { useMediaRetry } from "./use-media-retry";
+import { createZoomTransition } from "./zoom-transition";
+
+const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
+
+type Props = Readonly<{ request: GalleryRequest; showsActions: boolean; onClose(): void }>;
+
+export function GalleryViewer({ request, showsActions, onClose }: Props) {
+  const { images } = request;
+  const [open, setOpen] = useState(true);
+  const [index, setIndex] = useState(request.index);
+  const [zoom] = useState(() => createZoomTransition(request.origin));
+  const item = images[index];
+  const picture = useGalleryPicture(item);
+  const { actions, isCopied, hasFailed, forgetFailure } = useGalleryActions(item);
+  if (!item) return null;
+
+  const isVideo = isVideoMimeType(item.mimeType);
+  const offered = showsActions && (isVideo || picture.objectUrl) ? actions : [];
+
+  function select(next: number) {
+    if (next === index) return;
+    zoom.cancel();
+    forgetFailure();
+    setIndex(next);
+  }
+
+  function onKeyDown(event: KeyboardEvent<HTMLDivElement>) {
+    const step = STEPS[event.key];
+    // A video's controls and the menu use the arrows themselves.
+    if (!step || images.length < 2 || event.target instanceof HTMLVideoElement || isFromPortal(event)) return;
+    event.preventDefault();
+    select((index + step * inlineDirectionSign(event.currentTarget) + images.length) % images.length);
+  }
+
+  function close() {
+    if (!open) return;
+    if (index === request.index) zoom.close();
+    setOpen(false);
+  }
+
+  const toolbar = offered.map(({ key, label, Icon, run }) => {
+    const saysCopied = key === "copy" && isCopied;
+    return (
+      <IconButton
+        key={key}
+        label={saysCopied ? rendererCopy["common.copied"] : label}
+        variant="tint"
+        tooltipSide="bottom"
+        onClick={run}
+      >
+        {saysCopied ? <CheckIcon size={18} /> : <Icon size={18} />}
+      </IconButton>
+    );
+  });
+  const menu = offered.map(({ key, label, Icon, run }) => (
+    <MenuItem key={key} icon={<Icon size={16} />} onClick={run}>
+      {label}
+    </MenuItem>
+  ));
+
+  return (
+    <AlertDialog
+      open={open}
+      title={safeFilename(item.filename)}
+      actions={toolbar}
+      onOpenChange={close}
+      onClosed={onClose}
+      onKeyDown={onKeyDown}
+    >
+      <ContextMenu menu={menu} disabled={offered.length === 0}>
+        <div className={styles.stage}>
+          {isVideo ? (
+            <StageVideo key={item.id} item={item} />
+          ) : (
+            <StagePicture key={item.id} item={item} picture={picture} ref={zoom.showImage} />
+          )}
+        </div>
+      </ContextMenu>
+      <GalleryFooter items={images} index={index} failed={hasFailed} onSelect={select} />
+    </AlertDialog>
+  );
+}
+
+type PictureProps = Readonly<{ item: GalleryItem; picture: MediaObjectUrl; ref: Ref<HTMLImageElement> }>;
+
+function StagePicture({ item, picture, ref }: PictureProps) {
+  if (picture.isFailed) return <RetryButton onRetry={picture.retry} />;
+  if (!picture.objectUrl) return <Spinner size={28} label={rendererCopy["chat.gallery.loading"]} />;
+  return (
+    <img
+      ref={ref}
+      src={picture.objectUrl}
+      alt={safeFilename(item.filename)}
+      width={item.width}
+      height={item.height}
+      draggable={false}
+      className={styles.media}
+      onError={picture.fail}
+    />
+  );
+}
+
+function StageVideo({ item }: Readonly<{ item: GalleryItem }>) {
+  const { attempt, isFailed, fail, retry } = useMediaRetry(item.id);
+  const address = playableAddress(item.url);
+  if (isFailed || !address) return <RetryButton onRetry={retry} />;
+  return (
+    // biome-ignore lint/a11y/useMediaCaption: a person's own video comes without captions
+    <video
+      key={attempt}
+      src={address}
+      width={item.width}
+      height={item.height}
+      controls
+      autoPlay
+      playsInline
+      className={styles.media}
+      onError={fail}
+    />
+  );
+}
+
+function RetryButton({ onRetry }: Readonly<{ onRetry(): void }>) {
+  return (
+    <Button variant="secondary" onClick={onRetry}>
+      {rendererCopy["common.action.retry"]}
+    </Button>
+  );
+}

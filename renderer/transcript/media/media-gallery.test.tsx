@@ -1,0 +1,125 @@
+import { useState } from "react";
+import { afterEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { GalleryItem, GalleryRequest } from "./gallery-request";
+import { MediaGallery } from "./media-gallery";
+import { MediaStrip } from "./media-strip";
+import { eventually } from "./testing/eventually";
+import { attachment, CLIP_URL, drawing, showMedia, watchSaves } from "./testing/sample-media";
+
+function Message({ images }: Readonly<{ images: readonly GalleryItem[] }>) {
+  const [request, setRequest] = useState<GalleryRequest>();
+  return (
+    <>
+      <MediaStrip images={images} onOpen={(index, origin) => setRequest({ images, index, origin })} />
+      <MediaGallery request={request} onClose={() => setRequest(undefined)} />
+    </>
+  );
+}
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const viewer = (name: string) => page.getByRole("dialog", { name, exact: true });
+const pictures = (...names: string[]) => names.map((name) => attachment(name, { width: 400, height: 300 }));
+const flyingCopy = () => document.querySelector("body > img");
+
+async function openOn(name: string) {
+  await eventually(() => button(name).element().querySelector("img")?.naturalWidth).toBeGreaterThan(0);
+  await button(name).click();
+  await expect.element(viewer(name)).toHaveFocus();
+}
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  document.documentElement.removeAttribute("dir");
+});
+
+test("the arrows go round, in the reading direction, and closing gives the tile its focus back", async () => {
+  const { asked } = await showMedia(<Message images={pictures("a", "b", "c")} />);
+  const tile = button("c").element();
+  await openOn("c");
+  await expect.element(page.getByText("3 / 3")).toBeVisible();
+  await userEvent.keyboard("{ArrowRight}");
+  await expect.element(viewer("a")).toBeVisible();
+  document.documentElement.dir = "rtl";
+  await userEvent.keyboard("{ArrowRight}");
+  await expect.element(viewer("c")).toBeVisible();
+  await viewer("c").getByRole("button", { name: "b", exact: true }).click();
+  await expect.element(viewer("b").getByRole("img", { name: "b" })).toBeVisible();
+
+  await userEvent.keyboard("{Escape}");
+  await expect.element(tile).toHaveFocus();
+  expect(asked).toEqual(["a", "b", "c"]);
+});
+
+test("the picture flies in and out, and leaves nothing hidden or behind", async () => {
+  await showMedia(<Message images={pictures("a")} />);
+  const tile = button("a").element();
+  const append = vi.spyOn(document.body, "appendChild");
+  const flights = () => append.mock.calls.filter(([node]) => node instanceof HTMLImageElement).length;
+  await openOn("a");
+  expect(flights()).toBe(1);
+  await eventually(flyingCopy).toBeNull();
+  await userEvent.keyboard("{Escape}");
+  expect(flights()).toBe(2);
+  await eventually(flyingCopy).toBeNull();
+  expect(tile.checkVisibility({ opacityProperty: true })).toBe(true);
+});
+
+test("a picture is saved under a harmless name and copied as PNG, and a failure is said", async () => {
+  const saves = watchSaves();
+  const write = vi.spyOn(navigator.clipboard, "write").mockResolvedValue();
+  await showMedia(<Message images={pictures("../map\u202E.svg")} />);
+  await openOn("map.svg");
+  await button("Save").click();
+  await eventually(() => saves.map(({ filename }) => filename)).toEqual(["map.svg"]);
+  expect((await saves[0]?.blob)?.type).toBe("application/octet-stream");
+
+  await button("Copy image").click();
+  await expect.element(button("Copied")).toBeVisible();
+  const png = await write.mock.calls[0]?.[0][0]?.getType("image/png");
+  expect(png && (await createImageBitmap(png)).width).toBe(400);
+
+  write.mockRejectedValue(new Error("denied"));
+  await viewer("map.svg").getByRole("img").click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Copy image" }).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
+});
+
+test("a picture that failed offers only another try, and the keys go on working without the pressed button", async () => {
+  let isBroken = true;
+  await showMedia(<Message images={pictures("a", "b")} />, (name) =>
+    name === "b" && isBroken ? new Blob(["no picture"]) : drawing(),
+  );
+  await openOn("a");
+  await userEvent.keyboard("{ArrowRight}");
+  const retry = viewer("b").getByRole("button", { name: "Try again" });
+  await expect.element(retry).toBeVisible();
+  expect(button("Save").query()).toBeNull();
+  isBroken = false;
+  await retry.click();
+  await expect.element(viewer("b").getByRole("img", { name: "b" })).toBeVisible();
+  await expect.element(viewer("b")).toHaveFocus();
+  await userEvent.keyboard("{ArrowLeft}");
+  await expect.element(viewer("a")).toBeVisible();
+});
+
+test("a video can be saved but not copied, and keeps the arrows while it has the focus", async () => {
+  const images = [...pictures("a"), attachment("clip", { mimeType: "video/mp4", url: CLIP_URL })];
+  await showMedia(<Message images={images} />);
+  await openOn("a");
+  await userEvent.keyboard("{ArrowRight}");
+  await expect.element(button("Save")).toBeVisible();
+  expect(button("Copy image").query()).toBeNull();
+  document.querySelector<HTMLElement>("video[controls]")?.focus();
+  await userEvent.keyboard("{ArrowRight}");
+  await expect.element(viewer("clip")).toBeVisible();
+});
+
+test("a draft's picture opens without a load and without actions", async () => {
+  const images = [{ ...attachment("draft"), objectUrl: URL.createObjectURL(drawing()) }];
+  const { asked } = await showMedia(
+    <MediaGallery request={{ images, index: 0 }} showsActions={false} onClose={() => {}} />,
+  );
+  await expect.element(viewer("draft").getByRole("img")).toBeVisible();
+  expect([asked, page.getByRole("button").all().length]).toEqual([[], 1]);
+});

@@ -1,0 +1,19 @@
+import type { GalleryRequest } from "./gallery-request";
+import { useLoadedWhenWanted } from "./use-loaded-when-wanted";
+
+type Props = Readonly<{
+  request: GalleryRequest | undefined;
+  /** Copy and Save. */
+  showsActions?: boolean;
+  /** It has faded out, and the request can go. */
+  onClose(): void;
+}>;
+
+const loadViewer = () => import("./gallery-viewer");
+
+/** The full-window viewer of a message's pictures and videos. Its code loads with the first request. */
+export function MediaGallery({ request, showsActions = true, onClose }: Props) {
+  const loaded = useLoadedWhenWanted(loadViewer, request !== undefined, onClose);
+  if (!request || !loaded) return null;
+  return <loaded.GalleryViewer request={request} showsActions={showsActions} onClose={onClose} />;
+}

@@ -1,0 +1,69 @@
+import { useEffect, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
+import { CopyActionIcon, SaveIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { canWritePngToClipboard, copyImageToClipboard } from "./copy-image";
+import type { GalleryItem } from "./gallery-request";
+import { useMediaLoader } from "./media-contexts";
+import { saveMedia } from "./save-media";
+import { wholePictureAddress } from "./use-gallery-picture";
+
+const COPIED_FLASH_MS = 1500;
+
+const log = createLogger("media");
+
+export type GalleryAction = Readonly<{
+  key: "copy" | "save";
+  label: string;
+  Icon: IconComponent;
+  run(): void;
+}>;
+
+/** What can be done with the item that shows, and how the latest of it went. */
+export function useGalleryActions(item: GalleryItem | undefined) {
+  const loader = useMediaLoader();
+  const [failedItem, setFailedItem] = useState<string>();
+  const [copied, setCopied] = useState<Readonly<{ id: string }>>();
+
+  useEffect(() => {
+    if (!copied) return;
+    const timer = setTimeout(() => setCopied(undefined), COPIED_FLASH_MS);
+    return () => clearTimeout(timer);
+  }, [copied]);
+
+  const reporting = (perform: () => Promise<void>) => () => {
+    setFailedItem(undefined);
+    perform().catch((error: unknown) => {
+      log.warning("Could not copy or save a picture", { error });
+      setFailedItem(item?.id);
+    });
+  };
+
+  const actions: GalleryAction[] = [];
+  if (item?.url) {
+    const { id, url, filename } = item;
+    const picture = wholePictureAddress(item);
+    if (picture && canWritePngToClipboard()) {
+      actions.push({
+        key: "copy",
+        label: rendererCopy["chat.gallery.copy_image"],
+        Icon: CopyActionIcon,
+        run: reporting(() => copyImageToClipboard(loader, picture).then(() => setCopied({ id }))),
+      });
+    }
+    actions.push({
+      key: "save",
+      label: rendererCopy["common.action.save"],
+      Icon: SaveIcon,
+      run: reporting(() => saveMedia(loader, url, filename)),
+    });
+  }
+
+  return {
+    actions,
+    isCopied: item !== undefined && copied?.id === item.id,
+    hasFailed: item !== undefined && failedItem === item.id,
+    forgetFailure: () => setFailedItem(undefined),
+  };
+}

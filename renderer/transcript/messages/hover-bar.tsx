@@ -1,0 +1,91 @@
+import { useRef } from "react";
+import { EmojiPickerPopover } from "@/renderer/design/composites/menus/emoji/emoji-picker-popover";
+import { Menu } from "@/renderer/design/composites/menus/menu";
+import { MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
+import { returnFocusToRow } from "@/renderer/design/composites/menus/row-context-menu";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { AddReactionIcon, MemeIcon, ReplyIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Sender } from "@/renderer/transcript/rows/transcript-row";
+import styles from "./hover-bar.module.css";
+import { type Reacting, ReactionPicker } from "./reaction-picker";
+import { SentTime } from "./sent-time";
+
+type ReactionProps = Readonly<{
+  /** Without it the bar is only what the picker of all emoji hangs on. */
+  shows: boolean;
+  reacting: Reacting;
+  isPicking: boolean;
+  onMenuOpenChange(open: boolean): void;
+  onMeme?(): void;
+}>;
+
+type Props = ReactionProps & Readonly<{ sender: Sender; sentAt?: number; onReply?(): void }>;
+
+export function MessageHoverBar({ sender, sentAt, onReply, ...reaction }: Props) {
+  const { shows } = reaction;
+  return (
+    <div className={styles.bar} data-side={sender}>
+      <AddReactionButton {...reaction} />
+      {shows && onReply && (
+        <IconButton
+          label={rendererCopy["chat.message.menu.reply"]}
+          variant="tint"
+          size="compact"
+          onClick={onReply}
+        >
+          <ReplyIcon />
+        </IconButton>
+      )}
+      {shows && sentAt !== undefined && <SentTime at={sentAt} className={styles.time} />}
+    </div>
+  );
+}
+
+function AddReactionButton({ shows, reacting, isPicking, onMenuOpenChange, onMeme }: ReactionProps) {
+  const anchor = useRef<HTMLDivElement>(null);
+  const track = useTrackAction();
+  const label = rendererCopy["chat.reaction.add"];
+  const menu = (
+    <>
+      <ReactionPicker {...reacting} />
+      {onMeme && (
+        <>
+          <MenuSeparator />
+          <MenuItem icon={<MemeIcon />} onClick={track("message_meme", onMeme)}>
+            {rendererCopy["chat.message.menu.meme"]}
+          </MenuItem>
+        </>
+      )}
+    </>
+  );
+
+  return (
+    <div ref={anchor} className={styles.anchor} data-popup-open={isPicking ? "" : undefined}>
+      {shows && (
+        <Menu
+          menu={menu}
+          side="top"
+          align="center"
+          orientation={onMeme ? "vertical" : "horizontal"}
+          springs
+          onOpenChange={onMenuOpenChange}
+        >
+          <IconButton label={label} variant="tint" size="compact">
+            <AddReactionIcon size={16} />
+          </IconButton>
+        </Menu>
+      )}
+      <EmojiPickerPopover
+        label={label}
+        anchor={anchor}
+        open={isPicking}
+        onOpenChange={reacting.onPickingChange}
+        value={reacting.ownReaction}
+        onValueChange={reacting.onReact}
+        finalFocus={() => returnFocusToRow(anchor.current?.closest<HTMLElement>("[data-message-row]"))}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,35 @@
+import { memo } from "react";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { FileCard } from "@/renderer/transcript/files/file-card";
+import { GifTile } from "@/renderer/transcript/media/gif-tile";
+import { isMediaAttachment } from "@/renderer/transcript/media/media-kinds";
+import { MediaStrip } from "@/renderer/transcript/media/media-strip";
+import type { AttachmentsRow } from "@/renderer/transcript/rows/transcript-row";
+import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import styles from "./message-attachments.module.css";
+
+type Props = Pick<AttachmentsRow, "attachments" | "gif"> & Pick<TranscriptActions, "onOpenImage">;
+
+/** A message's GIF, then its pictures and videos, then its other files. */
+export const MessageAttachments = memo(function MessageAttachments({ attachments, gif, onOpenImage }: Props) {
+  const images = attachments.filter(isMediaAttachment);
+  const files = attachments.filter((attachment) => !images.includes(attachment));
+  return (
+    <>
+      {gif && <GifTile key={`${gif.provider}:${gif.id}`} gif={gif} />}
+      {images.length > 0 && (
+        <MediaStrip images={images} onOpen={(index, origin) => onOpenImage?.({ images, index, origin })} />
+      )}
+      {files.length > 0 && (
+        <ul className={classNames(SCROLL_FADE_STYLES.horizontal, styles.files)}>
+          {files.map((file) => (
+            <li key={file.id} data-media-id={file.id}>
+              <FileCard file={file} />
+            </li>
+          ))}
+        </ul>
+      )}
+    </>
+  );
+});

@@ -1,0 +1,27 @@
+import { formatClockTime, type TimeFormat } from "@/renderer/platform/localization/formats";
+import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { senderName } from "@/renderer/transcript/people/sender-name";
+import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
+
+/** Who wrote a row and when, for a screen reader. */
+export function messageLabel(
+  { author, sender, sentAt }: MessageRow,
+  people: ThreadPeople | undefined,
+  timeFormat: TimeFormat,
+): string {
+  const name =
+    sender === "own"
+      ? rendererCopy["chat.sender.you"]
+      : (senderName(author, people?.members, people?.viewerId) ?? rendererCopy["chat.sender.former_member"]);
+  if (sentAt === undefined) return name;
+  const sent = new Date(sentAt);
+  return rendererCopy["chat.message.label"]({
+    name,
+    date: dates().format(sent),
+    time: formatClockTime(sent, timeFormat),
+  });
+}
+
+const dates = memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, { dateStyle: "long" }));

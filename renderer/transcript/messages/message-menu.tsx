@@ -1,0 +1,168 @@
+import { Fragment, type ReactNode, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { MenuGroup, MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import {
+  CloseIcon,
+  CopyActionIcon,
+  DeleteIcon,
+  EditIcon,
+  ForwardedIcon,
+  ReplyIcon,
+  RetryIcon,
+} from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
+import { CopyLinkMenuItem } from "@/renderer/transcript/threads/copy-link-menu-item";
+import type { MessageActions, PendingActions } from "./message-actions";
+import styles from "./message-menu.module.css";
+import { type Reacting, ReactionPicker } from "./reaction-picker";
+import { SaveMenuItems, type SavePhase } from "./save-menu-items";
+import type { MessageMenuOpening } from "./use-menu-opening";
+
+const log = createLogger("clipboard");
+
+type Props = Readonly<{
+  row: MessageRow;
+  offered: MessageActions;
+  opening: MessageMenuOpening;
+  reacting: Reacting | undefined;
+  isSaving: boolean;
+  onSavePhase(phase: SavePhase): void;
+}>;
+
+/** The rows of a message's menu. */
+export function MessageMenu({ row, offered, opening, reacting, isSaving, onSavePhase }: Props) {
+  const track = useTrackAction();
+  // Taken once, so that Edit doesn't go from under the pointer.
+  const [openedAt] = useState(Date.now);
+  const { send, files, edit, remove } = offered;
+  const picked = files.filter(({ id }) => id === opening.attachmentId);
+  const canEdit = edit && openedAt < edit.until && (reacting || remove);
+
+  return separated({
+    save: files.length > 0 && (
+      <SaveMenuItems files={picked.length > 0 ? picked : files} isSaving={isSaving} onPhase={onSavePhase} />
+    ),
+    react: reacting && <ReactionPicker {...reacting} />,
+    share: reacting
+      ? shareItems(row, offered, opening.selection)
+      : opening.selection && <CopyTextItem text={opening.selection} />,
+    send: send && <PendingSendItems {...send} />,
+    change: (canEdit || remove) && (
+      <MenuGroup>
+        {canEdit && (
+          <MenuItem icon={<EditIcon />} onClick={track("message_edit", edit.run)}>
+            {rendererCopy["chat.message.menu.edit"]}
+          </MenuItem>
+        )}
+        {remove && (
+          <MenuItem icon={<DeleteIcon />} destructive onClick={track("message_unsend", remove)}>
+            {rendererCopy["chat.message.menu.delete"]}
+          </MenuItem>
+        )}
+      </MenuGroup>
+    ),
+  });
+}
+
+function separated(sections: Readonly<Record<string, ReactNode>>): ReactNode {
+  return Object.entries(sections)
+    .filter(([, section]) => section)
+    .map(([name, section], index) => (
+      <Fragment key={name}>
+        {index > 0 && <MenuSeparator />}
+        {section}
+      </Fragment>
+    ));
+}
+
+function shareItems(
+  row: MessageRow,
+  { reply, forward, link }: MessageActions,
+  selection: string | undefined,
+) {
+  const text = selection ?? (row.kind === "text" ? row.text : undefined);
+  const pageLink = row.kind === "text" ? row.linkPreview?.url : undefined;
+  const messageLink = link?.();
+  if (!(reply || forward || text || messageLink)) return undefined;
+  return (
+    <MenuGroup>
+      {reply && (
+        <MenuItem icon={<ReplyIcon />} onClick={reply}>
+          {rendererCopy["chat.message.menu.reply"]}
+        </MenuItem>
+      )}
+      {forward && (
+        <MenuItem icon={<ForwardedIcon />} onClick={forward}>
+          {rendererCopy["chat.message.menu.forward"]}
+        </MenuItem>
+      )}
+      {text && <CopyTextItem text={text} />}
+      {messageLink && (
+        <CopyLinkMenuItem link={messageLink} elementId="message_copy_message_link">
+          {rendererCopy["chat.message.menu.copy_message_link"]}
+        </CopyLinkMenuItem>
+      )}
+      {pageLink && (
+        <CopyLinkMenuItem link={pageLink} elementId="message_copy_link">
+          {rendererCopy["chat.message.menu.copy_page_link"]}
+        </CopyLinkMenuItem>
+      )}
+    </MenuGroup>
+  );
+}
+
+function CopyTextItem({ text }: Readonly<{ text: string }>) {
+  const toasts = useToast();
+
+  async function copy() {
+    try {
+      await navigator.clipboard.writeText(text);
+      toasts.show({ message: rendererCopy["common.copied"] });
+    } catch (error) {
+      log.warning("A message could not be copied", { error });
+      toasts.show({ message: rendererCopy["common.copy_failed"], failed: true });
+    }
+  }
+
+  return (
+    <MenuItem icon={<CopyActionIcon />} onClick={copy}>
+      {rendererCopy["chat.message.menu.copy"]}
+    </MenuItem>
+  );
+}
+
+function PendingSendItems({ cancel, retry, takeBack, dismiss, discard }: PendingActions) {
+  return (
+    <MenuGroup>
+      {cancel && (
+        <MenuItem icon={<CloseIcon />} onClick={cancel}>
+          {rendererCopy["chat.message.action.cancel_sending"]}
+        </MenuItem>
+      )}
+      {retry && (
+        <MenuItem icon={<RetryIcon />} onClick={retry}>
+          {rendererCopy["chat.message.action.retry"]}
+        </MenuItem>
+      )}
+      {takeBack && (
+        <MenuItem icon={<EditIcon />} onClick={takeBack}>
+          {rendererCopy["chat.message.action.take_back"]}
+        </MenuItem>
+      )}
+      {dismiss && (
+        <MenuItem icon={<CloseIcon />} onClick={dismiss}>
+          {rendererCopy["chat.message.action.dismiss"]}
+          <span className={styles.detail}>{rendererCopy["chat.message.action.dismiss_detail"]}</span>
+        </MenuItem>
+      )}
+      {discard && (
+        <MenuItem icon={<DeleteIcon />} destructive onClick={discard}>
+          {rendererCopy["chat.message.action.delete"]}
+        </MenuItem>
+      )}
+    </MenuGroup>
+  );
+}

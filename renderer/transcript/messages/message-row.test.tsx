@@ -1,0 +1,156 @@
+import { describe, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
+import { replyCaption, replySnippet } from "./reply-texts";
+import { attachmentsRow, eventually, GROUP, showRows, textRow } from "./testing/show-rows";
+
+const articles = page.getByRole("article");
+const replyButton = page.getByRole("button", { name: "Reply", exact: true });
+const outside = page.getByRole("textbox");
+const actions = { onReact() {}, onReply() {} };
+const QUOTE: ReplyTarget = { messageId: "m0", kind: "text", preview: "Lunch?", senderId: "kit" };
+
+const topOf = (element: Element) => element.getBoundingClientRect().top;
+
+describe("attention", () => {
+  test("the hover bar comes and goes with the pointer, even after a click, and the text stays mounted", async () => {
+    await showRows({ rows: [textRow("Hello")], actions, after: <input /> });
+    await outside.hover();
+    await expect.element(replyButton).not.toBeInTheDocument();
+    const text = page.getByText("Hello").element();
+
+    await page.getByText("Hello").click();
+    await expect.element(replyButton).toBeVisible();
+    await outside.hover();
+    await expect.element(replyButton).not.toBeInTheDocument();
+    expect(text.isConnected).toBe(true);
+  });
+
+  test("Tab reaches a row's small controls only from within that row", async () => {
+    const fields = { quote: QUOTE, reactions: [{ userId: "kit", reaction: "👍" }] };
+    await showRows({
+      rows: [textRow("One", fields), textRow("Two", { ...fields, key: "two" })],
+      actions,
+      people: { ...GROUP, onOpenProfile() {} },
+      onShowMessage() {},
+      after: <input />,
+    });
+    await outside.hover();
+    await userEvent.keyboard("{Shift}");
+    articles.first().element().focus();
+    const reached: (string | null | undefined)[] = [];
+    for (let stop = 0; stop < 5; stop++) {
+      await userEvent.tab();
+      reached.push(document.activeElement?.ariaLabel ?? document.activeElement?.textContent);
+    }
+    expect(reached).toEqual([
+      "Anna B.",
+      "Replying to kit_k: Lunch?",
+      "Add reaction",
+      "Reply",
+      "1 reaction with 👍",
+    ]);
+    await userEvent.tab();
+    await expect.element(outside).toHaveFocus();
+    await expect.element(replyButton).not.toBeInTheDocument();
+  });
+
+  test("a row is marked at every show, but not when it only scrolls back into view", async () => {
+    const marks = () => articles.element().getAnimations({ subtree: true });
+    const shown = { messageId: "m1", rowKey: "row", at: 1 };
+    const { change } = await showRows({ rows: [textRow("Hello")], shown });
+    expect(marks()).toHaveLength(1);
+    await new Promise((ended) => document.addEventListener("animationend", ended, { once: true }));
+    await change({ rows: [] });
+    await change({});
+    expect(marks()).toHaveLength(0);
+    await change({ shown: { ...shown, at: 2 } });
+    expect(marks()).toHaveLength(1);
+  });
+});
+
+describe("who wrote it", () => {
+  const rows = ["berg", "kit", "assistant", "me", "gone"].map((author) =>
+    textRow("·", { author, key: author }),
+  );
+  const shownNames = () => articles.elements().map((row) => row.querySelector("bdi")?.textContent ?? "");
+
+  test.for([
+    ["a group", true, false, ["Anna B.", "kit_k", "Vesk", "", ""]],
+    ["a direct chat", false, false, ["", "", "", "", ""]],
+    ["compact messages", false, true, ["Anna B.", "kit_k", "Vesk", "You", ""]],
+  ] as const)("in %s, and always for a screen reader", async ([, isGroup, compact, names]) => {
+    await showRows({ rows, compact, people: { ...GROUP, isGroup } });
+    expect(shownNames()).toEqual(names);
+    expect(articles.elements().map(({ ariaLabel }) => ariaLabel)).toEqual(
+      ["Anna B.", "kit_k", "Vesk", "You", "Former member"].map((name) => `${name}, March 5, 2026 at 14:32`),
+    );
+  });
+});
+
+describe("contents", () => {
+  test.for(["above", "below"] as const)("a link's card stands %s the rest of the text", async (placement) => {
+    const linkPreview = {
+      url: "https://a.test/",
+      title: "Menu",
+      additionalPreviews: [],
+      placement,
+      remainingText: "Look",
+    };
+    await showRows({ rows: [textRow("Look https://a.test/", { linkPreview })] });
+    const [card, text] = [
+      page.getByRole("link").element(),
+      page.getByText("Look", { exact: true }).element(),
+    ];
+    expect(topOf(card) < topOf(text)).toBe(placement === "above");
+  });
+
+  test("a picture opens among the pictures of its row, and a reply without text keeps its quote", async () => {
+    const onOpenImage = vi.fn();
+    const images = [attachment("a.png"), attachment("b.png")];
+    const song = attachment("song.mp3", { mimeType: "audio/mpeg" });
+    await showRows({ rows: [attachmentsRow([song, ...images], { quote: QUOTE })], actions: { onOpenImage } });
+    await expect.element(page.getByRole("note")).toHaveTextContent("kit_k Lunch?");
+    await expect.element(page.getByRole("listitem")).toHaveTextContent("song");
+    await page.getByRole("button", { name: "b.png" }).click();
+    expect(onOpenImage).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ images, index: 1 }));
+  });
+
+  test("the replies are a button only where they can be opened", async () => {
+    const onOpenReplies = vi.fn();
+    const replies = { rootId: "m1", count: 2, unread: false, authors: ["kit", "assistant"] };
+    const { change } = await showRows({ rows: [textRow("Hello", { replies })] });
+    await expect.element(page.getByText("2 replies")).toBeVisible();
+    expect(page.getByRole("button").query()).toBeNull();
+    await change({ actions: { onOpenReplies } });
+    await expect.element(page.getByRole("button")).toHaveAccessibleDescription("kit_k, Vesk");
+    await page.getByRole("button", { name: "2 replies" }).click();
+    expect(onOpenReplies).toHaveBeenCalledExactlyOnceWith("m1");
+  });
+});
+
+describe("quotes", () => {
+  test("lead to their message; a deleted one shows nothing of it and leads nowhere", async () => {
+    const onShowMessage = vi.fn();
+    const quote = { ...QUOTE, thumbnail: { url: addressOf("a.png") } };
+    const { change } = await showRows({ rows: [textRow("Yes", { quote })], onShowMessage });
+    await eventually(() => document.querySelector("button img")).not.toBeNull();
+    await page.getByRole("button").click();
+    expect(onShowMessage).toHaveBeenCalledExactlyOnceWith("m0");
+
+    await change({ rows: [textRow("Yes", { quote: { ...quote, deleted: true } })] });
+    expect(page.getByRole("note").element().textContent).toBe("kit_k Deleted message");
+    expect(document.querySelector("button, img")).toBeNull();
+  });
+
+  test.for<[Partial<ReplyTarget>, string, string]>([
+    [{ senderId: undefined, preview: "## Plan **A** is `ready`" }, "Replying to Vesk", "Plan A is ready"],
+    [{ senderId: "me", preview: "2 * 3 in snake_case" }, "Replying to yourself", "2 * 3 in snake_case"],
+    [{ senderId: "gone", kind: "image", preview: "IMG_1.png" }, "Replying to a message", "Photo"],
+    [{ senderId: undefined, deleted: true }, "Replying to a message", "Deleted message"],
+  ])("of %j read well", ([fields, caption, snippet]) => {
+    const target = { ...QUOTE, ...fields };
+    expect([replyCaption(target, GROUP.members, "me"), replySnippet(target)]).toEqual([caption, snippet]);
+  });
+});

@@ -1,0 +1,109 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { Reaction } from "@/renderer/chat/model/message";
+import { dominantTint } from "./emoji-tint";
+import { eventually, showRows, textRow } from "./testing/show-rows";
+
+const article = page.getByRole("article");
+const badge = page.getByRole("button", { name: /reactions? with/ });
+const search = page.getByRole("combobox");
+const bursts = () => [...document.querySelectorAll("[data-place] > [aria-hidden]")];
+
+const reacted = (...pairs: [userId: string, reaction: string][]) => [
+  textRow("Hello", {
+    reactions: pairs.map(([userId, reaction]): Reaction => ({ userId, reaction })),
+    ownReaction: pairs.find(([userId]) => userId === "me")?.[1],
+  }),
+];
+
+afterEach(() => document.documentElement.removeAttribute("data-motion"));
+
+test("a quick reaction is set, and picking one's own removes it, however its heart is written", async () => {
+  const onReact = vi.fn();
+  await showRows({ rows: reacted(["me", "\u2764"]), actions: { onReact } });
+  for (const name of ["👍", "❤️"]) {
+    await article.hover();
+    await page.getByRole("button", { name: "Add reaction" }).click();
+    await page.getByRole("menuitemcheckbox", { name }).click();
+    await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+  }
+  expect(onReact.mock.calls).toEqual([
+    ["m1", "👍"],
+    ["m1", undefined],
+  ]);
+});
+
+test.for([
+  ["the row's menu", "{Enter}"],
+  ["the hover bar", "{Tab}{Enter}"],
+] as const)("all emoji open from %s by keyboard, and the focus returns to the row", async ([, keys]) => {
+  const onReact = vi.fn();
+  await showRows({ rows: reacted(), actions: { onReact } });
+  await userEvent.keyboard("{Shift}");
+  article.element().focus();
+  await expect.element(page.getByRole("button", { name: "Add reaction" })).toBeVisible();
+  await userEvent.keyboard(keys);
+  const more = page.getByRole("menuitem", { name: "More reactions" });
+  await eventually(() => document.activeElement?.closest("[role=menu]")).toBeTruthy();
+  more.element().focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(more).not.toBeInTheDocument();
+  await expect.element(search).toHaveFocus();
+
+  await userEvent.keyboard("avocado");
+  await expect.element(search).toHaveAttribute("aria-activedescendant");
+  await userEvent.keyboard("{Enter}");
+  expect(onReact).toHaveBeenCalledExactlyOnceWith("m1", "🥑");
+  await expect.element(article).toHaveFocus();
+});
+
+test("the badge sums up, lists who reacted, and removes only the viewer's own", async () => {
+  const onReact = vi.fn();
+  const rows = reacted(["gone", "😂"], ["me", "👍"], ["duvo-agent:1", "👍"]);
+  const { change } = await showRows({ rows, actions: { onReact } });
+  await expect.element(badge).toHaveTextContent("👍😂3");
+  await expect.element(badge).toHaveAccessibleName("2 reactions with 👍, 1 reaction with 😂");
+
+  await badge.click();
+  const reactors = () => page.getByRole("listitem").elements();
+  await eventually(() => reactors().map((each) => each.textContent)).toEqual([
+    "Former member😂",
+    "YouRemove👍",
+    "Vesk👍",
+  ]);
+
+  await change({ rows: reacted(["me", "👍"]) });
+  expect(badge.element().textContent).toBe("👍");
+  await page.getByRole("button", { name: "Remove" }).click();
+  expect(onReact).toHaveBeenCalledExactlyOnceWith("m1", undefined);
+  await change({ rows: reacted() });
+  await expect.element(badge).not.toBeInTheDocument();
+  await expect.element(article).toHaveFocus();
+});
+
+test("only a new reaction bursts, one at a time, and leaves nothing behind", async () => {
+  const { change } = await showRows({ rows: reacted(["kit", "👍"]) });
+  await change({ rows: reacted(["kit", "👍"]) });
+  expect(bursts()).toEqual([]);
+
+  await change({ rows: reacted(["kit", "👍"], ["me", "🎉"]) });
+  await change({ rows: reacted(["kit", "👍"], ["me", "🖤"]) });
+  expect(bursts()).toHaveLength(1);
+  await eventually(bursts).toEqual([]);
+
+  await change({ rows: reacted(["kit", "👍"]) });
+  document.documentElement.dataset.motion = "reduced";
+  await change({ rows: reacted(["kit", "👍"], ["me", "🎉"]) });
+  expect(bursts()).toEqual([]);
+});
+
+test("an emoji's tint follows its colourful pixels, and a grey one has none", () => {
+  const [blue, grey, faintRed] = [
+    [0, 0, 255, 255],
+    [120, 120, 120, 255],
+    [255, 0, 0, 100],
+  ];
+  expect(dominantTint([...grey, ...grey, ...blue, ...faintRed])).toMatchObject({ hue: expect.closeTo(240) });
+  expect(dominantTint([...grey, ...faintRed])).toBeUndefined();
+  expect(dominantTint(faintRed)).toBeUndefined();
+});

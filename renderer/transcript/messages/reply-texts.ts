@@ -1,0 +1,50 @@
+import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { senderName } from "@/renderer/transcript/people/sender-name";
+import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
+import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
+import { ASSISTANT_AUTHOR } from "@/renderer/transcript/rows/transcript-row";
+
+/** One line that stands for the quoted message. */
+export function replySnippet({ deleted, kind, preview }: ReplyTarget): string {
+  if (deleted) return rendererCopy["chat.reply.preview.deleted"];
+  switch (kind) {
+    case "text":
+      return withoutMarks(preview) || rendererCopy["chat.reply.preview.message"];
+    // The file names of cameras say nothing.
+    case "image":
+    case "video":
+      return rendererCopy[`chat.reply.preview.${kind}`];
+    case "audio":
+    case "gif":
+      return preview || rendererCopy[`chat.reply.preview.${kind}`];
+    default:
+      return preview || rendererCopy["chat.reply.preview.message"];
+  }
+}
+
+export function replyCaption(
+  target: ReplyTarget,
+  members: MemberDirectory | undefined,
+  viewerId: string | undefined,
+): string {
+  const author = quotedAuthor(target);
+  if (author && author === viewerId) return rendererCopy["chat.reply.caption.to_self"];
+  const user = author && senderName(author, members, viewerId);
+  return user
+    ? rendererCopy["chat.reply.caption.to_user"]({ user })
+    : rendererCopy["chat.reply.caption.fallback"];
+}
+
+/** A deleted message may have lost its sender, which doesn't make it the assistant's. */
+export function quotedAuthor({ senderId, deleted }: ReplyTarget): string | undefined {
+  return senderId ?? (deleted ? undefined : ASSISTANT_AUTHOR);
+}
+
+const MARKS = /[*_`~#>[\\]/;
+
+function withoutMarks(markdown: string): string {
+  const text = MARKS.test(markdown) ? markdownNodeText(parseMarkdown(markdown).root) || markdown : markdown;
+  return text.replace(/\s+/g, " ").trim();
+}

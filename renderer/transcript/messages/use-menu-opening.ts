@@ -1,0 +1,80 @@
+import { type KeyboardEvent, type MouseEvent, type PointerEvent, useRef, useState } from "react";
+import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
+import { isOnOutsideLink } from "@/renderer/design/composites/menus/context-menu";
+import { type MenuOpening, menuOpeningOf } from "@/renderer/design/composites/menus/row-context-menu";
+import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+
+export type MessageMenuOpening = MenuOpening &
+  Readonly<{
+    /** What was selected, when the selection reached into the row. */
+    selection?: string;
+    /** The attachment that was clicked. */
+    attachmentId?: string;
+  }>;
+
+/** Opens a row's menu at a right-click, or at the bubble by a key. Without a menu the system's own shows. */
+export function useMenuOpening(hasMenu: boolean) {
+  const [opening, setOpening] = useState<MessageMenuOpening>();
+  const atPress = useRef<Readonly<{ selection?: string }>>(undefined);
+
+  function onPointerDown({ currentTarget: row, button, ctrlKey }: PointerEvent<HTMLElement>) {
+    atPress.current = button === 2 || ctrlKey ? { selection: selectedTextIn(row) } : undefined;
+  }
+
+  function onContextMenu(event: MouseEvent<HTMLElement>) {
+    const pressed = atPress.current;
+    atPress.current = undefined;
+    const { currentTarget: row } = event;
+    const target = event.target as Element;
+    if (!hasMenu || event.defaultPrevented || isFromPortal(event) || wantsSystemMenu(target)) return;
+
+    // A Mac selects the word under a right-click, which nobody means to copy in place of the message.
+    if (pressed && pressed.selection !== selectedTextIn(row)) row.ownerDocument.getSelection()?.empty();
+    setOpening({
+      selection: selectedTextIn(row),
+      attachmentId: target.closest<HTMLElement>("[data-media-id]")?.dataset.mediaId,
+      ...menuOpeningOf(event),
+    });
+  }
+
+  function onKeyDown(event: KeyboardEvent<HTMLElement>) {
+    const { currentTarget: row, target, timeStamp: id } = event;
+    if (!hasMenu || target !== row || !asksForMenu(event)) return;
+    event.preventDefault();
+    setOpening({ id, row, selection: selectedTextIn(row), ...pointAtBubble(row) });
+  }
+
+  return {
+    opening,
+    forget: () => setOpening(undefined),
+    handlers: { onPointerDown, onContextMenu, onKeyDown },
+  };
+}
+
+/** Fields and links in the text have their own entries there. A link's card is the message itself. */
+function wantsSystemMenu(target: Element): boolean {
+  if (target.closest("input, textarea, [contenteditable=true]")) return true;
+  return isOnOutsideLink(target) && !target.closest("[data-link-cards]");
+}
+
+function selectedTextIn(row: HTMLElement): string | undefined {
+  const selection = row.ownerDocument.getSelection();
+  if (!selection || selection.isCollapsed || !selection.containsNode(row, true)) return undefined;
+  const text = selection.toString();
+  return text.trim() ? text : undefined;
+}
+
+function asksForMenu({ key, shiftKey, altKey, ctrlKey, metaKey, repeat }: KeyboardEvent): boolean {
+  if (altKey || ctrlKey || metaKey || repeat) return false;
+  return shiftKey ? key === "F10" : key === "Enter" || key === "ContextMenu";
+}
+
+function pointAtBubble(row: HTMLElement): Pick<MenuOpening, "x" | "y"> {
+  const { left, right, top, bottom } = (
+    row.querySelector("[data-bubble-frame]") ?? row
+  ).getBoundingClientRect();
+  const { clientHeight } = row.ownerDocument.documentElement;
+  // A long answer ends far below the window.
+  const y = bottom <= clientHeight ? bottom : Math.max(top, clientHeight / 2);
+  return { x: inlineDirectionSign(row) === 1 ? left : right, y };
+}

@@ -1,0 +1,37 @@
+import { type FocusEvent, type PointerEvent, useEffect, useState } from "react";
+import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
+
+/** `isShown` is false for the focus that a click leaves behind, which shouldn't keep the hover bar up. */
+type Focus = Readonly<{ row: HTMLElement; isShown: boolean }>;
+
+/** Whether someone is at a row: with the pointer, with the keyboard, or in a popup that is declared in it. */
+export function useRowAttention() {
+  const [isHovered, setHovered] = useState(false);
+  const [focus, setFocus] = useState<Focus>();
+
+  // A control that is removed while it has the focus reports no blur.
+  useEffect(() => {
+    if (!focus) return;
+    const { ownerDocument } = focus.row;
+    const leave = ({ target }: Event) => focus.row.contains(target as Node) || setFocus(undefined);
+    ownerDocument.addEventListener("focusin", leave, true);
+    return () => ownerDocument.removeEventListener("focusin", leave, true);
+  }, [focus]);
+
+  const handlers = {
+    // Not enter and leave: they count popups as inside, and one that closes under the pointer is never left.
+    onPointerOver: (event: PointerEvent) => setHovered(!isFromPortal(event)),
+    onPointerOut: ({ currentTarget: row, relatedTarget }: PointerEvent) =>
+      setHovered(relatedTarget instanceof Node && row.contains(relatedTarget)),
+    onFocus: (event: FocusEvent<HTMLElement>) =>
+      setFocus({
+        row: event.currentTarget,
+        isShown: isFromPortal(event) || event.target.matches(":focus-visible"),
+      }),
+    onBlur({ currentTarget: row, target, relatedTarget }: FocusEvent<HTMLElement>) {
+      // When the window goes to the back, its focus stays where it is.
+      if (!relatedTarget && row.ownerDocument.activeElement !== target) setFocus(undefined);
+    },
+  };
+  return { isAttended: isHovered || focus?.isShown === true, hasFocus: !!focus, handlers };
+}

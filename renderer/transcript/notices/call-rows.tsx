@@ -1,0 +1,104 @@
+import { use } from "react";
+import type { GroupCallRecord, PhoneCallRecord } from "@/renderer/chat/model/call-records";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
+import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
+import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
+import { formatDurationBetween } from "@/renderer/platform/localization/formats";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type {
+  CallTranscriptRow,
+  GroupCallRow,
+  PhoneCallRow,
+} from "@/renderer/transcript/rows/transcript-row";
+import { ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
+import styles from "./call-rows.module.css";
+import { NoticeLine } from "./notice-line";
+
+export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCallRow }>) {
+  const { startedByName: name, startedAt, endedAt } = call;
+  const isOver = call.event !== "started";
+  const main = rendererCopy[missed ? "group_call.missed" : groupCallTextKey(call)];
+  const notes = isOver ? notesText(call.notesState) : undefined;
+  const awaitsNotes = isOver && call.notesState === "pending";
+  const text = joined(
+    main,
+    name && rendererCopy["chat.call.started_by"]({ name }),
+    isOver && !missed && startedAt && endedAt ? formatDurationBetween(startedAt, endedAt) : undefined,
+    notes,
+  );
+
+  if (awaitsNotes && notes)
+    return (
+      <NoticeLine
+        text={text}
+        progress={[text.length - notes.length, text.length]}
+        trailing={<Spinner size={12} />}
+      />
+    );
+  return <NoticeLine text={text} progress={[0, call.state === "starting" ? main.length : 0]} />;
+}
+
+export function PhoneCallLine({ row: { call } }: Readonly<{ row: PhoneCallRow }>) {
+  const stage = PHONE_CALL_STAGES[call.state];
+  const main = rendererCopy[`chat.phone_call.line.${stage}`];
+  return (
+    <NoticeLine text={joined(main, call.title)} progress={[0, stage === "in_progress" ? main.length : 0]} />
+  );
+}
+
+export function CallTranscriptToggle({ row }: Readonly<{ row: CallTranscriptRow }>) {
+  const { callId, lineIds, minutes, expanded } = row;
+  const calls = use(ExpandedCallsContext);
+  const track = useTrackAction();
+  return (
+    <div className={styles.toggle}>
+      <PillButton
+        aria-expanded={expanded}
+        aria-description={rendererCopy[expanded ? "chat.call.transcript.hide" : "chat.call.transcript.show"]}
+        disabled={!calls}
+        leading={
+          <AnimatedIcon size={14} icon={expanded ? ICON_PLANS.disclosureOpen : ICON_PLANS.disclosureClosed} />
+        }
+        onClick={track("call_transcript", () => calls?.toggle(callId))}
+      >
+        {joined(
+          rendererCopy["chat.call.transcript.title"],
+          minutes === undefined
+            ? undefined
+            : rendererCopy["chat.call.transcript.minutes"]({ count: minutes }),
+          rendererCopy["chat.call.transcript.lines"]({ count: lineIds.length }),
+        )}
+      </PillButton>
+    </div>
+  );
+}
+
+const PHONE_CALL_STAGES = {
+  dialing: "in_progress",
+  ringing: "in_progress",
+  live: "in_progress",
+  wrapping_up: "in_progress",
+  ended: "ended",
+  failed: "failed",
+  cancelled: "cancelled",
+  unknown: "unknown",
+} as const satisfies Record<PhoneCallRecord["state"], string>;
+
+function groupCallTextKey({ state, event }: GroupCallRecord) {
+  if (state === "starting") return "voice_call.connecting";
+  if (state === "failed") return "voice_call.error.unavailable";
+  return event === "started" ? "chat.call.started" : "voice_call.ended";
+}
+
+function notesText(state: GroupCallRecord["notesState"]): string | undefined {
+  if (state === "pending") return rendererCopy["chat.call.preparing_notes"];
+  return state === "unavailable" || state === "retry"
+    ? rendererCopy["chat.call.notes_unavailable"]
+    : undefined;
+}
+
+function joined(...pieces: (string | undefined)[]): string {
+  return pieces.filter(Boolean).join(" · ");
+}

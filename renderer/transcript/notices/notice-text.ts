@@ -1,0 +1,32 @@
+import type { MessageNotice } from "@/renderer/chat/model/message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { isAssistant, type MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { TextRange } from "@/renderer/transcript/rows/transcript-row";
+
+/** Holds the name's place in a sentence, where searching for the name itself could find a word that is like it. */
+const NAME_SLOT = "\ufffc";
+
+const PERSONAL_KINDS: readonly MessageNotice["kind"][] = ["joined", "invited", "left", "removed"];
+
+/** A notice as a sentence. The emphasis lies on the name of the person, which is the current one for a member. */
+export function noticeTextOf(
+  { kind, user }: MessageNotice,
+  actorId: string | undefined,
+  viewerId: string,
+  members?: MemberDirectory,
+): Readonly<{ text: string; emphasis?: TextRange }> {
+  // Whoever invites or removes isn't the one that the sentence is about.
+  const userId = user?.id ?? (kind === "invited" || kind === "removed" ? undefined : actorId);
+  if (userId === viewerId) return { text: rendererCopy[`chat.notice.${kind}_you`] };
+
+  const person = members?.get(userId ?? "") ?? user;
+  const unnamed = rendererCopy[userId && isAssistant(userId) ? "chat.agent.name" : "chat.notice.someone"];
+  const name = person?.displayName?.trim() || person?.username || unnamed;
+  const [before = "", after = ""] = rendererCopy[`chat.notice.${kind}`]({ name: NAME_SLOT }).split(NAME_SLOT);
+  return { text: before + name + after, emphasis: [before.length, before.length + name.length] };
+}
+
+/** Whether all that there is to say is who came or went. */
+export function isAboutPerson({ kind, user }: MessageNotice): boolean {
+  return user !== undefined && PERSONAL_KINDS.includes(kind);
+}

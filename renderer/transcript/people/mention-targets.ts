@@ -1,0 +1,53 @@
+import { createContext, use, useMemo } from "react";
+import { AGENT_ID_PREFIX, type ThreadMember } from "@/renderer/chat/model/members";
+import type { Mention } from "@/renderer/chat/model/message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Sender } from "@/renderer/transcript/rows/transcript-row";
+import { type ThreadPeople, ThreadPeopleContext } from "./thread-people";
+
+export type MentionTarget = Mention & Readonly<{ isSelf: boolean }>;
+
+export const ASSISTANT_MEMBER: ThreadMember = {
+  id: `${AGENT_ID_PREFIX}default`,
+  username: "vesk",
+  // The language is settled only after this module has loaded.
+  get displayName() {
+    return rendererCopy["chat.agent.name"];
+  },
+};
+
+const ASSISTANT_MENTION: MentionTarget = {
+  userId: ASSISTANT_MEMBER.id,
+  username: ASSISTANT_MEMBER.username,
+  isSelf: false,
+};
+
+const NO_TARGETS: readonly MentionTarget[] = [];
+
+/** The side of the bubble that draws a mention, and whom its message mentions. */
+export const MentionContext = createContext<Readonly<{ sender: Sender; targets: readonly MentionTarget[] }>>({
+  sender: "other",
+  targets: NO_TARGETS,
+});
+
+/** Whom a message can mention. Until the service has resolved a send's mentions, that is every member. */
+export function useMentionTargets(
+  mentions: readonly Mention[] | "unresolved" | undefined,
+): readonly MentionTarget[] {
+  const people = use(ThreadPeopleContext);
+  return useMemo(() => {
+    if (!people || !mentions) return NO_TARGETS;
+    const targets = (mentions === "unresolved" ? mentionCandidates(people) : mentions).map((mention) => ({
+      ...mention,
+      isSelf: mention.userId === people.viewerId,
+    }));
+    return people.resolvesMentions ? [...targets, ASSISTANT_MENTION] : targets;
+  }, [people, mentions]);
+}
+
+function mentionCandidates({ members, resolvesMentions }: ThreadPeople): Mention[] {
+  if (!resolvesMentions) return [];
+  return [...members.values()]
+    .filter(({ username }) => username.toLowerCase() !== ASSISTANT_MEMBER.username)
+    .map(({ id, username }) => ({ userId: id, username }));
+}

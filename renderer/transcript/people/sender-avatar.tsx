@@ -1,0 +1,38 @@
+import { use } from "react";
+import { initialedName } from "@/renderer/chat/model/person-names";
+import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
+import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
+import { AssistantMark } from "@/renderer/transcript/mark/assistant-mark";
+import styles from "./sender-avatar.module.css";
+import { useSenderIdentity } from "./sender-identity";
+
+/** The face beside the last bubble of a run, in a group. */
+export function SenderAvatar({
+  author,
+  isWorking = false,
+}: Readonly<{ author: string; isWorking?: boolean }>) {
+  const identity = useSenderIdentity(author);
+  const compact = use(CompactMessagesContext);
+  if (!identity || compact) return null;
+
+  const { isAgent, agentPalette, member, openProfile } = identity;
+  const face = isAgent ? (
+    <AssistantMark size={SIZES.profile} palette={agentPalette} isTyping={isWorking} />
+  ) : (
+    <Avatar
+      src={member?.avatarUrl}
+      name={member ? initialedName(member) : ""}
+      seed={author}
+      size={SIZES.profile}
+      hasShadow={false}
+    />
+  );
+  if (!openProfile) return <span className={styles.face}>{face}</span>;
+  // For the pointer only: the name above the run does the same.
+  return (
+    <button type="button" className={styles.face} tabIndex={-1} aria-hidden onClick={openProfile}>
+      {face}
+    </button>
+  );
+}

@@ -1,0 +1,43 @@
+import { use } from "react";
+import type { ThreadMember } from "@/renderer/chat/model/members";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { personColorFor } from "@/renderer/design/foundation/tokens/person-color";
+import type { ThemeHue } from "@/renderer/platform/chat-colors";
+import { senderName } from "./sender-name";
+import { isAssistant, type ThreadPeople, ThreadPeopleContext } from "./thread-people";
+
+export type SenderIdentity = Readonly<{
+  isAgent: boolean;
+  member?: ThreadMember;
+  name?: string;
+  /** The colour of a person's name. */
+  ink?: string;
+  agentPalette?: ThemeHue;
+  openProfile?(): void;
+}>;
+
+/** Nothing where the chat doesn't show who wrote a message, unless it is asked for `always`. */
+export function useSenderIdentity(author: string, always = false): SenderIdentity | undefined {
+  const people = use(ThreadPeopleContext);
+  const track = useTrackAction();
+  if (!people || !(always || showsSender(people, author))) return undefined;
+
+  const { members, viewerId, agentPalette, onOpenProfile } = people;
+  const name = senderName(author, members, viewerId);
+  if (isAssistant(author)) return { isAgent: true, name, agentPalette };
+  const member = members.get(author);
+  return {
+    isAgent: false,
+    member,
+    name,
+    ink: personColorFor(author),
+    openProfile:
+      member &&
+      onOpenProfile &&
+      track("message_sender_profile", () => onOpenProfile({ userId: author, username: member.username })),
+  };
+}
+
+export function showsSender(people: ThreadPeople | undefined, author: string): boolean {
+  return people?.isGroup === true && author !== people.viewerId;
+}

@@ -1,0 +1,46 @@
+import { isChatLink } from "./is-chat-link";
+import type { SourceBlock } from "./split-blocks";
+
+/** Gives the definition lines that the references in a part's source need. */
+export type DefinitionsFor = (source: string) => readonly string[];
+
+const DEFINITION =
+  /^ {0,3}\[([^[\]^\n]{1,200})\]:[ \t]*<?([^\s<>]+)>?(?:[ \t]+(?:".*"|'.*'|\(.*\)))?[ \t]*$/gm;
+const LABEL = /\[([^[\]\n]{1,200})\]/g;
+// "[the guide][1]", but neither "grid[x][y]" nor the citations "[1][2]".
+const FULL_REFERENCE = /(?<![\w\]])\[(?=[^[\]\n]{0,200}\p{L})([^[\]^\n]{1,200})\]\[([^[\]^\n]{0,200})\]/gu;
+
+const NONE: readonly string[] = [];
+
+/**
+ * References are the one thing that reaches from block to block. While a text grows, a reference whose definition
+ * is still to come gets one that is no link, so that it shows as its label and not in brackets.
+ */
+export function linkDefinitions(blocks: readonly SourceBlock[], isGrowing: boolean): DefinitionsFor {
+  const lines = new Map<string, string>();
+  for (const { kind, parts } of blocks) {
+    if (kind !== "flow" || !parts[0].startsWith("[")) continue;
+    for (const [line, label = "", url = ""] of parts[0].matchAll(DEFINITION)) {
+      if (isChatLink(url) && !lines.has(nameOf(label))) lines.set(nameOf(label), line);
+    }
+  }
+
+  return (source) => {
+    const mayAwait = isGrowing && source.includes("][");
+    if (!mayAwait && (lines.size === 0 || !source.includes("]"))) return NONE;
+    const needed = new Set<string>();
+    for (const [, label = ""] of source.matchAll(LABEL)) {
+      const line = lines.get(nameOf(label));
+      if (line) needed.add(line);
+    }
+    for (const [, shown = "", label] of mayAwait ? source.matchAll(FULL_REFERENCE) : []) {
+      const name = nameOf(label || shown);
+      if (name && !lines.has(name)) needed.add(`[${name}]: #`);
+    }
+    return [...needed];
+  };
+}
+
+function nameOf(label: string): string {
+  return label.trim().replace(/\s+/g, " ").toLowerCase();
+}

@@ -1,0 +1,138 @@
+import type { BlockContent, Definition, PhrasingContent, RootContent, Table, Text } from "mdast";
+import type { Mention } from "@/renderer/chat/model/message";
+import { isChatLink } from "./is-chat-link";
+import { markMentions } from "./mark-mentions";
+import { unpadded } from "./wide-punctuation";
+
+type Target = Pick<Definition, "url" | "title">;
+
+/**
+ * Leaves only what is safe to draw: references are resolved, an image becomes a link to it, and a link that may not
+ * be one becomes its label. Blocks before the offset `from` of the source only lend their definitions.
+ */
+export function normaliseBlocks(
+  parsed: readonly RootContent[],
+  source: string,
+  from: number,
+  mentions: readonly Mention[],
+): BlockContent[] {
+  const definitions = definitionsIn(parsed);
+  return blocks(parsed.filter((node) => (node.position?.start.offset ?? from) >= from));
+
+  function blocks(nodes: readonly RootContent[]): BlockContent[] {
+    return nodes.flatMap(block);
+  }
+
+  function block(node: RootContent): BlockContent | BlockContent[] {
+    switch (node.type) {
+      case "paragraph":
+        return { type: "paragraph", children: run(node.children) };
+      case "heading":
+        return { type: "heading", depth: node.depth, children: run(node.children) };
+      case "blockquote":
+        return { type: "blockquote", children: blocks(node.children) };
+      case "list":
+        return {
+          type: "list",
+          ordered: node.ordered,
+          start: node.start,
+          children: node.children.map(({ checked, children }) => ({
+            type: "listItem",
+            checked,
+            children: blocks(children),
+          })),
+        };
+      case "table":
+        return table(node);
+      case "code":
+        return { type: "code", lang: node.lang ?? undefined, value: unpadded(node.value) };
+      case "thematicBreak":
+        return { type: "thematicBreak" };
+      case "footnoteDefinition": {
+        const label = text(`[^${node.label ?? node.identifier}]: `);
+        const content = blocks(node.children);
+        const [first, ...rest] = content;
+        return first?.type === "paragraph"
+          ? [{ type: "paragraph", children: [label, ...first.children] }, ...rest]
+          : [{ type: "paragraph", children: [label] }, ...content];
+      }
+      default: {
+        // "[todo]: milk" has the form of a definition, but is something that a person said.
+        if (node.type === "definition" && isChatLink(node.url)) return [];
+        const written = source.slice(node.position?.start.offset, node.position?.end.offset);
+        return { type: "paragraph", children: [text(written)] };
+      }
+    }
+  }
+
+  function table({ align, children: rows }: Table): Table {
+    return {
+      type: "table",
+      align,
+      children: rows.map((row) => ({
+        type: "tableRow",
+        children: (align ?? []).map((_, column) => ({
+          type: "tableCell",
+          children: run(row.children[column]?.children ?? []),
+        })),
+      })),
+    };
+  }
+
+  function run(nodes: readonly PhrasingContent[]): PhrasingContent[] {
+    return markMentions(inlines(nodes, false), mentions);
+  }
+
+  function inlines(nodes: readonly PhrasingContent[], isInLink: boolean): PhrasingContent[] {
+    return nodes.flatMap((node) => inline(node, isInLink));
+  }
+
+  function inline(node: PhrasingContent, isInLink: boolean): PhrasingContent | PhrasingContent[] {
+    switch (node.type) {
+      case "emphasis":
+      case "strong":
+      case "delete":
+        return { type: node.type, children: inlines(node.children, isInLink) };
+      case "link":
+      case "linkReference":
+      case "image":
+      case "imageReference": {
+        const target = "url" in node ? node : definitions.get(node.identifier);
+        const label = "children" in node ? inlines(node.children, true) : node.alt ? [text(node.alt)] : [];
+        return link(target, label, isInLink);
+      }
+      case "footnoteReference":
+        return text(`[^${node.label ?? node.identifier}]`);
+      case "break":
+        return { type: "break" };
+      case "inlineCode":
+        return { type: "inlineCode", value: unpadded(node.value) };
+      default:
+        return text(node.value);
+    }
+  }
+}
+
+function link(target: Target | undefined, label: PhrasingContent[], isInLink: boolean): PhrasingContent[] {
+  if (!target) return label;
+  const url = unpadded(target.url);
+  const title = target.title && unpadded(target.title);
+  const children = label.length > 0 ? label : [text(url)];
+  return !isInLink && isChatLink(url) ? [{ type: "link", url, title, children }] : children;
+}
+
+function text(value: string): Text {
+  return { type: "text", value: unpadded(value) };
+}
+
+/** The first definition of a name holds. */
+function definitionsIn(
+  nodes: readonly RootContent[],
+  found = new Map<string, Target>(),
+): Map<string, Target> {
+  for (const node of nodes) {
+    if (node.type === "definition" && !found.has(node.identifier)) found.set(node.identifier, node);
+    else if ("children" in node) definitionsIn(node.children, found);
+  }
+  return found;
+}

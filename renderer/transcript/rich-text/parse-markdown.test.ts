@@ -1,0 +1,159 @@
+import type { Nodes, Parent } from "mdast";
+import { fromMarkdown } from "mdast-util-from-markdown";
+import { expect, test } from "vitest";
+import { markdownNodeText } from "./markdown-node-text";
+import { normaliseBlocks } from "./normalise-blocks";
+import { createMarkdownParser, type ParseOptions, parseMarkdown } from "./parse-markdown";
+import { repairTail } from "./repair-tail";
+import { createTextParseCache, SETTLED_TEXT_BUDGET } from "./text-parse-cache";
+
+const ANN = { userId: "u1", username: "ann" };
+
+function outline(node: Nodes): string {
+  if (node.type === "text") return node.value;
+  const inside = "children" in node ? node.children.map(outline).join("") : markdownNodeText(node);
+  if (node.type === "root") return inside;
+  const name = node.type === "paragraph" ? "p" : node.type;
+  const detail =
+    ("url" in node && node.url) || ("start" in node && node.start) || ("lang" in node && node.lang);
+  return `${name}${detail ? `=${detail}` : ""}(${inside})`;
+}
+
+const read = (text: string, options?: ParseOptions) => outline(parseMarkdown(text, options).root);
+
+test.each([
+  ["one\ntwo\n\nthree", "p(one\ntwo)p(three)"],
+  [
+    "<script>alert(1)</script>\n\n<img src=x onerror=y>",
+    "p(<script>alert(1)</script>)p(<img src=x onerror=y>)",
+  ],
+  ["![fox](https://a.example/f.png)", "p(link=https://a.example/f.png(fox))"],
+  ["![](https://a.example/f.png)", "p(link=https://a.example/f.png(https://a.example/f.png))"],
+  ["[![fox](https://a.example/f.png)](https://b.example)", "p(link=https://b.example(fox))"],
+  ["[a](javascript:alert(1)) [b](JAVA&#9;SCRIPT:x) ![c](data:image/svg+xml,x) [d](/settings)", "p(a b c d)"],
+  [
+    "<vesk://app/> [b](file:///etc) [c](//a.example) [d](https://bank.example@a.example)",
+    "p(vesk://app/ b c d)",
+  ],
+  ["[call](tel:+15550100) a@b.example", "p(link=tel:+15550100(call) link=mailto:a@b.example(a@b.example))"],
+  ["- [x][Y]\n\n[y]: https://a.example", "list(listItem(p(link=https://a.example(x))))"],
+  ["[x][y]\n\n[y]: javascript:alert(1)", "p([x][y])p([y]: javascript:alert(1))"],
+  ["[todo]: milk", "p([todo]: milk)"],
+  ["[y]: https://a.example", "p([y]: https://a.example)"],
+  ["so[^1]\n\n[^1]: *note*", "p(so[^1])p([^1]: emphasis(note))"],
+  ["- a\n\n        far **in**", "list(listItem(p(a)p(far strong(in))))"],
+  ["3. a\n\n4. b", "list=3(listItem(p(a))listItem(p(b)))"],
+  ["-\n[ ] a", "p(-\n[ ] a)"],
+  ["about ~5 or ~6", "p(about ~5 or ~6)"],
+  [
+    "a|b\n-|-\n`x\\|y`\n# 1|- 2",
+    "table(tableRow(tableCell(a)tableCell(b))tableRow(tableCell(inlineCode(x|y))tableCell()))heading(1|- 2)",
+  ],
+  [
+    "|#|n|\n|-|-|\n|- *a*|1. b|",
+    "table(tableRow(tableCell(#)tableCell(n))tableRow(tableCell(- emphasis(a))tableCell(1. b)))",
+  ],
+])("%j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
+
+test("only a document has underlined headings", () => {
+  expect(read("Title\n---")).toBe("p(Title)thematicBreak()");
+  expect(read("Title\n---", { isDocument: true })).toBe("heading(Title)");
+});
+
+test("mentions are found in text, but not in code, links or addresses", () => {
+  expect(read("@Ann, **@ann** @anna @bob `@ann` [@ann](tel:1) x/@ann", { mentions: [ANN] })).toBe(
+    "p(mention(@Ann), strong(mention(@ann)) @anna @bob inlineCode(@ann) link=tel:1(@ann) x/@ann)",
+  );
+  expect(read("- hi @ann", { mentions: [ANN] })).toBe("list(listItem(p(hi mention(@ann))))");
+});
+
+test("code and tables need the full width, wherever they stand", () => {
+  const texts = ["`a`", "```\na", "> - a\n>   ```\n>   b", "a|b\n-|-"];
+  expect(texts.map((text) => parseMarkdown(text).spansFullWidth)).toEqual([false, true, true, true]);
+});
+
+test("a text read in parts is the text read whole", () => {
+  const blocks = [
+    "a *b*\nc",
+    "# h",
+    "- a\n- b",
+    "* a\n\n  b",
+    "1. a\n   - b\n\n2. c",
+    "> q\nlazy",
+    "***",
+    "- a\nlazy",
+  ].concat([
+    "```js\n- a\n\n# b\n```",
+    " ~~~~\n  a\n ~~~\n~~~~",
+    "- a\n  ```\n  b\n\n  ```",
+    "7) a",
+    "-\ta\n\n\tb",
+  ]);
+  for (const first of blocks) {
+    for (const second of blocks) {
+      for (const gap of ["\n", "\n\n"]) {
+        const text = `${first}${gap}${second}${gap}end`;
+        const whole = normaliseBlocks(fromMarkdown(text).children, text, 0, []);
+        expect(read(text), text).toBe(whole.map(outline).join(""));
+      }
+    }
+  }
+});
+
+test("what stays the same in a growing text keeps its nodes, and an edit is seen", () => {
+  const parse = createMarkdownParser();
+  const partsOf = (text: string) => parse(text).root.children.map((block) => (block as Parent).children[0]);
+  for (const text of ["*a*\n\n- *b*\n- c", "*a*\n\n|b|\n|-|\n|c"]) {
+    const before = partsOf(text);
+    const after = partsOf(`${text} d`);
+    expect(after.map((part, index) => part === before[index])).toEqual([true, true]);
+  }
+  expect(outline(parse("*z*").root)).toBe("p(emphasis(z))");
+});
+
+// Unbounded, these overflow the stack or take minutes.
+test.each(
+  Object.entries({
+    quotes: ">".repeat(50_000),
+    items: "- ".repeat(25_000),
+    stairs: Array.from({ length: 1500 }, (_, depth) => `${"  ".repeat(depth)}- a`).join("\n"),
+    brackets: "[".repeat(40_000) + "]".repeat(40_000),
+    stars: "*a ".repeat(20_000) + "a* ".repeat(20_000),
+    falseItems: `a\n${"    - *a *a *a\n".repeat(900)}${"    - a* a* a*\n".repeat(900)}`,
+    mentions: "@ann ".repeat(30_000),
+    lazyLines: `>${"a\n".repeat(50_000)}`,
+    dots: `http://a.example/${".".repeat(90_000)}a`,
+    blanks: `a${" ".repeat(200_000)}*b`,
+    ticks: `${"`".repeat(100_000)} a \`\`\` `,
+    columns: `${"|a".repeat(5000)}\n${"|-".repeat(5000)}\n${"a\n".repeat(5000)}`,
+    rows: `${"|a".repeat(60)}\n${"|-".repeat(60)}\n${"*a*\n".repeat(50_000)}`,
+    paragraphs: "*a*\n\n".repeat(50_000),
+  }),
+)("hostile %s are bounded, and lose no words", (_, hostile) => {
+  const text = `**first**\n\n${hostile}\n\nlast`;
+  const count = (node: Nodes): number =>
+    "children" in node ? node.children.reduce((sum, child) => sum + count(child), 1) : 1;
+  const { root } = parseMarkdown(text, { mentions: [ANN] });
+  expect(count(root)).toBeLessThan(40_000);
+  expect(outline(root)).toMatch(/^p\(strong\(first\)\)/);
+  expect(markdownNodeText(root).slice(-4)).toBe("last");
+  expect(repairTail(`first ${hostile} `)).toMatch(/^first/);
+});
+
+test("the cache tells mentions apart, and forgets the least recently used text first", () => {
+  const { settled, clear } = createTextParseCache();
+  const kept = settled.parse("hi @ann", [ANN]);
+  expect(outline(settled.parse("hi @ann").root)).toBe("p(hi @ann)");
+  const dropped = settled.parse("dropped");
+  expect(settled.parse("hi @ann", [ANN])).toBe(kept);
+
+  settled.parse("a".repeat(SETTLED_TEXT_BUDGET - 10));
+  expect(settled.parse("hi @ann", [ANN])).toBe(kept);
+  expect(settled.parse("dropped")).not.toBe(dropped);
+
+  const huge = "a".repeat(SETTLED_TEXT_BUDGET + 1);
+  const parsed = settled.parse(huge);
+  expect(settled.parse(huge)).toBe(parsed);
+  clear();
+  expect(settled.parse(huge)).not.toBe(parsed);
+});

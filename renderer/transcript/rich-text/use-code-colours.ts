@@ -1,0 +1,56 @@
+import { useEffect, useRef, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import type { CodeToken } from "./highlight-code";
+
+const log = createLogger("transcript");
+
+type Coloured = Readonly<{ code: string; language: string; tokens: readonly CodeToken[] }>;
+
+/** Between two colourings of code that is still growing. */
+const RECOLOUR_MS = 150;
+
+// Some grammars take quadratic time, on long lines above all.
+const MAX_CODE_LENGTH = 8000;
+const LONG_LINE = /^.{500}/m;
+
+/**
+ * The code in pieces, coloured as far as the highlighter has come: it loads when first needed and works between
+ * frames. Without a language there are no colours.
+ */
+export function useCodeColours(code: string, language: string | undefined): readonly CodeToken[] {
+  const [coloured, setColoured] = useState<Coloured>();
+  const lastColouredAt = useRef(Number.NEGATIVE_INFINITY);
+
+  useEffect(() => {
+    if (!language || code.length > MAX_CODE_LENGTH || LONG_LINE.test(code)) return;
+    // Once it has its turn it goes ahead: the colours still hold for the start of code that has grown since.
+    const colour = () => {
+      lastColouredAt.current = performance.now();
+      inTurn(({ highlightCode }) => {
+        const tokens = highlightCode(code, language);
+        if (tokens) setColoured({ code, language, tokens });
+      });
+    };
+    const timer = setTimeout(colour, Math.max(0, lastColouredAt.current + RECOLOUR_MS - performance.now()));
+    return () => clearTimeout(timer);
+  }, [code, language]);
+
+  const known = coloured && coloured.language === language && code.startsWith(coloured.code);
+  if (!known) return [{ text: code, kind: undefined }];
+  return [...coloured.tokens, { text: code.slice(coloured.code.length), kind: undefined }];
+}
+
+type Highlighter = typeof import("./highlight-code");
+
+let turns: Promise<unknown> | undefined;
+
+/** Each piece of work gets a task of its own, so that many blocks at once never hold up a frame. */
+function inTurn(work: (highlighter: Highlighter) => void): void {
+  turns = Promise.resolve(turns)
+    .then(() => import("./highlight-code"))
+    .then(async (highlighter) => {
+      await new Promise((resolve) => setTimeout(resolve));
+      work(highlighter);
+    })
+    .catch((error) => log.warning("Code could not be coloured", { error }));
+}

@@ -1,0 +1,26 @@
+import { useEffect, useState } from "react";
+import { flushSync } from "react-dom";
+import { sourceBlocksOf } from "./parse-markdown";
+import { middleOf, type SectionRange, textSections } from "./text-sections";
+
+/**
+ * The sections of a long text that are yet to be drawn. A reader meets a text at its start or its end, so those come
+ * at once, and the rest closes in from both sides, a section a frame.
+ */
+export function useUndrawnMiddle(text: string): SectionRange | undefined {
+  const [middle, setMiddle] = useState(() =>
+    middleOf(textSections(sourceBlocksOf(text)), window.innerHeight),
+  );
+  useEffect(() => {
+    if (!middle) return;
+    // Within the frame: the list has then seen the person's scrolling, and corrects for the new height before paint.
+    const frame = requestAnimationFrame(() => flushSync(() => setMiddle(narrowed(middle))));
+    return () => cancelAnimationFrame(frame);
+  }, [middle]);
+  return middle;
+}
+
+function narrowed({ start, end }: SectionRange): SectionRange | undefined {
+  if (end - start === 1) return undefined;
+  return (end - start) % 2 === 0 ? { start: start + 1, end } : { start, end: end - 1 };
+}

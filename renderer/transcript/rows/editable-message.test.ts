@@ -1,0 +1,18 @@
+import { expect, test } from "vitest";
+import type { Message } from "@/renderer/chat/model/message";
+import { lastEditableMessage } from "./editable-message";
+import { sampleMessage, VIEWER_ID } from "./testing/sample-messages";
+
+const own = { userId: VIEWER_ID, editableUntil: new Date(1000) };
+
+test.for<[string, Partial<Message>, string | undefined]>([
+  ["the viewer's own", {}, "Message 2"],
+  ["too old", { editableUntil: new Date(500) }, undefined],
+  ["somebody else's", { userId: "ann" }, "Message 1"],
+  ["deleted", { deletedAt: new Date(0) }, "Message 1"],
+  ["forwarded", { forwarded: true }, "Message 1"],
+  ["without words", { blocks: [] }, "Message 1"],
+])("the text to edit when the newest message is %s", ([, fields, text]) => {
+  const messages = [sampleMessage(1, own), sampleMessage(2, { ...own, ...fields })];
+  expect(lastEditableMessage(messages, VIEWER_ID, 500)?.text).toBe(text);
+});

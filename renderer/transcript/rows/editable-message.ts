@@ -1,0 +1,34 @@
+import { isInternalMessage, type Message } from "@/renderer/chat/model/message";
+
+/** The words that an edit would replace. Nothing when the message has none that its author typed. */
+export function editableTextOf(message: Message): string | undefined {
+  const { role, deletedAt, forwarded, walletFill, connectorRegistration } = message;
+  if (role !== "user" || deletedAt || forwarded || walletFill || connectorRegistration) return undefined;
+  return writtenTextOf(message) || undefined;
+}
+
+/** The viewer's newest message that has words, while it can still be edited. */
+export function lastEditableMessage(
+  messages: readonly Message[],
+  viewerId: string,
+  now: Date | number,
+): Readonly<{ messageId: string; text: string }> | undefined {
+  const message = messages.findLast(
+    (each) => (each.userId ?? viewerId) === viewerId && !isInternalMessage(each) && editableTextOf(each),
+  );
+  if (!message?.editableUntil || Number(message.editableUntil) <= Number(now)) return undefined;
+  return { messageId: message.id, text: writtenTextOf(message) };
+}
+
+/** All text blocks, without pasted texts. */
+export function writtenTextOf({ blocks }: Message): string {
+  let text = "";
+  for (const block of blocks) {
+    if (block.type === "text" && !isBlank(block.text)) text += text ? `\n\n${block.text}` : block.text;
+  }
+  return text;
+}
+
+export function isBlank(text: string): boolean {
+  return !/\S/.test(text);
+}

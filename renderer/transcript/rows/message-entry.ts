@@ -1,0 +1,68 @@
+import type { Message } from "@/renderer/chat/model/message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { isAboutPerson, noticeTextOf } from "@/renderer/transcript/notices/notice-text";
+import { callTranscriptRow, foldOf } from "./call-folds";
+import { writtenTextOf } from "./editable-message";
+import { authorOf, branchRootOf, isSaid, isShown } from "./message-index";
+import { messageRows, ownReactionTo } from "./message-rows";
+import type { Entry } from "./place-entry";
+import type { RowContext } from "./row-context";
+import type { SystemNoticeRow, TranscriptRow } from "./transcript-row";
+
+/** What stands in the transcript for a stored message, if anything does. */
+export function messageEntry(message: Message, context: RowContext): Entry | undefined {
+  if (!isShown(message)) return undefined;
+  const hiddenUnder = context.hideReplies ? branchRootOf(message) : undefined;
+  // Only the viewer's client ids are known to be unique, and only they have been a send's.
+  const ownClientId = authorOf(message, context.viewerId) === context.viewerId ? message.clientId : undefined;
+  const key = hiddenUnder ? `branch:${hiddenUnder}` : (ownClientId ?? message.id);
+  const rows = hiddenUnder ? branchRows(message, key, hiddenUnder, context) : rowsOf(message, key, context);
+  return rows.length > 0 ? { id: message.id, key, at: message.createdAt.getTime(), rows } : undefined;
+}
+
+/** Hidden replies are reached through a badge on their root. Where that isn't shown, a notice stands for them. */
+function branchRows(reply: Message, key: string, rootId: string, { index }: RowContext): SystemNoticeRow[] {
+  const root = index.get(rootId);
+  if ((root && isSaid(root)) || index.repliesTo(rootId)[0] !== reply) return [];
+  const text = rendererCopy[root?.deletedAt ? "chat.reply.preview.deleted" : "chat.reply.preview.message"];
+  return [{ kind: "systemNotice", key, messageId: rootId, replyRootId: rootId, text }];
+}
+
+function rowsOf(message: Message, key: string, context: RowContext): TranscriptRow[] {
+  const { id: messageId, groupCall, phoneCall } = message;
+  if (groupCall) {
+    const missed = groupCall.missedBy?.includes(context.viewerId) ?? false;
+    return [{ kind: "groupCall", key, messageId, call: groupCall, missed }];
+  }
+  if (phoneCall) return [{ kind: "phoneCall", key, messageId, call: phoneCall }];
+  if (message.role === "system") return noticeRows(message, key, context.viewerId);
+
+  const fold = foldOf(message, context.folds);
+  const rows = !fold || fold.expanded ? messageRows(message, key, context) : [];
+  return fold?.firstLineId === messageId ? [callTranscriptRow(fold, context.index), ...rows] : rows;
+}
+
+function noticeRows(message: Message, key: string, viewerId: string): SystemNoticeRow[] {
+  const { notice, userId: actorId, reactions } = message;
+  const written = writtenTextOf(message);
+  // The service's own sentence can say more than ours, such as a chat's new name.
+  const toWord = notice && (!written || isAboutPerson(notice)) ? notice : undefined;
+  if (!toWord && !written) return [];
+  const joinedId = notice?.kind === "joined" ? notice.user?.id : undefined;
+  return [
+    {
+      kind: "systemNotice",
+      key,
+      messageId: message.id,
+      ...(toWord ? noticeTextOf(toWord, actorId, viewerId) : { text: written }),
+      notice: toWord,
+      actorId,
+      noticeKind: notice?.kind,
+      theme: notice?.theme,
+      reactions: reactions.length > 0 ? reactions : undefined,
+      ownReaction: ownReactionTo(message, viewerId),
+      wavesAt: (joinedId !== undefined && joinedId !== viewerId) || undefined,
+      ownJoin: joinedId === viewerId || undefined,
+    },
+  ];
+}

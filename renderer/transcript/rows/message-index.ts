@@ -1,0 +1,131 @@
+import { isInternalMessage, type Message } from "@/renderer/chat/model/message";
+import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
+import { ASSISTANT_AUTHOR } from "./transcript-row";
+
+/** Finds what a message's rows need of other messages without a walk through the chat. All lists are oldest first. */
+export type MessageIndex = Readonly<{
+  get(messageId: string): Message | undefined;
+  /** Whether the message that a send has become is here. */
+  hasSent(clientId: string): boolean;
+  /** These list only what was said: no notices or calls, and nothing deleted. */
+  saidBy(author: string): readonly Message[];
+  saidInTurn(turnId: string): readonly Message[];
+  quoting(messageId: string): readonly Message[];
+  repliesTo(rootId: string): readonly Message[];
+  linesOfCall(callId: string): readonly Message[];
+  callIds(): Iterable<string>;
+  groupCalls(): readonly Message[];
+  apply(change: MessageChange): void;
+}>;
+
+/** A message that came has no `before`, one that went no `after`. */
+export type MessageChange = Readonly<{ id: string; before?: Message; after?: Message }>;
+
+export function createMessageIndex(viewerId: string): MessageIndex {
+  const byId = new Map<string, Message>();
+  const sentIds = new Set<string>();
+  const ifSaid = (labelOf: Labelling) => (message: Message) =>
+    isSaid(message) ? labelOf(message) : undefined;
+  const authors = createShelf(ifSaid((message) => authorOf(message, viewerId)));
+  const turns = createShelf(ifSaid(({ turnId }) => turnId));
+  const quotes = createShelf(ifSaid(({ replyTo }) => replyTo?.messageId));
+  const branches = createShelf(ifSaid(branchRootOf));
+  const calls = createShelf(ifSaid(transcriptCallOf));
+  const records = createShelf((message) => (message.groupCall && isShown(message) ? "all" : undefined));
+  const shelves = [authors, turns, quotes, branches, calls, records];
+
+  return {
+    get: (messageId) => byId.get(messageId),
+    hasSent: (clientId) => sentIds.has(clientId),
+    saidBy: authors.under,
+    saidInTurn: turns.under,
+    quoting: quotes.under,
+    repliesTo: branches.under,
+    linesOfCall: calls.under,
+    callIds: calls.labels,
+    groupCalls: () => records.under("all"),
+    apply({ id, before, after }) {
+      if (after) byId.set(id, after);
+      else byId.delete(id);
+      if (before?.clientId && authorOf(before, viewerId) === viewerId) sentIds.delete(before.clientId);
+      if (after?.clientId && authorOf(after, viewerId) === viewerId) sentIds.add(after.clientId);
+      for (const shelf of shelves) shelf.replace(before, after);
+    },
+  };
+}
+
+/** What differs between two lists in the order of their ids. A message that stayed costs one comparison. */
+export function changesBetween(old: readonly Message[], next: readonly Message[]): MessageChange[] {
+  const changes: MessageChange[] = [];
+  if (old === next) return changes;
+  for (let inOld = 0, inNext = 0; inOld < old.length || inNext < next.length; ) {
+    const before = old[inOld];
+    const after = next[inNext];
+    if (before === after) {
+      inOld++;
+      inNext++;
+    } else if (before && (!after || before.id < after.id)) {
+      changes.push({ id: before.id, before });
+      inOld++;
+    } else if (after) {
+      const isNew = before?.id !== after.id;
+      changes.push({ id: after.id, before: isNew ? undefined : before, after });
+      if (!isNew) inOld++;
+      inNext++;
+    }
+  }
+  return changes;
+}
+
+export function authorOf({ userId, role }: Message, viewerId: string): string {
+  return userId ?? (role === "user" ? viewerId : ASSISTANT_AUTHOR);
+}
+
+export function isShown(message: Message): boolean {
+  return !message.deletedAt && !isInternalMessage(message);
+}
+
+/** Whether it stands in bubbles, under its author's name. */
+export function isSaid(message: Message): boolean {
+  return isShown(message) && message.role !== "system" && !message.groupCall && !message.phoneCall;
+}
+
+/** Nothing for a message on the main line. */
+export function branchRootOf({ id, conversationBranchId }: Message): string | undefined {
+  return conversationBranchId === id ? undefined : conversationBranchId;
+}
+
+/** A reply written during a call belongs to its branch. */
+export function transcriptCallOf(message: Message): string | undefined {
+  return branchRootOf(message) ? undefined : message.callId;
+}
+
+type Labelling = (message: Message) => string | undefined;
+
+const NONE: readonly Message[] = [];
+
+/** Keeps the messages that have a label in one ordered list for each. */
+function createShelf(labelOf: Labelling) {
+  const lists = new Map<string, Message[]>();
+  const placeIn = (list: Message[], { id }: Message) =>
+    (list.at(-1)?.id ?? "") < id ? list.length : firstIndexNotBefore(list, (each) => each.id < id);
+
+  return {
+    under: (label: string): readonly Message[] => lists.get(label) ?? NONE,
+    labels: () => lists.keys(),
+    replace(before: Message | undefined, after: Message | undefined): void {
+      const [oldLabel, newLabel] = [before && labelOf(before), after && labelOf(after)];
+      const oldList = oldLabel === undefined ? undefined : lists.get(oldLabel);
+      if (oldList && after && oldLabel === newLabel) {
+        oldList[placeIn(oldList, after)] = after;
+        return;
+      }
+      if (oldList && before) oldList.splice(placeIn(oldList, before), 1);
+      if (oldLabel !== undefined && oldList?.length === 0) lists.delete(oldLabel);
+      if (!after || newLabel === undefined) return;
+      const list = lists.get(newLabel);
+      if (list) list.splice(placeIn(list, after), 0, after);
+      else lists.set(newLabel, [after]);
+    },
+  };
+}

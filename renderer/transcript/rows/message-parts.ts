@@ -1,0 +1,84 @@
+import type { ContentBlock } from "@/renderer/chat/model/content-block";
+import { isInProgress, type Message } from "@/renderer/chat/model/message";
+import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
+import { isBlank } from "./editable-message";
+import type { RowContext } from "./row-context";
+import { invocationInPlaceOf, visibleInvocations } from "./tool-parts";
+
+/** What gets a row under a message's attachments. `place` ends the row's key. */
+export type MessagePart = TextPart | PastedPart | ToolPart;
+
+export type TextPart = Readonly<{
+  kind: "text";
+  place: number | string;
+  text: string;
+  /** Texts that only quiet blocks part are one card, named after the first. */
+  cardId?: string;
+  opensCard?: boolean;
+  isStreaming?: boolean;
+}>;
+
+export type PastedPart = Readonly<{
+  kind: "pasted";
+  place: number | string;
+  text: string;
+  wordCount: number;
+}>;
+
+type ToolPart = Readonly<{
+  kind: "tool";
+  place: number | string;
+  group?: string;
+  invocations: [ToolInvocation, ...ToolInvocation[]];
+}>;
+
+export function messageParts(message: Message, context: RowContext): MessagePart[] {
+  const { blocks } = message;
+  const invocations = visibleInvocations(message, context.toolCards);
+  const parts: MessagePart[] = [];
+  let cardId: string | undefined;
+
+  for (const [place, block] of blocks.entries()) {
+    if (closesTextCard(block)) cardId = undefined;
+    if (block.type === "text" && !isBlank(block.text)) {
+      const opensCard = cardId === undefined;
+      cardId ??= `text:${place}`;
+      const isStreaming = (isInProgress(message) && place === blocks.length - 1) || undefined;
+      parts.push({ kind: "text", place, text: block.text, cardId, opensCard, isStreaming });
+    } else if (block.type === "pastedText" && !isBlank(block.text)) {
+      parts.push({ kind: "pasted", place, text: block.text, wordCount: block.wordCount });
+    } else if (block.type === "toolUse") {
+      const own = invocations.find(({ use }) => use === block);
+      const invocation = own && invocationInPlaceOf(own, message, context);
+      if (!invocation) continue;
+      const group = context.toolCards.horizontalGroup(invocation);
+      const last = parts.at(-1);
+      if (group && last?.kind === "tool" && last.group === group) last.invocations.push(invocation);
+      else parts.push({ kind: "tool", place, group, invocations: [invocation] });
+    }
+  }
+
+  const label = message.walletFill?.label ?? referralOf(message)?.displayName ?? "";
+  if (!isBlank(label) && !parts.some(({ kind }) => kind === "text"))
+    parts.push({ kind: "text", place: blocks.length, text: label });
+  return message.role === "user" ? inOrderOfSend(parts) : parts;
+}
+
+export function referralOf({ blocks }: Message) {
+  return blocks.find((block) => block.type === "referralChatAction");
+}
+
+function closesTextCard(block: ContentBlock): boolean {
+  if (block.type === "toolUse") return block.display === "card";
+  return block.type === "referralChatAction" || block.type === "unknown";
+}
+
+/** The order and the keys that it had as a send, however the service has arranged its blocks since. */
+function inOrderOfSend(parts: readonly MessagePart[]): MessagePart[] {
+  const written = parts.filter(({ kind }) => kind !== "pasted");
+  const pasted = parts.filter(({ kind }) => kind === "pasted");
+  return [
+    ...written.map((part, index) => ({ ...part, place: index === 0 ? 0 : `0.${index}` })),
+    ...pasted.map((part, index) => ({ ...part, place: index + 1 })),
+  ];
+}

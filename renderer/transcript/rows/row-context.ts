@@ -1,0 +1,24 @@
+import type { ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
+import type { CallFold } from "./call-folds";
+import type { MessageIndex } from "./message-index";
+import type { ReadState } from "./transcript-row";
+
+/** All that a message's rows depend on, apart from the message. `stale-messages.ts` knows whom a change concerns. */
+export type RowContext = Readonly<{
+  viewerId: string;
+  toolCards: ToolCardRegistry;
+  index: MessageIndex;
+  hideReplies: boolean;
+  /** The pinned card ids, by message id. */
+  pins: ReadonlyMap<string, readonly string[]>;
+  /** By call id. */
+  folds: ReadonlyMap<string, CallFold>;
+  /** The newest message, unless a send follows it. */
+  latestId?: string;
+  /** The viewer's message under which the read receipt stands. */
+  receipt?: Readonly<{ messageId: string; state: ReadState }>;
+  /** The unread divider stands above this message, or the next one that has rows. */
+  unreadId?: string;
+  /** The viewer has read up to this id. */
+  readTo: string;
+}>;

@@ -1,0 +1,24 @@
+import type { PinnedMessage } from "@/renderer/chat/model/thread";
+
+/** What the screen knows of a thread beyond its conversation. */
+export type TranscriptRowOptions = Readonly<{
+  /** The assistant is then shown at work from the moment of a send, before its turn has begun. */
+  answersEveryMessage?: boolean;
+  pinnedMessages?: readonly Pick<PinnedMessage, "messageId" | "cardId">[];
+  /** Replies leave only a badge on the message that they answer. */
+  hideReplies?: boolean;
+  /** The calls whose transcripts are shown line by line. */
+  expandedCalls?: ReadonlySet<string>;
+}>;
+
+/** Options with the same key give the same rows. */
+export function transcriptOptionsKey(options: TranscriptRowOptions): string {
+  const {
+    answersEveryMessage = false,
+    pinnedMessages = [],
+    hideReplies = false,
+    expandedCalls = [],
+  } = options;
+  const pins = pinnedMessages.map(({ messageId, cardId }) => `${messageId}/${cardId}`);
+  return [answersEveryMessage, pins, hideReplies, [...expandedCalls]].join(":");
+}

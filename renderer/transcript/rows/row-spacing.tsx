@@ -1,0 +1,32 @@
+import type { ComponentProps } from "react";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { isPlainOwnBubble } from "./is-plain-own-bubble";
+import styles from "./row-spacing.module.css";
+import type { TranscriptRow } from "./transcript-row";
+
+type Props = ComponentProps<"div"> & Readonly<{ row: TranscriptRow }>;
+
+/** The space around a row, as padding, since a list that measures its rows doesn't see margins. */
+export function RowSpacing({ row, className, ...rest }: Props) {
+  return (
+    <div
+      {...rest}
+      className={classNames(styles.row, className)}
+      data-above={spaceAbove(row)}
+      data-below={spaceBelow(row)}
+      data-below-bubble={row.belowBubble || undefined}
+    />
+  );
+}
+
+function spaceAbove(row: TranscriptRow): "run" | "inRun" | undefined {
+  if (row.kind === "typing") return "run";
+  if (!("startsRun" in row)) return row.spaceAbove;
+  if (row.belowSeparator) return undefined;
+  return row.startsRun ? "run" : "inRun";
+}
+
+function spaceBelow(row: TranscriptRow): "shadow" | "text" | undefined {
+  if (isPlainOwnBubble(row)) return "shadow";
+  return row.kind === "attachments" && row.continues ? "text" : undefined;
+}

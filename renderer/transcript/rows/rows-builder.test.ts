@@ -1,0 +1,369 @@
+import { describe, expect, test } from "vitest";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
+import type { ContentBlock } from "@/renderer/chat/model/content-block";
+import type { Message } from "@/renderer/chat/model/message";
+import { createRowsBuilder } from "./rows-builder";
+import {
+  sampleMessageId as idOf,
+  sampleMessage as message,
+  SAMPLE_START,
+  sampleAttachment,
+  sampleRows,
+  sampleSend,
+  sampleSnapshot,
+  sampleToolResult,
+  sampleToolUse,
+  VIEWER_ID,
+} from "./testing/sample-messages";
+import { SAMPLE_TOOL_CARDS as toolCards } from "./testing/sample-tool-cards";
+import type { TranscriptRow } from "./transcript-row";
+
+const HOUR_MS = 3_600_000;
+const own = { userId: VIEWER_ID };
+const ann = { userId: "ann" };
+const text = (text: string): ContentBlock => ({ type: "text", text });
+const pasted = { type: "pastedText", id: "p", text: "Long", preview: "Long", wordCount: 900 } as const;
+const at = (ms: number) => ({ createdAt: new Date(SAMPLE_START + ms) });
+const keysOf = (rows: readonly TranscriptRow[]) => rows.map(({ key }) => key.replace(/m0+(?=\d)/, "m"));
+const replyTo = (number: number) =>
+  ({
+    conversationBranchId: idOf(number),
+    replyTo: { messageId: idOf(number), kind: "text", preview: "Then" },
+  }) as const;
+
+/** Without the date that every chat begins with. */
+function rowsOf(
+  messages: Message[],
+  snapshot?: Partial<ConversationSnapshot>,
+  setting?: Parameters<typeof sampleRows>[1],
+) {
+  return sampleRows({ messages, ...snapshot }, { toolCards, ...setting }).slice(1);
+}
+
+describe("places", () => {
+  test("a date stands after a pause of more than an hour, and doesn't end a run", () => {
+    const rows = sampleRows({
+      messages: [message(1, at(0)), message(2, at(HOUR_MS)), message(3, at(2 * HOUR_MS + 1))],
+    });
+    expect(rows).toMatchObject([
+      { kind: "dateSeparator", at: SAMPLE_START, spaceAbove: undefined },
+      { startsRun: true, endsRun: undefined, belowSeparator: true },
+      { startsRun: false, endsRun: undefined, belowSeparator: undefined },
+      { kind: "dateSeparator", spaceAbove: "inRun" },
+      { startsRun: false, endsRun: true, belowSeparator: true },
+    ]);
+  });
+
+  test("a notice ends a run, and keeps its distance from bubbles but not from notices", () => {
+    const notice = (number: number) => message(number, { role: "system" });
+    expect(rowsOf([message(1, own), notice(2), notice(3), message(4, own), message(5)])).toMatchObject([
+      { endsRun: true },
+      { spaceAbove: "run", belowBubble: true },
+      { spaceAbove: undefined },
+      { startsRun: true, endsRun: true },
+      { startsRun: true, belowBubble: true },
+    ]);
+  });
+
+  test("the unread divider stands once, under the date of the first unread message that shows, never above a send", () => {
+    const messages = [
+      message(1),
+      message(2, { deletedAt: new Date() }),
+      message(3, at(2 * HOUR_MS)),
+      message(4),
+    ];
+    const unread = { unreadBoundaryId: idOf(2), sends: [sampleSend("c")] };
+    expect(keysOf(rowsOf(messages, unread))).toEqual(["m1:0", "date:m3", "unread", "m3:0", "m4:0", "c:0"]);
+    expect(keysOf(rowsOf(messages.slice(0, 2), unread))).toEqual(["m1:0", "c:0"]);
+  });
+
+  test("an older stretch has nothing of what stands at the end", () => {
+    const history = {
+      status: "open",
+      targetId: "",
+      hasOlder: true,
+      isLoadingOlder: false,
+      newer: { status: "idle" },
+    } as const;
+    const rows = rowsOf([message(9)], {
+      history: { ...history, messages: [message(1, own)] },
+      isShared: true,
+      sends: [sampleSend("c")],
+      turnState: { revision: 1, hasBackgroundWork: false, activeTurn: { turnId: "turn" } },
+    });
+    expect(rows).toMatchObject([{ messageId: idOf(1), readState: undefined }]);
+  });
+});
+
+describe("a message", () => {
+  test.for<[string, Partial<Message>]>([
+    ["deleted", { deletedAt: new Date() }],
+    ["internal", { internal: true }],
+    ["blank", { blocks: [text(" \n")], status: "in_progress" }],
+    ["a hidden tool", { blocks: [sampleToolUse("t", { display: "hidden" })] }],
+    ["a notice without words", { role: "system", blocks: [] }],
+  ])("gives no rows and no date when it is %s", ([, fields]) => {
+    expect(sampleRows({ messages: [message(1, fields)] })).toEqual([]);
+  });
+
+  test("has its marks on the first row, and what stands under it on the last", () => {
+    const reactions = [{ userId: VIEWER_ID, reaction: "👍" }];
+    const editableUntil = new Date(SAMPLE_START + 5);
+    const fields = {
+      ...own,
+      ...replyTo(0),
+      attachments: [sampleAttachment("a")],
+      reactions,
+      editableUntil,
+      editedAt: new Date(),
+    };
+    const whole = { ownReaction: "👍", editableUntil: SAMPLE_START + 5, deletable: true, forwardable: true };
+    expect(rowsOf([message(1, fields), message(2, { ...fields, forwarded: true })])).toMatchObject([
+      {
+        ...whole,
+        kind: "attachments",
+        continues: true,
+        reactions: undefined,
+        edited: undefined,
+        quote: undefined,
+      },
+      { ...whole, kind: "text", reactions, edited: true, quote: { preview: "Then" } },
+      { forwarded: true, editableUntil: undefined },
+      { forwarded: undefined },
+    ]);
+  });
+
+  test.for(["completed", "cancelled", "failed"] as const)(
+    "keeps its keys and text when it ends as %s",
+    (status) => {
+      const blocks = [text("One"), sampleToolUse("t"), sampleToolResult("t"), text("Two")];
+      const streaming = rowsOf([message(1, { blocks, status: "in_progress" })]);
+      const settled = rowsOf([message(1, { blocks, status })]);
+      expect(streaming).toMatchObject([
+        { isStreaming: undefined },
+        { kind: "tool" },
+        { isStreaming: true, showsActions: false },
+      ]);
+      expect(settled).toMatchObject([
+        { text: "One" },
+        {},
+        { text: "Two", isStreaming: undefined, showsActions: true },
+      ]);
+      expect(keysOf(settled)).toEqual(keysOf(streaming));
+    },
+  );
+
+  test("texts are one card until a tool's card parts them, and a pin marks the card's first row", () => {
+    const blocks = [text("a"), text(" "), text("b"), sampleToolUse("t"), text("c")];
+    const rows = rowsOf(
+      [message(1, { blocks })],
+      {},
+      { pinnedMessages: [{ messageId: idOf(1), cardId: "text:0" }] },
+    );
+    expect(rows).toMatchObject([
+      { cardId: "text:0", pinned: true },
+      { cardId: "text:0", pinned: undefined },
+      { kind: "tool" },
+      { cardId: "text:4", pinned: undefined },
+    ]);
+  });
+
+  test("a link's preview never takes the place of another text", () => {
+    const preview = {
+      url: "https://a.example",
+      title: "A",
+      additionalPreviews: [],
+      placement: "only",
+    } as const;
+    expect(rowsOf([message(1, { blocks: [text("a"), text("b")], linkPreviews: [preview] })])).toMatchObject([
+      { linkPreview: undefined },
+      { linkPreview: { title: "A", remainingText: "b" } },
+    ]);
+  });
+
+  test("a receipt without words shows its label, as a send and when stored", () => {
+    const walletFill = { kind: "fill", label: "Visa", fields: [] } as const;
+    const rows = rowsOf([message(1, { ...own, blocks: [], walletFill })], {
+      sends: [sampleSend("c", { text: "", walletFill })],
+    });
+    expect(rows).toMatchObject([{ text: "Visa", forwardable: false }, { text: "Visa" }]);
+  });
+
+  test.for<[Partial<Message>, object]>([
+    [{}, { preview: "Then" }],
+    [{ editedAt: new Date(), blocks: [text("Now")] }, { preview: "Now" }],
+    [{ deletedAt: new Date() }, { preview: "", deleted: true }],
+  ])("quotes a loaded message as it is now: %o", ([fields, quote]) => {
+    const rows = rowsOf([message(1, fields), message(2, replyTo(1))], {
+      sends: [sampleSend("c", replyTo(1))],
+    });
+    expect(rows.slice(-2)).toMatchObject([{ quote }, { quote }]);
+  });
+
+  test.for([
+    { isShared: true, readByOthersTo: idOf(1), state: "sent" },
+    { isShared: true, readByOthersTo: idOf(3), state: "read" },
+    { isShared: false, readByOthersTo: undefined, state: undefined },
+  ])("carries the receipt if it is the viewer's last: $state", ({ state, ...snapshot }) => {
+    const rows = rowsOf([message(1, own), message(2, own), message(3, ann)], snapshot);
+    expect(rows).toMatchObject([{ readState: undefined }, { readState: state }, { readState: undefined }]);
+  });
+});
+
+describe("a send", () => {
+  const attachments = [sampleAttachment("a")];
+
+  test("hands its keys on to the stored message, and never stands beside it", () => {
+    const sends = [sampleSend("c", { attachments, pastedTexts: [pasted, pasted] })];
+    const blocks: ContentBlock[] = [{ type: "attachment", attachmentId: "a" }, pasted, pasted, text("Hi")];
+    const keys = ["date:c", "c:attachments", "c:0", "c:1", "c:2"];
+    const sent = sampleRows({ sends });
+    expect(keysOf(sent)).toEqual(keys);
+    expect(sent.filter((row) => "pending" in row).map(({ key }) => key)).toEqual(["c:2"]);
+    expect(
+      keysOf(sampleRows({ sends, messages: [message(1, { ...own, clientId: "c", attachments, blocks })] })),
+    ).toEqual(keys);
+  });
+
+  test("isn't taken for somebody else's message with its client id", () => {
+    expect(keysOf(rowsOf([message(1, { ...ann, clientId: "c" })], { sends: [sampleSend("c")] }))).toEqual([
+      "m1:0",
+      "c:0",
+    ]);
+  });
+
+  test.for([
+    { deliveryState: "sending", age: 3999, delivery: "sending", reservesReadSpace: true },
+    { deliveryState: "sending", age: 4000, delivery: "slow", reservesReadSpace: undefined },
+    { deliveryState: "uncertain", age: 0, delivery: "unconfirmed", reservesReadSpace: undefined },
+    { deliveryState: "failed", age: 9000, delivery: "failed", reservesReadSpace: undefined },
+  ] as const)(
+    "$deliveryState after $age ms shows as $delivery",
+    ({ deliveryState, age, delivery, reservesReadSpace }) => {
+      const sends = [
+        sampleSend("a"),
+        sampleSend("b", { deliveryState }),
+        sampleSend("gone", { isHidden: true }),
+      ];
+      expect(rowsOf([], { sends, isShared: true }, { now: SAMPLE_START + age })).toMatchObject([
+        { startsRun: true, reservesReadSpace: undefined },
+        { startsRun: false, pending: { clientId: "b", delivery }, reservesReadSpace },
+      ]);
+    },
+  );
+
+  test("shows large emoji only when they are all of it, and its quote also without words", () => {
+    const sends = [
+      sampleSend("a", { text: "🎉" }),
+      sampleSend("b", { text: "🎉", ...replyTo(0) }),
+      sampleSend("c", { text: " ", attachments, ...replyTo(0) }),
+    ];
+    expect(rowsOf([], { sends })).toMatchObject([
+      { emoji: true },
+      { emoji: undefined },
+      { kind: "attachments", continues: false, quote: { preview: "Then" } },
+    ]);
+  });
+});
+
+describe("replies", () => {
+  const replies = ["bo", "ann", undefined, VIEWER_ID, "ann"].map((userId, place) =>
+    message(place + 2, { userId, ...replyTo(1) }),
+  );
+
+  test("are counted on their root, with the newest three authors", () => {
+    const badge = { rootId: idOf(1), count: 5, authors: ["ann", VIEWER_ID, "assistant"] };
+    const rootWith = (lastRead: number) =>
+      rowsOf([message(1), ...replies], { lastReadMessageId: idOf(lastRead) })[0];
+    expect(rootWith(5)).toMatchObject({ replies: { ...badge, unread: true } });
+    expect(rootWith(6)).toMatchObject({ replies: { unread: false } });
+  });
+
+  test.for<[string, Message[], object]>([
+    ["shown", [message(1)], { kind: "text" }],
+    ["deleted", [message(1, { deletedAt: new Date() })], { replyRootId: idOf(1), text: "Deleted message" }],
+    ["not loaded", [], { replyRootId: idOf(1), text: "Message" }],
+  ])("when hidden leave one row where their root is %s", ([, roots, row]) => {
+    const sends = [sampleSend("c", replyTo(1))];
+    expect(rowsOf([...roots, ...replies], { sends }, { hideReplies: true })).toMatchObject([row]);
+  });
+});
+
+describe("tools", () => {
+  const booking = (number: number, input: object, fields?: Partial<Message>) =>
+    message(number, {
+      turnId: "turn",
+      blocks: [sampleToolUse(`t${number}`, { name: "booking", input: { of: "a", ...input } })],
+      ...fields,
+    });
+  const shown = (...messages: Message[]) =>
+    rowsOf(messages).map((row) => row.kind === "tool" && `${keysOf([row])} ${row.invocation.use.id}`);
+
+  test("the snapshots of a turn share the first one's place, unless somebody reacted to one", () => {
+    const reactions = [{ userId: "ann", reaction: "👍" }];
+    expect(shown(booking(1, {}), booking(2, {}), booking(3, { of: "b" }))).toEqual(["m1:0 t2", "m3:0 t3"]);
+    expect(shown(booking(1, {}), booking(2, { done: true }), booking(3, {}))).toEqual(["m1:0 t2"]);
+    expect(shown(booking(1, {}), booking(2, {}, { reactions }))).toEqual(["m2:0 t2"]);
+    expect(shown(booking(1, {}), booking(2, {}, { turnId: "next" }))).toEqual(["m1:0 t1", "m2:0 t2"]);
+  });
+
+  test("neighbours of one group share a row", () => {
+    const hotel = (id: string) => [sampleToolUse(id, { name: "hotel" }), sampleToolResult(id)];
+    const rows = rowsOf([message(1, { blocks: [...hotel("a"), ...hotel("b"), text("Or"), ...hotel("c")] })]);
+    expect(rows).toMatchObject([
+      { members: [{ isInLatestMessage: true }, {}] },
+      { text: "Or" },
+      { members: undefined },
+    ]);
+  });
+});
+
+test("a call's lines fold under one toggle once its record follows", () => {
+  const lines = [message(1, { ...ann, callId: "k" }), message(2, own), message(3, { callId: "k" })];
+  const call = {
+    id: "r",
+    state: "ended",
+    event: "ended",
+    startedAt: new Date(0),
+    endedAt: new Date(150_000),
+  };
+  const ended = [...lines, message(4, { groupCall: { ...call, missedBy: [VIEWER_ID] } })];
+  const unread = { unreadBoundaryId: idOf(3) };
+  expect(keysOf(rowsOf(lines))).toEqual(["m1:0", "m2:0", "m3:0"]);
+  expect(rowsOf(ended, unread)).toMatchObject([
+    { kind: "unreadDivider" },
+    {
+      callId: "k",
+      lineIds: [idOf(1), idOf(3)],
+      lineTexts: ["Message 1", "Message 3"],
+      minutes: 2,
+      expanded: false,
+    },
+    { messageId: idOf(2) },
+    { kind: "groupCall", missed: true },
+  ]);
+  const expanded = rowsOf(ended, unread, { expandedCalls: new Set(["k"]) });
+  expect(keysOf(expanded)).toEqual(["call:k", "m1:0", "m2:0", "unread", "m3:0", "m4"]);
+});
+
+test("a change to a long chat looks into few of its messages", () => {
+  const read = new Set<string>();
+  const watched = (each: Message) =>
+    new Proxy(each, {
+      get(target, name: keyof Message) {
+        read.add(target.id);
+        return target[name];
+      },
+    });
+  let messages = Array.from({ length: 12_000 }, (_, place) =>
+    watched(message(place + 100, place % 2 ? ann : {})),
+  );
+  const build = createRowsBuilder({ viewerId: VIEWER_ID, toolCards });
+  const rowsNow = () => build(sampleSnapshot({ messages, isShared: true }), {}, SAMPLE_START).rows;
+  expect(keysOf(rowsNow()).slice(1)).toEqual(messages.map((_, place) => `m${place + 100}:0`));
+
+  read.clear();
+  messages = [message(99), ...messages.with(6_000, message(6_100, { text: "Edited" })), message(12_100)];
+  expect(rowsNow()).toHaveLength(12_003);
+  expect(read.size).toBeLessThan(60);
+});

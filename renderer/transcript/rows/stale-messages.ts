@@ -1,0 +1,85 @@
+import type { Message } from "@/renderer/chat/model/message";
+import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
+import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { branchRootOf, type MessageChange } from "./message-index";
+import type { RowContext } from "./row-context";
+import { hasSnapshots } from "./tool-parts";
+
+/** The ids, in order, of the messages whose rows may differ after the changes and with the new context. */
+export function staleMessageIds(
+  messages: readonly Message[],
+  changes: readonly MessageChange[],
+  old: RowContext | undefined,
+  context: RowContext,
+): string[] {
+  const { index, toolCards } = context;
+  const stale = new Set<string>();
+  const mark = (...ids: (string | undefined)[]) => {
+    for (const id of ids) if (id !== undefined) stale.add(id);
+  };
+  const markAll = (some: readonly Message[]) => {
+    for (const { id } of some) stale.add(id);
+  };
+
+  if (!old) return messages.map(({ id }) => id);
+  if (old.hideReplies !== context.hideReplies) markAll(messages);
+  for (const { id, before, after } of changes) {
+    mark(id, index.repliesTo(id)[0]?.id);
+    markAll(index.quoting(id));
+    if (before) markKin(before);
+    if (after) markKin(after);
+  }
+  markMoved(old);
+  return [...stale].sort();
+
+  /** Those whose rows show something of this message. */
+  function markKin(message: Message): void {
+    const rootId = branchRootOf(message);
+    if (rootId !== undefined) {
+      // A branch's notice stands at its first reply. The reply after this one may have been that until now.
+      const replies = index.repliesTo(rootId);
+      mark(rootId, replies[0]?.id, replies[firstIndexNotBefore(replies, ({ id }) => id <= message.id)]?.id);
+      markSnapshotsBeside(index.get(rootId));
+    }
+    if (message.callId !== undefined) mark(context.folds.get(message.callId)?.firstLineId);
+    markSnapshotsBeside(message);
+  }
+
+  function markSnapshotsBeside(message: Message | undefined): void {
+    if (message?.turnId !== undefined && hasSnapshots(message, toolCards))
+      markAll(index.saidInTurn(message.turnId));
+  }
+
+  /** Those that a mark of the context has left or reached. */
+  function markMoved({ latestId, receipt, unreadId, readTo, pins, folds }: RowContext): void {
+    if (latestId !== context.latestId) {
+      mark(latestId, context.latestId);
+      for (const id of [latestId, context.latestId]) markSnapshotsBeside(index.get(id ?? ""));
+    }
+    if (!haveSameMembers(receipt ?? {}, context.receipt ?? {}))
+      mark(receipt?.messageId, context.receipt?.messageId);
+    if (unreadId !== context.unreadId) mark(unreadId, context.unreadId);
+    if (readTo !== context.readTo) {
+      const places = [readTo, context.readTo].map((end) =>
+        firstIndexNotBefore(messages, ({ id }) => id <= end),
+      );
+      for (const message of messages.slice(Math.min(...places), Math.max(...places)))
+        mark(branchRootOf(message));
+    }
+    for (const messageId of differingKeys(pins, context.pins, areSameItems)) mark(messageId);
+    for (const callId of differingKeys(folds, context.folds, haveSameMembers))
+      markAll(index.linesOfCall(callId));
+  }
+}
+
+function differingKeys<Value>(
+  a: ReadonlyMap<string, Value>,
+  b: ReadonlyMap<string, Value>,
+  areEqual: (a: Value, b: Value) => boolean,
+): string[] {
+  if (a === b) return [];
+  return [...a.keys(), ...b.keys()].filter((key) => {
+    const [inA, inB] = [a.get(key), b.get(key)];
+    return inA === undefined || inB === undefined || !areEqual(inA, inB);
+  });
+}

@@ -1,0 +1,278 @@
+import { describe, expect, onTestFinished, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { NOW, numberedRows, sentences, textRow } from "./list/testing/sample-rows";
+import {
+  atNextPaint,
+  DOCK_PX,
+  END_PX,
+  expectAt,
+  expectToReach,
+  HEADER_PX,
+  PATIENTLY,
+  showTranscript,
+  VIEW_PX,
+} from "./list/testing/show-transcript";
+import type { CallTranscriptRow, ToolRow, TranscriptRow } from "./rows/transcript-row";
+import type { ToolCardContext, ToolCardRegistry, ToolInvocation } from "./tools/tool-card";
+
+type List = Awaited<ReturnType<typeof showTranscript>>;
+
+const DAY_MS = 86_400_000;
+const MIDDLE_PX = (HEADER_PX + VIEW_PX - DOCK_PX) / 2;
+const middleOf = (list: List, key: string) => (list.topOf(key) + list.bottomOf(key)) / 2;
+const withDivider = (index: number) =>
+  (numberedRows(0, 300) as TranscriptRow[]).toSpliced(index, 0, { kind: "unreadDivider", key: "unread" });
+const isMarked = (list: List, key: string) =>
+  list
+    .row(key)
+    .getAnimations({ subtree: true })
+    .some((animation) => animation instanceof CSSAnimation);
+
+describe("opening", () => {
+  test("draws only what is in view at first, and says once that it is placed", async () => {
+    const drawnWhenShown: number[] = [];
+    const onPlaced = vi.fn();
+    const onShown = () => drawnWhenShown.push(document.querySelectorAll("[data-row-key]").length);
+    const list = await showTranscript({ rows: numberedRows(0, 5000), onShown, onPlaced });
+    expectAt(list.bottomOf("m4999"), END_PX);
+    expect(list.isFilled()).toBe(true);
+    await list.rest();
+    expect(drawnWhenShown).toHaveLength(1);
+    expect(drawnWhenShown[0]).toBeLessThan(15);
+    expect(list.drawnKeys().length).toBeGreaterThan(18);
+    expect(onPlaced).toHaveBeenCalledOnce();
+  });
+
+  test("stands at the unread divider, and stays there", async () => {
+    const list = await showTranscript({ rows: withDivider(100) });
+    expectAt(list.topOf("unread"), HEADER_PX);
+    list.edit((rows) => [...rows, textRow("new")]);
+    await list.rest();
+    expectAt(list.topOf("unread"), HEADER_PX);
+  });
+
+  test.each([
+    ["when asked to", { rows: withDivider(100), opensAtEnd: true }],
+    ["when all that is unread fits", { rows: withDivider(298) }],
+    ["when no row has the message to open on", { rows: numberedRows(0, 300), focusMessageId: "gone" }],
+  ])("follows the end %s", async (_, setting) => {
+    const list = await showTranscript(setting);
+    expectAt(list.bottomOf("m299"), END_PX);
+    list.edit((rows) => [...rows, textRow("new")]);
+    await expectToReach(() => list.bottomOf("new"), END_PX);
+  });
+
+  test("centres and marks a message, before the divider", async () => {
+    const list = await showTranscript({ rows: withDivider(100), focusMessageId: "m42" });
+    expectAt(middleOf(list, "m42"), MIDDLE_PX);
+    expect(isMarked(list, "m42")).toBe(true);
+  });
+
+  test("an empty chat is placed at once, and follows what comes", async () => {
+    const onPlaced = vi.fn();
+    const list = await showTranscript({ rows: [], onPlaced });
+    expect(onPlaced).toHaveBeenCalledOnce();
+    list.change({ rows: numberedRows(0, 50) });
+    expectAt(await atNextPaint(() => list.bottomOf("m49")), END_PX);
+  });
+});
+
+describe("showing a message", () => {
+  test("centres it from near and far, shows the beginning of a tall one, and marks it only when asked", async () => {
+    const rows = numberedRows(0, 3000).with(70, textRow("tall", { text: sentences(80) }));
+    const list = await showTranscript({ rows });
+    list.handle().show("m1500");
+    await expectToReach(() => middleOf(list, "m1500"), MIDDLE_PX);
+    list.change({ focusMessageId: "m1505", marksFocus: false });
+    await expectToReach(() => middleOf(list, "m1505"), MIDDLE_PX);
+    expect(isMarked(list, "m1505")).toBe(false);
+    list.handle().show("gone");
+    await list.rest();
+    expect(list.drawnKeys()).toContain("m1505");
+    list.handle().show("tall");
+    await expect.poll(() => isMarked(list, "tall"), PATIENTLY).toBe(true);
+    await expectToReach(() => list.topOf("tall"), HEADER_PX);
+  });
+
+  test("a quote shows a loaded message in place, and asks the screen for another", async () => {
+    const onOpenMessage = vi.fn();
+    const quoting = (messageId: string) =>
+      textRow(`re-${messageId}`, { quote: { messageId, kind: "text", preview: `Quoted ${messageId}` } });
+    const list = await showTranscript({
+      rows: [...numberedRows(0, 200), quoting("old"), quoting("m20")],
+      onOpenMessage,
+    });
+    await page.getByText("Quoted old").click();
+    await page.getByText("Quoted m20").click();
+    await expectToReach(() => middleOf(list, "m20"), MIDDLE_PX);
+    expect(onOpenMessage.mock.calls).toEqual([["old"]]);
+  });
+});
+
+describe("a folded call", () => {
+  const lines = numberedRows(1000, 1030);
+  const call: CallTranscriptRow = {
+    kind: "callTranscript",
+    key: "call",
+    callId: "c",
+    lineIds: lines.map((line) => line.key),
+    lineTexts: lines.map((line) => line.text),
+    expanded: false,
+  };
+  const folded = [...numberedRows(0, 100), call];
+  const unfolded = [...numberedRows(0, 100), { ...call, expanded: true }, ...lines];
+
+  test("opens for one of its lines, which is then centred", async () => {
+    const calls = { expand: vi.fn(), toggle: vi.fn() };
+    const list = await showTranscript({ rows: folded, calls, focusMessageId: "m1015" });
+    expect(calls.expand).toHaveBeenCalledWith("c");
+    list.change({ rows: unfolded });
+    await expectToReach(() => middleOf(list, "m1015"), MIDDLE_PX);
+  });
+
+  test("opens under its button without pulling a follower along", async () => {
+    const toggle = () => list.change({ rows: unfolded });
+    const list = await showTranscript({ rows: folded, calls: { expand: vi.fn(), toggle } });
+    const top = list.topOf("call");
+    await page.elementLocator(list.row("call")).getByRole("button").click();
+    await list.rest();
+    expect(list.drawnKeys()).toContain("m1000");
+    expectAt(list.topOf("call"), top);
+  });
+});
+
+describe("paging", () => {
+  test("older pages load one at a time until the top is far, and after a failure only on a move upwards", async () => {
+    const loads: Readonly<{ resolve(): void; reject(error: Error): void }>[] = [];
+    const onLoadOlder = () => new Promise<void>((resolve, reject) => loads.push({ resolve, reject }));
+    const list = await showTranscript({ rows: numberedRows(0, 15), hasOlder: true, onLoadOlder });
+    await list.wheel(-20);
+    expect(loads).toHaveLength(1);
+    list.change({ rows: numberedRows(-5, 15) });
+    loads[0]?.resolve();
+    await expect.poll(() => loads.length, PATIENTLY).toBe(2);
+
+    loads[1]?.reject(new Error("No network"));
+    await list.rest();
+    expect(loads).toHaveLength(2);
+    await list.wheel(-20);
+    expect(loads).toHaveLength(3);
+    list.change({ rows: numberedRows(-100, 15) });
+    loads[2]?.resolve();
+    await list.rest();
+    expect(loads).toHaveLength(3);
+  });
+
+  test("a history view loads newer pages near its end, never follows, and leads back to the latest", async () => {
+    const newer = { status: "idle", load: vi.fn(), openLatest: vi.fn() } as const;
+    const list = await showTranscript({ rows: numberedRows(0, 100), focusMessageId: "m20", newer });
+    await list.rest();
+    expect(newer.load).not.toHaveBeenCalled();
+    await list.wheel(20_000);
+    await vi.waitFor(() => expect(newer.load).toHaveBeenCalledOnce(), PATIENTLY);
+
+    list.change({ newer: { ...newer, status: "failed" } });
+    await page.getByRole("button", { name: /couldn’t be loaded/ }).click();
+    expect(newer.load).toHaveBeenCalledTimes(2);
+    const top = list.topOf("m99");
+    list.change({ rows: numberedRows(0, 150), newer });
+    await list.rest();
+    expectAt(list.topOf("m99"), top);
+    expect(newer.load).toHaveBeenCalledTimes(2);
+    await page.getByRole("button", { name: "Go to the latest messages" }).click();
+    expect(newer.openLatest).toHaveBeenCalledOnce();
+  });
+});
+
+test("a streamed delta and the screen's new closures draw no other row, and a change of what is offered draws all", async () => {
+  const contexts: ToolCardContext[] = [];
+  const render: ToolCardRegistry["render"] = (_, context) => String(contexts.push(context));
+  const registry = { render } as ToolCardRegistry;
+  const { text: _, ...fields } = textRow("card");
+  const invocation = { messageId: "card", use: { id: "use", name: "weather" } } as ToolInvocation;
+  const card: ToolRow = { ...fields, kind: "tool", isInLatestMessage: false, invocation };
+  const sent: string[] = [];
+  const actionsOf = (turn: number, canSend = true) => ({
+    onReply: () => {},
+    toolCards: {
+      registry,
+      context: { viewerId: "me", threadId: "t", canSend, send: async () => sent.push(`turn ${turn}`) > 0 },
+    },
+  });
+  const list = await showTranscript({ rows: [card, textRow("answer")], actions: actionsOf(0) });
+  await list.rest();
+  const drawings = contexts.length;
+  for (let turn = 1; turn <= 5; turn++)
+    list.change({
+      rows: [card, textRow("answer", { text: sentences(turn) })],
+      actions: actionsOf(turn),
+      now: NOW + turn,
+    });
+  await list.rest();
+  expect(contexts).toHaveLength(drawings);
+  await contexts[0]?.send("Yes");
+  expect(sent).toEqual(["turn 5"]);
+  list.change({ actions: actionsOf(6, false) });
+  expect(contexts.at(-1)?.canSend).toBe(false);
+});
+
+test("a row that fails is replaced by a notice until it changes, and the others stay", async () => {
+  const quiet = vi.spyOn(console, "error").mockImplementation(() => {});
+  onTestFinished(() => quiet.mockRestore());
+  const rowsAt = (at: number): TranscriptRow[] => [
+    { kind: "dateSeparator", key: "day", at },
+    textRow("fine"),
+  ];
+  const list = await showTranscript({ rows: rowsAt(Number.NaN) });
+  expect(list.row("day")).toHaveTextContent("This message can’t be shown");
+  expect(list.row("fine")).toHaveTextContent("fine");
+  list.change({ rows: rowsAt(NOW) });
+  expect(list.row("day")).toHaveTextContent("Today");
+});
+
+test("the day shows while the person scrolls, gives way to the next one, and not when the list scrolls itself", async () => {
+  const day = (key: string, at: number, start: number): TranscriptRow[] => [
+    { kind: "dateSeparator", key, at },
+    ...numberedRows(start, start + 15).map((row) => ({ ...row, sentAt: at })),
+  ];
+  const list = await showTranscript({
+    rows: [...day("yesterday", NOW - DAY_MS, 0), ...day("today", NOW, 15)],
+  });
+  const pill = list.container.querySelector("[data-day-label]") as HTMLElement;
+  let shown: string[] = [];
+  new MutationObserver(() => pill.dataset.dayLabel === "shown" && shown.push(pill.innerHTML)).observe(pill, {
+    attributes: true,
+    characterData: true,
+    subtree: true,
+  });
+  const dayText = () =>
+    list.row("today").querySelector("time > *")?.getBoundingClientRect().top ?? Number.NaN;
+
+  await list.wheel(-100);
+  expect(shown.at(-1)).toBe("Today");
+  await list.wheel(dayText() - HEADER_PX - 30);
+  expect(shown.at(-1)).toBe("Yesterday");
+  expect(pill.getBoundingClientRect().bottom).toBeLessThan(dayText());
+  await expect.element(pill).not.toBeVisible();
+
+  shown = [];
+  await page.getByRole("button", { name: "Scroll to the newest message" }).click();
+  await expectToReach(() => list.bottomOf("m29"), END_PX);
+  expect(shown).toEqual([]);
+});
+
+test("a screen reader hears another's message once it is complete, in plain words and shortened", async () => {
+  const list = await showTranscript({ rows: numberedRows(0, 20) });
+  const announcer = list.container.querySelector("[data-announcer]");
+  const answer = (text: string, isInProgress: boolean) =>
+    list.change({
+      rows: [...numberedRows(0, 20), textRow("answer", { text, isInProgress, sentAt: Date.now() })],
+    });
+  answer("# Fer", true);
+  await list.rest();
+  expect(announcer?.textContent).toBe("");
+  answer(`# Ferries\n\n**Yes.** ${sentences(40)}`, false);
+  await expect
+    .poll(() => announcer?.textContent, PATIENTLY)
+    .toMatch(/^Ada: Ferries Yes\. The ferry .{250,290}…$/);
+});

@@ -1,0 +1,190 @@
+import {
+  type Ref,
+  use,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
+import type { ThreadAppearance } from "@/renderer/chat/model/thread";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { themeAppearanceStyle } from "./bubbles/theme-appearance";
+import { FindContext, type FindState, useFindHighlightRegistry } from "./find/find-highlights";
+import { FloatingDayLabel } from "./list/floating-day-label";
+import { NewerEdgeLine, OlderEdgeLine } from "./list/list-edges";
+import { ListScroller } from "./list/list-scroller";
+import { MessageAnnouncer } from "./list/message-announcer";
+import { ReturnControl } from "./list/return-control";
+import styles from "./list/transcript-list.module.css";
+import { useList } from "./list/use-list";
+import type { Paging } from "./list/use-paging";
+import { type ShowOptions, useShownMessage } from "./list/use-shown-message";
+import { useForwarding, useStableActions } from "./list/use-stable-actions";
+import type { Departures } from "./motion/departures";
+import { createLastDots, LastDotsContext } from "./motion/row-contexts";
+import { type ThreadPeople, ThreadPeopleContext } from "./people/thread-people";
+import { useLiveMemberStatuses } from "./people/use-live-member-statuses";
+import type { TranscriptActions } from "./transcript-actions";
+import {
+  type ExpandedCalls,
+  ExpandedCallsContext,
+  ShowMessageContext,
+  ShownMessageContext,
+} from "./transcript-contexts";
+
+export type TranscriptHandle = Readonly<{
+  returnToEnd(): void;
+  /** False when no row has the message. */
+  show(messageId: string, options?: ShowOptions): boolean;
+  /** Focuses the message that Tab would reach, or the list itself when there is none. */
+  focus(): void;
+}>;
+
+export type TranscriptProps = Paging &
+  Readonly<{
+    ref?: Ref<TranscriptHandle>;
+    /** What “Today” means. */
+    now: Date | number;
+    people: ThreadPeople;
+    actions: TranscriptActions;
+    find?: FindState;
+    appearance?: ThreadAppearance;
+    /** How much the header covers, and the dock. */
+    insetTop?: number;
+    insetBottom?: Observable<number>;
+    /** A message to open on, or to move to. */
+    focusMessageId?: string;
+    marksFocus?: boolean;
+    /** Rather than at the first unread message. */
+    opensAtEnd?: boolean;
+    departures?: Departures;
+    fadesIn?: boolean;
+    /** For a quoted message that isn't loaded. */
+    onOpenMessage?(messageId: string): void;
+    onShown?(): void;
+    onPlaced?(): void;
+    /** Hears whether the end of the last row is in view, or nearly. */
+    onNewestInViewChange?(isInView: boolean): void;
+    /** Escape was pressed in the list. */
+    onLeave?(): void;
+  }>;
+
+const NO_INSET: Observable<number> = createObservableValue(0);
+
+/** A conversation's rows, filling its positioned parent. It opens once: mount a new one to open elsewhere. */
+export function Transcript(props: TranscriptProps) {
+  const { rows, newer, insetTop = 0, insetBottom = NO_INSET, marksFocus = true } = props;
+  const now = Number(props.now);
+  const isCompact = use(CompactMessagesContext);
+  const { list, status, motion } = useList({ ...props, insetTop, insetBottom });
+  const { shown, show } = useShownMessage(list, motion.rows, props.focusMessageId, marksFocus);
+  const actions = useStableActions(props.actions);
+  const people = useLivePeople(props.people);
+  const calls = useCallsThatHoldStill(list.unfollow);
+  const find = useFindHighlightRegistry(props.find);
+  const [lastDots] = useState(createLastDots);
+  const [fadesIn] = useState(props.fadesIn);
+  const focusRef = useRef<() => void>(null);
+
+  const showOrOpen = useStableCallback(
+    (messageId: string) => show(messageId) || props.onOpenMessage?.(messageId),
+  );
+  const focusScroller = () => list.surface.scrollerRef.current?.focus({ preventScroll: true });
+  const returnToEnd = useStableCallback((takesFocus = false) => {
+    if (takesFocus) focusScroller();
+    if (newer) return newer.openLatest();
+    list.noteHandScroll();
+    list.goToEnd(!prefersReducedMotion());
+  });
+  useImperativeHandle(
+    props.ref,
+    () => ({ show, returnToEnd: () => returnToEnd(), focus: () => focusRef.current?.() }),
+    [show, returnToEnd],
+  );
+
+  // The list is in its place before its first paint, so the two happen together.
+  const reportPlaced = useStableCallback(() => {
+    props.onShown?.();
+    props.onPlaced?.();
+  });
+  useLayoutEffect(() => {
+    if (status.isPlaced) reportPlaced();
+  }, [status.isPlaced, reportPlaced]);
+
+  const { onNewestInViewChange } = props;
+  const isNewestInView = status.isPlaced && (status.isFollowing || !status.isAway);
+  useEffect(() => onNewestInViewChange?.(isNewestInView), [onNewestInViewChange, isNewestInView]);
+
+  function retryNewer() {
+    // The button gives way to the spinner.
+    focusScroller();
+    newer?.load();
+  }
+
+  return (
+    <ThreadPeopleContext value={people}>
+      <div
+        className={styles.pane}
+        style={isCompact ? undefined : themeAppearanceStyle(props.appearance)}
+        data-compact={isCompact || undefined}
+        data-fades-in={fadesIn || undefined}
+      >
+        <ExpandedCallsContext value={calls}>
+          <ShowMessageContext value={showOrOpen}>
+            <ShownMessageContext value={shown}>
+              <FindContext value={find}>
+                <LastDotsContext value={lastDots}>
+                  <ListScroller
+                    list={list}
+                    motion={motion}
+                    actions={actions}
+                    now={now}
+                    insetTop={insetTop}
+                    head={props.onLoadOlder && <OlderEdgeLine isLoading={props.isLoadingOlder === true} />}
+                    tail={newer && <NewerEdgeLine newer={newer} onRetry={retryNewer} />}
+                    focusRef={focusRef}
+                    onLeave={props.onLeave}
+                  />
+                </LastDotsContext>
+              </FindContext>
+            </ShownMessageContext>
+          </ShowMessageContext>
+        </ExpandedCallsContext>
+        <FloatingDayLabel list={list} now={now} insetTop={insetTop} />
+        <ReturnControl
+          shows={newer !== undefined || (status.isAway && !status.isFollowing)}
+          isHistory={newer !== undefined}
+          insetBottom={insetBottom}
+          onReturn={returnToEnd}
+        />
+        <MessageAnnouncer rows={rows} isHistory={newer !== undefined} />
+      </div>
+    </ThreadPeopleContext>
+  );
+}
+
+/** Without expired statuses, and the same object while it says the same. */
+function useLivePeople({ members: given, ...rest }: ThreadPeople): ThreadPeople {
+  const members = useLiveMemberStatuses(given);
+  const stable = useForwarding(rest);
+  return useMemo(() => ({ ...stable, members }), [stable, members]);
+}
+
+/** A call's lines open under its button, which a list that follows its end would carry away. */
+function useCallsThatHoldStill(unfollow: () => void): ExpandedCalls | undefined {
+  const calls = use(ExpandedCallsContext);
+  return useForwarding(
+    calls && {
+      expand: calls.expand,
+      toggle(callId: string) {
+        unfollow();
+        calls.toggle(callId);
+      },
+    },
+  );
+}

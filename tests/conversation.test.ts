@@ -1,0 +1,288 @@
+import axe from "axe-core";
+import type { Locator, Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { chatRow } from "./harness/chat-list";
+import {
+  attachPicture,
+  chooseInMessageMenu,
+  composer,
+  messageRow,
+  openChat,
+  pasteInComposer,
+  transcript,
+} from "./harness/conversation";
+import { addressOf, button, startSignedIn } from "./harness/signed-in";
+
+const SEND = "POST api/v1/threads/:thread/messages";
+
+const SPREADSHEET = {
+  "text/plain": "What\tEach\nTram\t3",
+  "text/html": "<table><tr><td>What</td><td>Each</td></tr><tr><td>Tram</td><td>3</td></tr></table>",
+};
+
+const untilFocused = (element: Locator) => element.and(element.page().locator(":focus")).waitFor();
+
+/** From the composer: back into the transcript, up to the message, and into its menu. */
+async function openMenuByKeys(page: Page, text: string): Promise<void> {
+  await untilFocused(composer(page));
+  const focusedRow = transcript(page).locator("[data-message-row]:focus");
+  while (!(await focusedRow.isVisible())) await page.keyboard.press("Shift+Tab");
+  await page.keyboard.press("End");
+  while (!(await focusedRow.textContent())?.includes(text)) await page.keyboard.press("ArrowUp");
+  await page.keyboard.press("Enter");
+  await page.locator("[role=menu][data-open]:focus-within").waitFor();
+}
+
+async function chooseByKeys(page: Page, text: string, item: string): Promise<void> {
+  await openMenuByKeys(page, text);
+  await page.keyboard.type(item.slice(0, 3));
+  await untilFocused(page.getByRole("menuitem", { name: item, exact: true }));
+  await page.keyboard.press("Enter");
+  await page.locator("[role=menu]").waitFor({ state: "detached" });
+}
+
+async function accessibilityFaults(page: Page): Promise<string[]> {
+  await page.evaluate(axe.source);
+  return page.evaluate(async () => {
+    const isPassing = ({ timeline, effect }: Animation) =>
+      timeline === document.timeline && effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY;
+    await Promise.allSettled(
+      document
+        .getAnimations()
+        .filter(isPassing)
+        .map(({ finished }) => finished),
+    );
+    const { violations } = await (window as unknown as { axe: typeof axe }).axe.run("main");
+    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
+  });
+}
+
+test("with the keyboard alone: write, watch the answer, react, reply, edit, find, forward and delete", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat } = service;
+  const { keyboard } = page;
+  const { lisbon, theo } = chat.world.threads;
+  const stored = (text: string, thread = lisbon) =>
+    expect.poll(() =>
+      chat.messages({ thread }).findLast(({ blocks }) => JSON.stringify(blocks).includes(text)),
+    );
+  await chatRow(page, lisbon).press("Enter");
+  await messageRow(page, "shall I book dinner").waitFor();
+  await untilFocused(composer(page));
+
+  chat.setAssistant({ holdsAt: "thinking", stepMs: 5 });
+  await keyboard.type("@vesk plan this for @ma");
+  await page.getByRole("option", { name: /@maya/ }).waitFor();
+  await keyboard.press("Enter");
+  await pasteInComposer(page, SPREADSHEET);
+  await attachPicture(page, "tram.png");
+  await keyboard.press("Enter");
+  await messageRow(page, "plan this for").getByRole("cell", { name: "Tram" }).waitFor();
+  await stored("plan this for").toMatchObject({
+    mentions: expect.arrayContaining([expect.objectContaining({ username: "maya" })]),
+    attachments: [{ filename: "tram.jpg" }],
+  });
+
+  await transcript(page).getByRole("status", { name: "Vesk: Working" }).waitFor();
+  chat.setAssistant({ holdsAt: "tool" });
+  await transcript(page).getByText("Reading your notes").waitFor();
+  chat.setAssistant({ holdsAt: null });
+  const answer = messageRow(page, "Shall I put the two mornings in your calendar?");
+  await answer.waitFor();
+  for (const part of ["h2, h3", "ol", "table", "pre"]) await answer.locator(part).first().waitFor();
+  await page.locator("[aria-live=polite]").getByText("Vesk: Let me look").waitFor({ state: "attached" });
+  expect(await accessibilityFaults(page)).toEqual([]);
+  chat.setAssistant({ answers: false });
+
+  await openMenuByKeys(page, "shall I book dinner");
+  await keyboard.press("Home");
+  await keyboard.press("Enter");
+  await stored("shall I book dinner").toMatchObject({ reactions: [expect.anything()] });
+  await page.locator("[role=menu]").waitFor({ state: "detached" });
+  await keyboard.press("Escape");
+
+  await chooseByKeys(page, "shall I book dinner", "Reply");
+  await keyboard.type("Yes, at eihgt\n");
+  await stored("eihgt").toMatchObject({ reply_to: { preview: expect.stringContaining("book dinner") } });
+  await messageRow(page, "eihgt").getByText("Sent").waitFor({ state: "attached" });
+  await keyboard.press("ArrowUp");
+  await page.getByText("Editing message").waitFor();
+  await composer(page).fill("Yes, at eight sharp");
+  await keyboard.press("Enter");
+  await messageRow(page, "eight sharp").getByText("Edited").waitFor();
+
+  await keyboard.press("Meta+f");
+  await untilFocused(page.getByRole("searchbox", { name: "Find in chat" }));
+  await keyboard.type("sardines");
+  const found = () => page.evaluate(() => [...(CSS.highlights.get("chat-find-current") ?? [])].map(String));
+  await expect.poll(found).toEqual(["sardines"]);
+  await expect.poll(() => isInView(messageRow(page, "sardines"))).toBe(true);
+  await keyboard.press("Escape");
+  await expect.poll(found).toEqual([]);
+
+  await chooseByKeys(page, "eight sharp", "Forward");
+  await untilFocused(page.getByRole("combobox", { name: "Search chats" }));
+  await keyboard.type("theo");
+  await expect.poll(() => page.getByRole("option").count()).toBe(1);
+  await keyboard.press("Enter");
+  await expect.poll(() => addressOf(page)).toBe(`/threads/${theo}`);
+  await stored("eight sharp", theo).toMatchObject({ forwarded: true });
+  await messageRow(page, "eight sharp").getByText("Sent").waitFor({ state: "attached" });
+
+  await chooseByKeys(page, "eight sharp", "Delete");
+  await untilFocused(button(page, "Cancel"));
+  await keyboard.press("Tab");
+  await keyboard.press("Enter");
+  await messageRow(page, "eight sharp").waitFor({ state: "detached" });
+  await expect.poll(() => chat.messages({ thread: theo }).at(-1)?.deleted_at).toBeTruthy();
+  await untilFocused(messageRow(page, "Eight at the bridge"));
+});
+
+test("a message waits for the network, also through a restart, and arrives once; a refused one can be taken back whole", async () => {
+  const client = await startSignedIn();
+  const { chat } = client.service;
+  const { theo } = chat.world.threads;
+  const copiesOf = (text: string) =>
+    chat.messages({ thread: theo }).filter(({ blocks }) => JSON.stringify(blocks).includes(text));
+  await openChat(client.page, theo);
+
+  client.service.setOffline(true);
+  await composer(client.page).fill("In the tunnel");
+  await composer(client.page).press("Enter");
+  await messageRow(client.page, "In the tunnel").getByText("Waiting for the network…").waitFor();
+  await composer(client.page).fill("Half a thought");
+
+  const { page } = await client.restart();
+  await openChat(page, theo);
+  await messageRow(page, "In the tunnel").getByText("Waiting for the network…").waitFor();
+  expect(await composer(page).inputValue()).toBe("Half a thought");
+  client.service.setOffline(false);
+  await page.evaluate(() => dispatchEvent(new Event("online")));
+  await messageRow(page, "In the tunnel").getByText("Sent").waitFor({ state: "attached" });
+  expect([
+    copiesOf("In the tunnel").length,
+    await transcript(page).getByText("In the tunnel").count(),
+  ]).toEqual([1, 1]);
+
+  client.service.faults.next(SEND, { refuse: { status: 422 } });
+  await chooseInMessageMenu(messageRow(page, "Eight at the bridge"), "Reply");
+  await attachPicture(page, "map.png");
+  await composer(page).press("Enter");
+  const failed = messageRow(page, "Not delivered");
+  await failed.getByRole("button", { name: "Edit" }).click();
+  await failed.waitFor({ state: "detached" });
+  await untilFocused(composer(page));
+  await page.keyboard.type(", mended\n");
+  await expect
+    .poll(() => copiesOf("Half a thought, mended"))
+    .toMatchObject([
+      { attachments: [{ filename: "map.jpg" }], reply_to: { preview: expect.stringContaining("bridge") } },
+    ]);
+});
+
+test("a reader keeps their place, and only the newest message in view is read", async () => {
+  const { page, service, system } = await startSignedIn();
+  const { chat } = service;
+  const { theo } = chat.world.threads;
+  const unread = () => chat.thread({ thread: theo }).unread_count;
+  chat.seedMessages({ thread: theo, count: 400 });
+  for (let number = 1; number <= 30; number++)
+    chat.write({ thread: theo, by: "theo", text: `News ${number}.` });
+  await page.reload();
+  await openChat(page, theo);
+  const firstUnread = messageRow(page, "News 1.");
+  await expect.poll(() => isInView(firstUnread)).toBe(true);
+
+  const topOf = async () => (await firstUnread.boundingBox())?.y;
+  const top = await topOf();
+  chat.write({ thread: theo, by: "theo", text: "The very latest" });
+  await chatRow(page, theo).getByText("The very latest").waitFor();
+  await system.moveWindow({ x: 0, y: 0, width: 760, height: 640 });
+  await expect.poll(() => page.evaluate(() => innerWidth)).toBe(760);
+  await expect.poll(topOf).toBe(top);
+  expect(unread()).toBe(31);
+
+  await button(page, "Scroll to the newest message").click();
+  await expect.poll(unread).toBe(0);
+  chat.write({ thread: theo, by: "theo", text: "And one more" });
+  await expect.poll(() => isInView(messageRow(page, "And one more"))).toBe(true);
+
+  // Find goes to the word itself, also deep inside a message that is taller than the window.
+  const lines = Array.from({ length: 120 }, (_, at) => (at === 70 ? "The needle" : `Hay ${at}`));
+  chat.write({ thread: theo, by: "theo", text: lines.join("\n\n") });
+  await messageRow(page, "Hay 119").waitFor();
+  await system.chooseMenuItem("Edit", "Find", "Find…");
+  await page.getByRole("searchbox", { name: "Find in chat" }).fill("needle");
+  await expect.poll(() => isInView(transcript(page).getByText("The needle"))).toBe(true);
+  await page.keyboard.press("Escape");
+
+  // A search hit far back opens a stretch of history, and writing leads out of it.
+  await page.getByRole("searchbox").fill("Message 117");
+  await page.getByRole("link", { name: /Message 117/ }).click();
+  await expect.poll(() => isInView(messageRow(page, "Message 117"))).toBe(true);
+  await expect.poll(() => addressOf(page)).toBe(`/threads/${theo}`);
+  await button(page, "Go to the latest messages").waitFor();
+  await composer(page).fill("Back again");
+  await composer(page).press("Enter");
+  await expect.poll(() => isInView(messageRow(page, "Back again"))).toBe(true);
+});
+
+test("a stranger's markdown runs nothing and loads nothing, and its one safe link opens in the browser", async () => {
+  const { page, service, system, pages } = await startSignedIn();
+  const hack = "document.body.dataset.hacked='yes'";
+  const text = [
+    `[one](javascript:${hack}) [two](JaVa&#115;cript:${hack}) <javascript:${hack}>`,
+    "[three](file:///etc/passwd) [four](data:text/html,x) [five](vesk://app/sign-in) [six](/sign-in)",
+    `<img src=x onerror="${hack}"><script>${hack}</script><iframe src="https://example.com"></iframe>`,
+    `![tracker](${service.address}stand-in/tracker.png)`,
+    "[safe](https://example.com/a)",
+  ].join("\n\n");
+  service.chat.write({ thread: "theo", by: "theo", text });
+  await openChat(page, service.chat.world.threads.theo);
+  const body = messageRow(page, "tracker").locator("[data-message-text]");
+
+  expect(await body.getByRole("link").allTextContents()).toEqual(["tracker", "safe"]);
+  expect(await body.locator("img, script, iframe").count()).toBe(0);
+  await body.getByRole("link", { name: "safe" }).click();
+  await expect.poll(async () => JSON.stringify(await system.requests())).toContain("https://example.com/a");
+  expect([pages().length, await page.locator("body").getAttribute("data-hacked")]).toEqual([1, null]);
+  expect(JSON.stringify(service.requests)).not.toContain("tracker.png");
+});
+
+test("an invitation, a request and an archived chat each offer their way in, and an unknown chat says so", async () => {
+  const { page, service } = await startSignedIn();
+  const { climbing, samir, sourdough } = service.chat.world.threads;
+  const pending = page.getByRole("region", { name: "Pending" });
+
+  for (const [name, action, thread] of [
+    ["Tuesday climbing", "Join", climbing],
+    ["Samir", "Accept", samir],
+  ] as const) {
+    await pending.getByText(name).click();
+    await expect.poll(() => addressOf(page)).toBe(`/threads/${thread}`);
+    await transcript(page).locator("[data-message-row]").first().waitFor();
+    expect(await composer(page).count()).toBe(0);
+    await page.getByRole("main").getByRole("button", { name: action }).click();
+    await untilFocused(composer(page));
+    await chatRow(page, thread).waitFor({ state: "attached" });
+  }
+
+  await openChat(page, sourdough);
+  await composer(page).fill("Kept meanwhile");
+  service.chat.setPreferences({ thread: sourdough, is_archived: true });
+  service.faults.next("PUT api/v1/threads/:thread/preferences", { refuse: { status: 403 } });
+  await button(page, "Restore chat").click();
+  await page.getByText("The chat couldn’t be restored").waitFor();
+  await button(page, "Restore chat").click();
+  await expect.poll(() => composer(page).inputValue()).toBe("Kept meanwhile");
+
+  service.chat.deleteThread({ thread: sourdough });
+  await page.getByText("This chat isn’t available.").waitFor();
+});
+
+function isInView(row: Locator): Promise<boolean> {
+  return row.evaluate((element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  });
+}

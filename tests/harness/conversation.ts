@@ -1,0 +1,42 @@
+import type { Locator, Page } from "playwright-core";
+import { PNG } from "pngjs";
+import { chatRow } from "./chat-list";
+
+export const transcript = (page: Page) => page.getByRole("log");
+export const composer = (page: Page) => page.locator("main textarea[aria-label=Message]");
+
+/** The last drawn row with this text. */
+export const messageRow = (page: Page, text: string | RegExp) =>
+  transcript(page).locator("[data-message-row]").filter({ hasText: text }).last();
+
+/** Resolves when the chat's transcript stands still. */
+export async function openChat(page: Page, threadId: string): Promise<void> {
+  await chatRow(page, threadId).click();
+  await chatRow(page, threadId).and(page.locator("[aria-current=page]")).waitFor();
+  await page.locator("[role=log]:not([aria-busy=true])").waitFor();
+}
+
+export async function chooseInMessageMenu(row: Locator, item: string): Promise<void> {
+  await row.locator("[data-message-text]").click({ button: "right" });
+  await row.page().locator("[role=menu][data-open]").getByText(item, { exact: true }).click();
+}
+
+/** As the clipboard would give it: texts by their type. */
+export async function pasteInComposer(page: Page, texts: Readonly<Record<string, string>>): Promise<void> {
+  await composer(page).evaluate((field, given) => {
+    const clipboardData = new DataTransfer();
+    for (const [type, text] of Object.entries(given)) clipboardData.setData(type, text);
+    field.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+  }, texts);
+}
+
+/** Through the file chooser. Resolves when the upload is done. */
+export async function attachPicture(page: Page, name: string): Promise<void> {
+  const picture = { width: 320, height: 200, data: Buffer.alloc(320 * 200 * 4, "28a0c8ff", "hex") };
+  const chooser = page.waitForEvent("filechooser");
+  // The driver takes the chooser over in its own time, and the key must not be quicker.
+  await composer(page).waitFor();
+  await page.keyboard.press("Meta+u");
+  await (await chooser).setFiles({ name, mimeType: "image/png", buffer: PNG.sync.write(picture) });
+  await page.locator("main form button[type=submit]:enabled:not([aria-disabled=true])").waitFor();
+}

@@ -1,0 +1,39 @@
+import { readFile } from "node:fs/promises";
+import { basename, join } from "node:path";
+import { expect, test } from "vitest";
+import { openChat } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+const SCRIPT = "<script>top.document.body.dataset.hacked = 'yes'</script>";
+
+const PDF = `%PDF-1.4
+1 0 obj <</Type /Catalog /Pages 2 0 R>> endobj
+2 0 obj <</Type /Pages /Kids [3 0 R] /Count 1>> endobj
+3 0 obj <</Type /Page /Parent 2 0 R /MediaBox [0 0 200 200]>> endobj
+trailer <</Root 1 0 R>>`;
+
+test("a stranger's files are saved through the host or shown as PDF, and run nothing", async () => {
+  const { page, service, system, userData } = await startSignedIn();
+  const send = (filename: string, mimeType: string, content: string) =>
+    service.chat.sendFile({ thread: "theo", by: "theo", filename, mimeType, content });
+  send("../../holiday\u202Egpj.html", "text/html", SCRIPT);
+  send("bill.pdf", "text/html", SCRIPT);
+  send("ticket.pdf", "application/pdf", PDF);
+  await openChat(page, service.chat.world.threads.theo);
+
+  await button(page, "holidaygpj.html").click();
+  const saved = join(userData, "saved.html");
+  await system.answerFileDialog(saved);
+  await expect.poll(() => readFile(saved, "utf8")).toBe(SCRIPT);
+  const asked = (await system.requests()).find((request) => request.kind === "file-dialog");
+  expect(basename(asked?.defaultPath ?? "")).toBe("holidaygpj.html");
+
+  for (const name of ["bill.pdf", "ticket.pdf"]) {
+    await button(page, name).click();
+    const shownType = () =>
+      page.locator("iframe").evaluate((frame: HTMLIFrameElement) => frame.contentDocument?.contentType);
+    await expect.poll(shownType).toBe("application/pdf");
+    await button(page, "Close").click();
+  }
+  expect(await page.locator("body").getAttribute("data-hacked")).toBeNull();
+});
