@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { chatRow, chooseInRowMenu, listedChats, typeInRowMenu } from "./harness/chat-list";
-import { messageRow } from "./harness/conversation";
+import { messageRow, openChat } from "./harness/conversation";
 import {
   addressOf,
   button,
@@ -53,7 +53,7 @@ test("the list follows the service, and the keys go through it as it is shown", 
   // Opening it has read the lunch chat.
   await expect.poll(() => service.chat.thread({ thread: lunch }).unread_count).toBe(0);
   service.chat.markUnread({ thread: lunch });
-  await expect.poll(() => chatRow(page, lunch).textContent()).toContain("Unread");
+  await expect.poll(() => chatRow(page, lunch).textContent()).toContain("1 unread");
   await page.keyboard.press("Alt+Shift+ArrowUp");
   await expectOpen(lunch);
 
@@ -89,8 +89,7 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
 
   await chooseInRowMenu(page, lisbon, "Mark as read");
   await typeInRowMenu(page, theo, "Mute");
-  await chatRow(page, taxes).click();
-  await page.getByRole("heading", { name: "Tax return" }).waitFor();
+  await openChat(page, taxes);
   await system.chooseMenuItem("Chat", "Mark as Unread");
   await stored(taxes).toMatchObject({ unread_count: 1 });
   await page.getByText("Marked as unread").waitFor();

@@ -16,8 +16,15 @@ import { useStore } from "@/renderer/platform/state/use-store";
 
 const PREVIEW_CHARACTERS = 80;
 
+type Props = Readonly<{
+  conversation: Pick<
+    Conversation,
+    "storage" | "getDraftStatus" | "subscribeDraftStatus" | "keepDraft" | "takeOtherDraft"
+  >;
+}>;
+
 /** The composer's notice line, which also says when the draft isn't safe, and settles a conflict with another window. */
-export function DraftNotice({ conversation }: Readonly<{ conversation: Conversation }>) {
+export function DraftNotice({ conversation }: Props) {
   const track = useTrackAction();
   const { actions } = useComposer();
   const { getDraftStatus, subscribeDraftStatus } = conversation;

@@ -1,0 +1,85 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import type { ReactNode } from "react";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
+import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { useMessageComposer } from "@/renderer/composer/use-message-composer";
+import { ComposerPrefillContext, createComposerPrefill } from "@/renderer/pages/shell/panes/composer-prefill";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
+import { DraftNotice } from "./dock/draft-notice";
+
+const field = page.getByRole("textbox", { name: "Message" });
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+
+function Composer({ text, children }: Readonly<{ text: string; children: ReactNode }>) {
+  const model = useMessageComposer({
+    draft: { ...EMPTY_DRAFT, text },
+    uploader: { upload: vi.fn(), discard: vi.fn() },
+    onDraftChange() {},
+    async onSend() {},
+    takesSends: true,
+    mentionable: [],
+    keys: { send: "Enter", attach: null },
+  });
+  return (
+    <ComposerParts.Provider value={model}>
+      {children}
+      <ComposerParts.Field />
+    </ComposerParts.Provider>
+  );
+}
+
+test.each([
+  ["", undefined, "A prompt"],
+  ["Mine", "Replace", "A prompt"],
+  ["Mine", "Keep my draft", "Mine"],
+])("a waiting text meets the draft “%s” (%s), and is used up", async (draft, answer, left) => {
+  const prefill = createComposerPrefill();
+  prefill.put("chat", "A prompt");
+  await render(
+    <ComposerPrefillContext value={prefill}>
+      <Composer text={draft}>
+        <PrefillReplacePrompt threadId="chat" showsComposer />
+      </Composer>
+    </ComposerPrefillContext>,
+  );
+  if (answer) await button(answer).click();
+  await expect.element(field).toHaveValue(left);
+  expect(prefill.waitingFor("chat")).toBeUndefined();
+});
+
+test.each([
+  ["Replace", "Theirs", "saved"],
+  ["Keep my draft", "Mine", "saved"],
+  ["Not now", "Mine", "conflict"],
+])("another window's draft: %s", async (answer, left, state) => {
+  const other = { ...EMPTY_DRAFT, text: "Theirs" };
+  const status = createObservableValue<DraftStatus>({ state: "conflict", other });
+  const keepDraft = () => status.set({ state: "saved" });
+  const conversation = {
+    storage: createObservableValue("current" as const),
+    getDraftStatus: status.getSnapshot,
+    subscribeDraftStatus: status.subscribe,
+    keepDraft,
+    takeOtherDraft() {
+      keepDraft();
+      return other;
+    },
+  } satisfies Partial<Conversation>;
+  await render(
+    <Composer text="Mine">
+      <DraftNotice conversation={conversation} />
+    </Composer>,
+  );
+
+  await button("Choose").click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("Theirs");
+  await button(answer).click();
+  await expect.element(field).toHaveValue(left);
+  expect(status.getSnapshot().state).toBe(state);
+});

@@ -1,0 +1,70 @@
+import { expect, test } from "vitest";
+import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
+import { chatRow } from "./harness/chat-list";
+import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+const MESSAGES = "api/v1/threads/:thread/messages";
+const REFUSED = { refuse: { status: 403 } };
+
+test("what the service refuses is said, and costs the person nothing", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat, faults } = service;
+  const thread = chat.createThread({ kind: "group", title: "Trouble", people: ["maya"] });
+  const theirs = chat.write({ thread, by: "maya", text: "A question" });
+  chat.write({ thread, text: "My answer" });
+
+  faults.next(`GET api/v1/threads/${thread}/messages`, { ...REFUSED, times: 100 });
+  await chatRow(page, thread).click();
+  await page.getByRole("main").getByRole("alert").getByText("Something went wrong").waitFor();
+  faults.clear();
+  await button(page, "Try again").click();
+
+  faults.next(`DELETE ${MESSAGES}/:message`, { ...REFUSED, delayMs: 200 });
+  await chooseInMessageMenu(messageRow(page, "My answer"), "Delete");
+  await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
+  await page.getByText("The message couldn’t be deleted").waitFor();
+
+  faults.next(`PATCH ${MESSAGES}/:message`, { refuse: { status: 500 } });
+  await chooseInMessageMenu(messageRow(page, "My answer"), "Edit");
+  await composer(page).fill("My better answer");
+  await composer(page).press("Enter");
+  await page.getByRole("main").getByText("Something went wrong").first().waitFor();
+  await composer(page).press("Enter");
+  await messageRow(page, "My better answer").waitFor();
+
+  await chooseInMessageMenu(messageRow(page, "A question"), "Reply");
+  const caption = page.getByRole("main").getByText("Replying to");
+  await caption.waitFor();
+  chat.deleteMessage({ thread, by: "maya", message: theirs.id });
+  await caption.waitFor({ state: "detached" });
+
+  chat.write({
+    thread,
+    by: "maya",
+    text: `[gone](https://${WEB_DOMAIN}/thread/${thread}?message_id=${"0".repeat(24)})`,
+  });
+  await page.getByRole("link", { name: "gone", exact: true }).click();
+  await page.getByText("That message is no longer there.").waitFor();
+  await messageRow(page, "gone").waitFor();
+});
+
+test("a file dropped on a chat's row waits in that chat's composer, also after a look at another chat", async () => {
+  const { page, service } = await startSignedIn();
+  const { maya, theo } = service.chat.world.threads;
+  const dataTransfer = await page.evaluateHandle(() => {
+    const transfer = new DataTransfer();
+    transfer.items.add(new File(["Milk"], "list.txt", { type: "text/plain" }));
+    return transfer;
+  });
+  await chatRow(page, theo).dispatchEvent("drop", { dataTransfer });
+  await expect.poll(() => chatRow(page, theo).textContent()).toContain("1 file");
+
+  await openChat(page, maya);
+  expect(await page.locator("main form").textContent()).not.toContain("list.txt");
+  await openChat(page, theo);
+  await composer(page).press("Enter");
+  await expect
+    .poll(() => service.chat.messages({ thread: theo }).at(-1)?.attachments)
+    .toMatchObject([{ filename: "list.txt" }]);
+});
