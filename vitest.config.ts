@@ -34,6 +34,7 @@ export default mergeConfig(
           test: {
             name: "components",
             include: ["renderer/**/*.test.tsx"],
+            setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
             browser: {
               enabled: true,
               headless: true,

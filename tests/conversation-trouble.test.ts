@@ -68,3 +68,25 @@ test("a file dropped on a chat's row waits in that chat's composer, also after a
     .poll(() => service.chat.messages({ thread: theo }).at(-1)?.attachments)
     .toMatchObject([{ filename: "list.txt" }]);
 });
+
+test("code that doesn't load costs only what needed it", async () => {
+  const { page, service } = await startSignedIn();
+  const refused = new Set<string>();
+  await openChat(page, service.chat.world.threads.theo);
+  await page.route(/\/(?:forward-picker|emoji-picker-popover)-[^/]*\.js$/, (route) => {
+    refused.add(route.request().url());
+    return route.abort();
+  });
+  const row = messageRow(page, "Eight at the bridge");
+
+  await row.locator("[data-message-text]").click({ button: "right" });
+  await page.locator("[role=menu][data-open]").getByLabel(/^More/).click();
+  await expect.poll(() => refused.size).toBe(1);
+  await page.locator("[role=menu]").waitFor({ state: "detached" });
+  await chooseInMessageMenu(row, "Forward");
+  await expect.poll(() => refused.size).toBe(2);
+  await page.locator("[role=menu]").waitFor({ state: "detached" });
+
+  await chooseInMessageMenu(row, "Reply");
+  await page.getByRole("main").getByText("Replying to").waitFor();
+});

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { basename, join } from "node:path";
 import { expect, test } from "vitest";
-import { openChat } from "./harness/conversation";
+import { attachPicture, composer, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
 const SCRIPT = "<script>top.document.body.dataset.hacked = 'yes'</script>";
@@ -36,4 +36,14 @@ test("a stranger's files are saved through the host or shown as PDF, and run not
     await button(page, "Close").click();
   }
   expect(await page.locator("body").getAttribute("data-hacked")).toBeNull();
+});
+
+test("a sent picture shows from its upload, also when the network has gone since", async () => {
+  const { page, service } = await startSignedIn();
+  await openChat(page, service.chat.world.threads.theo);
+  await attachPicture(page, "map.png");
+  service.setOffline(true);
+  await composer(page).press("Enter");
+  const picture = transcript(page).getByRole("button", { name: "map.jpg" }).locator("img");
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(320);
 });

@@ -6,6 +6,8 @@ import { buildTestPage } from "./harness/test-page";
 /** What only those should wait for who use it, by the paths of its modules. */
 const HEAVY = {
   "emoji data": /node_modules\/emojibase-data\//,
+  "emoji picker": /\/emoji\/emoji-picker\./,
+  highlighter: /node_modules\/lowlight\//,
   "photo editor": /\/photo-editor\/photo-editor-dialog\./,
   "morph library": /node_modules\/torph\//,
   "phone metadata": /node_modules\/libphonenumber-js\//,

@@ -32,9 +32,12 @@ export function createAppRouter(context: RouteContext) {
 
 export type AppRouter = ReturnType<typeof createAppRouter>;
 
-/** The code of the signed-in window, which the router asks for only once the guards have let the person in. */
+/**
+ * The code of the signed-in window, which the router asks for only once the guards have let the person in. Not the
+ * conversation's: that loads while the chat list is drawn.
+ */
 export async function loadSignedInRoutes(router: AppRouter): Promise<void> {
-  const routes = [accountRoute, applicationRoute, workspaceLayoutRoute, workspaceIndexRoute, threadRoute];
+  const routes = [accountRoute, applicationRoute, workspaceLayoutRoute, workspaceIndexRoute];
   await Promise.all(routes.map((route) => router.loadRouteChunk(route)));
 }
 

@@ -1,6 +1,14 @@
 import type { Plugin } from "vite";
 
-const NAME = "start";
+/** Each takes its entries with all that they import, unless an earlier one has it. */
+const SCRIPTS = [
+  { name: "start", tags: ["$initial" as const] },
+  {
+    name: "signed-in",
+    test: /[\\/](?:account-services|chat-codec|account-layouts|workspace-shell|workspace-index-page)\.tsx?$/,
+  },
+  { name: "conversation", test: /[\\/]thread-page\.tsx$/ },
+];
 
 /**
  * The browser then compiles all functions of the script beside the page's work, and keeps them for the next start.
@@ -9,8 +17,9 @@ const NAME = "start";
 const COMPILE_AT_ONCE = "//# allFunctionsCalledOnLoad\n";
 
 /**
- * Makes one script and one style sheet of what every start needs. Left alone it falls into dozens, one for each
- * set of later screens that share a module, and each costs a request to a host that is busy starting.
+ * Makes one script and one style sheet for each step of a start: what every start needs, the signed-in window, and
+ * the open chat. Left alone they fall into dozens, one for each set of later screens that share a module, and each
+ * costs a request to a host that is busy starting.
  */
 export function startScript(): Plugin {
   return {
@@ -18,7 +27,7 @@ export function startScript(): Plugin {
     apply: "build",
     config: () => ({
       build: {
-        rolldownOptions: { output: { codeSplitting: { groups: [{ name: NAME, tags: ["$initial"] }] } } },
+        rolldownOptions: { output: { codeSplitting: { groups: SCRIPTS } } },
       },
     }),
     // The hint counts only in the first line, and the bundler puts code of its own before a banner.
@@ -26,7 +35,8 @@ export function startScript(): Plugin {
       order: "post",
       handler(_, bundle) {
         for (const file of Object.values(bundle)) {
-          if (file.type === "chunk" && file.name === NAME) file.code = COMPILE_AT_ONCE + file.code;
+          if (file.type === "chunk" && SCRIPTS.some(({ name }) => name === file.name))
+            file.code = COMPILE_AT_ONCE + file.code;
         }
       },
     },

@@ -1,4 +1,5 @@
-import { createContext, use, useSyncExternalStore } from "react";
+import { createContext, use } from "react";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { ComposerModel, ComposerState } from "./composer-model";
 
 export const ComposerContext = createContext<ComposerModel | undefined>(undefined);
@@ -11,6 +12,5 @@ export function useComposer(): ComposerModel {
 
 /** Renders again only when the selected value changes, so `select` must not make a new object. */
 export function useComposerState<Part>(select: (state: ComposerState) => Part): Part {
-  const { state } = useComposer();
-  return useSyncExternalStore(state.subscribe, () => select(state.getSnapshot()));
+  return useStorePart(useComposer().state, select);
 }

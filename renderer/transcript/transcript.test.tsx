@@ -68,6 +68,16 @@ describe("opening", () => {
     expect(isMarked(list, "m42")).toBe(true);
   });
 
+  test("goes to a message that the cached rows lacked when it comes, and only that once", async () => {
+    const list = await showTranscript({ rows: numberedRows(0, 50), focusMessageId: "m60" });
+    list.change({ rows: numberedRows(0, 100) });
+    await expect.poll(() => isMarked(list, "m60"), PATIENTLY).toBe(true);
+    await expectToReach(() => middleOf(list, "m60"), MIDDLE_PX);
+    list.handle().returnToEnd();
+    list.change({ rows: numberedRows(0, 101) });
+    await expectToReach(() => list.bottomOf("m100"), END_PX);
+  });
+
   test("an empty chat is placed at once, and follows what comes", async () => {
     const onPlaced = vi.fn();
     const list = await showTranscript({ rows: [], onPlaced });

@@ -1,4 +1,4 @@
-import { AGENT_ID_PREFIX, type ReadPositions } from "@/renderer/chat/model/members";
+import { isAgentId, type ReadPositions } from "@/renderer/chat/model/members";
 import { isInternalMessage, type Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { firstIndexNotBefore, newestId } from "@/renderer/chat/store/ordering";
@@ -28,7 +28,7 @@ export function createReading({ run, thread, viewerId }: Needs): Reading {
   let notedMark: string | undefined;
   let boundary: Readonly<{ mark: string; id: string | undefined }> | undefined;
   const ownMark = () => newestId(notedMark, thread()?.lastReadMessageId);
-  const isOtherPerson = (userId: string) => userId !== viewerId && !userId.startsWith(AGENT_ID_PREFIX);
+  const isOtherPerson = (userId: string) => userId !== viewerId && !isAgentId(userId);
   const counts = (message: Message) => message.userId !== viewerId && !isInternalMessage(message);
 
   return {

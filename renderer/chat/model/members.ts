@@ -3,6 +3,10 @@ import type { Person } from "@/renderer/platform/people/person";
 /** User ids that begin with this stand for the assistant. */
 export const AGENT_ID_PREFIX = "duvo-agent:";
 
+export function isAgentId(userId: string): boolean {
+  return userId.startsWith(AGENT_ID_PREFIX);
+}
+
 export type MemberStatus = Readonly<{ emoji?: string; text?: string; expiresAt?: Date; label: string }>;
 export type MemberStatusChange = Omit<MemberStatus, "label">;
 

@@ -2,6 +2,10 @@ import type { Person } from "@/renderer/platform/people/person";
 
 type Named = Pick<Person, "username" | "displayName">;
 
+export function fullNameOf(person: Named): string {
+  return person.displayName?.trim() || person.username;
+}
+
 export function firstNameOf(person: Named): string {
   return wordsOf(person.displayName)[0] ?? wordsOf(person.username)[0] ?? "";
 }

@@ -3,10 +3,10 @@ import { useComposer, useComposerState } from "@/renderer/composer/composer-cont
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
 import { AttachIcon } from "@/renderer/design/foundation/icons/icons";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useLoadedWhenWanted } from "@/renderer/transcript/media/use-loaded-when-wanted";
 import type { AddMenuInputs } from "./add-menu";
 
 export type AttachmentPickerProps = AddMenuInputs;

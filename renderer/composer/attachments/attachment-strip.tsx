@@ -3,6 +3,7 @@ import type { PastedText } from "@/renderer/chat/model/draft";
 import { firstWords } from "@/renderer/composer/paste/pasted-text";
 import type { UploadItem } from "@/renderer/composer/upload-item";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -13,7 +14,6 @@ import { filePresentation } from "@/renderer/transcript/files/file-presentation"
 import { pastedTextLabel, wordCountLine } from "@/renderer/transcript/files/pasted-text-labels";
 import type { GalleryItem, GalleryRequest } from "@/renderer/transcript/media/gallery-request";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
-import { useLoadedWhenWanted } from "@/renderer/transcript/media/use-loaded-when-wanted";
 import styles from "./attachment-strip.module.css";
 import { UploadImageTile } from "./upload-image-tile";
 import { useCardKeys } from "./use-card-keys";

@@ -16,7 +16,7 @@ import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import { AttachmentDropHint } from "./attachment-drop-hint";
 import type { AttachmentPickerProps } from "./attachment-picker";
 import { PastedTextEditor } from "./pasted-text-editor";
-import { fileAt, testPictureUrl } from "./test-pictures";
+import { fileAt, testPictureUrl } from "./testing/sample-pictures";
 import { useAttachmentDrop } from "./use-attachment-drop";
 
 // Rows and dialogs load on first use, which takes its time on a busy machine.

@@ -1,7 +1,7 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { UploadNotice } from "@/renderer/composer/upload-item";
-import { fileAt, lookAt, testPictureUrl } from "./test-pictures";
+import { fileAt, lookAt, testPictureUrl } from "./testing/sample-pictures";
 import { createUploadQueue } from "./upload-queue";
 
 const SOON = { timeout: 20_000, interval: 10 };

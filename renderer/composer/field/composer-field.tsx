@@ -1,5 +1,5 @@
 import { useLayoutEffect, useMemo, useRef } from "react";
-import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
+import { isAgentId } from "@/renderer/chat/model/members";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
@@ -93,7 +93,7 @@ function useCaretReport(isSaving: boolean) {
   const isComposing = useRef(false);
   // An edit doesn't call the assistant.
   const people = useMemo(
-    () => (isEditing ? mentionable.filter(({ id }) => !id.startsWith(AGENT_ID_PREFIX)) : mentionable),
+    () => (isEditing ? mentionable.filter(({ id }) => !isAgentId(id)) : mentionable),
     [mentionable, isEditing],
   );
 

@@ -1,11 +1,10 @@
-import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { AssistantMark } from "@/renderer/transcript/mark/assistant-mark";
-import { isAssistant } from "@/renderer/transcript/people/thread-people";
+import { AuthorFace } from "@/renderer/transcript/people/author-face";
 import { SuggestionList } from "./suggestion-list";
 import styles from "./suggestion-list.module.css";
 import { useSuggestions } from "./suggestions-context";
@@ -23,25 +22,15 @@ export function MentionList() {
   );
 }
 
-function optionOf({ id, username, displayName, avatarUrl }: Person) {
-  const name = displayName || username;
+function optionOf(person: Person) {
+  const { id, username } = person;
+  const name = fullNameOf(person);
   return {
     key: id,
     label: `${name}, @${username}`,
     content: (
       <>
-        {isAssistant(id) ? (
-          <AssistantMark size={PICTURE_SIZE} />
-        ) : (
-          <Avatar
-            src={avatarUrl}
-            name={name}
-            seed={id}
-            size={PICTURE_SIZE}
-            hasShadow={false}
-            className={styles.picture}
-          />
-        )}
+        <AuthorFace author={id} person={person} size={PICTURE_SIZE} />
         <bdi className={classNames(textLineStyles.line, styles.name)}>{name}</bdi>
         <bdi className={classNames(textLineStyles.line, styles.username)}>@{username}</bdi>
       </>

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { fileAt, lookAt, testPictureUrl } from "@/renderer/composer/attachments/test-pictures";
+import { fileAt, lookAt, testPictureUrl } from "@/renderer/composer/attachments/testing/sample-pictures";
 import { readPastedLink } from "./read-pasted-link";
 
 const LINK = "https://a.example/post";

@@ -55,7 +55,8 @@ export function ConversationTranscript({ conversation, thread, opening, marksRea
   };
 
   const [isNewestInView, setNewestInView] = useState(false);
-  const isReading = marksRead && isNewestInView && snapshot.status === "live" && !history;
+  const isReading =
+    marksRead && !opening.isSeeking && isNewestInView && snapshot.status === "live" && !history;
   useReadMarking(conversation, isReading ? snapshot.messages.at(-1)?.id : undefined);
 
   return (

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
@@ -7,7 +8,9 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCommandChord } from "@/renderer/pages/shell/commands/keymap";
 import { useDroppedFiles } from "@/renderer/pages/shell/panes/dropped-files";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { ASSISTANT_MEMBER } from "@/renderer/transcript/people/mention-targets";
 import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
@@ -36,7 +39,14 @@ export function useConversationComposer(
       () => (takesMentions ? mentionableOf(members, viewerId) : []),
       [takesMentions, members, viewerId],
     ),
-    uploader: { upload: conversation.uploadAttachment, discard: conversation.discardAttachment },
+    uploader: {
+      async upload(content, filename, signal) {
+        const receipt = await conversation.uploadAttachment(content, filename, signal);
+        if (isDrawableMimeType(receipt.mimeType)) rememberPicture(session.media, receipt, content);
+        return receipt;
+      },
+      discard: conversation.discardAttachment,
+    },
     onDraftChange: conversation.setDraft,
     onTyping: conversation.noteTyping,
     onSend(sent) {
@@ -83,6 +93,11 @@ export function useConversationComposer(
       );
     },
   };
+}
+
+/** A tile asks for the picture or for one of its previews, and the upload serves as any of them. */
+function rememberPicture(media: MediaLoader, receipt: MessageAttachment, content: Blob): void {
+  for (const { url } of [receipt, ...(receipt.previews ?? [])]) if (url) media.remember(url, content);
 }
 
 function mentionableOf(members: MemberDirectory, viewerId: string) {

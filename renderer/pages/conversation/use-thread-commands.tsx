@@ -12,6 +12,7 @@ import {
 } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-request";
+import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { commandEntry, useCommandChords } from "@/renderer/pages/shell/commands/keymap";
@@ -75,13 +76,8 @@ export function useThreadCommands(
 
 /** Also for a thread that the person can't open, since that is when support asks for its id. */
 export function useCopyThreadIdCommand(threadId: string): void {
-  const toasts = useToast();
-  const copy = () =>
-    navigator.clipboard.writeText(threadId).then(
-      () => toasts.show(ID_COPIED),
-      () => toasts.show({ message: rendererCopy["chat.thread_id_copy_failed"], failed: true }),
-    );
-  useCommandShortcuts([commandEntry(useCommandChords(), "copy-thread-id", copy)]);
+  const copy = useCopyText(ID_COPIED, rendererCopy["chat.thread_id_copy_failed"]);
+  useCommandShortcuts([commandEntry(useCommandChords(), "copy-thread-id", () => copy(threadId))]);
 }
 
 const MARKED_UNREAD = doneToast(rendererCopy["chat.marked_unread"], MarkUnreadIcon);

@@ -52,8 +52,8 @@ export function useTranscriptActions(
   function takeBack(clientId: string): void {
     const send = conversation.getSnapshot().sends.find((each) => each.clientId === clientId);
     if (!send) return;
-    // First, so that the draft holds the uploads when the send lets go of them. A forward's are another message's.
-    composer.actions.takeBack(send.forwarded ? { ...send, attachments: [] } : send);
+    // First, so that the draft holds the uploads when the send lets go of them.
+    composer.actions.takeBack(send);
     discard(clientId);
   }
 

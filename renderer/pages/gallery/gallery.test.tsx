@@ -15,14 +15,7 @@ const ADDRESS = location.href;
 const WITH_POPUPS = { region: { enabled: false } };
 const SLOW = { timeout: 30_000 };
 
-beforeAll(async () => {
-  // As the client's page has it.
-  document.head.insertAdjacentHTML(
-    "afterbegin",
-    "<style>@layer foundation, composites, features, pages;</style>",
-  );
-  await page.viewport(1200, 900);
-});
+beforeAll(() => page.viewport(1200, 900));
 afterEach(() => history.replaceState(null, "", ADDRESS));
 
 describe.each(SECTIONS)("%s", (section) => {

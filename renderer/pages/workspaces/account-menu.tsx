@@ -1,5 +1,5 @@
 import { type ComponentProps, useId } from "react";
-import { firstNameOf } from "@/renderer/chat/model/person-names";
+import { firstNameOf, fullNameOf } from "@/renderer/chat/model/person-names";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
 import { Menu } from "@/renderer/design/composites/menus/menu";
@@ -162,7 +162,7 @@ type ScopeAvatarProps = Readonly<{ person: Person; workspace: Workspace | undefi
 
 function ScopeAvatar({ person, workspace, size }: ScopeAvatarProps) {
   if (workspace) return <WorkspaceAvatar workspace={workspace} size={size} />;
-  const name = person.displayName ?? person.username;
+  const name = fullNameOf(person);
   return <Avatar src={person.avatarUrl} name={name} seed={person.id} size={size} hasShadow={false} />;
 }
 

@@ -1,3 +1,4 @@
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { PeopleGroup } from "@/renderer/design/foundation/avatars/people-group";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -11,7 +12,7 @@ export function WorkspaceAvatar({ workspace, size }: Props) {
     .map(({ id, avatarUrl, displayName, username }) => ({
       id,
       src: avatarUrl,
-      name: displayName ?? username,
+      name: fullNameOf({ displayName, username }),
     }));
   const [first, second] = people;
 

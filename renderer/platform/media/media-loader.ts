@@ -10,6 +10,8 @@ export type LoadedMedia = Readonly<{ blob: Blob; objectUrl: string }>;
 export type MediaLoader = Readonly<{
   load(url: string, signal: AbortSignal): Promise<LoadedMedia>;
   peek(url: string): LoadedMedia | undefined;
+  /** For what this computer has uploaded, so that it shows at once, and without the network. */
+  remember(url: string, blob: Blob): void;
   /** Drops an entry that didn't decode, unless a newer one has taken its place. Tells whether it did. */
   discard(url: string, objectUrl: string): boolean;
   dispose(): void;
@@ -46,6 +48,9 @@ export function createMediaLoader(needs: Needs): MediaLoader {
       return cached;
     },
     peek: (url) => cache.get(keyOf(url)),
+    remember(url, blob) {
+      if (!isDisposed && !cache.has(keyOf(url))) keep(keyOf(url), blob);
+    },
     discard(url, objectUrl) {
       const isHeld = cache.get(keyOf(url))?.objectUrl === objectUrl;
       if (isHeld) drop(keyOf(url));

@@ -116,6 +116,22 @@ test("only words that arrive fade in, one after another, and none under reduced 
   expect(faded()).toEqual([]);
 });
 
+test("words that come faster than anyone reads show without a fade", async () => {
+  const screen = await render(<Message text="Go " isPartial />);
+  const animate = vi.spyOn(Element.prototype, "animate");
+  const clock = vi.spyOn(performance, "now").mockReturnValue(0);
+  onTestFinished(() => void vi.restoreAllMocks());
+  const fadedAfter = async (count: number) => {
+    animate.mockClear();
+    await screen.rerender(<Message text={`Go ${"on ".repeat(count)}`} isPartial />);
+    return animate.mock.contexts.filter((element) => (element as Element).matches("[data-word]")).length;
+  };
+
+  expect([await fadedAfter(30), await fadedAfter(100), await fadedAfter(101)]).toEqual([30, 0, 0]);
+  clock.mockReturnValue(1000);
+  expect(await fadedAfter(102)).toBe(1);
+});
+
 test("hostile text loads and runs nothing, and line breaks are kept", async () => {
   const text = `<img src=x onerror="alert(1)"><iframe src="https://a.example"></iframe>\n[run](javascript:alert(1))\n![pixel](https://a.example/p.png "bank.example")`;
   await render(<Message text={text} />);

@@ -1,9 +1,7 @@
 import type { ThreadMember } from "@/renderer/chat/model/members";
-import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { CircleCluster, type ClusterCircle } from "@/renderer/design/foundation/avatars/circle-cluster";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
-import { AssistantMark } from "@/renderer/transcript/mark/assistant-mark";
-import { ASSISTANT_AUTHOR } from "@/renderer/transcript/rows/transcript-row";
+import { AuthorFace } from "@/renderer/transcript/people/author-face";
 import styles from "./typing.module.css";
 
 export type TypingPerson = Readonly<{ id: string; name: string; member?: ThreadMember }>;
@@ -37,27 +35,14 @@ export function TypingFaces({ people, palette }: Props) {
     const place = { side, x: corner + x, y: corner + y };
     const person = index < MOST_FACES ? people[index] : undefined;
     if (!person) return { ...place, key: "typing-more", count: people.length - MOST_FACES };
-    return { ...place, key: person.id, content: <Face person={person} side={side} palette={palette} /> };
+    const { id, member } = person;
+    return {
+      ...place,
+      key: id,
+      content: <AuthorFace author={id} person={member} size={side} palette={palette} isWorking />,
+    };
   });
   return (
     <CircleCluster circles={circles} size={CLUSTER_PX} hasDisc={people.length > 1} className={styles.faces} />
-  );
-}
-
-function Face({
-  person,
-  side,
-  palette,
-}: Readonly<{ person: TypingPerson; side: number; palette?: ThemeHue }>) {
-  const { id, name, member } = person;
-  if (id === ASSISTANT_AUTHOR) return <AssistantMark size={side} palette={palette} isTyping />;
-  return (
-    <Avatar
-      src={member?.avatarUrl}
-      name={member?.displayName || name}
-      seed={id}
-      size={side}
-      hasShadow={false}
-    />
   );
 }

@@ -1,4 +1,5 @@
 import type { Nodes, PhrasingContent, Root } from "mdast";
+import { isEmphasis } from "@/renderer/transcript/rich-text/mark-mentions";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 import type { DetectedRun } from "./detected-runs-cache";
 import { detectedRunLink } from "./search-links";
@@ -130,8 +131,4 @@ function cut(inlines: readonly Inline[], piece: Span): PhrasingContent[] {
       const value = markdownNodeText(node).slice(Math.max(0, piece.start - start), piece.end - start);
       return { type: "text", value };
     });
-}
-
-function isEmphasis(node: PhrasingContent) {
-  return node.type === "emphasis" || node.type === "strong" || node.type === "delete";
 }

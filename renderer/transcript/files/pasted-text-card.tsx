@@ -1,8 +1,8 @@
 import { useState } from "react";
+import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
 import { TextFileIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
-import { useLoadedWhenWanted } from "@/renderer/transcript/media/use-loaded-when-wanted";
 import styles from "./pasted-text.module.css";
 import { pastedTextLabel, wordCountLine } from "./pasted-text-labels";
 

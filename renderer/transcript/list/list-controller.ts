@@ -1,8 +1,10 @@
 import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
+import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { createRideAnimator } from "@/renderer/transcript/motion/ride-animator";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { createDockRoom } from "./dock-room";
 import { createDrawnWindow } from "./drawn-window";
 import { createListSurface } from "./list-surface";
 import { type Aim, anchorIn, END, type Frame, type Place, prepareMove, wantedTop } from "./reading-place";
@@ -50,6 +52,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   const drawn = createDrawnWindow(geometry);
   const surface = createListSurface(() => settle());
   const ride = createRideAnimator();
+  const dockRoom = createDockRoom(ride, () => update());
   const status = createObservableValue<ListStatus>({
     isPlaced: false,
     isFollowing: opening.kind === "end" && !first.isHistory,
@@ -154,7 +157,9 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       const height = surface.readRow(row.key);
       if (height !== undefined) geometry.measure(index, height);
     }
-    page = { ...page, ...surface.readEnds(), insetBottom: inputs.insetBottom.getSnapshot() };
+    const follower = place.kind === "end" ? surface.scrollerRef.current : null;
+    const insetBottom = dockRoom.measure(inputs.insetBottom.getSnapshot(), follower);
+    page = { ...page, ...surface.readEnds(), insetBottom };
     const length = Math.max(page.height, page.head + endTop() + page.height);
     if (Math.abs(length - page.length) >= 0.5) slack = 0;
     if (place.kind === "anchor" && point) place = { ...place, top: place.top - point() };
@@ -230,6 +235,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       return;
     }
     takeMovement();
+    // No row rides in then, to fill the dock's room.
+    if (prefersReducedMotion()) dockRoom.stop();
     if (geometry.rows().length === 0) report({ isPlaced: false });
     const movePlace = prepareMove(place, geometry, drawn.range());
     const moves = geometry.setRows(rows);
@@ -296,6 +303,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     },
     stop() {
       ride.stop();
+      dockRoom.stop();
       if (frameRequest !== undefined) cancelAnimationFrame(frameRequest);
       frameRequest = undefined;
     },
@@ -312,7 +320,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       const index = drawn.getSnapshot().items.find(({ row }) => row.key === rowKey)?.index ?? 0;
       // Of many that came at once, some are drawn only when the view has passed them.
       if (place.kind !== "end" || geometry.topOf(index + 1) <= view().top) return Promise.resolve();
-      return addRide(rowKey, Math.min(distance, page.height * LONGEST_GLIDE_VIEWS - ride.remaining()));
+      const longest = page.height * LONGEST_GLIDE_VIEWS - ride.remaining();
+      return addRide(rowKey, Math.min(dockRoom.fill(distance), longest));
     },
     goToStart: () =>
       moveTo(geometry.rows().length ? { kind: "anchor", index: 0, top: page.head } : END, false),

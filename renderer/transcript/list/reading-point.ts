@@ -2,16 +2,27 @@
 export type ReadingPoint = () => number;
 
 const FEW_CHILDREN = 16;
+const NEAR_PX = 40;
 
 /**
  * Marks the first character or picture under `line`, for a row so tall that keeping its top in place isn't enough:
  * its text wraps anew, or something loads further up in it.
  */
 export function markReadingPoint(row: Element, line: number): ReadingPoint | undefined {
-  const point = firstUnder(row, line);
-  if (!point) return undefined;
+  const first = firstUnder(row, line);
+  if (!first) return undefined;
+  let point = first;
   let rowBox = row.getBoundingClientRect();
   let offset = point.getBoundingClientRect().top - rowBox.top;
+  let belowLine = rowBox.top + offset - line;
+
+  /** What lay between the line and the point may have been a part of a long text that was yet to be drawn. */
+  function moveNearer(pointTop: number) {
+    point = firstUnder(row, pointTop - belowLine) ?? point;
+    const nearer = pointTop - point.getBoundingClientRect().top;
+    offset -= nearer;
+    belowLine -= nearer;
+  }
 
   return () => {
     const before = { offset, height: rowBox.height };
@@ -21,7 +32,10 @@ export function markReadingPoint(row: Element, line: number): ReadingPoint | und
     if (box.height === 0) return 0;
     offset = box.top - rowBox.top;
     // While the row keeps its height, the point only plays an animation, or scrolls in a box of its own.
-    return Math.abs(rowBox.height - before.height) < 0.5 ? 0 : offset - before.offset;
+    if (Math.abs(rowBox.height - before.height) < 0.5) return 0;
+    const moved = offset - before.offset;
+    if (belowLine > NEAR_PX) moveNearer(box.top);
+    return moved;
   };
 }
 

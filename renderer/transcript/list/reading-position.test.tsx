@@ -152,6 +152,20 @@ describe("someone at the end", () => {
     await expectToReach(() => list.bottomOf("new"), END_PX);
   });
 
+  test("gives the room of an emptied composer to the sent message, and else closes it", async () => {
+    const list = await showTranscript({ rows: numberedRows(0, 200) });
+    list.insetBottom.set(DOCK_PX + 100);
+    await list.rest();
+    list.insetBottom.set(DOCK_PX);
+    expectAt(list.bottomOf("m199"), END_PX - 100);
+    list.edit((rows) => [...rows, textRow("new", { text: sentences(8) })]);
+    do expect(await atNextPaint(() => list.bottomOf("m199"))).toBeLessThanOrEqual(END_PX - 99);
+    while (list.bottomOf("new") > END_PX + 1);
+
+    list.insetBottom.set(DOCK_PX - 40);
+    await expectToReach(() => list.bottomOf("new"), END_PX + 40);
+  });
+
   test("never moves backwards when more messages come than the view holds", async () => {
     const list = await showTranscript({ rows: numberedRows(0, 200) });
     await list.rest();

@@ -50,10 +50,16 @@ export function useShownMessage(
     },
   );
 
-  const showFocus = useStableCallback((messageId: string) => show(messageId, { marks: marksFocus }));
+  /** A chat opens on its cached rows, which may lack the message until the newest page has come. */
+  const awaitedId = useRef<string>(undefined);
+  const showFocus = useStableCallback((messageId: string | undefined) => {
+    const isShown = messageId !== undefined && show(messageId, { marks: marksFocus });
+    awaitedId.current = isShown ? undefined : messageId;
+  });
+  useLayoutEffect(() => showFocus(focusMessageId), [focusMessageId, showFocus]);
   useLayoutEffect(() => {
-    if (focusMessageId !== undefined) showFocus(focusMessageId);
-  }, [focusMessageId, showFocus]);
+    if (rows.length > 0 && !list.status.getSnapshot().hasScrolled) showFocus(awaitedId.current);
+  }, [rows, list, showFocus]);
 
   useLayoutEffect(() => {
     const line = unfolding.current;

@@ -1,5 +1,5 @@
+import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
 import type { GalleryRequest } from "./gallery-request";
-import { useLoadedWhenWanted } from "./use-loaded-when-wanted";
 
 type Props = Readonly<{
   request: GalleryRequest | undefined;

@@ -8,7 +8,7 @@ export function isMediaAttachment(attachment: Media): boolean {
   return isImageAttachment(attachment) || canPlayVideoInline(attachment);
 }
 
-export function isImageAttachment({ mimeType, previews }: Media): boolean {
+function isImageAttachment({ mimeType, previews }: Media): boolean {
   return isDrawableMimeType(mimeType) || (/^image\//i.test(mimeType) && Boolean(previews?.length));
 }
 
@@ -21,7 +21,7 @@ export function isVideoMimeType(mimeType: string): boolean {
   return /^video\//i.test(mimeType);
 }
 
-export function canPlayVideoInline({ mimeType, url }: Media): boolean {
+function canPlayVideoInline({ mimeType, url }: Media): boolean {
   return isVideoMimeType(mimeType) && playableAddress(url) !== undefined && canPlay(mimeType.toLowerCase());
 }
 

@@ -1,5 +1,4 @@
 import { useRef } from "react";
-import { EmojiPickerPopover } from "@/renderer/design/composites/menus/emoji/emoji-picker-popover";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
 import { returnFocusToRow } from "@/renderer/design/composites/menus/row-context-menu";
@@ -9,6 +8,7 @@ import { AddReactionIcon, MemeIcon, ReplyIcon } from "@/renderer/design/foundati
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
 import styles from "./hover-bar.module.css";
+import { ReactionEmojiPicker } from "./reaction-emoji-picker";
 import { type Reacting, ReactionPicker } from "./reaction-picker";
 import { SentTime } from "./sent-time";
 
@@ -77,7 +77,7 @@ function AddReactionButton({ shows, reacting, isPicking, onMenuOpenChange, onMem
           </IconButton>
         </Menu>
       )}
-      <EmojiPickerPopover
+      <ReactionEmojiPicker
         label={label}
         anchor={anchor}
         open={isPicking}

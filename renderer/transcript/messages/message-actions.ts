@@ -45,7 +45,10 @@ export function hasMenuItems({ send, files, react, remove }: MessageActions): bo
   return !!(send || react || remove) || files.length > 0;
 }
 
-function pendingActionsOf({ clientId, delivery }: PendingSend, actions: SendActions): PendingActions {
+function pendingActionsOf(
+  { clientId, delivery, exceedsDraft }: PendingSend,
+  actions: SendActions,
+): PendingActions {
   const bound = (name: keyof SendActions) => bind(actions[name], clientId);
   switch (delivery) {
     case "sending":
@@ -55,7 +58,11 @@ function pendingActionsOf({ clientId, delivery }: PendingSend, actions: SendActi
     case "unconfirmed":
       return { retry: bound("retry"), dismiss: bound("dismiss") };
     case "failed":
-      return { retry: bound("retry"), takeBack: bound("takeBack"), discard: bound("discard") };
+      return {
+        retry: bound("retry"),
+        takeBack: exceedsDraft ? undefined : bound("takeBack"),
+        discard: bound("discard"),
+      };
   }
 }
 

@@ -4,6 +4,7 @@ import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dia
 import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { attachment, watchSaves } from "@/renderer/transcript/media/testing/sample-media";
+import { sampleAttachment, sampleRows, sampleSend } from "@/renderer/transcript/rows/testing/sample-messages";
 import type { MessageRow, PendingSend } from "@/renderer/transcript/rows/transcript-row";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { attachmentsRow, eventually, showRows, textRow } from "./testing/show-rows";
@@ -42,6 +43,12 @@ const own = (editableForMs = 600_000) =>
 
 const send = (delivery: PendingSend["delivery"]) =>
   textRow("Dinner", { author: "me", messageId: undefined, pending: { clientId: "c1", delivery } });
+
+function failedForward(): MessageRow {
+  const attachments = [sampleAttachment("notes")];
+  const sends = [sampleSend("c1", { forwarded: true, deliveryState: "failed", attachments })];
+  return sampleRows({ sends }).at(-1) as MessageRow;
+}
 
 async function openByKey(keys = "{Enter}") {
   article.element().focus();
@@ -85,6 +92,7 @@ describe("what it offers", () => {
     ],
     ["a slow send", send("slow"), {}, ["Cancel sending"]],
     ["a failed send", send("failed"), {}, ["Try again", "Edit", "Delete"]],
+    ["a failed forward of a file", failedForward(), {}, ["Try again", "Delete"]],
     ["an unconfirmed send", send("unconfirmed"), {}, ["Try again", "DismissIt may still have been sent."]],
   ])("for %s", async ([, row, without, names]) => {
     await showRows({ rows: [row], actions: { ...allActions(), ...without } });

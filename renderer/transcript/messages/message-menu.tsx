@@ -1,5 +1,4 @@
 import { Fragment, type ReactNode, useState } from "react";
-import { createLogger } from "@/packages/log/logger";
 import { MenuGroup, MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import {
@@ -11,7 +10,7 @@ import {
   ReplyIcon,
   RetryIcon,
 } from "@/renderer/design/foundation/icons/icons";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
 import { CopyLinkMenuItem } from "@/renderer/transcript/threads/copy-link-menu-item";
@@ -20,8 +19,6 @@ import styles from "./message-menu.module.css";
 import { type Reacting, ReactionPicker } from "./reaction-picker";
 import { SaveMenuItems, type SavePhase } from "./save-menu-items";
 import type { MessageMenuOpening } from "./use-menu-opening";
-
-const log = createLogger("clipboard");
 
 type Props = Readonly<{
   row: MessageRow;
@@ -115,20 +112,9 @@ function shareItems(
 }
 
 function CopyTextItem({ text }: Readonly<{ text: string }>) {
-  const toasts = useToast();
-
-  async function copy() {
-    try {
-      await navigator.clipboard.writeText(text);
-      toasts.show({ message: rendererCopy["common.copied"] });
-    } catch (error) {
-      log.warning("A message could not be copied", { error });
-      toasts.show({ message: rendererCopy["common.copy_failed"], failed: true });
-    }
-  }
-
+  const copy = useCopyText({ message: rendererCopy["common.copied"] }, rendererCopy["common.copy_failed"]);
   return (
-    <MenuItem icon={<CopyActionIcon />} onClick={copy}>
+    <MenuItem icon={<CopyActionIcon />} onClick={() => copy(text)}>
       {rendererCopy["chat.message.menu.copy"]}
     </MenuItem>
   );

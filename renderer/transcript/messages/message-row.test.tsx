@@ -148,6 +148,11 @@ describe("quotes", () => {
     [{ senderId: undefined, preview: "## Plan **A** is `ready`" }, "Replying to Vesk", "Plan A is ready"],
     [{ senderId: "me", preview: "2 * 3 in snake_case" }, "Replying to yourself", "2 * 3 in snake_case"],
     [{ senderId: "gone", kind: "image", preview: "IMG_1.png" }, "Replying to a message", "Photo"],
+    [
+      { senderId: "me", kind: "file", preview: "../bill\u202Efdp.exe" },
+      "Replying to yourself",
+      "billfdp.exe",
+    ],
     [{ senderId: undefined, deleted: true }, "Replying to a message", "Deleted message"],
   ])("of %j read well", ([fields, caption, snippet]) => {
     const target = { ...QUOTE, ...fields };

@@ -130,7 +130,11 @@ function deliveryProps(row: MessageRow, { send }: MessageActions): Omit<FramePro
 
 function badgeOf(row: MessageRow, side: FrameProps["sender"], { react, openReplies }: MessageActions) {
   return (
-    <div className={styles.badges} data-side={row.replies && side}>
+    <div
+      className={styles.badges}
+      data-side={row.replies && side}
+      data-reacted={row.reactions?.length ? "" : undefined}
+    >
       {row.replies && <RepliesSummary replies={row.replies} onOpen={openReplies} />}
       <ReactionBadge reactions={row.reactions} sender={side} onRemove={react && (() => react(undefined))} />
     </div>

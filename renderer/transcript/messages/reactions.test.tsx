@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { Reaction } from "@/renderer/chat/model/message";
 import { dominantTint } from "./emoji-tint";
@@ -95,6 +95,18 @@ test("only a new reaction bursts, one at a time, and leaves nothing behind", asy
   document.documentElement.dataset.motion = "reduced";
   await change({ rows: reacted(["kit", "👍"], ["me", "🎉"]) });
   expect(bursts()).toEqual([]);
+});
+
+test("the room for the first reaction opens gradually, and holds all of the badge", async () => {
+  const { change } = await showRows({ rows: reacted() });
+  const bottomOf = (element: Element) => element.getBoundingClientRect().bottom;
+  const before = bottomOf(article.element());
+  document.documentElement.style.setProperty("--duration-move", "1000s");
+  onTestFinished(() => void document.documentElement.style.removeProperty("--duration-move"));
+  await change({ rows: reacted(["kit", "👍"]) });
+  expect(bottomOf(article.element())).toBeCloseTo(before, -1);
+  for (const animation of document.getAnimations()) animation.finish();
+  expect(bottomOf(article.element())).toBe(bottomOf(badge.element()));
 });
 
 test("an emoji's tint follows its colourful pixels, and a grey one has none", () => {

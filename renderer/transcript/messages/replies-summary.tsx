@@ -1,4 +1,5 @@
 import { use, useId } from "react";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PeopleGroup } from "@/renderer/design/foundation/avatars/people-group";
 import { RepliesIcon } from "@/renderer/design/foundation/icons/icons";
@@ -26,7 +27,7 @@ export function RepliesSummary({ replies: { count, unread, authors }, onOpen }: 
     .filter((author) => !isAssistant(author))
     .map((id) => {
       const member = people?.members.get(id);
-      return { id, src: member?.avatarUrl, name: member?.displayName ?? member?.username ?? "" };
+      return { id, src: member?.avatarUrl, name: member ? fullNameOf(member) : "" };
     });
   const assistantAt = authors.findIndex(isAssistant);
   const names = authors.flatMap((author) => senderName(author, people?.members, people?.viewerId) ?? []);

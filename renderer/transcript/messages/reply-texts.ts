@@ -1,5 +1,6 @@
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { safeFilename } from "@/renderer/transcript/media/safe-filename";
 import { senderName } from "@/renderer/transcript/people/sender-name";
 import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
@@ -17,8 +18,11 @@ export function replySnippet({ deleted, kind, preview }: ReplyTarget): string {
     case "video":
       return rendererCopy[`chat.reply.preview.${kind}`];
     case "audio":
+      return preview ? safeFilename(preview) : rendererCopy["chat.reply.preview.audio"];
+    case "file":
+      return preview ? safeFilename(preview) : rendererCopy["chat.reply.preview.message"];
     case "gif":
-      return preview || rendererCopy[`chat.reply.preview.${kind}`];
+      return preview || rendererCopy["chat.reply.preview.gif"];
     default:
       return preview || rendererCopy["chat.reply.preview.message"];
   }

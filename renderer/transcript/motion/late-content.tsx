@@ -1,13 +1,13 @@
-import { type CSSProperties, type ReactNode, use, useLayoutEffect, useRef } from "react";
+import { type ReactNode, use, useLayoutEffect, useRef } from "react";
 import { measureSize } from "./observe-size";
 import { fadeInLate, playThrough, unfold } from "./row-animations";
 import { BubbleResizeContext, RowBoxContext } from "./row-contexts";
 import styles from "./row-motion.module.css";
 
-type Props = Readonly<{ className?: string; style?: CSSProperties; children?: ReactNode }>;
+type Props = Readonly<{ children?: ReactNode }>;
 
 /** Grows in when it joins a row that is already on the screen. Mounted with its row, it is simply there. */
-export function LateContent({ className, style, children }: Props) {
+export function LateContent({ children }: Props) {
   const row = use(RowBoxContext);
   const resizeBubble = use(BubbleResizeContext);
   const boxRef = useRef<HTMLDivElement>(null);
@@ -24,7 +24,7 @@ export function LateContent({ className, style, children }: Props) {
   }, [row, resizeBubble]);
 
   return (
-    <div ref={boxRef} className={className} style={style}>
+    <div ref={boxRef}>
       <div ref={contentRef} className={styles.box}>
         {children}
       </div>

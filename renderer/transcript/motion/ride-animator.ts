@@ -13,7 +13,10 @@ export type RideAnimator = Readonly<{
     element: Element,
     duration: number,
     keepsGoing: () => boolean,
+    delay?: number,
   ): Promise<void>;
+  /** Takes up to this much off what is left, without starting anew. Answers how much that was. */
+  shorten(distance: number): number;
   stop(): void;
 }>;
 
@@ -29,10 +32,10 @@ export function createRideAnimator(): RideAnimator {
     return Math.max(0, (ride?.distance ?? 0) * (1 - progress));
   }
 
-  function start(distance: number, element: Element, duration: number, keepsGoing: () => boolean) {
+  function start(distance: number, element: Element, timing: EffectTiming, keepsGoing: () => boolean) {
     cancelAnimationFrame(frame);
     ride?.clock.cancel();
-    const clock = element.animate(null, { duration, easing: EASINGS.move });
+    const clock = element.animate(null, { ...timing, easing: EASINGS.move, fill: "backwards" });
     ride = { clock, distance };
     frame = requestAnimationFrame(function step() {
       if (!keepsGoing() || clock.playState === "finished") stop();
@@ -50,10 +53,16 @@ export function createRideAnimator(): RideAnimator {
 
   return {
     remaining,
-    add(key, distance, element, duration, keepsGoing) {
-      if (!keys.has(key)) start(remaining() + distance, element, duration, keepsGoing);
+    add(key, distance, element, duration, keepsGoing, delay = 0) {
+      if (!keys.has(key)) start(remaining() + distance, element, { duration, delay }, keepsGoing);
       keys.add(key);
       return new Promise((resolve) => waiting.push(resolve));
+    },
+    shorten(distance) {
+      const left = remaining();
+      const taken = Math.min(distance, left);
+      if (ride && taken > 0) ride = { ...ride, distance: ride.distance * (1 - taken / left) };
+      return taken;
     },
     stop,
   };

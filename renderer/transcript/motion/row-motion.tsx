@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { measureSize, observeSize } from "./observe-size";
 import type { RowMotionKind } from "./plan-row-motion";
 import { collapse, playThrough, rise, slideOut, unfold } from "./row-animations";
@@ -16,27 +16,13 @@ type Props = Readonly<{
   scale: number;
   onSettled(): void;
   onLeft(): void;
-  /** Before the paint of every new size, the first one too. */
-  onResize?(): void;
   /** Asks the list to scroll along by a distance. The row settles when what it returns has. */
   onRide(distance: number): unknown;
-  style?: CSSProperties;
   children?: ReactNode;
 }>;
 
 /** Plays one row's arrival and its leaving. A row that stands still measures nothing. */
-export function RowMotion({
-  motion,
-  from,
-  origin,
-  scale,
-  onSettled,
-  onLeft,
-  onResize,
-  onRide,
-  style,
-  children,
-}: Props) {
+export function RowMotion({ motion, from, origin, scale, onSettled, onLeft, onRide, children }: Props) {
   const boxRef = useRef<HTMLDivElement>(null);
   const contentRef = useRef<HTMLDivElement>(null);
   const [row] = useState(() => createMountedRow(motion, from, () => contentRef.current));
@@ -44,7 +30,6 @@ export function RowMotion({
 
   const settled = useEffectEvent(() => onSettled());
   const left = useEffectEvent(() => onLeft());
-  const resized = useEffectEvent(() => onResize?.());
 
   const arrive = useEffectEvent((box: Element, content: Element) => {
     if (row.arrival === "arrives") return playThrough([rise(content, scale), unfold(box)], settled);
@@ -79,20 +64,14 @@ export function RowMotion({
   }, [isLeaving]);
 
   useLayoutEffect(() => {
-    const [box, content] = [boxRef.current, contentRef.current];
-    if (!box || !content) return;
-    const stopBox = observeSize(box, () => resized());
-    const stopContent = observeSize(content, ({ height }) => {
+    if (!contentRef.current) return;
+    return observeSize(contentRef.current, ({ height }) => {
       row.paintedHeight = height;
     });
-    return () => {
-      stopBox();
-      stopContent();
-    };
   }, [row]);
 
   return (
-    <div ref={boxRef} className={styles.box} style={style} inert={isLeaving}>
+    <div ref={boxRef} className={styles.box} inert={isLeaving}>
       <div ref={contentRef} className={styles.box} style={{ transformOrigin: origin }}>
         <RowArrivalContext value={row.arrival !== undefined}>
           <RowBoxContext value={row}>{children}</RowBoxContext>

@@ -1,12 +1,11 @@
 import { memo, use, useRef, useState } from "react";
-import { EmojiPickerPopover } from "@/renderer/design/composites/menus/emoji/emoji-picker-popover";
 import { RowContextMenu } from "@/renderer/design/composites/menus/row-context-menu";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { THEME_SURFACE_STYLES, themeAppearanceStyle } from "@/renderer/transcript/bubbles/theme-appearance";
 import { ReactionBadge } from "@/renderer/transcript/messages/reaction-badge";
+import { ReactionEmojiPicker } from "@/renderer/transcript/messages/reaction-emoji-picker";
 import { ReactionPicker } from "@/renderer/transcript/messages/reaction-picker";
 import { useMenuOpening } from "@/renderer/transcript/messages/use-menu-opening";
 import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
@@ -44,7 +43,6 @@ function EventNotice({ row, actions: { onReact } }: Props) {
   const people = use(ThreadPeopleContext);
   const element = useRef<HTMLElement>(null);
   const [isPicking, setPicking] = useState(false);
-  const hasPicker = useHasBeenTrue(isPicking);
   const menu = useMenuOpening(onReact !== undefined);
   const { text, emphasis } =
     row.notice && people ? noticeTextOf(row.notice, row.actorId, people.viewerId, people.members) : row;
@@ -97,8 +95,8 @@ function EventNotice({ row, actions: { onReact } }: Props) {
           />
         </RowContextMenu>
       )}
-      {react && hasPicker && (
-        <EmojiPickerPopover
+      {react && (
+        <ReactionEmojiPicker
           label={rendererCopy["chat.reaction.add"]}
           anchor={element}
           align="center"

@@ -1,4 +1,5 @@
 import type { MessageNotice } from "@/renderer/chat/model/message";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAssistant, type MemberDirectory } from "@/renderer/transcript/people/thread-people";
 import type { TextRange } from "@/renderer/transcript/rows/transcript-row";
@@ -21,7 +22,7 @@ export function noticeTextOf(
 
   const person = members?.get(userId ?? "") ?? user;
   const unnamed = rendererCopy[userId && isAssistant(userId) ? "chat.agent.name" : "chat.notice.someone"];
-  const name = person?.displayName?.trim() || person?.username || unnamed;
+  const name = (person && fullNameOf(person)) || unnamed;
   const [before = "", after = ""] = rendererCopy[`chat.notice.${kind}`]({ name: NAME_SLOT }).split(NAME_SLOT);
   return { text: before + name + after, emphasis: [before.length, before.length + name.length] };
 }

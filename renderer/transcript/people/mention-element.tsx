@@ -1,5 +1,6 @@
 import { use } from "react";
 import type { ThreadMember } from "@/renderer/chat/model/members";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { HoverCard } from "@/renderer/design/composites/menus/hover-card";
@@ -49,7 +50,7 @@ function mentionLabel(member: ThreadMember | undefined): string | undefined {
 }
 
 function MemberCard({ member }: Readonly<{ member: ThreadMember }>) {
-  const name = member.displayName?.trim() || member.username;
+  const name = fullNameOf(member);
   return (
     <OptionGroup layout="plain">
       <Row

@@ -10,10 +10,7 @@ export type MentionTarget = Mention & Readonly<{ isSelf: boolean }>;
 export const ASSISTANT_MEMBER: ThreadMember = {
   id: `${AGENT_ID_PREFIX}default`,
   username: "vesk",
-  // The language is settled only after this module has loaded.
-  get displayName() {
-    return rendererCopy["chat.agent.name"];
-  },
+  displayName: rendererCopy["chat.agent.name"],
 };
 
 const ASSISTANT_MENTION: MentionTarget = {

@@ -1,9 +1,7 @@
 import { use } from "react";
-import { initialedName } from "@/renderer/chat/model/person-names";
-import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
-import { AssistantMark } from "@/renderer/transcript/mark/assistant-mark";
+import { AuthorFace } from "./author-face";
 import styles from "./sender-avatar.module.css";
 import { useSenderIdentity } from "./sender-identity";
 
@@ -16,16 +14,14 @@ export function SenderAvatar({
   const compact = use(CompactMessagesContext);
   if (!identity || compact) return null;
 
-  const { isAgent, agentPalette, member, openProfile } = identity;
-  const face = isAgent ? (
-    <AssistantMark size={SIZES.profile} palette={agentPalette} isTyping={isWorking} />
-  ) : (
-    <Avatar
-      src={member?.avatarUrl}
-      name={member ? initialedName(member) : ""}
-      seed={author}
+  const { agentPalette, member, openProfile } = identity;
+  const face = (
+    <AuthorFace
+      author={author}
+      person={member}
       size={SIZES.profile}
-      hasShadow={false}
+      palette={agentPalette}
+      isWorking={isWorking}
     />
   );
   if (!openProfile) return <span className={styles.face}>{face}</span>;

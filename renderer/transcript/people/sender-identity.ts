@@ -7,7 +7,6 @@ import { senderName } from "./sender-name";
 import { isAssistant, type ThreadPeople, ThreadPeopleContext } from "./thread-people";
 
 export type SenderIdentity = Readonly<{
-  isAgent: boolean;
   member?: ThreadMember;
   name?: string;
   /** The colour of a person's name. */
@@ -24,10 +23,9 @@ export function useSenderIdentity(author: string, always = false): SenderIdentit
 
   const { members, viewerId, agentPalette, onOpenProfile } = people;
   const name = senderName(author, members, viewerId);
-  if (isAssistant(author)) return { isAgent: true, name, agentPalette };
+  if (isAssistant(author)) return { name, agentPalette };
   const member = members.get(author);
   return {
-    isAgent: false,
     member,
     name,
     ink: personColorFor(author),

@@ -1,5 +1,5 @@
 import { createContext } from "react";
-import { AGENT_ID_PREFIX, type ThreadMember } from "@/renderer/chat/model/members";
+import { isAgentId, type ThreadMember } from "@/renderer/chat/model/members";
 import type { Mention } from "@/renderer/chat/model/message";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
 import { ASSISTANT_AUTHOR } from "@/renderer/transcript/rows/transcript-row";
@@ -19,5 +19,5 @@ export type ThreadPeople = Readonly<{
 export const ThreadPeopleContext = createContext<ThreadPeople | undefined>(undefined);
 
 export function isAssistant(authorId: string): boolean {
-  return authorId === ASSISTANT_AUTHOR || authorId.startsWith(AGENT_ID_PREFIX);
+  return authorId === ASSISTANT_AUTHOR || isAgentId(authorId);
 }

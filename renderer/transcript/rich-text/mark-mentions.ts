@@ -49,6 +49,6 @@ function textOf(run: readonly PhrasingContent[]): string {
     .join("");
 }
 
-function isEmphasis(node: PhrasingContent) {
+export function isEmphasis(node: PhrasingContent) {
   return node.type === "emphasis" || node.type === "strong" || node.type === "delete";
 }

@@ -50,7 +50,7 @@ export function parsePart(
   if (cost === undefined) return literal;
 
   try {
-    const { children } = fromMarkdown(whole, PARSER_OPTIONS[kind]);
+    const { children } = fromMarkdown(whole, optionsFor(whole, kind));
     return affordable(normaliseBlocks(children, whole, borrowed.length, mentions), cost);
   } catch (error) {
     // The task list extension, for one, fails on a box in the line under an empty bullet.
@@ -82,28 +82,33 @@ function readPlain(source: string, kind: PartKind, mentions: readonly Mention[])
   };
 }
 
-const PARSER_OPTIONS: Readonly<Record<PartKind, Options>> = {
-  document: optionsWithout(),
+const LEFT_OUT: Readonly<Record<PartKind, readonly string[]>> = {
+  document: [],
   // An underline would turn a paragraph that is already being read into a heading.
-  message: optionsWithout("setextUnderline"),
+  message: ["setextUnderline"],
   // Lists are often indented further than they should be, and that never means code.
-  item: optionsWithout("setextUnderline", "codeIndented"),
-  cell: optionsWithout("blockQuote", "codeFenced", "headingAtx", "list", "thematicBreak"),
+  item: ["setextUnderline", "codeIndented"],
+  cell: ["blockQuote", "codeFenced", "headingAtx", "list", "thematicBreak"],
 };
 
+/** An escape or an entity can stand for any of its characters. */
+const MAY_HOLD_ADDRESS = /:\/\/|www|[@&\\]/i;
+
 /** HTML is no syntax here, so it stays the text that it was written as. */
-function optionsWithout(...constructs: string[]): Options {
+function optionsFor(source: string, kind: PartKind): Options {
+  // Setting up the search for bare addresses takes as long as reading a short paragraph.
+  const findsAddresses = MAY_HOLD_ADDRESS.test(source);
   return {
     extensions: [
-      gfmAutolinkLiteral(),
+      findsAddresses ? gfmAutolinkLiteral() : {},
       gfmFootnote(),
       gfmStrikethrough({ singleTilde: false }),
       gfmTable(),
       gfmTaskListItem(),
-      { disable: { null: ["htmlFlow", "htmlText", ...constructs] } },
+      { disable: { null: ["htmlFlow", "htmlText", ...LEFT_OUT[kind]] } },
     ],
     mdastExtensions: [
-      gfmAutolinkLiteralFromMarkdown(),
+      findsAddresses ? gfmAutolinkLiteralFromMarkdown() : {},
       gfmFootnoteFromMarkdown(),
       gfmStrikethroughFromMarkdown(),
       gfmTableFromMarkdown(),

@@ -11,8 +11,8 @@ const WORD_STAGGER_WINDOW_MS = 120;
  * More than this within the time of a fade is a text that catches up or outruns any reader. It shows at once: each
  * fade is a layer of its own, and as many would stall the page.
  */
-const MAX_FADES = 80;
-const FADE_MS = 500;
+const MAX_FADES = 40;
+const FADE_MS = 250;
 
 const WORD_ARRIVES = { opacity: [0, 1], filter: [BLURS.soft, "none"] };
 const BLOCK_ARRIVES = { opacity: [0, 1] };

@@ -1,4 +1,3 @@
-import { isPlainOwnBubble } from "./is-plain-own-bubble";
 import type { MessageRow, TranscriptRow, WorkingRow } from "./transcript-row";
 
 /** One item of the transcript: a message, a send, or the sign that someone is writing. */
@@ -32,20 +31,16 @@ export function placeEntry(
     const next = entry.rows[place + 1] ?? below?.rows[0];
     const [separator, ...moreSeparators] = place === 0 ? separators : [];
     const spaceAbove = spaceBetween(previous, row);
-    const isUnderBubble = previous !== undefined && isPlainOwnBubble(previous);
-    const spacing = { spaceAbove, belowBubble: (spaceAbove && isUnderBubble) || undefined };
 
-    if (separator) placed.push({ ...separator, ...spacing }, ...moreSeparators);
+    if (separator) placed.push({ ...separator, spaceAbove }, ...moreSeparators);
     if (isRunRow(row)) {
       placed.push({
         ...row,
         startsRun: !isSameRun(previous, row),
         endsRun: !isSameRun(row, next) || undefined,
         belowSeparator: separator && true,
-        belowBubble: separator ? undefined : spacing.belowBubble,
       });
-    } else if (row.kind === "typing") placed.push({ ...row, belowBubble: isUnderBubble || undefined });
-    else placed.push(separator ? row : { ...row, ...spacing });
+    } else placed.push(separator || row.kind === "typing" ? row : { ...row, spaceAbove });
     previous = row;
   }
   return placed;

@@ -1,6 +1,5 @@
 import type { ComponentProps } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { isPlainOwnBubble } from "./is-plain-own-bubble";
 import styles from "./row-spacing.module.css";
 import type { TranscriptRow } from "./transcript-row";
 
@@ -14,7 +13,6 @@ export function RowSpacing({ row, className, ...rest }: Props) {
       className={classNames(styles.row, className)}
       data-above={spaceAbove(row)}
       data-below={spaceBelow(row)}
-      data-below-bubble={row.belowBubble || undefined}
     />
   );
 }
@@ -26,7 +24,6 @@ function spaceAbove(row: TranscriptRow): "run" | "inRun" | undefined {
   return row.startsRun ? "run" : "inRun";
 }
 
-function spaceBelow(row: TranscriptRow): "shadow" | "text" | undefined {
-  if (isPlainOwnBubble(row)) return "shadow";
+function spaceBelow(row: TranscriptRow): "text" | undefined {
   return row.kind === "attachments" && row.continues ? "text" : undefined;
 }

@@ -58,10 +58,10 @@ describe("places", () => {
     const notice = (number: number) => message(number, { role: "system" });
     expect(rowsOf([message(1, own), notice(2), notice(3), message(4, own), message(5)])).toMatchObject([
       { endsRun: true },
-      { spaceAbove: "run", belowBubble: true },
+      { spaceAbove: "run" },
       { spaceAbove: undefined },
       { startsRun: true, endsRun: true },
-      { startsRun: true, belowBubble: true },
+      { startsRun: true },
     ]);
   });
 

@@ -23,7 +23,8 @@ export function sendEntries(
     const delivery = deliveryOf(send, now);
     const reservesReadSpace =
       (expectsReceipt && send === sends.at(-1) && delivery === "sending") || undefined;
-    rows.push({ ...last, pending: { clientId, delivery }, reservesReadSpace });
+    const pending = { clientId, delivery, exceedsDraft: exceedsDraft(send) || undefined };
+    rows.push({ ...last, pending, reservesReadSpace });
     return [{ id: END_ID, key: clientId, at: send.createdAt.getTime(), rows }];
   });
 }
@@ -37,6 +38,17 @@ export function slowAt({ deliveryState, createdAt }: OutgoingSend, now: number):
 function deliveryOf(send: OutgoingSend, now: number): PendingSend["delivery"] {
   if (send.deliveryState === "sending") return slowAt(send, now) === undefined ? "slow" : "sending";
   return send.deliveryState === "uncertain" ? "unconfirmed" : "failed";
+}
+
+/** A forward's files are another message's. */
+function exceedsDraft({
+  forwarded,
+  attachments,
+  gif,
+  walletFill,
+  connectorRegistration,
+}: OutgoingSend): boolean {
+  return (forwarded && attachments.length > 0) || Boolean(gif ?? walletFill ?? connectorRegistration);
 }
 
 function sendRows(send: OutgoingSend, { viewerId, index }: RowContext): (TextRow | AttachmentsRow)[] {

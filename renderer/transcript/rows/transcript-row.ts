@@ -26,7 +26,12 @@ export type MessageRow = TextRow | AttachmentsRow | ToolRow;
 export type Sender = "own" | "other";
 export type Delivery = "delivered" | "sending" | "slow" | "unconfirmed" | "failed";
 export type ReadState = "read" | "sent";
-export type PendingSend = Readonly<{ clientId: string; delivery: Exclude<Delivery, "delivered"> }>;
+export type PendingSend = Readonly<{
+  clientId: string;
+  delivery: Exclude<Delivery, "delivered">;
+  /** It carries what no draft can hold, so taking it back would lose that. */
+  exceedsDraft?: boolean;
+}>;
 
 /** The `author` of whatever the assistant wrote. */
 export const ASSISTANT_AUTHOR = "assistant";
@@ -43,8 +48,6 @@ type Row<Kind extends string> = Readonly<{
   kind: Kind;
   /** Unique among the rows. A message keeps the keys of the send that it was. */
   key: string;
-  /** The row above is an own bubble, whose shadow takes some of the gap. */
-  belowBubble?: boolean;
 }>;
 
 /** A run is what one author wrote in a row. */

@@ -1,4 +1,5 @@
-import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
+import { AGENT_ID_PREFIX, isAgentId } from "@/renderer/chat/model/members";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { GroupPerson } from "@/renderer/design/foundation/avatars/people-group";
 import type { Person } from "@/renderer/platform/people/person";
@@ -31,7 +32,7 @@ export function avatarPeople(
     .filter((id) => id !== currentUserId)
     .map((id) => {
       const member = byId.get(id);
-      return { id, src: member?.avatarUrl, name: member?.displayName || member?.username || "" };
+      return { id, src: member?.avatarUrl, name: member ? fullNameOf(member) : "" };
     });
 }
 
@@ -47,8 +48,6 @@ export function inSpeakerOrder(people: readonly GroupPerson[], thread: Spoken) {
 
 /** By speaker id, 0 for the latest. All of the assistant's ids count as `AGENT_ID_PREFIX`. */
 export function recentSpeakerOrder({ recentSpeakerIds }: Spoken): ReadonlyMap<string, number> {
-  const speakers = new Set(
-    recentSpeakerIds.map((id) => (id.startsWith(AGENT_ID_PREFIX) ? AGENT_ID_PREFIX : id)),
-  );
+  const speakers = new Set(recentSpeakerIds.map((id) => (isAgentId(id) ? AGENT_ID_PREFIX : id)));
   return new Map([...speakers].map((id, place) => [id, place]));
 }

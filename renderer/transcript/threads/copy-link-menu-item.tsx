@@ -1,12 +1,9 @@
 import type { ReactNode } from "react";
-import { createLogger } from "@/packages/log/logger";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { LinkIcon } from "@/renderer/design/foundation/icons/icons";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-
-const log = createLogger("clipboard");
 
 type Props = Readonly<{
   link: string;
@@ -17,20 +14,13 @@ type Props = Readonly<{
 
 export function CopyLinkMenuItem({ link, elementId, children }: Props) {
   const track = useTrackAction();
-  const toasts = useToast();
-
-  async function copy() {
-    try {
-      await navigator.clipboard.writeText(link);
-      toasts.show({ message: rendererCopy["common.link_copied"] });
-    } catch (error) {
-      log.warning("A link could not be copied", { error });
-      toasts.show({ message: rendererCopy["common.link_copy_failed"], failed: true });
-    }
-  }
+  const copy = useCopyText(
+    { message: rendererCopy["common.link_copied"] },
+    rendererCopy["common.link_copy_failed"],
+  );
 
   return (
-    <MenuItem icon={<LinkIcon />} onClick={track(elementId, copy)}>
+    <MenuItem icon={<LinkIcon />} onClick={track(elementId, () => copy(link))}>
       {children}
     </MenuItem>
   );

@@ -1,15 +1,11 @@
-import { type ComponentProps, lazy, Suspense } from "react";
-import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
+import type { ComponentProps } from "react";
+import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
+import type { ForwardPicker } from "./forward-picker";
 
-const ForwardPicker = lazy(async () => ({ default: (await import("./forward-picker")).ForwardPicker }));
+const loadPicker = () => import("./forward-picker");
 
 /** Its code loads when it first opens. */
 export function ForwardDialog(props: ComponentProps<typeof ForwardPicker>) {
-  return (
-    useHasBeenTrue(props.messageId !== undefined) && (
-      <Suspense>
-        <ForwardPicker {...props} />
-      </Suspense>
-    )
-  );
+  const loaded = useLoadedWhenWanted(loadPicker, props.messageId !== undefined, props.onClose);
+  return loaded && <loaded.ForwardPicker {...props} />;
 }

@@ -35,16 +35,16 @@ export function useConversationOpening(
   const [loadedVisit, setLoadedVisit] = useState<number>();
   if (content === "loading" && loadedVisit !== visit) setLoadedVisit(visit);
 
-  const giveUp = useEffectEvent(() => {
+  const [reached, setReached] = useState<MessageTarget>();
+  const onOpened = useEffectEvent((exists: boolean) => {
+    if (exists) return setReached(message);
     goTo("end");
     toasts.show({ message: rendererCopy["chat.history.unavailable"], failed: true });
   });
   useEffect(() => {
     if (!message) return;
     let isCurrent = true;
-    conversation
-      .openAt(message.messageId)
-      .then((exists) => isCurrent && !exists && giveUp(), showsInSnapshot);
+    conversation.openAt(message.messageId).then((exists) => isCurrent && onOpened(exists), showsInSnapshot);
     return () => {
       isCurrent = false;
     };
@@ -66,6 +66,8 @@ export function useConversationOpening(
 
   return {
     visit,
+    /** The transcript may stand at its end meanwhile, without anybody reading that. */
+    isSeeking: message !== undefined && reached !== message,
     openLatest,
     returnToLatest: () => (conversation.getSnapshot().history ? openLatest() : list.current?.returnToEnd()),
     retryHistory() {

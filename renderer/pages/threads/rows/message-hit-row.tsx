@@ -1,3 +1,4 @@
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -40,9 +41,7 @@ export function MessageHitRow({
   onPrepare,
 }: Props) {
   const prefetch = useHoverPrefetch(onPrepare);
-  const author = hit.isAssistant
-    ? rendererCopy["chat.agent.name"]
-    : hit.author?.displayName || hit.author?.username;
+  const author = hit.isAssistant ? rendererCopy["chat.agent.name"] : hit.author && fullNameOf(hit.author);
   return (
     <Link
       {...rowLinkProps()}

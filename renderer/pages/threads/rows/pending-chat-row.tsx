@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { firstNameOf } from "@/renderer/chat/model/person-names";
+import { firstNameOf, fullNameOf } from "@/renderer/chat/model/person-names";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PeopleGroup } from "@/renderer/design/foundation/avatars/people-group";
@@ -104,7 +104,7 @@ function pendingRowParts(
   const { inviter, coverImageUrl, mainColor } = entry.invitation;
   const people = invitationPeople(entry, viewerId).map(({ id, displayName, username, avatarUrl }) => ({
     id,
-    name: displayName || username,
+    name: fullNameOf({ displayName, username }),
     src: avatarUrl,
   }));
   const cover = (side: number) => <OrbPicture src={coverImageUrl} tint={mainColor} size={side} />;

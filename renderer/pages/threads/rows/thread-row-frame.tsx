@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from "react";
-import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
+import { isAgentId } from "@/renderer/chat/model/members";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
 import type { ChatListDensity, ThreadRow } from "@/renderer/pages/threads/model/chat-list-row";
@@ -97,7 +97,7 @@ function useThreadRowPeople({ thread, participants, typists }: ThreadRow, viewer
       title: threadDisplayTitle(thread, participants, viewerId),
       peer:
         thread.kind === "direct"
-          ? participants.find(({ id }) => id !== viewerId && !id.startsWith(AGENT_ID_PREFIX))
+          ? participants.find(({ id }) => id !== viewerId && !isAgentId(id))
           : undefined,
       typing: actors && describeTypists(actors, participants, viewerId),
     };

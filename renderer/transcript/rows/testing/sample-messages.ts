@@ -5,7 +5,7 @@ import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { TranscriptRowOptions } from "@/renderer/transcript/rows/row-options";
 import { createRowsBuilder } from "@/renderer/transcript/rows/rows-builder";
-import type { AttachmentsRow, TextRow, TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
 
@@ -106,34 +106,4 @@ export function sampleRows(
   { now = SAMPLE_START, toolCards = createToolCardRegistry([]), ...options }: RowsSetting = {},
 ): readonly TranscriptRow[] {
   return createRowsBuilder({ viewerId: VIEWER_ID, toolCards })(sampleSnapshot(snapshot), options, now).rows;
-}
-
-/** The one row of the assistant's `number`th message. */
-export function sampleTextRow(number: number, fields: Partial<TextRow> = {}): TextRow {
-  return { ...rowFields(number, "0"), kind: "text", text: `Message ${number}`, mentions: [], ...fields };
-}
-
-export function sampleAttachmentsRow(number: number, fields: Partial<AttachmentsRow> = {}): AttachmentsRow {
-  const attachments = [sampleAttachment("notes")];
-  return {
-    ...rowFields(number, "attachments"),
-    kind: "attachments",
-    attachments,
-    continues: false,
-    ...fields,
-  };
-}
-
-function rowFields(number: number, part: string) {
-  const messageId = sampleMessageId(number);
-  return {
-    key: `${messageId}:${part}`,
-    messageId,
-    sentAt: SAMPLE_START + number * 1000,
-    sender: "other",
-    author: "assistant",
-    startsRun: true,
-    endsRun: true,
-    showsActions: true,
-  } as const;
 }

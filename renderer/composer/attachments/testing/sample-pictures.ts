@@ -1,4 +1,4 @@
-/** For tests: a picture that is red in its left half and see-through in its right, as a data address. */
+/** A picture that is red in its left half and see-through in its right, as a data address. */
 export function testPictureUrl(width: number, height: number, type = "image/png"): string {
   const canvas = Object.assign(document.createElement("canvas"), { width, height });
   const context = canvas.getContext("2d");

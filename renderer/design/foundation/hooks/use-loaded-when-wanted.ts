@@ -1,12 +1,13 @@
 import { useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
-import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useStableCallback } from "./use-stable-callback";
 
-const log = createLogger("media");
+const log = createLogger("modules");
 
 /**
  * A module that loads when it is first wanted. `lazy` would hold a press's answer back for a third of a second,
- * as it does with everything that has suspended. `load` must keep its identity.
+ * as it does with everything that has suspended, and its failure would take the screen down. `load` must keep its
+ * identity.
  */
 export function useLoadedWhenWanted<Module extends object>(
   load: () => Promise<Module>,
@@ -18,7 +19,7 @@ export function useLoadedWhenWanted<Module extends object>(
   useEffect(() => {
     if (!isWanted) return;
     load().then(setModule, (error: unknown) => {
-      log.error("Could not load a viewer", { error });
+      log.error("Could not load a module", { error });
       giveUp();
     });
   }, [load, isWanted, giveUp]);

@@ -1,0 +1,49 @@
+import { expect, test } from "vitest";
+import { findPattern } from "@/renderer/transcript/find/find-pattern";
+import { numberedRows, sentences, textRow } from "./testing/sample-rows";
+import { atNextPaint, expectAt, HEADER_PX, PATIENTLY, showTranscript } from "./testing/show-transcript";
+
+const CHAPTERS = 120;
+const chapter = (number: number) =>
+  `## Chapter ${number}\n\n${sentences(2)}\n\n- **One** thing\n- Another\n\n| A | B |\n| - | - |\n| 1 | 2 |`;
+const text = (last: string) =>
+  [...Array.from({ length: CHAPTERS }, (_, at) => chapter(at)), last].join("\n\n");
+const rowsWith = (last: string) => [...numberedRows(0, 5), textRow("long", { text: text(last) })];
+
+const headingsIn = (row: Element) => [...row.querySelectorAll("h2")];
+
+test("a long text shows its end at once, and the rest comes without moving what is read", async () => {
+  const list = await showTranscript({ rows: rowsWith("Read") });
+  const row = list.row("long");
+  expect(row.textContent).toContain(`Chapter ${CHAPTERS - 1}`);
+  expect(headingsIn(row).length).toBeLessThan(CHAPTERS / 2);
+
+  await atNextPaint(() => undefined);
+  // Under the middle, so that what is missing lies above it.
+  const read = headingsIn(row).at(-4);
+  read?.scrollIntoView();
+  const readTop = () => read?.getBoundingClientRect().top ?? Number.NaN;
+  expectAt(await atNextPaint(readTop), HEADER_PX);
+  expect(headingsIn(row).length).toBeLessThan(CHAPTERS);
+  while (headingsIn(row).length < CHAPTERS) expectAt(await atNextPaint(readTop), HEADER_PX);
+
+  // No seam shows where it was cut.
+  const headings = headingsIn(row);
+  expect(headings.map((heading) => heading.textContent)).toEqual(headings.map((_, at) => `Chapter ${at}`));
+  const tops = headings.map((heading) => heading.getBoundingClientRect().top);
+  const distances = tops.slice(1).map((top, at) => top - (tops[at] ?? 0));
+  expectAt(Math.max(...distances), Math.min(...distances));
+});
+
+test("a search marks all of a long text, also when it comes back parsed", async () => {
+  const pattern = findPattern("chapter");
+  const rows = rowsWith("Searched");
+  const list = await showTranscript({ rows, find: pattern && { pattern } });
+  const expectAllMarked = () =>
+    expect.poll(() => CSS.highlights.get("chat-find")?.size, PATIENTLY).toBe(CHAPTERS);
+  await expectAllMarked();
+  list.change({ rows: [] });
+  await expect.poll(list.drawnKeys, PATIENTLY).toEqual([]);
+  list.change({ rows });
+  await expectAllMarked();
+});
