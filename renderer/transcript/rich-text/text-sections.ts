@@ -6,7 +6,7 @@ export type TextSection = Readonly<{ start: number; end: number; height: number 
 /** The sections from `start` up to, but without, `end`. */
 export type SectionRange = Readonly<{ start: number; end: number }>;
 
-const SECTION_PX = 400;
+const SECTION_PX = 700;
 const LINE_PX = 22;
 const LINE_LENGTH = 64;
 const ROW_PX = 34;
@@ -14,7 +14,7 @@ const GAP_PX = 8;
 const CODE_FRAME_PX = 40;
 
 /**
- * Gathers blocks into pieces of about half a screen, each of which can be parsed and drawn within a frame. Most texts are
+ * Gathers blocks into pieces of about a screen, each of which can be parsed and drawn within a frame. Most texts are
  * one. Where a section begins depends only on what is before it, so a growing text keeps those that it has.
  */
 export function textSections(blocks: readonly SourceBlock[]): TextSection[] {

@@ -8,11 +8,11 @@ const WORD_STAGGER_MAX_MS = 40;
 const WORD_STAGGER_WINDOW_MS = 120;
 
 /**
- * More than this within the time of a fade is a text that catches up or outruns any reader. It shows at once: each
+ * More than this within `RECENT_MS` is a text that catches up or outruns any reader. It shows at once: each
  * fade is a layer of its own, and as many would stall the page.
  */
 const MAX_FADES = 40;
-const FADE_MS = 250;
+const RECENT_MS = 250;
 
 const WORD_ARRIVES = { opacity: [0, 1], filter: [BLURS.soft, "none"] };
 const BLOCK_ARRIVES = { opacity: [0, 1] };
@@ -38,7 +38,7 @@ function createReveal(container: HTMLElement): (elements: readonly Element[]) =>
   return (elements) => {
     if (elements.length === 0 || prefersReducedMotion()) return;
     const now = performance.now();
-    recent = [...recent.filter(({ at }) => at > now - FADE_MS), { at: now, count: elements.length }];
+    recent = [...recent.filter(({ at }) => at > now - RECENT_MS), { at: now, count: elements.length }];
     if (recent.reduce((sum, { count }) => sum + count, 0) > MAX_FADES) return;
 
     timing ??= {
