@@ -31,6 +31,14 @@ export function createDrawnWindow(geometry: RowGeometry): DrawnWindow {
     });
   }
 
+  /** A text that keeps up word by word is cheaper than all that it has gained at once, when the reader comes back. */
+  function streamingIndexes(): number[] {
+    return [...indexes.values()].filter((index) => {
+      const row = geometry.rows()[index];
+      return row?.kind === "text" && row.isStreaming;
+    });
+  }
+
   return {
     getSnapshot: drawn.getSnapshot,
     subscribe: drawn.subscribe,
@@ -42,7 +50,7 @@ export function createDrawnWindow(geometry: RowGeometry): DrawnWindow {
     },
     draw(next) {
       range = next;
-      const rows = drawRows(geometry, range, heldIndexes(), drawn.getSnapshot());
+      const rows = drawRows(geometry, range, [...heldIndexes(), ...streamingIndexes()], drawn.getSnapshot());
       indexes = new Map(rows.items.map(({ row, index }) => [row.key, index]));
       drawn.set(rows);
     },

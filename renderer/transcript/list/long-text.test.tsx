@@ -47,3 +47,15 @@ test("a search marks all of a long text, also when it comes back parsed", async 
   list.change({ rows });
   await expectAllMarked();
 });
+
+test("a streaming answer stays drawn while the reader is far above it, and goes once it has settled", async () => {
+  const withAnswer = (isStreaming: boolean) => [...numberedRows(0, 200), textRow("answer", { isStreaming })];
+  const list = await showTranscript({ rows: withAnswer(true) });
+  list.handle().show("m20");
+  await list.rest();
+  expect(list.drawnKeys()).toContain("answer");
+  expect(list.drawnKeys()).not.toContain("m199");
+
+  list.change({ rows: withAnswer(false) });
+  await expect.poll(list.drawnKeys).not.toContain("answer");
+});
