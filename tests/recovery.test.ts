@@ -2,6 +2,7 @@ import { mkdir, readdir, readFile, rm } from "node:fs/promises";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
+import { composer } from "./harness/conversation";
 import {
   button,
   signedInWindow,
@@ -113,7 +114,8 @@ test("a sign-out at a start that never learned who was signed in still clears th
   expect(await databases()).toContain("duvo-chat:");
 });
 
-test.each(["workspace-shell", "session-error-screen"])(
+// The signed-in script also holds the account's error screen.
+test.each(["workspace-shell", "signed-in", "conversation"])(
   "code that doesn't load is repaired by trying again: %s",
   async (module) => {
     const { page } = await startSignedIn();
@@ -122,7 +124,7 @@ test.each(["workspace-shell", "session-error-screen"])(
     await failure(page, "Something went wrong").waitFor();
     await page.unrouteAll();
     await button(page, "Try again").click();
-    await signedInWindow(page).waitFor();
+    await composer(page).waitFor();
   },
 );
 

@@ -239,8 +239,11 @@ describe("the add menu", () => {
     await photo.click();
     expect(items()).toEqual([]);
 
-    await userEvent.keyboard("{Escape}");
-    await expect.element(page.getByRole("menu"), LOADED).not.toBeInTheDocument();
+    // Here the menu moves with the closing tray, and the resting pointer may open a submenu, which takes an Escape.
+    await vi.waitUntil(async () => {
+      await userEvent.keyboard("{Escape}");
+      return page.getByRole("menu").elements().length === 0;
+    }, LOADED);
     photos.recent.mockResolvedValue({ access: "denied", photos: [] });
     await openMenu();
     await row("Allow access to photos").click();
