@@ -119,6 +119,7 @@ test.each(["workspace-shell", "signed-in", "conversation"])(
   "code that doesn't load is repaired by trying again: %s",
   async (module) => {
     const { page } = await startSignedIn();
+    await composer(page).waitFor();
     await page.route(`**/${module}-*.js`, (route) => route.abort());
     await page.reload();
     await failure(page, "Something went wrong").waitFor();

@@ -3,9 +3,11 @@ import type { Plugin } from "vite";
 /** Each takes its entries with all that they import, unless an earlier one has it. */
 const SCRIPTS = [
   { name: "start", tags: ["$initial" as const] },
+  // Or a toast, or the phone's sign-in, would need the scripts below for the controls that it shares with them.
+  { name: "controls", test: /[\\/](?:renderer[\\/]design|node_modules[\\/]@base-ui)[\\/]/, minShareCount: 2 },
   {
     name: "signed-in",
-    test: /[\\/](?:account-services|chat-codec|account-layouts|workspace-shell|workspace-index-page)\.tsx?$/,
+    test: /[\\/](?:account-services|chat-codec|account-layouts|workspace-shell|workspace-index-page|thread-route-error)\.tsx?$/,
   },
   { name: "conversation", test: /[\\/]thread-page\.tsx$/ },
 ];
@@ -17,9 +19,9 @@ const SCRIPTS = [
 const COMPILE_AT_ONCE = "//# allFunctionsCalledOnLoad\n";
 
 /**
- * Makes one script and one style sheet for each step of a start: what every start needs, the signed-in window, and
- * the open chat. Left alone they fall into dozens, one for each set of later screens that share a module, and each
- * costs a request to a host that is busy starting.
+ * Makes one script and one style sheet for each step of a start: what every start needs, the shared controls, the
+ * signed-in window, and the open chat. Left alone they fall into dozens, one for each set of later screens that share a
+ * module, and each costs a request to a host that is busy starting.
  */
 export function startScript(): Plugin {
   return {

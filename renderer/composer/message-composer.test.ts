@@ -58,12 +58,14 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     keys: { send: "Enter", attach: null },
     ...given,
   };
-  const field = { focus() {}, focusAtEnd() {}, append: () => false };
+  const takeFocus = vi.fn();
+  const field = { focus: takeFocus, focusAtEnd: takeFocus, append: () => false };
   const composer = createMessageComposer(inputs, { field, readPastedLink: links.call });
   return {
     ...composer,
     ...composer.actions,
     inputs,
+    takeFocus,
     shown: composer.state.getSnapshot,
     stored: () => onDraftChange.mock.lastCall?.[0] ?? inputs.draft,
     sends: sends.calls,
@@ -248,6 +250,17 @@ describe("editing", () => {
     composer.setText("before ");
     composer.send();
     expect([composer.shown().editing, composer.edits]).toEqual([undefined, []]);
+  });
+
+  test("a save that ends takes the focus from nowhere", async () => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText("after");
+    composer.send();
+    composer.takeFocus.mockClear();
+    await composer.edits[0]?.resolve();
+    expect(composer.shown().editing).toBeUndefined();
+    expect(composer.takeFocus).not.toHaveBeenCalled();
   });
 
   test("a slow save doesn't end the next edit", async () => {

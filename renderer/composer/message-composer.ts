@@ -235,7 +235,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     field.focus();
     try {
       await inputs.onEdit?.(message.messageId, text);
-      if (writing.edit === saving) endEdit();
+      // The focus stays where it is: the person may have moved on while this was saved.
+      if (writing.edit === saving) change({ edit: undefined });
     } catch (error) {
       const notice = failure("editFailed", error);
       if (writing.edit === saving) change({ edit, notice });

@@ -23,7 +23,7 @@ export function ThreadRouteError({ error }: Readonly<{ error: unknown }>) {
   );
   return (
     <AnalyticsScreen name="ConversationFailure">
-      <CenterBox>
+      <CenterBox role="alert">
         <TitleBlock icon={ReportIcon} actions={actions}>
           {rendererCopy["common.error.generic.desc"]}
         </TitleBlock>

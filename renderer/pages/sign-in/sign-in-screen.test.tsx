@@ -194,8 +194,10 @@ test("a code is neither checked nor sent again before the service allows it", as
 
 describe("an account with extra protection", () => {
   async function reachConfirmation(methods: string[]) {
-    const opened = await openPhoneFlow(createScriptedSignIn({ hasPasskeys: true }));
-    opened.passkeys.assert.mockRejectedValue(abortError());
+    const scripted = createScriptedSignIn({ hasPasskeys: true });
+    // From the start: on a slow machine the welcome screen stands long enough to ask for a passkey itself.
+    scripted.passkeys.assert.mockRejectedValue(abortError());
+    const opened = await openPhoneFlow(scripted);
     opened.next("verify", needsMore(methods, [{ id: "mailbox", method: "email", hint: "a•••@mail.test" }]));
     await type("Phone number", NUMBER);
     await type("Verification code", "000000");
