@@ -34,6 +34,8 @@ export default mergeConfig(
           test: {
             name: "components",
             include: ["renderer/**/*.test.tsx"],
+            // They watch frames and focus, which a machine that also runs the modules' tests delivers late.
+            sequence: { groupOrder: 1 },
             setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
             browser: {
               enabled: true,
@@ -52,7 +54,7 @@ export default mergeConfig(
             include: ["tests/*.test.ts"],
             globalSetup: [`${root}tests/harness/build.ts`],
             // Each client is a browser with half a dozen processes: they run after the other tests, a few at once.
-            sequence: { groupOrder: 1 },
+            sequence: { groupOrder: 2 },
             maxWorkers: "50%",
             // A client takes its time on a busy machine.
             expect: { poll: { timeout: 10_000, interval: 20 } },

@@ -176,6 +176,8 @@ test("the manager deletes after asking, and leads to the editor, which closes th
   deleting.answer(folder("Home", ["archived", "Garden"]));
   await expect.element(button("Home")).toHaveFocus();
   await expect.element(button("Home")).toBeEnabled();
+  // The question hands the focus back once more when it has faded.
+  await expect.element(page.getByRole("alertdialog", { includeHidden: true })).not.toBeInTheDocument();
 
   await userEvent.keyboard("{Enter}");
   await page.getByRole("menuitem", { name: "Edit folder" }).click();
