@@ -197,7 +197,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   }
 
   function onAccepted(): void {
-    // The owner has cleared its stored draft by its own guess at what is left, so it is told even what it has heard.
+    // Accepting a send changes the owner's stored draft, so what is left is published even if it is the same as before.
     const left = wholeDraft();
     published = left;
     if (isLive || hasContent(left)) inputs.onDraftChange(left);

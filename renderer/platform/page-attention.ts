@@ -1,4 +1,5 @@
-import { createEmitter } from "./state/emitter";
+import { windowEvents } from "./page-events";
+import { anyOf, createEmitter } from "./state/emitter";
 
 let isObscured = false;
 const obscuredChanges = createEmitter();
@@ -28,4 +29,9 @@ export function subscribePageAttention(listener: () => void): () => void {
     unsubscribe();
     document.removeEventListener("visibilitychange", listener);
   };
+}
+
+/** Hears the person come back: the window gets the focus, or `isPageAttended` changes. Returns the end of it. */
+export function subscribeWindowReturn(listener: () => void): () => void {
+  return anyOf(windowEvents("focus"), { subscribe: subscribePageAttention }).subscribe(listener);
 }

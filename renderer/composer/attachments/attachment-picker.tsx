@@ -9,12 +9,10 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { AddMenuInputs } from "./add-menu";
 
-export type AttachmentPickerProps = AddMenuInputs;
-
 const loadRows = () => import("./add-menu");
 
 /** The composer's add button with its menu, and the `attach` command. */
-export function AttachmentPicker(inputs: AttachmentPickerProps) {
+export function AttachmentPicker(inputs: AddMenuInputs) {
   const { actions, meta } = useComposer();
   const chord = useComposerState(({ keys }) => keys.attach);
   const isEditing = useComposerState(({ editing }) => editing !== undefined);

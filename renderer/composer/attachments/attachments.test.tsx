@@ -13,8 +13,8 @@ import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
+import type { AddMenuInputs } from "./add-menu";
 import { AttachmentDropHint } from "./attachment-drop-hint";
-import type { AttachmentPickerProps } from "./attachment-picker";
 import { PastedTextEditor } from "./pasted-text-editor";
 import { fileAt, testPictureUrl } from "./testing/sample-pictures";
 import { useAttachmentDrop } from "./use-attachment-drop";
@@ -35,7 +35,7 @@ const rowsOf = (menu: number) =>
     .elements()
     .map((each) => each.textContent);
 
-type Given = Partial<ComposerInputs> & Readonly<{ add?: AttachmentPickerProps }>;
+type Given = Partial<ComposerInputs> & Readonly<{ add?: AddMenuInputs }>;
 
 function Chat({
   inputs,
@@ -43,7 +43,7 @@ function Chat({
   onModel,
 }: {
   inputs: ComposerInputs;
-  add?: AttachmentPickerProps;
+  add?: AddMenuInputs;
   onModel(model: ComposerModel): void;
 }) {
   const model = useMessageComposer(inputs);

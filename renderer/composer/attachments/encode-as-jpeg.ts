@@ -1,3 +1,4 @@
+import { NEVER_ABORTED, untilAborted } from "@/renderer/platform/async/abort";
 import type { JpegAnswer, JpegRequest } from "./jpeg-worker";
 
 type Options = Readonly<{ minSide?: number; maxSide: number; quality: number; signal?: AbortSignal }>;
@@ -9,11 +10,11 @@ const MAX_PIXELS = 16_384 ** 2;
 /** The picture upright, on white, never enlarged, and without what its file said about place and time. */
 export async function encodeAsJpeg(
   picture: Blob,
-  { minSide = 1, maxSide, quality, signal }: Options,
+  { minSide = 1, maxSide, quality, signal = NEVER_ABORTED }: Options,
 ): Promise<Size & Readonly<{ jpeg: Blob }>> {
   const size = await measurePicture(picture);
   if (Math.min(size.width, size.height) < minSide) throw new Error("The picture is too small");
-  signal?.throwIfAborted();
+  signal.throwIfAborted();
 
   const factor = Math.min(1, maxSide / Math.max(size.width, size.height));
   const width = Math.max(1, Math.round(size.width * factor));
@@ -41,17 +42,13 @@ export async function measurePicture(picture: Blob): Promise<Size> {
 }
 
 /** Scaling a camera's picture would hold the page for many frames. Ending the worker also frees its pixels at once. */
-function drawInWorker(request: JpegRequest, signal: AbortSignal | undefined): Promise<Blob> {
+function drawInWorker(request: JpegRequest, signal: AbortSignal): Promise<Blob> {
   const worker = new Worker(new URL("./jpeg-worker.ts", import.meta.url), { type: "module" });
-  const ended = new AbortController();
-  return new Promise<Blob>((resolve, reject) => {
-    signal?.addEventListener("abort", () => reject(signal.reason), { signal: ended.signal });
+  const drawing = new Promise<Blob>((resolve, reject) => {
     worker.onmessage = ({ data }: MessageEvent<JpegAnswer>) =>
       "jpeg" in data ? resolve(data.jpeg) : reject(new Error(data.failure));
     worker.onerror = () => reject(new Error("The picture worker did not run"));
     worker.postMessage(request);
-  }).finally(() => {
-    ended.abort();
-    worker.terminate();
   });
+  return untilAborted(drawing, signal).finally(() => worker.terminate());
 }

@@ -7,6 +7,7 @@ import { PictureIcon, RefreshIcon } from "@/renderer/design/foundation/icons/ico
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { MEDIA_TILE_STYLES } from "@/renderer/transcript/media/media-tile-styles";
 import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
 import styles from "./upload-image-tile.module.css";
 
@@ -31,7 +32,7 @@ export function UploadImageTile({ item, onOpen, onRetry }: Props) {
         type="button"
         aria-label={phase === "failed" ? rendererCopy["chat.attach.upload_failed"]({ filename }) : filename}
         aria-busy={isBusy}
-        className={classNames(styles.tile, FOCUS_RINGS.outside)}
+        className={classNames(MEDIA_TILE_STYLES.tile, styles.tile, FOCUS_RINGS.outside)}
         onClick={({ currentTarget }) => onOpen(currentTarget)}
       >
         {picture.objectUrl ? (
@@ -40,7 +41,7 @@ export function UploadImageTile({ item, onOpen, onRetry }: Props) {
             alt=""
             decoding="async"
             draggable={false}
-            className={styles.picture}
+            className={classNames(MEDIA_TILE_STYLES.fill, styles.picture)}
             onError={picture.fail}
           />
         ) : (

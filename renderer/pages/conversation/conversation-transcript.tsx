@@ -3,9 +3,7 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useToolCards } from "@/renderer/pages/shell/panes/tool-cards";
 import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
-import { isWindowFocused, subscribePageAttention } from "@/renderer/platform/page-attention";
-import { windowEvents } from "@/renderer/platform/page-events";
-import { anyOf } from "@/renderer/platform/state/emitter";
+import { isWindowFocused, subscribeWindowReturn } from "@/renderer/platform/page-attention";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
@@ -99,6 +97,6 @@ function useReadMarking(conversation: Conversation, messageId: string | undefine
     if (!messageId) return;
     const mark = () => isWindowFocused() && conversation.markRead(messageId);
     mark();
-    return anyOf(windowEvents("focus"), { subscribe: subscribePageAttention }).subscribe(mark);
+    return subscribeWindowReturn(mark);
   }, [conversation, messageId]);
 }

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
@@ -34,11 +34,8 @@ export function useConversationComposer(
   const composer = useMessageComposer({
     draft,
     takesSends,
-    keys: useMemo(() => ({ send, attach }), [send, attach]),
-    mentionable: useMemo(
-      () => (takesMentions ? mentionableOf(members, viewerId) : []),
-      [takesMentions, members, viewerId],
-    ),
+    keys: { send, attach },
+    mentionable: takesMentions ? mentionableOf(members, viewerId) : [],
     uploader: {
       async upload(content, filename, signal) {
         const receipt = await conversation.uploadAttachment(content, filename, signal);

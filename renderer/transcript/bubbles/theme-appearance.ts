@@ -10,7 +10,7 @@ export const THEME_SURFACE_STYLES = { own: styles.own, other: styles.other };
 export function themeAppearanceStyle({ hue, finish }: ThreadAppearance = DEFAULT_APPEARANCE): CSSProperties {
   const { tint, mark } = HUE_PALETTES[hue];
   return {
-    // Pale under dark text and deep under light text. The original has no tint, and undoes a theme around it.
+    // Pale under dark text and deep under light text. A hue without a tint undoes a theme around it.
     "--theme-fill": tint ? `light-dark(${tint}, color-mix(in oklab, ${mark} 66%, black))` : "initial",
     "--theme-tinted": tint ? 1 : 0,
     "--theme-gloss": finish === "glossy" ? 1 : 0,

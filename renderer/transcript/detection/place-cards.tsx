@@ -2,6 +2,8 @@ import { useId } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MapPictures } from "@/renderer/platform/media/map-pictures";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
@@ -46,11 +48,11 @@ function PlaceCard({ address, picture }: Readonly<{ address: string; picture: Re
         <div className={styles.row}>
           <BrandLogo brand="google" size={16} />
           <div id={wordsId} className={styles.words}>
-            <span dir="auto" className={styles.street}>
+            <span dir="auto" className={classNames(textLineStyles.line, styles.street)}>
               {street}
             </span>
             {city && (
-              <span dir="auto" className={styles.city}>
+              <span dir="auto" className={classNames(textLineStyles.line, styles.city)}>
                 {city}
               </span>
             )}

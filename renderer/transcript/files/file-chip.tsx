@@ -2,7 +2,7 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { AlertIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { FOCUS_RINGS, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./file-chip.module.css";
 import { FILE_KIND_STYLES } from "./file-kinds";
@@ -48,7 +48,7 @@ export function ToolActivityChip({ presentation, phase, label, onClick }: Props)
           {title}
         </span>
         {detail && (
-          <span className={styles.detail} dir="auto">
+          <span className={classNames(textLineStyles.line, styles.detail)} dir="auto">
             {detail}
           </span>
         )}

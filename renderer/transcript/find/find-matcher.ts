@@ -8,7 +8,7 @@ export type FindMatch = Readonly<{ messageId: string; rowKey: string }>;
 /** Gives the matching messages in the order of their rows, each once. */
 export type FindMatcher = (rows: readonly TranscriptRow[], pattern: RegExp) => readonly FindMatch[];
 
-/** Parsing is a thousand times dearer than searching, so it parses only what may match, and each text once. */
+/** Parsing is far dearer than searching, so it parses only what may match, and each text once. */
 export function createFindMatcher(): FindMatcher {
   const plainTexts = new Map<string, string>();
   // One for all texts: while an answer streams it sees only that, and reads only what is new in it.

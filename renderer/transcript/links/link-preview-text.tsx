@@ -1,5 +1,7 @@
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
 import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./link-card.module.css";
 import {
   brandOf,
@@ -29,7 +31,7 @@ export function LinkPreviewText({ preview, marked }: Props) {
       {subtitle && (
         <span className={styles.line}>
           {mark}
-          <span className={styles.subtitle} dir="auto">
+          <span className={classNames(textLineStyles.line, styles.subtitle)} dir="auto">
             {subtitle}
           </span>
         </span>
@@ -63,7 +65,7 @@ function PostAuthor({ preview }: Readonly<{ preview: LinkPreview }>) {
           {name}
         </span>
         {handle && (
-          <span className={styles.subtitle} dir="auto">
+          <span className={classNames(textLineStyles.line, styles.subtitle)} dir="auto">
             {handle}
           </span>
         )}

@@ -1,6 +1,7 @@
-import { type RefObject, useEffect, useId, useSyncExternalStore } from "react";
+import { type RefObject, useEffect, useId } from "react";
 import { watchInView } from "@/renderer/design/foundation/hooks/use-in-view";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 
 const currentPlayer = createObservableValue<string | undefined>(undefined);
 
@@ -9,7 +10,7 @@ export function useExclusivePlayback(
   element: RefObject<Element | null>,
 ): Readonly<{ playing: boolean; play(): void }> {
   const id = useId();
-  const playing = useSyncExternalStore(currentPlayer.subscribe, () => currentPlayer.getSnapshot() === id);
+  const playing = useStorePart(currentPlayer, (current) => current === id);
 
   useEffect(() => {
     if (!playing || !element.current) return;

@@ -1,8 +1,9 @@
 import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
-import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { createRideAnimator } from "@/renderer/transcript/motion/ride-animator";
+import { haveSameKeys } from "@/renderer/transcript/motion/shared-keys";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { createDockRoom } from "./dock-room";
 import { createDrawnWindow } from "./drawn-window";
@@ -228,7 +229,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   }
 
   function setRows(rows: readonly TranscriptRow[]) {
-    if (areSameItems(geometry.rows(), rows, (a, b) => a.key === b.key)) {
+    if (haveSameKeys(geometry.rows(), rows)) {
       // A streamed delta. The resize observer measures its row, once a frame.
       geometry.setRows(rows);
       drawn.draw(drawn.range());

@@ -1,3 +1,4 @@
+import { sharedEnd, sharedStart } from "@/renderer/transcript/motion/shared-keys";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 
 /** Where the rows stand under each other, in pixels from the first one's top. Undrawn rows are estimated. */
@@ -87,16 +88,9 @@ export function createRowGeometry(): RowGeometry {
 
 /** What lies between the keys that both lists begin with and those that both end with. */
 function changedSpan(old: readonly TranscriptRow[], next: readonly TranscriptRow[]) {
-  const isSame = (a?: TranscriptRow, b?: TranscriptRow) => a === b || a?.key === b?.key;
-  let start = 0;
-  let oldEnd = old.length;
-  let newEnd = next.length;
-  while (start < oldEnd && start < newEnd && isSame(old[start], next[start])) start++;
-  while (start < oldEnd && start < newEnd && isSame(old[oldEnd - 1], next[newEnd - 1])) {
-    oldEnd--;
-    newEnd--;
-  }
-  return { start, oldEnd, newEnd };
+  const start = sharedStart(old, next);
+  const end = sharedEnd(old, next, start);
+  return { start, oldEnd: old.length - end, newEnd: next.length - end };
 }
 
 const ROW_PX = 72;

@@ -122,7 +122,7 @@ function StagePicture({ item, picture, ref }: PictureProps) {
 }
 
 function StageVideo({ item }: Readonly<{ item: GalleryItem }>) {
-  const { attempt, isFailed, fail, retry } = useMediaRetry(item.id);
+  const { attempt, isFailed, fail, retry } = useMediaRetry();
   const address = playableAddress(item.url);
   if (isFailed || !address) return <RetryButton onRetry={retry} />;
   return (

@@ -28,7 +28,7 @@ export function MediaVideoTile({ video, frame, autoPlays, moreCount, onOpen }: P
   const [phase, setPhase] = useState<"loading" | "ready" | "playing">("loading");
   const [duration, setDuration] = useState<string>();
   const [hasFrame, setHasFrame] = useState(false);
-  const { attempt, isFailed, fail, retry } = useMediaRetry(video.id);
+  const { attempt, isFailed, fail, retry } = useMediaRetry();
   const address = playableAddress(video.url);
   const failed = isFailed || !address;
 

@@ -8,16 +8,16 @@ export type MediaRetry = Readonly<{
   retry(): void;
 }>;
 
-/** For a video, which plays from its own address. */
-export function useMediaRetry(id: string): MediaRetry {
+/** For a video, which plays from its own address. The caller is keyed by the video. */
+export function useMediaRetry(): MediaRetry {
   const [attempt, setAttempt] = useState(0);
-  const [failedId, setFailedId] = useState<string>();
+  const [isFailed, setIsFailed] = useState(false);
   return {
     attempt,
-    isFailed: failedId === id,
-    fail: () => setFailedId(id),
+    isFailed,
+    fail: () => setIsFailed(true),
     retry() {
-      setFailedId(undefined);
+      setIsFailed(false);
       setAttempt(attempt + 1);
     },
   };

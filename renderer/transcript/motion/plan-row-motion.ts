@@ -1,5 +1,6 @@
 import { isMessageRow, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { Departures } from "./departures";
+import { haveSameKeys, sharedEnd, sharedStart } from "./shared-keys";
 
 /**
  * - `rides`: new at the end, it rises while the list scrolls along.
@@ -45,11 +46,10 @@ export function planRowMotion(
 ): RowMotionState {
   const previous = animates ? state : withoutArrivals(state);
   if (source === previous.source) return previous;
-  if (source.length === previous.source.length && sharedStart(previous.source, source) === source.length)
-    return withSameKeys(previous, source);
+  if (haveSameKeys(previous.source, source)) return withSameKeys(previous, source);
 
   const start = sharedStart(previous.rows, source);
-  const end = sharedEnd(previous.rows, source, start);
+  const end = unchangedEnd(previous.rows, source, start);
   const after = source.slice(start, source.length - end);
   const before = withDatesPassedOn(previous.rows.slice(start, previous.rows.length - end), after, departures);
   const oldKeys = keysOf(before);
@@ -114,24 +114,11 @@ function withSameKeys({ rows, motions }: RowMotionState, source: Rows): RowMotio
   return { source, rows: renewed, motions };
 }
 
-function sharedStart(a: Rows, b: Rows): number {
-  const most = Math.min(a.length, b.length);
-  let count = 0;
-  while (count < most && isSameRow(a[count], b[count])) count++;
-  return count;
-}
-
 /** Indicators alone don't count: what comes in above them is still new at the end. */
-function sharedEnd(a: Rows, b: Rows, start: number): number {
-  const most = Math.min(a.length, b.length) - start;
-  let count = 0;
-  while (count < most && isSameRow(a[a.length - 1 - count], b[b.length - 1 - count])) count++;
+function unchangedEnd(a: Rows, b: Rows, start: number): number {
+  const count = sharedEnd(a, b, start);
   const first = b[b.length - count];
   return first && isIndicatorRow(first) ? 0 : count;
-}
-
-function isSameRow(a: TranscriptRow | undefined, b: TranscriptRow | undefined): boolean {
-  return a === b || a?.key === b?.key;
 }
 
 function keysOf(rows: Rows): ReadonlySet<string> {

@@ -174,10 +174,11 @@ async function renderList(keys: string, options: Options = {}) {
 
 function List({ rows, departures, undrawn, content, onRide }: Options & { rows: readonly TranscriptRow[] }) {
   const plan = useRowMotion(rows, true, departures);
+  const isRiding = plan.rows.some(({ key }) => ["rides", "replaces"].includes(plan.motionOf(key) ?? ""));
   const [lastDots] = useState(createLastDots);
   return (
     <LastDotsContext value={lastDots}>
-      <div data-riding={plan.isRiding || undefined}>
+      <div data-riding={isRiding || undefined}>
         {plan.rows.map((row) => (
           <div key={row.key} data-key={row.key}>
             {row.key !== undrawn && (

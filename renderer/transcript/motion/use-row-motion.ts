@@ -14,7 +14,6 @@ import {
 export type RowMotionPlan = Readonly<{
   /** The rows to draw: the given ones, and those that are still leaving. */
   rows: readonly TranscriptRow[];
-  isRiding: boolean;
   motionOf(key: string): RowMotionKind | undefined;
   /** The key of the indicator whose place the row takes. */
   replacedOf(key: string): string | undefined;
@@ -62,7 +61,6 @@ export function useRowMotion(
 
   const questions = useMemo(
     () => ({
-      isRiding: [...motions.values()].some(({ kind }) => kind === "rides" || kind === "replaces"),
       motionOf: (key: string) => motions.get(key)?.kind,
       replacedOf: (key: string) => motions.get(key)?.replaced,
     }),

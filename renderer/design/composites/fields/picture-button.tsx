@@ -9,14 +9,14 @@ import {
 import styles from "./picture-button.module.css";
 
 type Props = Omit<ComponentProps<"button">, "title" | "children"> &
-  Readonly<{ picture?: ReactNode; title: string; subtitle?: ReactNode }>;
+  Readonly<{ picture: ReactNode; title: string; subtitle?: ReactNode }>;
 
 /** A glass pill with a picture and a name. It is a button only when it has an `onClick`. */
 export function PictureButton({ picture, title, subtitle, className, ...button }: Props) {
   const pill = classNames(styles.pill, GLASS_STYLES.surface, className);
   const content = (
     <>
-      {picture && <span className={styles.picture}>{picture}</span>}
+      <span className={styles.picture}>{picture}</span>
       <span className={styles.text}>
         <span className={classNames(styles.title, textLineStyles.line)} dir="auto">
           {title}

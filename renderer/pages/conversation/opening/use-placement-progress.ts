@@ -35,11 +35,11 @@ function createPlacementProgress(conversation: Conversation, report: (step: Chat
       if (isShown) return;
       isShown = true;
       afterPaint({ milestone: "shown", source: source() });
-      if (isPlaced) afterPaint({ milestone: "placed" });
     },
     onPlaced(): void {
-      if (!isPlaced && isShown) afterPaint({ milestone: "placed" });
+      if (isPlaced) return;
       isPlaced = true;
+      afterPaint({ milestone: "placed" });
     },
   };
 }

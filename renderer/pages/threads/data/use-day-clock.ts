@@ -1,7 +1,5 @@
 import { useEffect, useState } from "react";
-import { subscribePageAttention } from "@/renderer/platform/page-attention";
-import { windowEvents } from "@/renderer/platform/page-events";
-import { anyOf } from "@/renderer/platform/state/emitter";
+import { subscribeWindowReturn } from "@/renderer/platform/page-attention";
 
 const TICK_MS = 60_000;
 
@@ -14,7 +12,7 @@ export function useDayClock(): Date {
     const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);
     const timer = setTimeout(tick, Math.min(TICK_MS, midnight.getTime() - Date.now()));
     // Timers stand still while the machine sleeps.
-    const unsubscribe = anyOf(windowEvents("focus"), { subscribe: subscribePageAttention }).subscribe(tick);
+    const unsubscribe = subscribeWindowReturn(tick);
     return () => {
       clearTimeout(timer);
       unsubscribe();
