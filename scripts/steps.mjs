@@ -6,6 +6,7 @@ import { ROOT } from "./setup.mjs";
 /** What `npm run check` runs: everything that needs no browser and no build. */
 export const CHECKS = /** @type {Step[]} */ ([
   { name: "format and lint", command: "biome", parameters: ["check", "--error-on-warnings", "."] },
+  { name: "layers", command: "node", parameters: ["scripts/layers.mjs"] },
   { name: "types of the host", command: "tsc", parameters: ["-p", "."] },
   { name: "types of the pages", command: "tsc", parameters: ["-p", "renderer"] },
 ]);
@@ -14,10 +15,12 @@ export const CHECKS = /** @type {Step[]} */ ([
 export async function runStep(/** @type {Step} */ { name, command, parameters }) {
   const start = performance.now();
   const code = await new Promise((resolve) => {
-    const child = spawn(`${ROOT}node_modules/.bin/${command}`, parameters, {
+    const program = command === "node" ? process.execPath : `${ROOT}node_modules/.bin/${command}`;
+    const child = spawn(program, parameters, {
       cwd: ROOT,
       stdio: ["ignore", "inherit", "inherit"],
-      shell: process.platform === "win32",
+      // The packages' commands are batch files there.
+      shell: process.platform === "win32" && command !== "node",
     });
     child.on("error", () => resolve(1)).on("exit", (exitCode) => resolve(exitCode ?? 1));
   });

@@ -5,8 +5,9 @@ import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
-import { workspaceIndexRoute, workspaceLayoutRoute } from "@/renderer/pages/shell/workspace-routes";
+import { workspaceIndexRoute } from "@/renderer/pages/shell/workspace-routes";
 import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
+import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
 
 const routeTree = rootRoute.addChildren([
   signInRoute,

@@ -1,8 +1,8 @@
 import { app } from "electron";
 import { createLogger } from "@/packages/log/logger";
-import { nameDevelopmentRun } from "./application-name";
 import { composeHost } from "./composition";
-import { setUpProcess } from "./process-setup";
+import { nameDevelopmentRun } from "./run/application-name";
+import { setUpProcess } from "./run/process-setup";
 
 nameDevelopmentRun();
 const parts = setUpProcess();

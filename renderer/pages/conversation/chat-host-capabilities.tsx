@@ -2,7 +2,7 @@ import { useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useCallback, useMemo } from "react";
 import { ownLink } from "@/packages/desktop-contract/own-link";
 import { readPastedLink } from "@/renderer/composer/paste/read-pasted-link";
-import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { mapsOpener } from "@/renderer/transcript/detection/maps-opener";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";

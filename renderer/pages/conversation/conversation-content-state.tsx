@@ -4,7 +4,7 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Text } from "@/renderer/design/foundation/typography/text";
-import { useWorkspaceNavigation } from "@/renderer/pages/shell/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { rowSide } from "@/renderer/transcript/rows/transcript-row";

@@ -1,10 +1,10 @@
 import { type CSSProperties, useMemo, useState } from "react";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
-import { useConnectionTrouble } from "@/renderer/pages/shell/banners/use-connection-trouble";
+import { markPaletteForThread } from "@/renderer/mark/mark-palette";
+import { useConnectionTrouble } from "@/renderer/pages/window/use-connection-trouble";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
-import { markPaletteForThread } from "@/renderer/transcript/mark/mark-palette";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import { IsOfflineContext } from "@/renderer/transcript/transcript-contexts";

@@ -8,7 +8,10 @@ import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
-import { ComposerPrefillContext, createComposerPrefill } from "@/renderer/pages/shell/panes/composer-prefill";
+import {
+  ComposerPrefillContext,
+  createComposerPrefill,
+} from "@/renderer/pages/window/panes/composer-prefill";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
 import { DraftNotice } from "./dock/draft-notice";

@@ -1,6 +1,6 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadPreferences } from "@/renderer/chat/model/thread";
-import { changeWhenFree } from "@/renderer/pages/threads/model/change-when-free";
+import { changeWhenFree } from "@/renderer/threads/change-when-free";
 
 const PREFERENCES = ["isPinned", "isMuted", "isArchived"] as const;
 

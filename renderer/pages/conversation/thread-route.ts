@@ -1,5 +1,5 @@
 import { createRoute, lazyRouteComponent } from "@tanstack/react-router";
-import { workspaceLayoutRoute } from "@/renderer/pages/shell/workspace-routes";
+import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
 
 export type ThreadSearch = Readonly<{
   /** The message to open at. */

@@ -1,11 +1,7 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import { useUpdateFailure } from "@/renderer/pages/shell/commands/use-update-failure";
-import {
-  archiveWhenFree,
-  type SetPreferences,
-  undoArchive,
-} from "@/renderer/pages/threads/model/archive-when-free";
 import { useArchivedToast } from "@/renderer/pages/threads/use-archived-toast";
+import { useUpdateFailure } from "@/renderer/pages/window/commands/use-update-failure";
+import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
 import { setThreadPreferencesChecked } from "./set-thread-preferences-checked";
 
 /** Gives the function that archives a thread and offers the way back. It rejects when the thread stays. */

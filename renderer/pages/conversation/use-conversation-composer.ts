@@ -5,8 +5,8 @@ import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachmen
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { useCommandChord } from "@/renderer/pages/shell/commands/keymap";
-import { useDroppedFiles } from "@/renderer/pages/shell/panes/dropped-files";
+import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
+import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";

@@ -5,7 +5,7 @@ import type { Message } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { useToolCards } from "@/renderer/pages/shell/panes/tool-cards";
+import { useToolCards } from "@/renderer/pages/window/panes/tool-cards";
 import { buildThreadLink } from "@/renderer/platform/account/own-links";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";

@@ -1,6 +1,6 @@
 import { Link } from "@tanstack/react-router";
 import type { ThreadLinkProps } from "@/renderer/pages/threads/model/thread-link";
-import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 
 export function ThreadLink({ threadId, messageId, ...link }: ThreadLinkProps) {
   const search = messageId ? { message: messageId } : {};

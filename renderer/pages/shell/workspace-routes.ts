@@ -1,10 +1,7 @@
 import { createRoute, lazyRouteComponent } from "@tanstack/react-router";
-import { applicationRoute } from "@/renderer/pages/routes/account-routes";
+import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
 
-/** The signed-in main window. */
-export const workspaceLayoutRoute = createRoute({
-  getParentRoute: () => applicationRoute,
-  id: "_workspace",
+workspaceLayoutRoute.update({
   component: lazyRouteComponent(() => import("./workspace-shell"), "WorkspaceRouteComponent"),
 });
 

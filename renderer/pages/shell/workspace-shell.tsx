@@ -4,20 +4,20 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { TooltipGroup } from "@/renderer/design/foundation/overlays/tooltip";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { CommandChordsContext } from "@/renderer/pages/window/commands/keymap";
+import { MenuBarBridge } from "@/renderer/pages/window/commands/menu-bar-bridge";
+import { useShellCommandHandlers } from "@/renderer/pages/window/commands/use-shell-command-handlers";
+import { useWorkspaceKeymap } from "@/renderer/pages/window/commands/use-workspace-keymap";
+import { WorkspaceScopeProvider } from "@/renderer/pages/window/scope/workspace-scope";
+import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
-import { WorkspaceScopeProvider } from "@/renderer/pages/workspaces/workspace-scope";
 import { WorkspaceBanners } from "./banners/workspace-banners";
-import { CommandChordsContext } from "./commands/keymap";
-import { MenuBarBridge } from "./commands/menu-bar-bridge";
-import { useShellCommandHandlers } from "./commands/use-shell-command-handlers";
-import { useWorkspaceKeymap } from "./commands/use-workspace-keymap";
-import { WorkspaceServices } from "./panes/workspace-services";
 import { ShellDialogHost } from "./shell-dialog-host";
 import { WorkspaceSidebar } from "./sidebar/workspace-sidebar";
 import { useShellDialogs } from "./use-shell-dialogs";
 import { useThreadSummary } from "./use-thread-summary";
-import { useOpenThreadId, useWorkspaceNavigation } from "./use-workspace-navigation";
 import { WorkspaceFrame } from "./workspace-frame";
+import { WorkspaceServices } from "./workspace-services";
 
 export function WorkspaceRouteComponent() {
   const { session, preferences } = useRouteContext({ from: "/_account" });

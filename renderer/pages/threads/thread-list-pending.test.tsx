@@ -2,10 +2,10 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import type { ChatListDensity } from "./model/chat-list-row";
 import type { PendingEntry } from "./model/pending-entries";
 import type { ThreadLinkProps } from "./model/thread-link";
-import { sampleList, sampleThread } from "./testing/sample-threads";
 import {
   type ChatListActions,
   type ChatListState,

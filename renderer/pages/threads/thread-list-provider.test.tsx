@@ -5,9 +5,9 @@ import { render } from "vitest-browser-react";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import "@/renderer/design/foundation/notices/toast-stack";
 import "@/renderer/design/foundation/tokens/tokens.css";
+import { sampleHit, sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { type ChatListDensity, chatListRowKey } from "./model/chat-list-row";
 import type { MessageSearch } from "./model/search-rows";
-import { sampleHit, sampleList, sampleStore, sampleThread } from "./testing/sample-threads";
 import {
   ChatListDayContext,
   ThreadListActionsContext,

@@ -6,11 +6,11 @@ import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
-import { sampleList, sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { AccountMenu } from "./account-menu";
-import { sampleScope, sampleWorkspace } from "./testing/sample-scope";
 
 const mainOf = (workspaceId: string) =>
   sampleThread(`${workspaceId} main`, { kind: "main_agent", workspaceId });

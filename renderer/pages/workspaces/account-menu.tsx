@@ -21,6 +21,7 @@ import {
   VISUALLY_HIDDEN_STYLE,
 } from "@/renderer/design/foundation/styles/style-sets";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -30,7 +31,6 @@ import styles from "./account-menu.module.css";
 import { useScopeSwitch } from "./use-scope-switch";
 import { type UnreadByScope, useUnreadByWorkspace } from "./use-unread-by-workspace";
 import { WorkspaceAvatar } from "./workspace-avatar";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "./workspace-scope";
 
 type Props = Readonly<{
   session: Readonly<{

@@ -1,9 +1,9 @@
 import { useLayoutEffect, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "./workspace-scope";
 
 /** How many chats are unread in each scope that has any. */
 export type UnreadByScope = ReadonlyMap<string, number>;

@@ -3,7 +3,7 @@ import { AnimatedText } from "@/renderer/design/foundation/content/animated-text
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { LoadingDots } from "@/renderer/design/foundation/content/loading-dots";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { WorkingMark } from "@/renderer/transcript/mark/assistant-mark";
+import { WorkingMark } from "@/renderer/mark/assistant-mark";
 import styles from "./typing.module.css";
 
 type Props = Readonly<{ label?: string; working: boolean; besideFace: boolean }>;

@@ -12,8 +12,8 @@ import {
 } from "@/renderer/design/foundation/icons/icons";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { CopyLinkMenuItem } from "@/renderer/threads/copy-link-menu-item";
 import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
-import { CopyLinkMenuItem } from "@/renderer/transcript/threads/copy-link-menu-item";
 import type { MessageActions, PendingActions } from "./message-actions";
 import styles from "./message-menu.module.css";
 import { type Reacting, ReactionPicker } from "./reaction-picker";

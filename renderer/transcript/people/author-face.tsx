@@ -1,8 +1,8 @@
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
+import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
 import type { Person } from "@/renderer/platform/people/person";
-import { AssistantMark } from "@/renderer/transcript/mark/assistant-mark";
 import { isAssistant } from "./thread-people";
 
 type Props = Readonly<{

@@ -2,7 +2,7 @@ import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { AlertIcon, CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { TOOL_ICONS } from "@/renderer/design/foundation/icons/tool-icons";
-import { WorkingMark } from "@/renderer/transcript/mark/assistant-mark";
+import { WorkingMark } from "@/renderer/mark/assistant-mark";
 import type { ToolInvocation } from "./tool-card";
 import styles from "./tool-invocation-status.module.css";
 import { isToolRunning, toolStatusText } from "./tool-invocations";

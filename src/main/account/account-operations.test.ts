@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { desktopContract, type RequestName } from "@/packages/desktop-contract/contract";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import type { PageAccess } from "@/src/main/page-access";
+import type { PageAccess } from "@/src/main/bridge/page-access";
 import { registerAccountOperations } from "./account-operations";
 import { CredentialStoreError } from "./credential-store";
 import { FirebaseRestError } from "./firebase-rest";

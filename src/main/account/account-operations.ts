@@ -1,9 +1,9 @@
 import { app, shell } from "electron";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import { credentialResult } from "@/src/main/credential-result";
-import { createOperationRegistrar } from "@/src/main/operation-registrar";
-import type { PageAccess } from "@/src/main/page-access";
-import { isSignInPage } from "@/src/main/trusted-addresses";
+import { credentialResult } from "@/src/main/bridge/credential-result";
+import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
+import type { PageAccess } from "@/src/main/bridge/page-access";
+import { isSignInPage } from "@/src/main/pages/trusted-addresses";
 import type { DesktopAuthSession } from "./desktop-auth-session";
 
 type Needs = Readonly<{ auth: DesktopAuthSession; apiBaseUrl: string }>;

@@ -1,10 +1,10 @@
 import { app, net } from "electron";
 import { type FirebaseProjects, firebaseProjectFor } from "@/packages/app-config/firebase-project";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
-import { systemCipher } from "@/src/main/system-cipher";
 import { createCredentialStore, credentialFile } from "./credential-store";
 import { createDesktopAuthSession, type DesktopAuthSession } from "./desktop-auth-session";
 import { createFirebaseRest } from "./firebase-rest";
+import { systemCipher } from "./system-cipher";
 
 type Needs = Readonly<{
   projects: FirebaseProjects;

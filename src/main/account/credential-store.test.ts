@@ -2,8 +2,8 @@ import { mkdir, mkdtemp, readdir, readFile, rm, stat, writeFile } from "node:fs/
 import { tmpdir } from "node:os";
 import { dirname, join } from "node:path";
 import { afterEach, beforeEach, expect, test } from "vitest";
-import type { Cipher } from "@/src/main/system-cipher";
 import { type CredentialStore, createCredentialStore, credentialFile } from "./credential-store";
+import type { Cipher } from "./system-cipher";
 
 const CREDENTIAL = { uid: "ada", projectId: "vesk", refreshToken: "the-secret" };
 const UNAVAILABLE = { failure: "persistence-unavailable" };

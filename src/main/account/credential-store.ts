@@ -1,8 +1,8 @@
 import { mkdir, readFile, rm } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import * as z from "zod/mini";
-import type { Cipher } from "@/src/main/system-cipher";
-import { writeFileAtomically } from "@/src/main/write-file-atomically";
+import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
+import type { Cipher } from "./system-cipher";
 
 /** The one long-lived secret of the signed-in person, with whose it is and who issued it. */
 export type StoredCredential = Readonly<z.infer<typeof storedCredentialSchema>>;

@@ -1,9 +1,9 @@
 import { Menu, type MenuItemConstructorOptions, shell } from "electron";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import type { MenuCommand } from "@/packages/desktop-contract/window";
-import type { LogFile } from "@/src/main/log-file";
-import type { MainWindow } from "@/src/main/main-window";
-import { sendEvent } from "@/src/main/send-event";
+import { sendEvent } from "@/src/main/bridge/send-event";
+import type { LogFile } from "@/src/main/logs/log-file";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { acceleratorFor } from "./accelerator-for";
 import type { MenuCommands } from "./menu-commands";
 import { menuTemplate } from "./menu-template";

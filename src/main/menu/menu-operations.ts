@@ -1,7 +1,7 @@
 import { BrowserWindow, Menu } from "electron";
-import { createOperationRegistrar } from "@/src/main/operation-registrar";
-import type { PageAccess } from "@/src/main/page-access";
-import { sendEvent } from "@/src/main/send-event";
+import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
+import type { PageAccess } from "@/src/main/bridge/page-access";
+import { sendEvent } from "@/src/main/bridge/send-event";
 import type { MenuCommands } from "./menu-commands";
 
 type Needs = Readonly<{

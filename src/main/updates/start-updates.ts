@@ -1,5 +1,5 @@
 import { app, net, powerMonitor } from "electron";
-import type { PageAccess } from "@/src/main/page-access";
+import type { PageAccess } from "@/src/main/bridge/page-access";
 import { createUpdateRequirement, type UpdateRequirement } from "./update-requirement";
 
 type Needs = Readonly<{

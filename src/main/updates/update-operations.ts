@@ -1,7 +1,7 @@
 import { app, shell } from "electron";
 import { UPDATE_ORIGIN } from "@/packages/app-config/service-addresses";
-import { createOperationRegistrar } from "@/src/main/operation-registrar";
-import type { PageAccess } from "@/src/main/page-access";
+import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
+import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { UpdateRequirement } from "./update-requirement";
 
 type Needs = Readonly<{

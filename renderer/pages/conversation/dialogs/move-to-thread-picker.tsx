@@ -8,12 +8,12 @@ import { CommandList } from "@/renderer/design/composites/menus/command-list";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { useGrowingList } from "@/renderer/pages/threads/dialog-lists/use-growing-list";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import {
   isNamedByMembers,
   needsThreadParticipants,
   useThreadParticipants,
-} from "@/renderer/transcript/threads/use-thread-participants";
+} from "@/renderer/threads/use-thread-participants";
 
 type Props = Readonly<{
   threads: ThreadsStore;

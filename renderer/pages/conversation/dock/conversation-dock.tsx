@@ -5,7 +5,7 @@ import type { ConversationAccess } from "@/renderer/pages/conversation/conversat
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
-import { addMenuSuggestionsQueryOptions } from "@/renderer/transcript/threads/thread-queries";
+import { addMenuSuggestionsQueryOptions } from "@/renderer/threads/thread-queries";
 import { ComposerNoticeBar } from "./composer-notice-bar";
 import styles from "./conversation-dock.module.css";
 import { DraftNotice } from "./draft-notice";

@@ -5,12 +5,12 @@ import { PictureButton } from "@/renderer/design/composites/fields/picture-butto
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { useToastAnchor } from "@/renderer/design/foundation/notices/toast-provider";
+import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOnlineCount, usePresenceLabel } from "@/renderer/platform/presence/use-presence";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { AssistantMark } from "@/renderer/transcript/mark/assistant-mark";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
-import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
 import styles from "./conversation-header.module.css";
 
 type Props = Readonly<{ conversation: Conversation; thread: Thread | undefined; people: ThreadPeople }>;

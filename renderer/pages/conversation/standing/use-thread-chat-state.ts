@@ -3,13 +3,13 @@ import { useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { publicChatsQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import {
   receivedInvitationsQueryOptions,
   unjoinedThreadQueryOptions,
-} from "@/renderer/transcript/threads/thread-queries";
+} from "@/renderer/threads/thread-queries";
 
 export type ThreadChatState = Readonly<{
   thread?: Thread;

@@ -1,15 +1,12 @@
 import { useState } from "react";
 import { DEFAULT_APPEARANCE } from "@/renderer/chat/model/thread";
 import { SegmentedControl } from "@/renderer/design/foundation/buttons/segmented-control";
+import { AssistantMark, WorkingMark } from "@/renderer/mark/assistant-mark";
+import { callMarkPose, MARK_WORK_MOTIONS } from "@/renderer/mark/mark-poses";
 import { Example, GallerySection, Row, Specimen } from "@/renderer/pages/gallery/gallery-section";
 import { samplePicture } from "@/renderer/pages/gallery/sample-picture";
 import { THEME_HUES } from "@/renderer/platform/chat-colors";
-import { AssistantMark, WorkingMark } from "@/renderer/transcript/mark/assistant-mark";
-import { callMarkPose, MARK_WORK_MOTIONS } from "@/renderer/transcript/mark/mark-poses";
-import {
-  type PicturedThread,
-  ThreadParticipantsAvatar,
-} from "@/renderer/transcript/threads/thread-participants-avatar";
+import { type PicturedThread, ThreadParticipantsAvatar } from "@/renderer/threads/thread-participants-avatar";
 
 const SIZES = [20, 28, 40, 48, 72];
 const STATES = { Resting: "still", Working: "work", Replying: "reply" } as const;

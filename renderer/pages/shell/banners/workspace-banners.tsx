@@ -3,10 +3,10 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { RefreshIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
 import { NoticeBar, type NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
 import { useUpdateBanner } from "@/renderer/pages/entry/update-banner";
+import { useConnectionTrouble } from "@/renderer/pages/window/use-connection-trouble";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { useConnectionTrouble } from "./use-connection-trouble";
 import { useNotificationBanner } from "./use-notification-banner";
 import styles from "./workspace-banners.module.css";
 

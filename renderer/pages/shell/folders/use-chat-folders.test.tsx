@@ -6,10 +6,10 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
-import { sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
 import type { ChatFilterChange, ChatFilterList } from "@/renderer/platform/account/chat-filters";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import type { FoldersSession } from "./folders-session";
 import { type ChatFolders, useChatFolders } from "./use-chat-folders";
 

@@ -2,10 +2,7 @@ import { useMemo, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
-import {
-  isNamedByMembers,
-  useThreadParticipants,
-} from "@/renderer/transcript/threads/use-thread-participants";
+import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import type { FoldersSession } from "./folders-session";
 
 type OfferedChats = Readonly<{

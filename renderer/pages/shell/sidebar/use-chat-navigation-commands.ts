@@ -3,8 +3,8 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { expandDigitShortcut, type ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/shell/commands/keymap";
 import { visibleChatListRows } from "@/renderer/pages/threads/model/chat-list-entries";
+import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import type { ChatListLayout } from "@/renderer/platform/settings/chat-list-layout";
 import { type Direction, nextChat } from "./next-chat";
 

@@ -9,7 +9,7 @@ import { FOCUS_RINGS, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation
 import { TruncatedText } from "@/renderer/design/foundation/typography/truncated-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
-import { ThreadParticipantsAvatar } from "@/renderer/transcript/threads/thread-participants-avatar";
+import { ThreadParticipantsAvatar } from "@/renderer/threads/thread-participants-avatar";
 import styles from "./archived-chat-row.module.css";
 import { archivedPreviewText, hasUnreadMessages } from "./archived-preview";
 

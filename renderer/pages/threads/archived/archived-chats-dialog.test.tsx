@@ -4,8 +4,8 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
-import { sampleList, sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { ArchivedChatsDialog } from "./archived-chats-dialog";
 
 const archived = (id: string, members?: Partial<Thread>) =>

@@ -2,10 +2,7 @@ import { useCallback, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useThreadList } from "@/renderer/pages/threads/data/use-thread-list";
-import {
-  needsThreadParticipants,
-  useThreadParticipants,
-} from "@/renderer/transcript/threads/use-thread-participants";
+import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import { ArchivedChatsList } from "./archived-chats-list";
 
 type Session = Pick<AccountSession, "account" | "chat">;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { hasUnreadMessages } from "./archived-preview";
 import { type ThreadRemoval, threadRemovalFor } from "./thread-removal";
 

@@ -6,11 +6,11 @@ import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
-import { sampleHit, sampleList, sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
-import { type WorkspaceScope, WorkspaceScopeContext } from "@/renderer/pages/workspaces/workspace-scope";
+import { type WorkspaceScope, WorkspaceScopeContext } from "@/renderer/pages/window/scope/workspace-scope";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleHit, sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { useChatListData } from "./use-chat-list-data";
 
 type World = Readonly<{

@@ -7,13 +7,10 @@ import { NOBODY } from "@/renderer/pages/threads/model/participants";
 import type { ReceivedInvitation } from "@/renderer/pages/threads/model/pending-entries";
 import type { MessageSearch } from "@/renderer/pages/threads/model/search-rows";
 import { useStableRows } from "@/renderer/pages/threads/model/use-stable-rows";
-import { useScopedThreadList } from "@/renderer/pages/workspaces/use-scoped-thread-list";
-import { useWorkspaceScope } from "@/renderer/pages/workspaces/workspace-scope";
+import { useScopedThreadList } from "@/renderer/pages/window/scope/use-scoped-thread-list";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
-import {
-  needsThreadParticipants,
-  useThreadParticipants,
-} from "@/renderer/transcript/threads/use-thread-participants";
+import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import { useMessageSearchHits } from "./use-message-search-hits";
 import { type ChatListSession, usePendingInvitations } from "./use-pending-invitations";
 import { useThreadList } from "./use-thread-list";

@@ -6,7 +6,7 @@ import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-deboun
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { MessageSearch } from "@/renderer/pages/threads/model/search-rows";
 import { useStableRows } from "@/renderer/pages/threads/model/use-stable-rows";
-import { messageSearchQueryOptions } from "@/renderer/transcript/threads/thread-queries";
+import { messageSearchQueryOptions } from "@/renderer/threads/thread-queries";
 
 const TYPING_PAUSE_MS = 250;
 const MOST_PAGES = 50;

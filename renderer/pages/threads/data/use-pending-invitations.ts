@@ -9,7 +9,7 @@ import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import {
   invitationPreviewQueryOptions,
   receivedInvitationsQueryOptions,
-} from "@/renderer/transcript/threads/thread-queries";
+} from "@/renderer/threads/thread-queries";
 
 export type ChatListSession = Pick<AccountSession, "queryClient"> &
   Readonly<{ chat: Pick<AccountSession["chat"], "threads"> }>;

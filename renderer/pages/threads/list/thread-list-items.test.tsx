@@ -1,10 +1,10 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
-import { sampleHit, sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
 import { nextFrame, numberedThreads, showChatList } from "@/renderer/pages/threads/testing/show-chat-list";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
+import { sampleHit, sampleThread } from "@/renderer/threads/testing/sample-threads";
 
 const ROW_PX = 66;
 const GROUPED: ChatListLayout = { ...DEFAULT_CHAT_LIST_LAYOUT, groupDirect: true };

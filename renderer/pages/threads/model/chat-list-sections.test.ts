@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { visibleChatListRows } from "./chat-list-entries";
 import { type ChatListRow, chatListRowKey, type PublicRow } from "./chat-list-row";
 import {

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
-import { sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
 import type { Person } from "@/renderer/platform/people/person";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import {
   filterPendingEntries,
   invitationTitle,

@@ -1,8 +1,8 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { isAbortError } from "@/renderer/platform/async/abort";
-import { archiveWhenFree, type SetPreferences, undoArchive } from "./archive-when-free";
-import { changeWhenFree, type LiveThreads } from "./change-when-free";
+import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
+import { changeWhenFree, type LiveThreads } from "@/renderer/threads/change-when-free";
 
 const log = createLogger("chat-list");
 

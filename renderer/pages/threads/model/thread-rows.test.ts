@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import type { TypistActor } from "@/renderer/chat/model/turn";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { sampleList, sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
+import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import type { ThreadRow } from "./chat-list-row";
 import { buildThreadRows, type KnownThreadRows, type ThreadRowMarks } from "./thread-rows";
 

@@ -4,7 +4,7 @@ import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import type { Person } from "@/renderer/platform/people/person";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
-import { latestAgentActivity, shownAgentActivity } from "@/renderer/transcript/threads/typing-line";
+import { latestAgentActivity, shownAgentActivity } from "@/renderer/threads/typing-line";
 import type { IncomingCall, RowAgentActivity, ThreadRow, ThreadRowCall } from "./chat-list-row";
 import { NOBODY, type ParticipantsByThreadId } from "./participants";
 

@@ -2,8 +2,8 @@ import { useState } from "react";
 import { CountBadge } from "@/renderer/design/composites/status/count-badge";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { WorkingMark } from "@/renderer/mark/assistant-mark";
 import type { RowAgentActivity, ThreadRow } from "@/renderer/pages/threads/model/chat-list-row";
-import { WorkingMark } from "@/renderer/transcript/mark/assistant-mark";
 import styles from "./activity-mark.module.css";
 import { useLingering } from "./use-lingering";
 

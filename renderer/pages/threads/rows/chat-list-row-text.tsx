@@ -3,7 +3,7 @@ import { CallIcon, MuteIcon, PinIcon } from "@/renderer/design/foundation/icons/
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import type { ThreadRow, ThreadRowCall } from "@/renderer/pages/threads/model/chat-list-row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isNamedByMembers } from "@/renderer/transcript/threads/use-thread-participants";
+import { isNamedByMembers } from "@/renderer/threads/use-thread-participants";
 import { ActivityMark } from "./activity-mark";
 import styles from "./chat-list-row-text.module.css";
 import { ChatListTime } from "./chat-list-time";

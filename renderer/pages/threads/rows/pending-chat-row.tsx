@@ -19,7 +19,7 @@ import {
 import { ROW_METRICS } from "@/renderer/pages/threads/model/row-metrics";
 import type { ThreadLinkComponent } from "@/renderer/pages/threads/model/thread-link";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import styles from "./pending-chat-row.module.css";
 import rowStyles from "./row.module.css";
 import { RowLine } from "./row-line";

@@ -3,7 +3,7 @@ import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style
 import type { ChatListDensity, PublicChat } from "@/renderer/pages/threads/model/chat-list-row";
 import { ROW_METRICS } from "@/renderer/pages/threads/model/row-metrics";
 import type { ThreadLinkComponent } from "@/renderer/pages/threads/model/thread-link";
-import { ThreadCover } from "@/renderer/transcript/threads/thread-participants-avatar";
+import { ThreadCover } from "@/renderer/threads/thread-participants-avatar";
 import { ChatListRowText } from "./chat-list-row-text";
 import styles from "./row.module.css";
 import { ThreadRowLink } from "./thread-row-link";

@@ -8,7 +8,7 @@ import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ChatListDensity, ThreadRow } from "@/renderer/pages/threads/model/chat-list-row";
 import type { ThreadLinkProps } from "@/renderer/pages/threads/model/thread-link";
-import { sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import type { ThreadRowActions } from "./thread-row-actions";
 import { ThreadRowFrame } from "./thread-row-frame";
 import { HOVER_PREFETCH_DELAY_MS } from "./use-hover-prefetch";

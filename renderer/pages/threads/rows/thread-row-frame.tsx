@@ -7,7 +7,7 @@ import type { ThreadLinkComponent } from "@/renderer/pages/threads/model/thread-
 import { SwipeActionButtons } from "@/renderer/pages/threads/swipe/swipe-action-buttons";
 import { useThreadSwipe } from "@/renderer/pages/threads/swipe/use-thread-swipe";
 import { useIsOnline } from "@/renderer/platform/presence/use-presence";
-import { describeTypists } from "@/renderer/transcript/threads/typing-line";
+import { describeTypists } from "@/renderer/threads/typing-line";
 import { ChatListRowText, OrbRowLabel } from "./chat-list-row-text";
 import { IncomingCallButtons } from "./incoming-call-buttons";
 import styles from "./row.module.css";

@@ -18,7 +18,7 @@ import {
 import { buildThreadLink } from "@/renderer/platform/account/own-links";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
-import { CopyLinkMenuItem } from "@/renderer/transcript/threads/copy-link-menu-item";
+import { CopyLinkMenuItem } from "@/renderer/threads/copy-link-menu-item";
 import type { ThreadRowActions } from "./thread-row-actions";
 
 type Props = Readonly<{

@@ -5,7 +5,7 @@ import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-
 import type { ChatListDensity } from "@/renderer/pages/threads/model/chat-list-row";
 import { ROW_METRICS } from "@/renderer/pages/threads/model/row-metrics";
 import type { Person } from "@/renderer/platform/people/person";
-import { ThreadAvatar } from "@/renderer/transcript/threads/thread-avatar";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import styles from "./row.module.css";
 
 type Props = Readonly<{

@@ -4,7 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { centreOf, turnWheel } from "@/renderer/design/composites/testing/real-mouse";
-import { sampleThread } from "@/renderer/pages/threads/testing/sample-threads";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { SwipeActionButtons } from "./swipe-action-buttons";
 import { useThreadSwipe } from "./use-thread-swipe";
 

@@ -15,7 +15,7 @@ import {
 } from "@/renderer/pages/threads/thread-list-provider";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { sampleList, sampleStore, sampleThread } from "./sample-threads";
+import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
 
 type Setting = Partial<ChatListProviderProps> &
   Readonly<{ threads: readonly Thread[]; density?: ChatListDensity; publicChats?: readonly PublicChat[] }>;

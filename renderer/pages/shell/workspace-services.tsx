@@ -1,0 +1,54 @@
+import { type ReactNode, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { createCuePlayer } from "@/renderer/pages/window/cues/cue-player";
+import { ForegroundMessageNotices } from "@/renderer/pages/window/cues/foreground-message-notices";
+import { PaneSoundsContext } from "@/renderer/pages/window/cues/pane-sounds";
+import {
+  ComposerPrefillContext,
+  createComposerPrefill,
+} from "@/renderer/pages/window/panes/composer-prefill";
+import { createDroppedFilesStore, DroppedFilesContext } from "@/renderer/pages/window/panes/dropped-files";
+import { ToolCardsContext } from "@/renderer/pages/window/panes/tool-cards";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import type { HostContext } from "@/renderer/platform/host/host";
+import { isWindowFocused } from "@/renderer/platform/page-attention";
+import type { Preferences } from "@/renderer/platform/settings/preferences";
+import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
+
+type Props = Readonly<{
+  session: AccountSession;
+  preferences: Preferences;
+  host: HostContext;
+  children: ReactNode;
+}>;
+
+/** What lives as long as the signed-in window, and not only as long as one thread is open. */
+export function WorkspaceServices({ session, preferences, host, children }: Props) {
+  const { notificationSettings, foregroundMessages } = host.system;
+  const [sounds] = useState(() =>
+    createCuePlayer(session, preferences, notificationSettings, isWindowFocused),
+  );
+  const [droppedFiles] = useState(createDroppedFilesStore);
+  const [prefill] = useState(createComposerPrefill);
+  // Each family of cards adds its entry here. A tool without one shows as a line that says what it does.
+  const [toolCards] = useState(() => createToolCardRegistry([]));
+  const { openThread } = useWorkspaceNavigation();
+  const { select } = useWorkspaceScope();
+  return (
+    <PaneSoundsContext value={sounds}>
+      <ForegroundMessageNotices
+        messages={foregroundMessages}
+        session={session}
+        play={sounds}
+        onOpenWorkspace={select}
+        onOpenThread={openThread}
+      />
+      <DroppedFilesContext value={droppedFiles}>
+        <ComposerPrefillContext value={prefill}>
+          <ToolCardsContext value={toolCards}>{children}</ToolCardsContext>
+        </ComposerPrefillContext>
+      </DroppedFilesContext>
+    </PaneSoundsContext>
+  );
+}

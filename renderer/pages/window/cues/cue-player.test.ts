@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import {
+  DEFAULT_NOTIFICATION_SETTINGS,
+  type NotificationSettings,
+} from "@/renderer/platform/settings/desktop-settings";
+import { playSoundCue } from "@/renderer/platform/sounds/play-sound-cue";
+import type { SoundCue } from "@/renderer/platform/sounds/sound-cues";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
+import { createCuePlayer } from "./cue-player";
+
+vi.mock("@/renderer/platform/sounds/play-sound-cue", () => ({ playSoundCue: vi.fn(() => vi.fn()) }));
+
+const NOW = 1_800_000_000_000;
+beforeEach(() => void vi.useFakeTimers({ now: NOW }));
+afterEach(() => {
+  vi.useRealTimers();
+  vi.clearAllMocks();
+});
+
+type Conditions = Partial<
+  Record<"callSounds" | "messageSounds" | "isForeground" | "isMuted", boolean> & {
+    notifications: Partial<NotificationSettings>;
+  }
+>;
+
+function playerUnder({
+  callSounds = true,
+  messageSounds = true,
+  isForeground = true,
+  isMuted = false,
+  notifications,
+}: Conditions) {
+  return createCuePlayer(
+    { chat: { threads: sampleStore(sampleList([sampleThread("ada", { isMuted })])) } },
+    { callSounds: createObservableValue(callSounds), messageSounds: createObservableValue(messageSounds) },
+    notifications && createObservableValue({ ...DEFAULT_NOTIFICATION_SETTINGS, ...notifications }),
+    () => isForeground,
+  );
+}
+
+const heard = () => vi.mocked(playSoundCue).mock.calls.flat().join(" ");
+
+test.each<[Conditions, string]>([
+  [{}, "ringing joined sent received"],
+  [{ callSounds: false }, "ringing sent received"],
+  [{ messageSounds: false }, "ringing joined"],
+  [{ isForeground: false }, "ringing joined"],
+  [{ isMuted: true }, "ringing joined sent"],
+  [{ notifications: { enabled: false } }, "ringing joined sent"],
+  [{ notifications: { pausedUntil: NOW + 60_000 } }, "ringing joined sent"],
+  [{ notifications: { pausedUntil: NOW } }, "ringing joined sent received"],
+])("under %j the person hears: %s", (conditions, expected) => {
+  const play = playerUnder(conditions);
+  for (const cue of ["ringing", "joined", "sent", "received"] as const) {
+    play(cue, "ada");
+    vi.advanceTimersByTime(1000);
+  }
+  expect(heard()).toBe(expected);
+});
+
+test("message cues keep 400 ms from the last that was heard, in any thread, but a failure always sounds", () => {
+  const play = playerUnder({ isMuted: true });
+  const steps: [number, SoundCue, string?][] = [
+    [0, "done", "ada"],
+    [0, "joined"],
+    [0, "received", "bo"],
+    [399, "message"],
+    [1, "sent", "cy"],
+    [100, "failed", "ada"],
+    [399, "done", "bo"],
+  ];
+  for (const [ms, cue, threadId] of steps) {
+    vi.advanceTimersByTime(ms);
+    play(cue, threadId);
+  }
+  expect(heard()).toBe("joined received sent failed");
+});

@@ -1,0 +1,84 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { QueryClient } from "@tanstack/react-query";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { SurfaceNotification } from "@/packages/desktop-contract/native";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Message } from "@/renderer/chat/model/message";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
+import { ConversationCueWatcher } from "./conversation-cue-watcher";
+import type { CuePlayer } from "./cue-player";
+import type { CueSnapshot } from "./detect-conversation-cue";
+import { ForegroundMessageNotices } from "./foreground-message-notices";
+import { PaneSoundsContext } from "./pane-sounds";
+
+test("a watcher sounds each arrival once, for as long as it is there", async () => {
+  const play = vi.fn<CuePlayer>();
+  const live = (...ids: string[]): CueSnapshot => ({
+    status: "live",
+    messages: ids.map((id) => ({ id, role: "user", userId: "ada" }) as Message),
+    sends: [],
+  });
+  const conversation = createObservableValue(live("m1"));
+  const screen = await render(
+    <PaneSoundsContext value={play}>
+      <ConversationCueWatcher conversation={conversation} threadId="t1" viewerId="me" />
+    </PaneSoundsContext>,
+  );
+  conversation.set(live("m1", "m2"));
+  conversation.set(live("m1", "m2"));
+  await screen.unmount();
+  conversation.set(live("m1", "m2", "m3"));
+  expect(play.mock.calls).toEqual([["received", "t1"]]);
+});
+
+test("a notification becomes a toast that leads to where it came from", async () => {
+  const direct = sampleThread("t1", { kind: "direct", title: "", participantIds: ["me", "ada"] });
+  const members = async () => ({ members: [{ id: "ada", username: "ada", displayName: "Ada Lovelace" }] });
+  const session = {
+    account: { profileId: "me" },
+    chat: { threads: { ...sampleStore(sampleList([direct])), members } },
+    queryClient: new QueryClient(),
+  } as unknown as AccountSession;
+  const messages = createEmitter<SurfaceNotification>();
+  const play = vi.fn<CuePlayer>();
+  const opened: string[] = [];
+  const screen = await render(
+    <ToastProvider>
+      <ForegroundMessageNotices
+        messages={messages}
+        session={session}
+        play={play}
+        onOpenWorkspace={(id) => opened.push(`workspace ${id}`)}
+        onOpenThread={(id) => opened.push(`thread ${id}`)}
+      />
+    </ToastProvider>,
+  );
+
+  messages.emit({ id: "n1", threadId: "t1", title: "Ada", body: "Lunch?", silent: false });
+  await expect.poll(() => document.querySelector("[data-initials=AL]"), { timeout: 10_000 }).not.toBeNull();
+  await page.getByText("Lunch?").click();
+  messages.emit({
+    id: "n2",
+    threadId: "unlisted",
+    title: "Trip",
+    subtitle: "Bo",
+    body: "Booked",
+    silent: false,
+  });
+  await page.getByText("Bo: Booked").click();
+  messages.emit({ id: "n3", workspaceId: "w1", title: "Studio", body: "You’re invited", silent: true });
+  await page.getByText("You’re invited").click();
+
+  expect(opened).toEqual(["thread t1", "thread unlisted", "workspace w1"]);
+  expect(play.mock.calls).toEqual([
+    ["message", "t1"],
+    ["message", "unlisted"],
+  ]);
+  await screen.unmount();
+  expect(messages.listenerCount()).toBe(0);
+});

@@ -1,0 +1,71 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { useEffect } from "react";
+import type { SurfaceNotification } from "@/packages/desktop-contract/native";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { ChatIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Subscribable } from "@/renderer/platform/state/emitter";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
+import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
+import type { CuePlayer } from "./cue-player";
+
+type Session = Pick<AccountSession, "account" | "chat" | "queryClient">;
+
+type Props = Readonly<{
+  messages: Subscribable<SurfaceNotification> | undefined;
+  session: Session;
+  play: CuePlayer;
+  onOpenWorkspace(workspaceId: string): void;
+  onOpenThread(threadId: string): void;
+}>;
+
+/** While the window is in front, a toast and a cue take the place of the system's notification. */
+export function ForegroundMessageNotices({ messages, session, play, onOpenWorkspace, onOpenThread }: Props) {
+  const toasts = useToast();
+  const announce = useStableCallback((notification: SurfaceNotification) => {
+    const { title, body } = notification;
+    if ("workspaceId" in notification) {
+      if (!notification.silent) play("message");
+      const onSelect = () => onOpenWorkspace(notification.workspaceId);
+      toasts.show({ message: title, detail: body, icon: <PeopleIcon size={16} />, onSelect });
+      return;
+    }
+
+    const { threadId, subtitle } = notification;
+    const { thread } = session.chat.threads.row(threadId).getSnapshot();
+    play("message", threadId);
+    toasts.show({
+      message: title,
+      detail: subtitle ? rendererCopy["push.summary.line"]({ title: subtitle, message: body }) : body,
+      onSelect: () => onOpenThread(threadId),
+      ...(thread ? { picture: threadPicture(session, thread) } : { icon: <ChatIcon size={16} /> }),
+    });
+  });
+  useEffect(() => messages?.subscribe(announce), [messages, announce]);
+  return null;
+}
+
+/** Toasts are drawn above the routes, where the account's query cache doesn't reach. */
+function threadPicture(session: Session, thread: Thread) {
+  return (
+    <QueryClientProvider client={session.queryClient}>
+      <ThreadAvatarWithParticipants session={session} thread={thread} />
+    </QueryClientProvider>
+  );
+}
+
+function ThreadAvatarWithParticipants({ session, thread }: Readonly<{ session: Session; thread: Thread }>) {
+  const wanted = needsThreadParticipants(thread) ? [thread] : [];
+  const participants = useThreadParticipants(session.chat.threads, wanted).get(thread.id) ?? [];
+  return (
+    <ThreadAvatar
+      thread={thread}
+      participants={participants}
+      currentUserId={session.account.profileId}
+      size={40}
+    />
+  );
+}

@@ -1,0 +1,78 @@
+// What may import what: part of `npm run check`. A new folder is one line in its place below.
+import { readdirSync, readFileSync } from "node:fs";
+import { join, posix } from "node:path";
+import { pathToFileURL } from "node:url";
+import { ROOT } from "./setup.mjs";
+
+/** Each folder may import itself and those above it in its list. */
+const HOUSES = /** @type {[string, ...string[]][]} */ ([
+  ["packages", "src/bridge"],
+  ["packages", "src/main"],
+  ["packages", "scripts/browser.mjs", "stand-ins"],
+  [
+    "packages",
+    "renderer/locales",
+    "renderer/platform",
+    "renderer/chat",
+    "renderer/design/foundation",
+    "renderer/design/composites",
+    "renderer/mark",
+    "renderer/threads",
+    "renderer/calls",
+    "renderer/transcript",
+    "renderer/composer",
+    "renderer/account",
+    "renderer/pages/entry",
+    "renderer/pages/routes",
+    "renderer/pages/gallery",
+    "renderer/pages/sign-in",
+    "renderer/pages/onboarding",
+    "renderer/pages/window",
+    "renderer/pages/threads",
+    "renderer/pages/workspaces",
+    "renderer/pages/conversation",
+    "renderer/pages/shell",
+    "renderer/app",
+  ],
+]);
+
+/** Every import against the order, and every folder that has no place in it, as a sentence. */
+export function findMisplacedImports(
+  /** @type {string[]} */ files,
+  /** @type {(file: string) => string} */ read,
+) {
+  return files.flatMap((file) => {
+    const house = HOUSES.find((layers) => layers.slice(1).some((layer) => isIn(file, layer))) ?? ["packages"];
+    const place = house.findIndex((layer) => isIn(file, layer));
+    if (place < 0) return [`${file} has no place in scripts/layers.mjs.`];
+    const allowed = house.slice(0, place + 1);
+    return importsOf(file, read(file))
+      .filter((path) => !allowed.some((layer) => isIn(path, layer)))
+      .map((path) => `${file} must not import ${path}: ${house[place]} stands below it.`);
+  });
+}
+
+/** @param {string} path @param {string} layer */
+function isIn(path, layer) {
+  return path === layer || path.startsWith(`${layer}/`);
+}
+
+/** The paths of the repository that a module names, also to load them on demand. @param {string} file @param {string} text */
+function importsOf(file, text) {
+  const names = [...text.matchAll(/(?:\bfrom|\bimport|\bimport\(|\bmock\()\s*"(@\/|\.\.?\/)([^"]+)"/g)];
+  return names.map(([, root = "", path = ""]) =>
+    root === "@/" ? path : posix.join(posix.dirname(file), root, path),
+  );
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
+  const files = ["packages", "src", "stand-ins", "renderer"]
+    .flatMap((folder) =>
+      readdirSync(join(ROOT, folder), { recursive: true }).map((path) => `${folder}/${path}`),
+    )
+    .map((path) => path.replaceAll("\\", "/"))
+    .filter((path) => /\.tsx?$/.test(path));
+  const faults = findMisplacedImports(files, (file) => readFileSync(join(ROOT, file), "utf8"));
+  for (const fault of faults) console.error(fault);
+  process.exitCode = faults.length ? 1 : 0;
+}

@@ -1,0 +1,55 @@
+import { app, crashReporter, protocol } from "electron";
+import { APP_SCHEME, DESKTOP_APP_ID } from "@/packages/app-config/service-addresses";
+import { configureLogging, consoleSink, createLogger } from "@/packages/log/logger";
+import { forcedDirection, locale } from "@/src/main/localization/copy";
+import { runtimeNameOf } from "@/src/main/localization/host-language";
+import { createLogFile, type LogFile } from "@/src/main/logs/log-file";
+import { createLogRelay, type LogRelay } from "@/src/main/logs/log-relay";
+import { createLaunchTimes, type LaunchTimes } from "./launch-times";
+
+export type ProcessParts = Readonly<{ logFile: LogFile; logRelay: LogRelay; launchTimes: LaunchTimes }>;
+
+const log = createLogger("main");
+
+/** Logging first, then what the desktop runtime accepts only before it is ready. */
+export function setUpProcess(): ProcessParts {
+  const logFile = createLogFile(app.getPath("logs"));
+  const logRelay = createLogRelay();
+  configureLogging({
+    sinks: [consoleSink, logFile.sink, logRelay.sink],
+    minimumLevel: app.isPackaged ? "info" : "debug",
+  });
+  log.info("Started", {
+    metadata: {
+      version: app.getVersion(),
+      runtime: process.versions.electron,
+      os: `${process.platform} ${process.getSystemVersion()}`,
+      arch: process.arch,
+    },
+  });
+
+  // Dumps stay on this computer. The next start counts them to learn whether this run crashed.
+  crashReporter.start({ uploadToServer: false });
+  process.on("uncaughtException", (error, origin) => {
+    log.error("Uncaught exception", { metadata: { origin }, error });
+  });
+  process.on("unhandledRejection", (reason) => log.error("Unhandled rejection", { error: reason }));
+
+  const launchTimes = createLaunchTimes(process.getCreationTime() ?? performance.timeOrigin);
+
+  protocol.registerSchemesAsPrivileged([
+    {
+      scheme: APP_SCHEME,
+      privileges: { standard: true, secure: true, supportFetchAPI: true, stream: true, codeCache: true },
+    },
+  ]);
+  if (process.platform === "win32") {
+    if (app.isPackaged) app.setAppUserModelId(DESKTOP_APP_ID);
+    app.commandLine.appendSwitch("enable-features", "OverlayScrollbar");
+  }
+  // Pages choose their language from the engine's, and so arrive at the host's.
+  if (locale !== "en") app.commandLine.appendSwitch("lang", runtimeNameOf(locale));
+  if (forcedDirection) app.commandLine.appendSwitch("force-ui-direction", forcedDirection);
+
+  return { logFile, logRelay, launchTimes };
+}

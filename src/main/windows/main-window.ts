@@ -1,0 +1,181 @@
+import {
+  app,
+  BrowserWindow,
+  dialog,
+  nativeTheme,
+  type WebContents,
+  type WebPreferences,
+  webContents,
+} from "electron";
+import { windowKindArgument } from "@/packages/desktop-contract/page-arguments";
+import type { WindowChrome } from "@/packages/desktop-contract/window";
+import { createLogger } from "@/packages/log/logger";
+import { sendEvent } from "@/src/main/bridge/send-event";
+import { attachContextMenu } from "@/src/main/menu/context-menu";
+import type { MenuCommands } from "@/src/main/menu/menu-commands";
+import { confineNavigation } from "@/src/main/pages/confine-navigation";
+import { openInSystem } from "@/src/main/pages/open-in-system";
+import { supervisePage } from "@/src/main/pages/page-supervision";
+import { forwardViewerEscape, openViewerLinks } from "@/src/main/pages/pdf-viewer";
+import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
+import type { LaunchTimes } from "@/src/main/run/launch-times";
+import { repaintFrame, windowChrome, windowFrame } from "./window-appearance";
+import type { WindowBounds } from "./window-bounds";
+import { createWindowHiding, type WindowHiding } from "./window-hiding";
+
+export type MainWindow = {
+  window(): BrowserWindow | undefined;
+  create(options?: Readonly<{ focus?: boolean; hidden?: boolean }>): void;
+  /** Brings the client to the front, whatever the person did with its window. */
+  showApplication(): void;
+  /** For what arrives from outside, which may come before the client has opened its first window. */
+  showWindow(focus: boolean): void;
+  chrome(): WindowChrome;
+  /** Follows changes of the system's colour scheme from now on. */
+  followAppearance(): void;
+};
+
+type Needs = Readonly<{
+  /** The address that the client's own pages load from. */
+  entry: string;
+  displayName: string;
+  pageSettings: WebPreferences;
+  capabilityArguments: readonly string[];
+  bounds: WindowBounds;
+  launchTimes: LaunchTimes;
+  menuCommands: Pick<MenuCommands, "pick">;
+  /** Whether the client stays when its window closes. */
+  keepsRunning(): boolean;
+  isQuitting(): boolean;
+  /** Opens a link as one that is clicked in a chat. */
+  openWebLink(url: string): void;
+  /** The page's process ended, or the page made room for a new one of the client's own. */
+  onPageEnded(page: WebContents, navigated: boolean): void;
+  onClosed(): void;
+}>;
+
+const log = createLogger("window");
+
+const { platform } = process;
+
+/** Owns the window that runs the workspace. The window comes and goes; this stays for the whole run. */
+export function createMainWindow(needs: Needs): MainWindow {
+  const { entry, displayName, bounds, launchTimes, openWebLink } = needs;
+  let current: Readonly<{ window: BrowserWindow; hiding: WindowHiding }> | undefined;
+  let hasOpened = false;
+
+  const chrome = () => windowChrome(platform, current?.window);
+
+  const create: MainWindow["create"] = ({ focus = true, hidden = false } = {}) => {
+    const window = new BrowserWindow({
+      width: 1180,
+      height: 800,
+      ...bounds.place(),
+      minWidth: 480,
+      minHeight: 480,
+      show: false,
+      title: displayName,
+      autoHideMenuBar: true,
+      ...windowFrame(platform, nativeTheme.shouldUseDarkColors),
+      webPreferences: {
+        ...needs.pageSettings,
+        additionalArguments: [windowKindArgument("main"), ...needs.capabilityArguments],
+      },
+    });
+    const page = window.webContents;
+    const hiding = createWindowHiding(window);
+    current = { window, hiding };
+    hasOpened = true;
+    launchTimes.opened(window, hidden);
+    bounds.track(window);
+
+    page.on("render-process-gone", () => needs.onPageEnded(page, false));
+    page.on("did-start-navigation", ({ url, isMainFrame, isSameDocument }) => {
+      if (isMainFrame && !isSameDocument && isTrustedUrl(url, entry)) needs.onPageEnded(page, true);
+    });
+    window.on("closed", () => {
+      current = undefined;
+      needs.onClosed();
+    });
+
+    // The workspace names the window through the menu's state, not through its document.
+    window.on("page-title-updated", (event) => event.preventDefault());
+    window.on("show", () => sendEvent(page, "onWindowShownChanged", true));
+    window.on("hide", () => sendEvent(page, "onWindowShownChanged", false));
+    supervisePage(window, {
+      page: "window",
+      allPages: webContents.getAllWebContents,
+      ask: { dialog, displayName },
+    });
+    window.on("enter-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
+    window.on("leave-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
+    window.on("swipe", (_event, direction) => {
+      if (direction === "left") needs.menuCommands.pick("back");
+      if (direction === "right") needs.menuCommands.pick("forward");
+    });
+
+    page.setWindowOpenHandler(({ url }) => {
+      openInSystem(url);
+      return { action: "deny" };
+    });
+    confineNavigation(page, (url) => isTrustedUrl(url, entry));
+    attachContextMenu(page, openWebLink);
+    forwardViewerEscape(page);
+    openViewerLinks(page, openWebLink);
+
+    window.once("ready-to-show", () => {
+      if (hidden) return;
+      if (focus) window.show();
+      else window.showInactive();
+    });
+    window.on("close", (event) => {
+      if (!needs.keepsRunning() || needs.isQuitting()) return;
+      event.preventDefault();
+      sendEvent(page, "onWindowClosed");
+      hiding.hide();
+    });
+    window.loadURL(entry).catch((error) => log.error("The window's page did not load", { error }));
+  };
+
+  const showApplication = () => {
+    if (!current) {
+      create();
+      return;
+    }
+    const { window, hiding } = current;
+    hiding.stay();
+    if (window.isMinimized()) window.restore();
+    window.show();
+    if (platform === "darwin") app.focus({ steal: true });
+    window.focus();
+  };
+
+  // A click on the Dock icon.
+  app.on("activate", () => {
+    if (!hasOpened) return;
+    if (!current) {
+      create();
+      return;
+    }
+    current.hiding.stay();
+    if (!current.window.isVisible()) current.window.show();
+  });
+
+  return {
+    window: () => current?.window,
+    create,
+    showApplication,
+    showWindow(focus) {
+      // The first window opens with the start, once everything that it needs is there.
+      if (!hasOpened) return;
+      if (focus) showApplication();
+      else if (!current) create({ focus: false });
+    },
+    chrome,
+    followAppearance() {
+      nativeTheme.on("updated", () => {
+        if (current) repaintFrame(current.window, platform, nativeTheme.shouldUseDarkColors);
+      });
+    },
+  };
+}

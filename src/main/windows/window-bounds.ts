@@ -1,0 +1,97 @@
+import type { BrowserWindow, Rectangle, Screen } from "electron";
+import * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
+import { readJsonFile } from "@/src/main/files/read-json-file";
+import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
+import { placeOnDisplay } from "./place-on-display";
+
+export type WindowBounds = {
+  /** The options that put a new window where the last one was. None when that place is gone. */
+  place(): Partial<Rectangle>;
+  track(window: BrowserWindow): void;
+  /** Saves, and then nothing more: the quit closes windows whose place is already kept. */
+  saveForQuit(): Promise<void>;
+};
+
+type Needs = Readonly<{ file: string; screen: Pick<Screen, "getDisplayMatching"> }>;
+
+const log = createLogger("window");
+
+const SETTLE_MS = 400;
+
+const savedPlaceSchema = z.object({
+  x: z.int(),
+  y: z.int(),
+  width: z.int().check(z.positive()),
+  height: z.int().check(z.positive()),
+  /** The frame is then the one that the window goes back to. */
+  maximized: z.optional(z.boolean()),
+});
+
+/** Remembers where the person left the main window, across windows and runs. */
+export function createWindowBounds({ file, screen }: Needs): WindowBounds {
+  let current = readJsonFile(file, savedPlaceSchema);
+  let settled = current;
+  let window: BrowserWindow | undefined;
+  let maximizesOnShow = false;
+  let settling: NodeJS.Timeout | undefined;
+  let quitting = false;
+  let lastWrite = Promise.resolve();
+
+  const remember = () => {
+    if (!window || maximizesOnShow) return;
+    if (window.isDestroyed() || window.isFullScreen() || window.isMinimized()) return;
+    current = window.isMaximized() ? { ...window.getNormalBounds(), maximized: true } : window.getBounds();
+  };
+
+  const save = () => {
+    clearTimeout(settling);
+    if (quitting) return;
+    remember();
+    settled = current;
+    if (!current) return;
+    lastWrite = writeFileAtomically(file, JSON.stringify(current)).catch((error) =>
+      log.error("The window's place was not saved", { error }),
+    );
+  };
+
+  return {
+    place() {
+      if (!current) return {};
+      const { x, y, width, height } = current;
+      return placeOnDisplay({ x, y, width, height }, screen) ?? {};
+    },
+
+    track(opened) {
+      window = opened;
+      maximizesOnShow = current?.maximized === true;
+      opened.once("show", () => {
+        if (!maximizesOnShow) return;
+        maximizesOnShow = false;
+        opened.maximize();
+      });
+      remember();
+      settled = current;
+
+      const follow = () => {
+        remember();
+        clearTimeout(settling);
+        settling = setTimeout(save, SETTLE_MS);
+      };
+      opened.on("move", follow);
+      opened.on("resize", follow);
+      opened.on("enter-full-screen", () => {
+        // macOS moves and resizes the window on its way there, before it reports full screen.
+        current = settled;
+        save();
+      });
+      opened.on("close", save);
+    },
+
+    saveForQuit() {
+      save();
+      quitting = true;
+      return lastWrite;
+    },
+  };
+}
