@@ -1,11 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
-import { createPollsApi } from "@/renderer/chat/api/polls-api";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
 import { createChatFiltersApi, followChatFilters } from "@/renderer/platform/account/chat-filters";
-import { createClientConfigApi } from "@/renderer/platform/account/client-config";
-import { createContentShares } from "@/renderer/platform/account/content-shares";
-import { createEmailSuggestionsApi } from "@/renderer/platform/account/email-suggestions-api";
-import { createFlightCheckouts } from "@/renderer/platform/account/flight-checkouts";
 import { createOnboardingApi } from "@/renderer/platform/account/onboarding-api";
 import { createOnboardingController } from "@/renderer/platform/account/onboarding-controller";
 import { createProfileStore } from "@/renderer/platform/account/profile-store";
@@ -20,9 +15,7 @@ import { createGifCache } from "@/renderer/platform/media/gif-cache";
 import { createMapPictures } from "@/renderer/platform/media/map-pictures";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { pageHide, saveBeforeQuit } from "@/renderer/platform/page-events";
-import { createModerationApi } from "@/renderer/platform/people/moderation-api";
 import { createPeopleApi } from "@/renderer/platform/people/people-api";
-import { createPublicPersonas } from "@/renderer/platform/people/public-personas";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
 import { createPresenceStore } from "@/renderer/platform/presence/presence-store";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -108,6 +101,8 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   });
 
   return {
+    /** With the account's credentials. A feature makes its own client over it (`clientFor`). */
+    api,
     queryClient,
     chat: createPageChat({ api, stream: page.stream, wake: host.wake }, parts),
     users: createProfileStore({ api, profile, stored: storage.currentUser }),
@@ -125,16 +120,9 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     media,
     gifs,
     mapPictures: createMapPictures(api.baseUrl),
-    polls: createPollsApi(api),
     chatFilters: createChatFiltersApi(api),
     people: createPeopleApi(api),
     workspaces: createWorkspacesApi(api),
-    moderation: createModerationApi(api),
-    publicPersonas: createPublicPersonas(api),
-    flightCheckouts: createFlightCheckouts(api),
-    createContentShare: createContentShares(api, signal).create,
-    clientConfig: createClientConfigApi(api),
-    emailSuggestions: createEmailSuggestionsApi(api),
     suggestionProgress: suggestionProgressSetting(key, signal),
     pendingWorkspaceTools: pendingWorkspaceToolsSetting(key, signal),
   };

@@ -6,6 +6,9 @@ import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 
 export type PeopleApi = Readonly<{ emailViews(signal: AbortSignal): Promise<EmailViews> }>;
 
+/** Somebody in the person's address book. The number is in E.164. */
+export type PeopleContact = Readonly<{ displayName: string; phoneNumber: string }>;
+
 export type EmailViews = Readonly<{
   /** Whether the account's chats are divided into workspaces. */
   enabled: boolean;

@@ -8,7 +8,9 @@ import { setThreadPreferencesChecked } from "@/renderer/pages/conversation/set-t
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { useArchiveThread } from "@/renderer/pages/conversation/use-archive-thread";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { createModerationApi } from "@/renderer/platform/people/moderation-api";
 import { chatQueryKeys, peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { changeWhenFree } from "@/renderer/threads/change-when-free";
 import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
@@ -22,7 +24,8 @@ export function useThreadStanding(
   { thread, invitation, publicChat, isBusy }: ThreadChatState,
   members: MemberDirectory,
 ): Standing | undefined {
-  const { chat, queryClient, moderation, account, signal } = session;
+  const { api, chat, queryClient, account, signal } = session;
+  const moderation = clientFor(api, createModerationApi);
   const { threads } = chat;
   const toasts = useToast();
   const { leaveIfOpen } = useWorkspaceNavigation();
