@@ -1,4 +1,5 @@
 import type { TranslationOf } from "./catalogue";
+import { access } from "./en/access";
 import { app } from "./en/app";
 import { attachments } from "./en/attachments";
 import { auth } from "./en/auth";
@@ -9,15 +10,21 @@ import { common } from "./en/common";
 import { composer } from "./en/composer";
 import { controls } from "./en/controls";
 import { conversation } from "./en/conversation";
+import { details } from "./en/details";
+import { ideas } from "./en/ideas";
 import { media } from "./en/media";
 import { messages } from "./en/messages";
+import { moderation } from "./en/moderation";
 import { notices } from "./en/notices";
+import { people } from "./en/people";
+import { sharing } from "./en/sharing";
 import { shell } from "./en/shell";
 import { threads } from "./en/threads";
 import { transcript } from "./en/transcript";
 
 /** Every text of the pages. */
 export const en = {
+  ...access,
   ...app,
   ...attachments,
   ...auth,
@@ -28,9 +35,14 @@ export const en = {
   ...composer,
   ...controls,
   ...conversation,
+  ...details,
+  ...ideas,
   ...media,
   ...messages,
+  ...moderation,
   ...notices,
+  ...people,
+  ...sharing,
   ...shell,
   ...threads,
   ...transcript,
