@@ -4,9 +4,9 @@ import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { CommandList } from "@/renderer/design/composites/menus/command-list";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
-import { useGrowingList } from "@/renderer/pages/threads/dialog-lists/use-growing-list";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import {
