@@ -9,6 +9,7 @@ import { addIdeaRoutes } from "./idea-routes";
 import { addInvitationRoutes } from "./invitation-routes";
 import { addMedia } from "./media";
 import { addMessageRoutes } from "./message-routes";
+import { addPeople } from "./people";
 import { addPolls } from "./polls";
 import { addSettingsRoutes } from "./settings-routes";
 import { addThread, leave } from "./thread-actions";
@@ -24,6 +25,7 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   const assistant = createAssistant(state);
   const media = addMedia(routes, chatRoutes, state);
   const polls = addPolls(chatRoutes, state);
+  const people = addPeople(chatRoutes, state);
   addThreadRoutes(chatRoutes, state);
   addCreationRoutes(chatRoutes, state, assistant);
   addInvitationRoutes(chatRoutes, state);
@@ -33,7 +35,7 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   addIdeaRoutes(routes, chatRoutes, state);
   followAccounts(state);
 
-  const world = state.quietly(() => addWorld({ state, media, polls }));
+  const world = state.quietly(() => addWorld({ state, media, polls, people }));
   const commands = {
     ...createChatCommands({ state, media, assistant, world }),
     ...addWorkspaces(chatRoutes, state, world),

@@ -1,49 +1,25 @@
-import type { Account } from "@/stand-ins/service/accounts";
 import { LONG_ANSWER } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
 import { addInvitation } from "./invitation-actions";
 import { addLisbonPlanning } from "./lisbon-planning";
 import type { Media } from "./media";
 import { replyTo } from "./message-actions";
-import { books, type Looks, landscape, loaf, portrait } from "./pictures";
+import type { People } from "./people";
+import { books, landscape, loaf } from "./pictures";
 import type { Polls } from "./polls";
 import { DAY, HOUR, openScene, VESK } from "./scene";
+import { addWorldPeople } from "./world-people";
 
 /** The ids of the people and threads that the ready account starts with. They are the same in every run. */
 export type World = ReturnType<typeof addWorld>;
 
-type Needs = Readonly<{ state: ChatState; media: Media; polls: Polls }>;
+type Needs = Readonly<{ state: ChatState; media: Media; polls: Polls; people: People }>;
 
-export function addWorld({ state, media, polls }: Needs) {
+export function addWorld({ state, media, polls, people }: Needs) {
   const scene = openScene.bind(undefined, state);
   const robin = state.accounts.ready;
-  const maya = addPerson(1, "maya", "Maya Okafor", {
-    hue: 28,
-    skin: "#8a5a3c",
-    hair: "#2b1d19",
-    cut: "curls",
-  });
-  const theo = addPerson(2, "theo", "Theo Lindqvist");
-  const ines = addPerson(3, "ines", "Inês Carvalho", {
-    hue: 345,
-    skin: "#e2ad88",
-    hair: "#5a3324",
-    cut: "long",
-  });
-  const jonas = addPerson(4, "jonas", "Jonas Weber", {
-    hue: 205,
-    skin: "#f1c7a8",
-    hair: "#b9813f",
-    cut: "short",
-  });
-  const priya = addPerson(5, "priya", "Priya Raman", {
-    hue: 155,
-    skin: "#b97d55",
-    hair: "#231c20",
-    cut: "bun",
-  });
-  const samir = addPerson(6, "samir", "Samir Haddad");
-  const noor = addPerson(7, "noor", "Noor Bakker");
+  const everybody = addWorldPeople({ state, media, people });
+  const { maya, theo, ines, jonas, priya, samir, noor } = everybody;
 
   const main = scene([robin], { kind: "main_agent" }, DAY + 2 * HOUR);
   main.say(
@@ -207,7 +183,7 @@ export function addWorld({ state, media, polls }: Needs) {
   addInvitation(state, climbing.thread, noor, robin);
 
   return {
-    people: mapIds({ robin, maya, theo, ines, jonas, priya, samir, noor }),
+    people: mapIds({ robin, ...everybody }),
     threads: mapIds({
       main,
       lisbon,
@@ -222,16 +198,6 @@ export function addWorld({ state, media, polls }: Needs) {
       climbing,
     }),
   };
-
-  function addPerson(number: number, username: string, display_name: string, looks?: Looks): Account {
-    return state.accounts.add({
-      id: `64a00000000000000000010${number}`,
-      username,
-      display_name,
-      avatar_url: looks ? media.keepDrawing(`${username}.svg`, portrait(looks)).url : null,
-      phone_number: `+1555010010${number}`,
-    });
-  }
 }
 
 function mapIds<Name extends string>(named: Record<Name, { id: string }>): Readonly<Record<Name, string>> {
