@@ -13,6 +13,7 @@ export const common = {
   "common.action.open_settings": "Open settings",
   "common.action.retry": "Try again",
   "common.action.save": "Save",
+  "common.action.share": "Share",
   "common.action.sign_out": "Sign out",
   "common.action.undo": "Undo",
   "common.emoji.category.activities": "Activities",

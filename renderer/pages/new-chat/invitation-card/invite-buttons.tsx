@@ -1,0 +1,101 @@
+import { type CSSProperties, type ReactNode, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { DoneMark } from "@/renderer/design/composites/status/done-mark";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button, type ButtonProps } from "@/renderer/design/foundation/buttons/button";
+import { CopyActionIcon, ShareIcon } from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import type { HostSharing } from "@/renderer/platform/host/host";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+const log = createLogger("invites");
+
+type InviteButtonProps = Readonly<{
+  /** Absent while it loads. */
+  text?: string;
+  /** The name of a press in analytics. */
+  elementId: string;
+  size?: ButtonProps["size"];
+  label?: string;
+}>;
+
+type CopyProps = InviteButtonProps &
+  Readonly<{
+    /** Only a large button has room for it. */
+    trailing?: ReactNode;
+    style?: CSSProperties;
+  }>;
+
+export function CopyInviteButton({
+  text,
+  elementId,
+  size = "regular",
+  label = rendererCopy["account_invites.copy"],
+  trailing,
+  style,
+}: CopyProps) {
+  const track = useTrackAction();
+  const [isCopied, setCopied] = useState(false);
+
+  async function copy(invitation: string): Promise<void> {
+    try {
+      await navigator.clipboard.writeText(invitation);
+      setCopied(true);
+    } catch (error) {
+      log.error("Could not copy the invitation", { error });
+    }
+  }
+
+  return (
+    <Button
+      variant="secondary"
+      size={size}
+      disabled={!text}
+      leading={isCopied ? <DoneMark size={16} /> : <CopyActionIcon size={16} />}
+      trailing={size === "large" && trailing}
+      style={style}
+      onClick={text ? track(elementId, () => copy(text)) : undefined}
+    >
+      {isCopied ? rendererCopy["common.copied"] : label}
+    </Button>
+  );
+}
+
+type ShareProps = InviteButtonProps &
+  Readonly<{ share: NonNullable<HostSharing["shareText"]>; variant?: ButtonProps["variant"] }>;
+
+export function ShareInviteButton({
+  text,
+  share,
+  elementId,
+  variant = "primary",
+  size = "regular",
+  label = rendererCopy["common.action.share"],
+}: ShareProps) {
+  const track = useTrackAction();
+  const toast = useToast();
+
+  async function shareInvitation(invitation: string): Promise<void> {
+    try {
+      await share(invitation);
+    } catch (error) {
+      // The person closed the system's menu.
+      if (isAbortError(error)) return;
+      log.error("Could not share the invitation", { error });
+      toast.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
+    }
+  }
+
+  return (
+    <Button
+      variant={variant}
+      size={size}
+      disabled={!text}
+      leading={<ShareIcon size={16} />}
+      onClick={text ? track(elementId, () => shareInvitation(text)) : undefined}
+    >
+      {label}
+    </Button>
+  );
+}
