@@ -6,7 +6,7 @@ import {
   enumWithFallback,
   skipUnreadableEntries,
 } from "@/renderer/platform/api/wire-schemas";
-import { personSchema } from "@/renderer/platform/people/person";
+import { personSchema, withAbsolutePicture } from "@/renderer/platform/people/person";
 
 export type Schema<Output> = z.core.$ZodType<Output>;
 
@@ -103,9 +103,7 @@ export const optionalAddress = perBaseUrl((baseUrl) =>
 );
 
 export const person = perBaseUrl((baseUrl) =>
-  mapped(personSchema, (read) =>
-    read.avatarUrl ? { ...read, avatarUrl: resolveAddress(read.avatarUrl, baseUrl) } : read,
-  ),
+  mapped(personSchema, (read) => withAbsolutePicture(read, baseUrl)),
 );
 
 export function isJsonObject(value: unknown): value is Record<string, unknown> {

@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import { optionalText } from "@/renderer/platform/api/wire-schemas";
 
 export type Person = Readonly<{ id: string; username: string; displayName?: string; avatarUrl?: string }>;
@@ -19,3 +20,8 @@ export const personSchema = z.pipe(
     }),
   ),
 );
+
+/** The service may write the picture's address relative to its own. */
+export function withAbsolutePicture<Someone extends Person>(person: Someone, baseUrl: string): Someone {
+  return person.avatarUrl ? { ...person, avatarUrl: resolveAddress(person.avatarUrl, baseUrl) } : person;
+}

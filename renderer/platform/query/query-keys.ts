@@ -29,7 +29,16 @@ export const invitationQueryKeys = {
 } as const;
 
 export const peopleQueryKeys = {
+  lists: () => ["people", "list"],
+  list: (emailView?: string) => ["people", "list", emailView ?? null],
   emailViews: () => ["people", "email-views"],
+  suggestions: () => ["people", "suggestions"],
+  usernameMatch: (emailView?: string, name?: string) => [
+    "people",
+    "username-match",
+    emailView ?? null,
+    name ?? null,
+  ],
   relationship: (userId?: string) => under("people", "relationship", userId),
 } as const;
 

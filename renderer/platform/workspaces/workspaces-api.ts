@@ -3,7 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
-import type { Person } from "@/renderer/platform/people/person";
+import { type Person, withAbsolutePicture } from "@/renderer/platform/people/person";
 import { type Workspace, type WorkspaceChatSummary, workspaceChatSchema, workspaceSchema } from "./workspace";
 
 export type WorkspacesApi = Readonly<{
@@ -19,10 +19,7 @@ const chatsSchema = z.object({ chats: z.array(workspaceChatSchema) });
 
 export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
   const resolve = (address: string | undefined) => address && resolveAddress(address, api.baseUrl);
-  const withPicture = <Someone extends Person>(person: Someone): Someone => ({
-    ...person,
-    avatarUrl: resolve(person.avatarUrl),
-  });
+  const withPicture = <Someone extends Person>(person: Someone) => withAbsolutePicture(person, api.baseUrl);
   const withPictures = (workspace: Workspace): Workspace => ({
     ...workspace,
     imageUrl: resolve(workspace.imageUrl),

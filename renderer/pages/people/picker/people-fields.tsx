@@ -1,0 +1,73 @@
+import type { ReactNode, RefObject } from "react";
+import { TokenField } from "@/renderer/design/composites/fields/token-field";
+import { SearchField } from "@/renderer/design/composites/menus/search-field";
+import type { Recipient } from "@/renderer/pages/people/directory/recipient";
+import { recipientName, recipientTokenLabel } from "@/renderer/pages/people/directory/recipient-names";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { PickerDirectory } from "./picker-directory";
+import { RecipientAvatar } from "./recipient-avatar";
+import type { PeopleSearchState } from "./use-people-search";
+
+type TokenFieldProps = Readonly<{
+  search: PeopleSearchState;
+  directory: Pick<PickerDirectory, "membersOnly">;
+  selected: ReadonlyMap<string, Recipient>;
+  /** Stands in place of the search icon. */
+  prefix?: ReactNode;
+  disabled?: boolean;
+  onRemove(recipient: Recipient): void;
+  /** Enter, when there is nothing to look for. */
+  onEmptyEnter?(): void;
+  inputRef: RefObject<HTMLInputElement | null>;
+}>;
+
+/** Those who are chosen already, and the search for more. */
+export function RecipientTokenField(props: TokenFieldProps) {
+  const { search, directory, selected, prefix, disabled, onRemove, onEmptyEnter, inputRef } = props;
+  const { query, setQuery, keys } = search;
+  return (
+    <TokenField
+      label={searchLabel(directory.membersOnly)}
+      prefix={prefix}
+      addPlaceholder={rendererCopy["sharing.add_another"]}
+      tokens={[...selected].map(([key, recipient]) => ({
+        key,
+        label: recipientTokenLabel(recipient),
+        removeLabel: rendererCopy["sharing.remove_recipient"]({ name: recipientName(recipient) }),
+        leading: <RecipientAvatar recipient={recipient} size={18} />,
+      }))}
+      onRemoveToken={(key) => {
+        const recipient = selected.get(key);
+        if (recipient) onRemove(recipient);
+      }}
+      tokensDisabled={disabled}
+      value={query}
+      onValueChange={setQuery}
+      onKeyDown={(event) => keys.onSearchKey(event, { hasQuery: query.trim() !== "", onEmptyEnter })}
+      inputRef={inputRef}
+    />
+  );
+}
+
+type SearchFieldProps = Readonly<{
+  search: PeopleSearchState;
+  membersOnly: boolean;
+  inputRef: RefObject<HTMLInputElement | null>;
+}>;
+
+/** For a page where one click picks somebody. */
+export function PeopleSearchField({ search, membersOnly, inputRef }: SearchFieldProps) {
+  return (
+    <SearchField
+      label={searchLabel(membersOnly)}
+      value={search.query}
+      onValueChange={search.setQuery}
+      onKeyDown={(event) => search.keys.onSearchKey(event)}
+      inputRef={inputRef}
+    />
+  );
+}
+
+function searchLabel(membersOnly: boolean): string {
+  return rendererCopy[membersOnly ? "common.search.placeholder" : "sharing.search_people"];
+}

@@ -1,0 +1,98 @@
+import { useLayoutEffect, useMemo, useRef } from "react";
+import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
+import { CenterBox } from "@/renderer/design/composites/fields/center-box";
+import type { RowLayout } from "@/renderer/design/composites/fields/row-layout";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { AlertIcon, InviteIcon, PersonIcon } from "@/renderer/design/foundation/icons/icons";
+import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
+import styles from "./people-list.module.css";
+import { firstRowsOf, type PeopleSearch, peopleSections } from "./people-sections";
+import { type RecipientChoice, RecipientSection } from "./recipient-section";
+
+type Props = PeopleSearch &
+  RecipientChoice &
+  Readonly<{
+    state: PeopleState;
+    /** By default, suggestions show where one click picks somebody. */
+    showSuggested?: boolean;
+    /** The people are a workspace's members. */
+    membersOnly?: boolean;
+    onRetry(): void;
+    layout?: RowLayout;
+  }>;
+
+/** Everybody whom a page offers, in sections. */
+export function PeopleList(props: Props) {
+  const { state, onRetry } = props;
+  if (state.kind === "loaded") return <LoadedList {...props} people={state.people} />;
+  if (state.kind === "loading")
+    return (
+      <CenterBox>
+        <Spinner label={rendererCopy["sharing.people_on_vesk"]} />
+      </CenterBox>
+    );
+  const retry = (
+    <Button variant="secondary" onClick={onRetry}>
+      {rendererCopy["common.action.retry"]}
+    </Button>
+  );
+  return (
+    <TitleBlock icon={AlertIcon} actions={retry}>
+      {rendererCopy["sharing.people_load_failed"]}
+    </TitleBlock>
+  );
+}
+
+const TITLES = {
+  number: undefined,
+  suggested: rendererCopy["sharing.suggested"],
+  people: rendererCopy["sharing.people_on_vesk"],
+  contacts: rendererCopy["sharing.invite_to_vesk"],
+} as const;
+
+function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
+  const { people, query, found, excluded, number, membersOnly = false, layout } = props;
+  const showSuggested = props.showSuggested ?? props.mode === "pick";
+  const sections = useMemo(
+    () => peopleSections(people, { query, found, excluded, number }, showSuggested),
+    [people, query, found, excluded, number, showSuggested],
+  );
+  const { limit, more } = useGrowingList(query);
+  const rowCount = sections.reduce((sum, { recipients }) => sum + recipients.length, 0);
+  const drawn = useMemo(() => firstRowsOf(sections, limit), [sections, limit]);
+
+  const top = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another search starts at the top
+  useLayoutEffect(() => top.current?.scrollIntoView({ block: "nearest" }), [query]);
+
+  if (rowCount === 0) return <NobodyFound isSearch={query.trim() !== "" || membersOnly} />;
+  return (
+    <div className={styles.list}>
+      <div ref={top} className={styles.top} />
+      {drawn.map(({ kind, recipients }) => (
+        <RecipientSection
+          key={kind}
+          {...props}
+          title={TITLES[kind]}
+          label={TITLES.contacts}
+          recipients={recipients}
+          layout={kind === "number" ? "list" : layout}
+        />
+      ))}
+      {rowCount > limit && more}
+    </div>
+  );
+}
+
+function NobodyFound({ isSearch }: Readonly<{ isSearch: boolean }>) {
+  if (isSearch) return <TitleBlock icon={PersonIcon} title={rendererCopy["create.no_users"]} />;
+  return (
+    <TitleBlock icon={InviteIcon} title={rendererCopy["sharing.no_people"]}>
+      {rendererCopy["sharing.first_dm.description"]}
+    </TitleBlock>
+  );
+}

@@ -1,0 +1,59 @@
+import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
+import {
+  filterPeopleDirectory,
+  suggestedRecipients,
+  typedNumberUnlessListed,
+} from "@/renderer/pages/people/directory/search-people";
+import type { PeopleContact } from "@/renderer/platform/people/people-api";
+import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
+import type { Person } from "@/renderer/platform/people/person";
+
+export type PeopleSection = Readonly<{
+  kind: "number" | "suggested" | "people" | "contacts";
+  recipients: readonly Recipient[];
+}>;
+
+export type PeopleSearch = Readonly<{
+  query: string;
+  /** Whoever has the query as their username, from outside the directory. */
+  found?: Person;
+  /** The ids of users who aren't offered. */
+  excluded?: ReadonlySet<string>;
+  /** The number that the query is. */
+  number?: PeopleContact;
+}>;
+
+/** The sections of a list of people that hold anyone, in their order. */
+export function peopleSections(
+  directory: PeopleDirectory,
+  { query, found, excluded, number }: PeopleSearch,
+  showSuggested: boolean,
+): readonly PeopleSection[] {
+  const { users, contacts } = filterPeopleDirectory(directory, query, excluded, number);
+  const isNew = found && !excluded?.has(found.id) && !users.some(({ id }) => id === found.id);
+  const people = isNew ? [found, ...users] : users;
+  const typed = typedNumberUnlessListed(directory, number, [...people, ...contacts]);
+
+  const suggested = showSuggested && query.trim() === "" ? suggestedRecipients(directory, excluded) : [];
+  const suggestedKeys = new Set(suggested.map(recipientKey));
+  const unlessSuggested = (recipient: Recipient) => !suggestedKeys.has(recipientKey(recipient));
+
+  const sections: PeopleSection[] = [
+    { kind: "number", recipients: typed ? [toRecipient(typed)] : [] },
+    { kind: "suggested", recipients: suggested },
+    { kind: "people", recipients: people.map(toRecipient).filter(unlessSuggested) },
+    { kind: "contacts", recipients: contacts.map(toRecipient).filter(unlessSuggested) },
+  ];
+  return sections.filter(({ recipients }) => recipients.length > 0);
+}
+
+/** The first rows of all sections together. */
+export function firstRowsOf(sections: readonly PeopleSection[], limit: number): readonly PeopleSection[] {
+  let room = limit;
+  return sections.flatMap((section) => {
+    if (room <= 0) return [];
+    const recipients = section.recipients.slice(0, room);
+    room -= recipients.length;
+    return [{ ...section, recipients }];
+  });
+}

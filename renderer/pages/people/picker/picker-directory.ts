@@ -1,0 +1,12 @@
+import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
+import type { PeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
+
+/** What a page's picker controls choose from. */
+export type PickerDirectory = Readonly<{
+  people: PeopleState;
+  /** The people are a workspace's members, and nobody else can be chosen. */
+  membersOnly: boolean;
+  onRetry(): void;
+  findByUsername: PeopleDirectoryApi["findByUsername"];
+  emailView?: string;
+}>;

@@ -1,0 +1,71 @@
+import { useRef, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+const log = createLogger("invites");
+
+type RunOptions = Readonly<{
+  /** After a failure that may have reached the service, the next attempt must be for the same people. */
+  holdsChoice?: boolean;
+}>;
+
+export type RecipientRun = Readonly<{
+  /** Runs with the same key have the same request id until the service rejects one. */
+  run(
+    key: string,
+    action: (requestId: string) => Promise<CreationOutcome>,
+    options?: RunOptions,
+  ): Promise<void>;
+  /** Of the run that is under way. */
+  busyKey: string | undefined;
+  error: string | undefined;
+  setError(error: string | undefined): void;
+  isLocked: boolean;
+}>;
+
+/** Creates what the page is for, and closes the dialog when that is done. Until then the dialog can't be left. */
+export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientRun {
+  const requestIds = useRequestIds();
+  const [busyKey, setBusyKey] = useState<string>();
+  const [error, setError] = useState<string>();
+  const [holdsChoice, setHoldsChoice] = useState(false);
+  useHoldDialogBusy(busyKey !== undefined);
+
+  const run: RecipientRun["run"] = async (key, action, options) => {
+    setBusyKey(key);
+    setError(undefined);
+    let outcome: CreationOutcome | undefined;
+    try {
+      outcome = await action(requestIds.get(key));
+    } catch (failure) {
+      log.warning("Could not start a conversation or invite people", { error: failure });
+      if (options?.holdsChoice) setHoldsChoice(true);
+    }
+    if (outcome === "rejected") {
+      requestIds.forget(key);
+      setHoldsChoice(false);
+    }
+    if (outcome === "sent") dialog.close();
+    if (outcome === undefined || outcome === "rejected") setError(rendererCopy["create.failed"]);
+    setBusyKey(undefined);
+  };
+
+  return { run, busyKey, error, setError, isLocked: busyKey !== undefined || holdsChoice };
+}
+
+type RequestIds = Readonly<{ get(key: string): string; forget(key: string): void }>;
+
+/** A request that is tried again keeps its id, by which the service knows that it has done it already. */
+export function useRequestIds(): RequestIds {
+  const ids = useRef(new Map<string, string>());
+  return {
+    get(key) {
+      const id = ids.current.get(key) ?? crypto.randomUUID();
+      ids.current.set(key, id);
+      return id;
+    },
+    forget: (key) => void ids.current.delete(key),
+  };
+}
