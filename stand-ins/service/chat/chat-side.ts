@@ -1,4 +1,5 @@
 import type { Routes } from "@/stand-ins/service/routes";
+import { addAccessRoutes } from "./access-routes";
 import { createAssistant } from "./assistant";
 import { addCardRoutes } from "./card-routes";
 import { createChatRoutes } from "./chat-routes";
@@ -9,7 +10,7 @@ import { addIdeaRoutes } from "./idea-routes";
 import { addInvitationRoutes } from "./invitation-routes";
 import { addMedia } from "./media";
 import { addMessageRoutes } from "./message-routes";
-import { addPeople } from "./people";
+import { addPeople, type People } from "./people";
 import { addPolls } from "./polls";
 import { addSettingsRoutes } from "./settings-routes";
 import { addThread, leave } from "./thread-actions";
@@ -31,9 +32,10 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   addInvitationRoutes(chatRoutes, state);
   addMessageRoutes(chatRoutes, { state, media, assistant });
   addSettingsRoutes(chatRoutes, state);
+  addAccessRoutes(chatRoutes, state);
   addCardRoutes(chatRoutes, state);
   addIdeaRoutes(routes, chatRoutes, state);
-  followAccounts(state);
+  followAccounts(state, people);
 
   const world = state.quietly(() => addWorld({ state, media, polls, people }));
   const commands = {
@@ -47,12 +49,12 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   return { ...commands, world };
 }
 
-function followAccounts(state: ChatState): void {
+function followAccounts(state: ChatState, people: People): void {
   const { accounts } = state;
   accounts.onAdded((account) => addThread(state, [account], { kind: "main_agent" }));
   accounts.onUpdated((account) => {
-    const acquaintances = new Set(state.threadsOf(account).flatMap(({ members }) => [...members.keys()]));
-    for (const id of acquaintances) state.tell(id, { type: "person_updated", user: personView(account) });
+    for (const id of people.followersOf(account))
+      state.tell(id, { type: "person_updated", user: personView(account) });
   });
   accounts.onRemoved((account) => {
     for (const thread of state.threadsOf(account)) leave(state, thread, account);

@@ -1,5 +1,6 @@
 import type { Account } from "@/stand-ins/service/accounts";
 import { refuse } from "@/stand-ins/service/routes";
+import { saveAccess } from "./access-routes";
 import type { Assistant, AssistantManner } from "./assistant";
 import { answerOfDeltas, type ReplyPart, replyFor } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
@@ -19,7 +20,7 @@ import {
   textBlocks,
   writeMessage,
 } from "./message-actions";
-import { iso, type MessageRecord, type Preferences, type ThreadRecord } from "./records";
+import { type AccessRecord, iso, type MessageRecord, type Preferences, type ThreadRecord } from "./records";
 import {
   addThread,
   deleteThread,
@@ -105,6 +106,14 @@ export function createChatCommands({ state, media, assistant, world }: Needs) {
     /** Returns the invitation's token. */
     invite: (command: In & Readonly<{ person?: string }>) =>
       addInvitation(state, ...actorIn(command), personOf(command.person)).token,
+
+    /** From another of the person's devices. Permissions that aren't named stay as they are. */
+    saveAccess({ thread, by, ...change }: In & Partial<Pick<AccessRecord, "mode" | "permissions">>) {
+      return saveAccess(state.memberOf(...actorIn({ thread, by })).access, change);
+    },
+    /** Changes somebody's profile, or with `is_admin` what they may do. Whoever shares a chat with them hears of it. */
+    changePerson: ({ by, ...change }: By & Partial<Omit<Account, "id" | "uid">>) =>
+      state.accounts.update(personOf(by), change),
 
     /** A finished message with any fields of the wire, such as a card or a call. The assistant's unless it has a `user_id`. */
     post: ({ thread, ...fields }: Readonly<{ thread: string }> & NewMessage) =>

@@ -14,7 +14,11 @@ export type ContactRecord = Readonly<{
   note?: string;
 }>;
 
-export type People = Readonly<{ addContacts(owner: Account, contacts: readonly ContactRecord[]): void }>;
+export type People = Readonly<{
+  addContacts(owner: Account, contacts: readonly ContactRecord[]): void;
+  /** The ids of those whose lists show this person. They are always among them. */
+  followersOf(person: Account): ReadonlySet<string>;
+}>;
 
 const SUGGESTED_CONTACTS = 3;
 
@@ -53,6 +57,13 @@ export function addPeople({ signedIn }: ChatRoutes, state: ChatState): People {
   return {
     addContacts: (owner, contacts) =>
       void addressBooks.set(owner, [...(addressBooks.get(owner) ?? []), ...contacts]),
+    followersOf(person) {
+      const inChats = state.threadsOf(person).flatMap(({ members }) => [...members.keys()]);
+      const withNumber = [...addressBooks].filter(([, contacts]) =>
+        contacts.some(({ phone_number }) => phone_number === person.phone_number),
+      );
+      return new Set([...inChats, ...withNumber.map(([owner]) => owner.id)]);
+    },
   };
 
   /** Whoever shares a chat with the account, or has a number that is in its address book. */

@@ -76,6 +76,14 @@ export type Membership = Preferences & {
   is_marked_unread: boolean;
   typing_until: number;
   status: { emoji: string | null; text: string | null; expires_at: string | null } | null;
+  access: AccessRecord;
+};
+
+/** What the assistant may use of a member's own data in a thread. Permissions travel as they came. */
+export type AccessRecord = {
+  mode: "minimal" | "personalized" | "full";
+  permissions: Record<string, unknown>;
+  revision: number;
 };
 
 export type ThreadRecord = {

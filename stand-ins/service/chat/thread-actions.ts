@@ -149,5 +149,6 @@ export function newMembership(thread: ThreadRecord): Membership {
     is_marked_unread: false,
     typing_until: 0,
     status: null,
+    access: { mode: "minimal", permissions: { memory_mode: "none", location: false }, revision: 1 },
   };
 }

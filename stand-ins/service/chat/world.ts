@@ -1,3 +1,4 @@
+import { saveAccess } from "./access-routes";
 import { LONG_ANSWER } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
 import { addInvitation } from "./invitation-actions";
@@ -7,6 +8,7 @@ import { replyTo } from "./message-actions";
 import type { People } from "./people";
 import { books, landscape, loaf } from "./pictures";
 import type { Polls } from "./polls";
+import type { ThreadRecord } from "./records";
 import { DAY, HOUR, openScene, VESK } from "./scene";
 import { addWorldPeople } from "./world-people";
 
@@ -181,6 +183,24 @@ export function addWorld({ state, media, polls, people }: Needs) {
   );
   climbing.say(noor, "New routes on the north wall this week");
   addInvitation(state, climbing.thread, noor, robin);
+
+  const access = (thread: ThreadRecord) => state.memberOf(thread, robin).access;
+  saveAccess(access(lisbon.thread), {
+    mode: "personalized",
+    permissions: {
+      memory_mode: "public",
+      location: true,
+      devices: ["contacts", "photos"],
+      // Of a client that doesn't exist yet.
+      journal: { entries: "titles" },
+    },
+  });
+  saveAccess(access(bookClub.thread), {
+    mode: "full",
+    permissions: { memory_mode: "public", location: true, gmail: true, calendar: true },
+  });
+  // From before there were modes of memory.
+  access(lunch.thread).permissions = { memory: true, persona: true, location: false };
 
   return {
     people: mapIds({ robin, ...everybody }),
