@@ -2,12 +2,14 @@ import { expect, onTestFinished, test } from "vitest";
 import type { HostEvent } from "@/renderer/chat/wire/stream-events";
 import type { Person } from "@/renderer/platform/people/person";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
-import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys, invitationQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { subscribePersonUpdates } from "./follow-push-events";
 import { patchCachedProfile } from "./patch-cached-profile";
 
 const BEN = { id: "ben", username: "ben" };
+const CONTACT = { displayName: "Ann Lee", phoneNumber: "+15550100001" };
+const searchText = () => "";
 
 const answersWith = (ann: Person) =>
   [
@@ -18,6 +20,10 @@ const answersWith = (ann: Person) =>
     [chatQueryKeys.members("without"), { members: [BEN], pendingInvitations: [] }],
     [invitationQueryKeys.received(), [{ inviter: BEN }, { inviter: ann }]],
     [invitationQueryKeys.preview("token"), { inviter: ann, members: [ann, BEN] }],
+    [
+      peopleQueryKeys.list("all"),
+      { users: [BEN, ann], contacts: [CONTACT], suggested: [CONTACT, ann], searchText },
+    ],
     [chatQueryKeys.messageSearch("tea"), { pages: [{ hits: [{}] }, { hits: [{ author: ann }] }] }],
   ] as const;
 

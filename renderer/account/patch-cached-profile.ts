@@ -2,9 +2,10 @@ import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import type { InvitationPreview, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
 import type { SearchPage } from "@/renderer/chat/model/search";
+import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
 import { patchQueries } from "@/renderer/platform/query/patch-queries";
-import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys, invitationQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 
 /** Gives a person their new name and picture in every cached answer that shows them. */
 export async function patchCachedProfile(queryClient: QueryClient, person: Person): Promise<void> {
@@ -27,6 +28,11 @@ export async function patchCachedProfile(queryClient: QueryClient, person: Perso
       ...preview,
       inviter: renewed(preview.inviter),
       members: preview.members.map(renewed),
+    })),
+    patchQueries<PeopleDirectory>(queryClient, peopleQueryKeys.lists(), (people) => ({
+      ...people,
+      users: people.users.map(renewed),
+      suggested: people.suggested.map((entry) => ("id" in entry ? renewed(entry) : entry)),
     })),
     patchQueries<InfiniteData<SearchPage>>(queryClient, chatQueryKeys.messageSearch(), (search) => ({
       ...search,
