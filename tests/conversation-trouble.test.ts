@@ -1,3 +1,4 @@
+import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { chatRow } from "./harness/chat-list";
@@ -52,12 +53,7 @@ test("what the service refuses is said, and costs the person nothing", async () 
 test("a file dropped on a chat's row waits in that chat's composer, also after a look at another chat", async () => {
   const { page, service } = await startSignedIn();
   const { maya, theo } = service.chat.world.threads;
-  const dataTransfer = await page.evaluateHandle(() => {
-    const transfer = new DataTransfer();
-    transfer.items.add(new File(["Milk"], "list.txt", { type: "text/plain" }));
-    return transfer;
-  });
-  await chatRow(page, theo).dispatchEvent("drop", { dataTransfer });
+  await dropFile(page, theo);
   await expect.poll(() => chatRow(page, theo).textContent()).toContain("1 file");
 
   await openChat(page, maya);
@@ -67,6 +63,29 @@ test("a file dropped on a chat's row waits in that chat's composer, also after a
   await expect
     .poll(() => service.chat.messages({ thread: theo }).at(-1)?.attachments)
     .toMatchObject([{ filename: "list.txt" }]);
+});
+
+test("what fails after the person has gone to another chat is said there, and the edited text comes back", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat, faults } = service;
+  const { maya, theo } = chat.world.threads;
+  chat.write({ thread: theo, text: "My answer" });
+  await openChat(page, theo);
+
+  faults.next("POST api/v1/media/upload", { delayMs: 60_000 });
+  await dropFile(page, theo);
+  await page.locator("main form").getByText("list.txt").waitFor();
+  faults.next(`PATCH ${MESSAGES}/:message`, { refuse: { status: 500 }, answerDelayMs: 500 });
+  await chooseInMessageMenu(messageRow(page, "My answer"), "Edit");
+  await composer(page).fill("My better answer");
+  await composer(page).press("Enter");
+  await openChat(page, maya);
+
+  await page.getByRole("alert").getByText("list.txt hadn’t finished uploading").waitFor();
+  await page.getByRole("alert").getByText("Your edit couldn’t be saved.").click();
+  await button(page, "Restore text").click();
+  await composer(page).press("Enter");
+  await messageRow(page, "My better answer").getByText("Edited").waitFor();
 });
 
 test("code that doesn't load costs only what needed it", async () => {
@@ -90,3 +109,12 @@ test("code that doesn't load costs only what needed it", async () => {
   await chooseInMessageMenu(row, "Reply");
   await page.getByRole("main").getByText("Replying to").waitFor();
 });
+
+async function dropFile(page: Page, threadId: string): Promise<void> {
+  const dataTransfer = await page.evaluateHandle(() => {
+    const transfer = new DataTransfer();
+    transfer.items.add(new File(["Milk"], "list.txt", { type: "text/plain" }));
+    return transfer;
+  });
+  await chatRow(page, threadId).dispatchEvent("drop", { dataTransfer });
+}

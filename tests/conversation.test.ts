@@ -11,7 +11,7 @@ import {
   pasteInComposer,
   transcript,
 } from "./harness/conversation";
-import { addressOf, button, startSignedIn } from "./harness/signed-in";
+import { addressOf, button, signInByPhone, startOnService, startSignedIn } from "./harness/signed-in";
 
 const SEND = "POST api/v1/threads/:thread/messages";
 
@@ -136,6 +136,41 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await messageRow(page, "eight sharp").waitFor({ state: "detached" });
   await expect.poll(() => chat.messages({ thread: theo }).at(-1)?.deleted_at).toBeTruthy();
   await untilFocused(messageRow(page, "Eight at the bridge"));
+});
+
+test("a chat that is chosen before the conversation's script has come is the one that opens", async () => {
+  const { page, service } = await startOnService();
+  const { chat } = service;
+  const { lisbon, theo } = chat.world.threads;
+  /** Answers what lets the script through, once it was asked for. */
+  const holdScript = () =>
+    new Promise<() => Promise<void>>((resolve) => {
+      void page.route("**/conversation-*.js", (route) => resolve(() => route.continue()), { times: 1 });
+    });
+  // Whatever changes in the list draws the screen again that the person is leaving.
+  const changeList = async (text: string) => {
+    chat.write({ thread: lisbon, by: "maya", text });
+    await chatRow(page, lisbon).getByText(text).waitFor();
+  };
+
+  let script = holdScript();
+  await signInByPhone(page);
+  await chatRow(page, theo).click();
+  await changeList("Are you there?");
+  await (await script)();
+  await untilFocused(composer(page));
+  expect(addressOf(page)).toBe(`/threads/${theo}`);
+
+  // The composer leaves the focus to whoever has gone on to another row.
+  script = holdScript();
+  await page.goto(new URL("/", page.url()).href);
+  await chatRow(page, theo).press("Enter");
+  await page.keyboard.press("ArrowUp");
+  await changeList("Hello?");
+  await (await script)();
+  await messageRow(page, "Eight at the bridge").waitFor();
+  expect(addressOf(page)).toBe(`/threads/${theo}`);
+  await untilFocused(page.locator(`nav [data-thread-id]:not([data-thread-id="${theo}"])`));
 });
 
 test("a message waits for the network, also through a restart, and arrives once; a refused one can be taken back whole", async () => {

@@ -28,6 +28,10 @@ export type ComposerInputs = Readonly<{
   /** A rejection gives everything back to the composer. */
   onSend(draft: SendDraft): Promise<void>;
   onEdit?(messageId: string, text: string): Promise<void>;
+  /** For a text whose save failed when the composer no longer showed it. */
+  onEditLost?(message: EditableMessage, text: string): void;
+  /** For the files that a composer had not uploaded at its end. */
+  onUploadsLost?(filenames: readonly string[]): void;
   lastEditable?(): EditableMessage | undefined;
   takesSends: boolean;
   mentionable: readonly Person[];

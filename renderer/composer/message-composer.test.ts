@@ -46,12 +46,16 @@ function setUp(given: Partial<ComposerInputs> = {}) {
   const links = heldCalls<string, PastedLinkPreview | undefined>();
   const discard = vi.fn();
   const onDraftChange = vi.fn<(draft: Draft) => void>();
+  const onEditLost = vi.fn();
+  const onUploadsLost = vi.fn();
   const inputs: ComposerInputs = {
     draft: EMPTY_DRAFT,
     uploader: { upload: (_content, _name, signal) => uploads.call(signal), discard },
     onDraftChange,
     onSend: sends.call,
     onEdit: (_id, text) => edits.call(text),
+    onEditLost,
+    onUploadsLost,
     lastEditable: () => ({ messageId: "m9", text: "before" }),
     takesSends: true,
     mentionable: [],
@@ -74,6 +78,8 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     links: links.calls,
     discard,
     onDraftChange,
+    onEditLost,
+    onUploadsLost,
   };
 }
 
@@ -177,7 +183,21 @@ describe("going away", () => {
     expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["one", "two"]);
     expect(composer.stored()).toEqual({ ...EMPTY_DRAFT, text: "three" });
     expect(composer.uploads[0]?.argument.aborted).toBe(true);
+    expect(composer.onUploadsLost.mock.calls).toEqual([[["late"]]]);
     expect(composer.discard).not.toHaveBeenCalled();
+  });
+
+  test("names the files that hadn't uploaded, and no others", async () => {
+    const composer = setUp({ draft: FULL });
+    composer.attach([file("done"), file("failed"), file("running")]);
+    await composer.uploads[0]?.resolve(receipt("done"));
+    await composer.uploads[1]?.reject();
+    composer.dispose();
+    expect(composer.onUploadsLost.mock.calls).toEqual([[["failed", "running"]]]);
+
+    const idle = setUp({ draft: FULL });
+    idle.dispose();
+    expect(idle.onUploadsLost).not.toHaveBeenCalled();
   });
 
   test.each(["resolve", "reject"] as const)(
@@ -263,15 +283,37 @@ describe("editing", () => {
     expect(composer.takeFocus).not.toHaveBeenCalled();
   });
 
-  test("a slow save doesn't end the next edit", async () => {
+  test.each(["resolve", "reject"] as const)("a slow save's %s doesn't end the next edit", async (end) => {
     const composer = setUp();
     composer.editLast();
     composer.setText("after");
     composer.send();
     composer.startEdit({ messageId: "m8", text: "other" });
-    await composer.edits[0]?.resolve();
-    expect(composer.shown().editing?.messageId).toBe("m8");
+    await composer.edits[0]?.[end]();
+    expect(composer.shown()).toMatchObject({
+      text: "other",
+      editing: { messageId: "m8" },
+      notice: undefined,
+    });
   });
+
+  test.each<[string, (composer: ReturnType<typeof setUp>) => void, boolean]>([
+    ["stays", () => {}, false],
+    ["goes on to another message", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" }), true],
+    ["is gone", ({ dispose }) => dispose(), true],
+  ])(
+    "a text whose save fails is handed over unless the composer still shows it: it %s",
+    async (_, then, isLost) => {
+      const composer = setUp();
+      composer.editLast();
+      composer.setText("after");
+      composer.send();
+      then(composer);
+      await composer.edits[0]?.reject();
+      const lost = [expect.objectContaining({ messageId: "m9", text: "before" }), "after"];
+      expect(composer.onEditLost.mock.calls).toEqual(isLost ? [lost] : []);
+    },
+  );
 
   test.each<Partial<Draft>>([
     { text: " " },

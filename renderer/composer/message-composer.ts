@@ -214,7 +214,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   /** Discards nothing on the service: every finished upload belongs to the published draft or to a send. */
   function disposeWhenSent(): void {
-    if (line.drafts().length === 0) uploads.dispose();
+    if (line.drafts().length > 0) return;
+    const lost = uploads.getItems().filter(({ receipt }) => !receipt);
+    uploads.dispose();
+    if (lost.length > 0) inputs.onUploadsLost?.(lost.map(({ filename }) => filename));
   }
 
   function startEdit({ messageId, text }: EditableMessage): boolean {
@@ -239,7 +242,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       if (writing.edit === saving) change({ edit: undefined });
     } catch (error) {
       const notice = failure("editFailed", error);
-      if (writing.edit === saving) change({ edit, notice });
+      if (isLive && writing.edit === saving) change({ edit, notice });
+      else inputs.onEditLost?.(message, edit.text);
     }
   }
 

@@ -23,6 +23,8 @@ export const conversation = {
   "chat.message.delete_confirm.title": "Delete this message?",
   "chat.message.delete_failed": "The message couldn’t be deleted. Try again.",
   "chat.message.edit_closed": "This message can no longer be edited.",
+  "chat.message.edit_failed": "Your edit couldn’t be saved.",
+  "chat.message.edit_restore": "Restore text",
   "chat.message.meme.error": "The meme couldn’t be made. Try again.",
   "chat.restore": "Restore chat",
   "chat.storage.outdated": "A newer version of Vesk has taken over. Open Vesk again to send.",

@@ -12,7 +12,12 @@ import {
   ComposerPrefillContext,
   createComposerPrefill,
 } from "@/renderer/pages/window/panes/composer-prefill";
-import { createObservableValue } from "@/renderer/platform/state/observable";
+import {
+  createUnsavedEdits,
+  type UnsavedEdit,
+  UnsavedEditsContext,
+} from "@/renderer/pages/window/panes/unsaved-edits";
+import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
 import { DraftNotice } from "./dock/draft-notice";
 
@@ -25,6 +30,7 @@ function Composer({ text, children }: Readonly<{ text: string; children: ReactNo
     uploader: { upload: vi.fn(), discard: vi.fn() },
     onDraftChange() {},
     async onSend() {},
+    async onEdit() {},
     takesSends: true,
     mentionable: [],
     keys: { send: "Enter", attach: null },
@@ -63,22 +69,7 @@ test.each([
 ])("another window's draft: %s", async (answer, left, state) => {
   const other = { ...EMPTY_DRAFT, text: "Theirs" };
   const status = createObservableValue<DraftStatus>({ state: "conflict", other });
-  const keepDraft = () => status.set({ state: "saved" });
-  const conversation = {
-    storage: createObservableValue("current" as const),
-    getDraftStatus: status.getSnapshot,
-    subscribeDraftStatus: status.subscribe,
-    keepDraft,
-    takeOtherDraft() {
-      keepDraft();
-      return other;
-    },
-  } satisfies Partial<Conversation>;
-  await render(
-    <Composer text="Mine">
-      <DraftNotice conversation={conversation} />
-    </Composer>,
-  );
+  await showNotice(status);
 
   await button("Choose").click();
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Theirs");
@@ -86,3 +77,41 @@ test.each([
   await expect.element(field).toHaveValue(left);
   expect(status.getSnapshot().state).toBe(state);
 });
+
+test.each<[string, Partial<UnsavedEdit>, string]>([
+  ["goes on as an edit", { before: "Old" }, "New"],
+  ["joins the draft when its message is closed", {}, "New\n\nMine"],
+])("the text of an edit that wasn't saved %s", async (_, rest, text) => {
+  const edits = createUnsavedEdits();
+  edits.put({ threadId: "chat", messageId: "m1", text: "Newer", before: "Old" });
+  edits.put({ threadId: "other", messageId: "m2", text: "Elsewhere" });
+  edits.put({ threadId: "chat", messageId: "m1", text: "New", ...rest });
+  await showNotice(createObservableValue<DraftStatus>({ state: "saved" }), edits);
+  await button("Restore text").click();
+  await expect.element(field).toHaveValue(text);
+  await expect.element(button("Restore text")).not.toBeInTheDocument();
+  expect(edits.getSnapshot()).toMatchObject([{ threadId: "other" }]);
+});
+
+async function showNotice(status: ObservableValue<DraftStatus>, edits = createUnsavedEdits()) {
+  const keepDraft = () => status.set({ state: "saved" });
+  const conversation = {
+    threadId: "chat",
+    storage: createObservableValue("current" as const),
+    getDraftStatus: status.getSnapshot,
+    subscribeDraftStatus: status.subscribe,
+    keepDraft,
+    takeOtherDraft() {
+      const conflict = status.getSnapshot();
+      keepDraft();
+      return conflict.state === "conflict" ? conflict.other : undefined;
+    },
+  } satisfies Partial<Conversation>;
+  await render(
+    <UnsavedEditsContext value={edits}>
+      <Composer text="Mine">
+        <DraftNotice conversation={conversation} />
+      </Composer>
+    </UnsavedEditsContext>,
+  );
+}

@@ -7,6 +7,10 @@ import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
 import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
+import { useMovedFocus } from "@/renderer/pages/window/panes/moved-focus";
+import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window/panes/unsaved-edits";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { formattingLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
@@ -16,6 +20,7 @@ import type { MemberDirectory } from "@/renderer/transcript/people/thread-people
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
 import type { ConversationAccess } from "./conversation-access";
 import type { ConversationParts } from "./conversation-parts";
+import { previewOf } from "./preview-of";
 
 export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 
@@ -25,7 +30,10 @@ export function useConversationComposer(
   { composes, takesSends, takesMentions }: ConversationAccess,
   returnToLatest: () => void,
 ) {
+  const { threadId } = conversation;
   const toasts = useToast();
+  const { openThread } = useWorkspaceNavigation();
+  const unsavedEdits = useUnsavedEdits();
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
   const send = useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey);
@@ -51,8 +59,15 @@ export function useConversationComposer(
       return conversation.send(sent);
     },
     async onEdit(messageId, text) {
+      unsavedEdits.remove(messageId);
       if ((await conversation.editMessage(messageId, text)) === "refused")
-        toasts.show({ message: rendererCopy["chat.message.edit_closed"], failed: true });
+        keepEdit({ messageId, text }, rendererCopy["chat.message.edit_closed"]);
+    },
+    onEditLost: ({ messageId, text: before }, text) =>
+      keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_failed"]),
+    onUploadsLost(filenames) {
+      const files = new Intl.ListFormat(formattingLocale()).format(filenames);
+      fail(rendererCopy["chat.attach.unfinished"]({ count: filenames.length, files }));
     },
     lastEditable() {
       const { messages, sends } = conversation.getSnapshot();
@@ -65,11 +80,21 @@ export function useConversationComposer(
     },
   });
 
+  /** The person may be in another chat by now, and a press on the toast leads back. */
+  function fail(message: string, detail?: string): void {
+    toasts.show({ message, detail, failed: true, onSelect: () => openThread(threadId) });
+  }
+
+  function keepEdit(edit: Omit<UnsavedEdit, "threadId">, message: string): void {
+    unsavedEdits.put({ threadId, ...edit });
+    fail(message, previewOf(edit.text));
+  }
+
   const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
   const shows = composes && (thread !== undefined || hasMessages);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
-  useComposerIntake(composer, conversation.threadId, shows);
+  useComposerIntake(composer, threadId, shows);
 
   return {
     composer,
@@ -117,11 +142,12 @@ function useComposerIntake(composer: ComposerModel, threadId: string, shows: boo
     return dropped.subscribe(take);
   }, [composer, dropped, threadId, shows]);
 
+  const hasMovedFocus = useMovedFocus();
   useEffect(() => {
+    if (!shows || isTyping(document.activeElement) || hasMovedFocus()) return;
     // On a touch screen the focus would bring up the keyboard.
-    if (shows && !isTyping(document.activeElement) && !matchMedia("(pointer: coarse)").matches)
-      focusField(composer);
-  }, [composer, shows]);
+    if (!matchMedia("(pointer: coarse)").matches) focusField(composer);
+  }, [composer, shows, hasMovedFocus]);
 }
 
 function isTyping(element: Element | null): boolean {

@@ -1,4 +1,4 @@
-import { Navigate, useRouteContext } from "@tanstack/react-router";
+import { Navigate, useLocation, useRouteContext } from "@tanstack/react-router";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useScopedThreadList } from "@/renderer/pages/window/scope/use-scoped-thread-list";
@@ -10,7 +10,10 @@ export function WorkspaceIndexPage() {
   const { session, host } = useRouteContext({ from: "/_account" });
   // Not a frame behind, as the sidebar is: the chat that was just archived must not be chosen again.
   const { list } = useScopedThreadList(useStore(session.chat.threads), host.system.focusFilter);
-  if (!useWorkspaceScope().settled) return null;
+  const { settled } = useWorkspaceScope();
+  // It stays until the next screen has loaded, and by then the person may have chosen another chat.
+  const isLeaving = useLocation({ select: ({ pathname }) => pathname !== "/" });
+  if (!settled || isLeaving) return null;
 
   const [first] = orderThreadsForList(list.threads);
   if (first) return <Navigate to="/threads/$threadId" params={{ threadId: first.id }} replace />;

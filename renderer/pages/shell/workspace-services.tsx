@@ -8,7 +8,9 @@ import {
   createComposerPrefill,
 } from "@/renderer/pages/window/panes/composer-prefill";
 import { createDroppedFilesStore, DroppedFilesContext } from "@/renderer/pages/window/panes/dropped-files";
+import { MovedFocusContext, useFocusWatch } from "@/renderer/pages/window/panes/moved-focus";
 import { ToolCardsContext } from "@/renderer/pages/window/panes/tool-cards";
+import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window/panes/unsaved-edits";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import type { HostContext } from "@/renderer/platform/host/host";
@@ -31,6 +33,8 @@ export function WorkspaceServices({ session, preferences, host, children }: Prop
   );
   const [droppedFiles] = useState(createDroppedFilesStore);
   const [prefill] = useState(createComposerPrefill);
+  const [unsavedEdits] = useState(createUnsavedEdits);
+  const hasMovedFocus = useFocusWatch();
   // Each family of cards adds its entry here. A tool without one shows as a line that says what it does.
   const [toolCards] = useState(() => createToolCardRegistry([]));
   const { openThread } = useWorkspaceNavigation();
@@ -46,7 +50,11 @@ export function WorkspaceServices({ session, preferences, host, children }: Prop
       />
       <DroppedFilesContext value={droppedFiles}>
         <ComposerPrefillContext value={prefill}>
-          <ToolCardsContext value={toolCards}>{children}</ToolCardsContext>
+          <UnsavedEditsContext value={unsavedEdits}>
+            <MovedFocusContext value={hasMovedFocus}>
+              <ToolCardsContext value={toolCards}>{children}</ToolCardsContext>
+            </MovedFocusContext>
+          </UnsavedEditsContext>
         </ComposerPrefillContext>
       </DroppedFilesContext>
     </PaneSoundsContext>

@@ -19,8 +19,9 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
           search: messageId ? { message: messageId } : {},
         }),
       async leaveIfOpen(threadId) {
-        if (router.matchRoute({ to: "/threads/$threadId", params: { threadId } }))
-          await router.navigate({ to: "/" });
+        const { pathname } = router.buildLocation({ to: "/threads/$threadId", params: { threadId } });
+        // A screen that is still loading counts, and not the one that shows until then.
+        if (router.latestLocation.pathname === pathname) await router.navigate({ to: "/" });
       },
     }),
     [router],

@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import { useComposer } from "@/renderer/composer/composer-context";
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
@@ -11,19 +12,22 @@ import {
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { previewOf } from "@/renderer/pages/conversation/preview-of";
+import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window/panes/unsaved-edits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useStore } from "@/renderer/platform/state/use-store";
-
-const PREVIEW_CHARACTERS = 80;
+import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 
 type Props = Readonly<{
   conversation: Pick<
     Conversation,
-    "storage" | "getDraftStatus" | "subscribeDraftStatus" | "keepDraft" | "takeOtherDraft"
+    "threadId" | "storage" | "getDraftStatus" | "subscribeDraftStatus" | "keepDraft" | "takeOtherDraft"
   >;
 }>;
 
-/** The composer's notice line, which also says when the draft isn't safe, and settles a conflict with another window. */
+/**
+ * The composer's notice line. It also says when the draft isn't safe, settles a conflict with another window, and gives
+ * back the text of an edit that wasn't saved.
+ */
 export function DraftNotice({ conversation }: Props) {
   const track = useTrackAction();
   const { actions } = useComposer();
@@ -37,18 +41,38 @@ export function DraftNotice({ conversation }: Props) {
   const isOutdated = useStore(conversation.storage) !== "current";
   const [isChoosing, setChoosing] = useState(false);
   if (isChoosing && !other) setChoosing(false);
+  const edits = useUnsavedEdits();
+  const unsaved = useStorePart(edits, (all) =>
+    all.find(({ threadId }) => threadId === conversation.threadId),
+  );
+  const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const preview = previewOf(useLastDefined(other)?.text ?? "");
 
   function alert() {
     if (isOutdated) return { message: rendererCopy["chat.storage.outdated"] };
     if (isFailing) return { message: rendererCopy["chat.draft.save_failed"] };
-    const run = track("draft_conflict_choose", () => setChoosing(true));
-    return (
-      other && {
+    if (other) {
+      const run = track("draft_conflict_choose", () => setChoosing(true));
+      return {
         message: rendererCopy["chat.draft.conflict.message"],
         action: { label: rendererCopy["chat.draft.conflict.choose"], run },
-      }
-    );
+      };
+    }
+    if (!unsaved || isEditing) return undefined;
+    const run = track("message_edit_restore", () => restore(unsaved));
+    return {
+      message: rendererCopy["chat.message.edit_failed"],
+      action: { label: rendererCopy["chat.message.edit_restore"], run },
+    };
+  }
+
+  function restore({ messageId, before, text }: UnsavedEdit): void {
+    edits.remove(messageId);
+    if (before === undefined) actions.takeBack({ ...EMPTY_DRAFT, text });
+    else {
+      actions.startEdit({ messageId, text: before });
+      actions.setText(text);
+    }
   }
 
   function takeOther(): void {
@@ -84,12 +108,5 @@ export function DraftNotice({ conversation }: Props) {
         </DialogFooter>
       </Dialog>
     </>
-  );
-}
-
-function previewOf(text: string): string {
-  const characters = [...text.trim().replace(/\s+/g, " ")];
-  return (
-    characters.slice(0, PREVIEW_CHARACTERS).join("") + (characters.length > PREVIEW_CHARACTERS ? "…" : "")
   );
 }
