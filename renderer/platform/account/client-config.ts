@@ -1,7 +1,9 @@
+import { type QueryClient, queryOptions } from "@tanstack/react-query";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { clientConfigQueryKeys } from "@/renderer/platform/query/query-keys";
 
 const log = createLogger("session");
 
@@ -39,4 +41,33 @@ export function createClientConfigApi(api: ApiClient): ClientConfigApi {
       }
     },
   };
+}
+
+const FRESH_MS = 60_000;
+
+export const clientConfigQuery = (client: ClientConfigApi) =>
+  queryOptions({
+    queryKey: clientConfigQueryKeys.config(),
+    queryFn: ({ signal }) => client.read(signal),
+    staleTime: FRESH_MS,
+    refetchInterval: FRESH_MS,
+    refetchOnWindowFocus: "always",
+  });
+
+/** Whether a person decides in each chat what the assistant may use of them. */
+export const chatPermissionsQuery = (client: ClientConfigApi) =>
+  queryOptions({ ...clientConfigQuery(client), select: ({ chatPermissions }) => chatPermissions });
+
+/**
+ * Asks the service now. It isn't the cache that asks, since that ends its reads when the screen goes, and a change
+ * that waits for the answer outlives the screen.
+ */
+export async function readChatPermissionsEnabled(
+  client: ClientConfigApi,
+  queryClient: QueryClient,
+  signal: AbortSignal,
+): Promise<boolean> {
+  const config = await client.read(signal);
+  queryClient.setQueryData(clientConfigQuery(client).queryKey, config);
+  return config.chatPermissions;
 }

@@ -46,3 +46,11 @@ export const workspaceQueryKeys = {
   list: () => ["workspaces", "list"],
   publicChats: (workspaceId?: string) => under("workspaces", "public-chats", workspaceId),
 } as const;
+
+export const clientConfigQueryKeys = {
+  config: () => ["client-config"],
+} as const;
+
+export const chatAccessQueryKeys = {
+  grant: (threadId: string) => ["chat-access", "grants", threadId],
+} as const;

@@ -1,7 +1,12 @@
 import * as z from "zod/mini";
 import { optionalText } from "@/renderer/platform/api/wire-schemas";
 import { readMainColor, THEME_HUES, type ThemeHue } from "@/renderer/platform/chat-colors";
-import { type GrantPermissions, grantPermissionsSchema } from "@/renderer/platform/people/grant-permissions";
+import {
+  ACCESS_PRESETS,
+  type AccessPermissions,
+  type AccessPreset,
+  accessPermissionsSchema,
+} from "@/renderer/platform/people/access-permissions";
 import { type Person, personSchema } from "@/renderer/platform/people/person";
 
 /** A workspace as the viewer has it: role, status, invitation and addresses are the viewer's own. */
@@ -36,8 +41,8 @@ export type WorkspaceConnectorShare = Readonly<{ ownerId: string; source: string
 
 /** What the assistant may use of a member's own data until the member chooses otherwise. */
 export type WorkspaceBaseDefaults = Readonly<{
-  preset: (typeof ACCESS_PRESETS)[number];
-  permissions: GrantPermissions;
+  preset: AccessPreset;
+  permissions: AccessPermissions;
 }>;
 
 /** A chat that every member of its workspace may see and join. */
@@ -50,7 +55,6 @@ export type WorkspaceChatSummary = Readonly<{
   coverImageUrl?: string;
 }>;
 
-const ACCESS_PRESETS = ["minimal", "personalized", "full"] as const;
 const COVER_STATUSES = ["generating", "ready", "failed"] as const;
 
 const idSchema = z.string().check(z.minLength(1));
@@ -76,7 +80,7 @@ const connectorShareSchema = z.pipe(
 );
 
 const baseDefaultsSchema = z.pipe(
-  z.object({ mode: z.catch(z.enum(ACCESS_PRESETS), "minimal"), permissions: grantPermissionsSchema }),
+  z.object({ mode: z.catch(z.enum(ACCESS_PRESETS), "minimal"), permissions: accessPermissionsSchema }),
   z.transform(({ mode, permissions }): WorkspaceBaseDefaults => ({ preset: mode, permissions })),
 );
 
