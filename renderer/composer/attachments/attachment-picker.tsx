@@ -3,13 +3,14 @@ import { useComposer, useComposerState } from "@/renderer/composer/composer-cont
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
 import { AttachIcon } from "@/renderer/design/foundation/icons/icons";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { AddMenuInputs } from "./add-menu";
 
-const loadRows = () => import("./add-menu");
+const addMenu = onDemand(() => import("./add-menu"));
 
 /** The composer's add button with its menu, and the `attach` command. */
 export function AttachmentPicker(inputs: AddMenuInputs) {
@@ -27,7 +28,7 @@ export function AttachmentPicker(inputs: AddMenuInputs) {
   );
 
   const [isWanted, setWanted] = useState(false);
-  const rows = useLoadedWhenWanted(loadRows, isWanted, () => setWanted(false));
+  const rows = useOpenedOnDemand(addMenu, isWanted, () => setWanted(false));
   const open = track("attach", () => setWanted(true));
 
   function attachChosen({ currentTarget: input }: ChangeEvent<HTMLInputElement>): void {
@@ -58,7 +59,7 @@ export function AttachmentPicker(inputs: AddMenuInputs) {
           )
         }
       >
-        <IconButton label={rendererCopy["chat.attach.title"]} variant="tint">
+        <IconButton {...addMenu.aheadProps} label={rendererCopy["chat.attach.title"]} variant="tint">
           <AttachIcon />
         </IconButton>
       </Menu>

@@ -3,12 +3,13 @@ import type { PastedText } from "@/renderer/chat/model/draft";
 import { firstWords } from "@/renderer/composer/paste/pasted-text";
 import type { UploadItem } from "@/renderer/composer/upload-item";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
 import { ToolActivityChip } from "@/renderer/transcript/files/file-chip";
 import { filePresentation } from "@/renderer/transcript/files/file-presentation";
 import { pastedTextLabel, wordCountLine } from "@/renderer/transcript/files/pasted-text-labels";
@@ -38,7 +39,7 @@ const CHIP_PHASES = {
   failed: "failed",
 } as const;
 
-const loadEditor = () => import("./pasted-text-editor");
+const pastedTextEditor = onDemand(() => import("./pasted-text-editor"));
 
 /** The row of a message's pictures, files and pasted texts. */
 export function AttachmentStrip({ items, cards, onRemove, onRemoveCard, onEditCard, onRetry }: Props) {
@@ -46,7 +47,7 @@ export function AttachmentStrip({ items, cards, onRemove, onRemoveCard, onEditCa
   const [edited, setEdited] = useState<PastedText>();
   const cardKeys = useCardKeys(cards);
   const closeEditor = () => setEdited(undefined);
-  const editor = useLoadedWhenWanted(loadEditor, edited !== undefined, closeEditor);
+  const editor = useOpenedOnDemand(pastedTextEditor, edited !== undefined, closeEditor);
 
   function openPicture({ id }: UploadItem, origin: HTMLElement): void {
     const images = items.flatMap(galleryItemOf);

@@ -1,8 +1,9 @@
 import { useState } from "react";
-import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
 import { TextFileIcon } from "@/renderer/design/foundation/icons/icons";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { onDemand } from "@/renderer/platform/on-demand";
 import styles from "./pasted-text.module.css";
 import { pastedTextLabel, wordCountLine } from "./pasted-text-labels";
 
@@ -10,16 +11,17 @@ const SHOWN_LINES = 5;
 /** The text may have millions. */
 const READ_CHARACTERS = 1000;
 
-const loadDialog = () => import("./pasted-text-dialog");
+const pastedTextDialog = onDemand(() => import("./pasted-text-dialog"));
 
 /** A long pasted text in a message: its first lines, and all of it on a press. */
 export function PastedTextCard({ text, wordCount }: Readonly<{ text: string; wordCount: number }>) {
   const [open, setOpen] = useState(false);
-  const loaded = useLoadedWhenWanted(loadDialog, open, () => setOpen(false));
+  const loaded = useOpenedOnDemand(pastedTextDialog, open, () => setOpen(false));
   const lines = text.slice(0, READ_CHARACTERS).split(/\r?\n/, SHOWN_LINES);
   return (
     <>
       <button
+        {...pastedTextDialog.aheadProps}
         type="button"
         aria-label={pastedTextLabel(wordCount)}
         aria-haspopup="dialog"

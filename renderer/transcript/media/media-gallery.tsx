@@ -1,4 +1,5 @@
-import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { GalleryRequest } from "./gallery-request";
 
 type Props = Readonly<{
@@ -9,11 +10,11 @@ type Props = Readonly<{
   onClose(): void;
 }>;
 
-const loadViewer = () => import("./gallery-viewer");
+const galleryViewer = onDemand(() => import("./gallery-viewer"));
 
 /** The full-window viewer of a message's pictures and videos. Its code loads with the first request. */
 export function MediaGallery({ request, showsActions = true, onClose }: Props) {
-  const loaded = useLoadedWhenWanted(loadViewer, request !== undefined, onClose);
+  const loaded = useOpenedOnDemand(galleryViewer, request !== undefined, onClose);
   if (!request || !loaded) return null;
   return <loaded.GalleryViewer request={request} showsActions={showsActions} onClose={onClose} />;
 }

@@ -1,15 +1,17 @@
-import { lazy, Suspense, useLayoutEffect, useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { EASINGS } from "@/renderer/design/foundation/tokens/tokens";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
+import { onDemand } from "@/renderer/platform/on-demand";
 import styles from "./morphing-text.module.css";
 
 const MORPH_MS = 320;
 
-const TextMorph = lazy(async () => ({ default: (await import("torph/react")).TextMorph }));
+const morphLibrary = onDemand(() => import("torph/react"));
 
 /** Text whose letters move to their new places when it changes. It is plain until the library has loaded. */
 export function MorphingText({ children: text }: Readonly<{ children: string }>) {
@@ -21,18 +23,19 @@ export function MorphingText({ children: text }: Readonly<{ children: string }>)
   const isInPage = useOwnerWindow() === window;
   // Letters in boxes of their own would neither join nor run from the right.
   const morphs = isLeftToRight && textDirectionOf(text) !== "rtl" && !isStill && isInPage;
+  const library = useOnDemand(morphLibrary, morphs);
 
   return (
     <span ref={element} className={styles.text}>
-      {morphs ? (
-        <Suspense fallback={text}>
+      {morphs && library ? (
+        <>
           <span className={VISUALLY_HIDDEN_STYLE}>{text}</span>
           <span aria-hidden="true" className={styles.letters}>
-            <TextMorph as="span" duration={MORPH_MS} ease={EASINGS.settle}>
+            <library.TextMorph as="span" duration={MORPH_MS} ease={EASINGS.settle}>
               {text}
-            </TextMorph>
+            </library.TextMorph>
           </span>
-        </Suspense>
+        </>
       ) : (
         text
       )}

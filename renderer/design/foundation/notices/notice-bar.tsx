@@ -1,15 +1,15 @@
-import { type FocusEvent, lazy, type ReactNode, Suspense, useLayoutEffect, useRef } from "react";
+import { type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { useCollapse } from "@/renderer/design/foundation/motion/use-collapse";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { onDemand } from "@/renderer/platform/on-demand";
 import styles from "./notice-bar.module.css";
 
 // A closed bar stands on every first screen, which has no other use for a tooltip's positioning.
-const IconButton = lazy(async () => ({
-  default: (await import("@/renderer/design/foundation/buttons/icon-button")).IconButton,
-}));
+const iconButton = onDemand(() => import("@/renderer/design/foundation/buttons/icon-button"));
 
 export type NoticeBarContent = Readonly<{
   icon?: ReactNode;
@@ -71,19 +71,27 @@ function Bar({
           {action.label}
         </Button>
       )}
-      {dismiss && (
-        <Suspense>
-          <IconButton
-            size="compact"
-            label={dismiss.label}
-            tooltipSide="bottom"
-            onClick={() => dismiss.onClick()}
-          >
-            <CloseIcon size={14} />
-          </IconButton>
-        </Suspense>
-      )}
+      {dismiss && <DismissButton {...dismiss} />}
     </div>
+  );
+}
+
+function DismissButton({ label, onClick }: NonNullable<NoticeBarContent["dismiss"]>) {
+  const [isPlain, setPlain] = useState(false);
+  const loaded = useOnDemand(iconButton, true, () => setPlain(true));
+  if (loaded) {
+    return (
+      <loaded.IconButton size="compact" label={label} tooltipSide="bottom" onClick={() => onClick()}>
+        <CloseIcon size={14} />
+      </loaded.IconButton>
+    );
+  }
+  return (
+    isPlain && (
+      <Button variant="tertiary" size="small" onClick={() => onClick()}>
+        {label}
+      </Button>
+    )
   );
 }
 

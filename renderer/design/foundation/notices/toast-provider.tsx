@@ -1,14 +1,15 @@
 import {
   createContext,
-  lazy,
   type ReactNode,
   type RefCallback,
-  Suspense,
   useContext,
   useEffect,
   useMemo,
   useState,
 } from "react";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
+import { onDemand } from "@/renderer/platform/on-demand";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
@@ -17,23 +18,19 @@ import type { ToastRequest } from "./toast-request";
 export type Toasts = Readonly<{ show(request: ToastRequest): void }>;
 
 // No first screen waits for the stack. What is raised before it has loaded waits for it instead.
-const ToastStack = lazy(async () => ({ default: (await import("./toast-stack")).ToastStack }));
+const toastStack = onDemand(() => import("./toast-stack"));
 
 const ToastContext = createContext<ReturnType<typeof createToastState> | undefined>(undefined);
 
 export function ToastProvider({ children }: Readonly<{ children: ReactNode }>) {
   const [state] = useState(createToastState);
-  const hasStack = useStore(state.hasStack);
+  const stack = useOnDemand(toastStack, useStore(state.hasStack), state.retryStack);
   // Ahead of the first toast where there is time: screen readers announce best in a region that they know.
   useEffect(() => void whenPageRests().then(() => state.hasStack.set(true)), [state]);
   return (
     <ToastContext value={state}>
       {children}
-      {hasStack && (
-        <Suspense>
-          <ToastStack waiting={state.waiting} anchors={state.anchors} />
-        </Suspense>
-      )}
+      {stack && <stack.ToastStack waiting={state.waiting} anchors={state.anchors} />}
     </ToastContext>
   );
 }
@@ -54,6 +51,11 @@ export function ToastScope({ signal, children }: Readonly<{ signal: AbortSignal;
 /** The result keeps its identity. */
 export function useToast(): Toasts {
   return useToastState().toasts;
+}
+
+/** For what has a toast only for its failures, and so works without a provider until then. */
+export function useOptionalToast(): Toasts | undefined {
+  return useContext(ToastContext)?.toasts;
 }
 
 /** A ref for a screen's header: toasts stand below the latest such element that is visible. */
@@ -77,10 +79,17 @@ function createToastState() {
       hasStack.set(true);
     },
   };
+  let failures = 0;
+  const retryStack = () => {
+    hasStack.set(false);
+    failures += 1;
+    // Nobody can ask for a toast again: one that waits has the stack tried again by itself.
+    if (waiting.getSnapshot().length > 0) setTimeout(() => hasStack.set(true), backOffMs(failures));
+  };
   const anchorRef: RefCallback<HTMLElement> = (element) => {
     if (!element) return;
     anchors.set([...anchors.getSnapshot(), element]);
     return () => anchors.set(anchors.getSnapshot().filter((anchor) => anchor !== element));
   };
-  return { waiting, anchors, hasStack, toasts, anchorRef };
+  return { waiting, anchors, hasStack, retryStack, toasts, anchorRef };
 }

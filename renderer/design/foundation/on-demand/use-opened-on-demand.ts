@@ -1,4 +1,4 @@
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { OnDemand } from "@/renderer/platform/on-demand";
 import { useOnDemand } from "./use-on-demand";
@@ -12,9 +12,9 @@ export function useOpenedOnDemand<Module extends object>(
   isOpen: boolean,
   close: () => void,
 ): Module | undefined {
-  const toast = useToast();
+  const toast = useOptionalToast();
   return useOnDemand(piece, isOpen, () => {
-    toast.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
+    toast?.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
     close();
   });
 }

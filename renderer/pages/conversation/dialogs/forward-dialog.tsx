@@ -1,11 +1,12 @@
 import type { ComponentProps } from "react";
-import { useLoadedWhenWanted } from "@/renderer/design/foundation/hooks/use-loaded-when-wanted";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { ForwardPicker } from "./forward-picker";
 
-const loadPicker = () => import("./forward-picker");
+const forwardPicker = onDemand(() => import("./forward-picker"));
 
 /** Its code loads when it first opens. */
 export function ForwardDialog(props: ComponentProps<typeof ForwardPicker>) {
-  const loaded = useLoadedWhenWanted(loadPicker, props.messageId !== undefined, props.onClose);
+  const loaded = useOpenedOnDemand(forwardPicker, props.messageId !== undefined, props.onClose);
   return loaded && <loaded.ForwardPicker {...props} />;
 }
