@@ -1,10 +1,11 @@
-import { createRouter, lazyRouteComponent, Navigate } from "@tanstack/react-router";
+import { createRouter, Navigate } from "@tanstack/react-router";
 import type { RouteContext } from "@/renderer/account/route-context";
 import { threadRoute } from "@/renderer/pages/conversation/thread-route";
 import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
+import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 import { workspaceIndexRoute } from "@/renderer/pages/shell/workspace-routes";
 import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
 import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
@@ -22,7 +23,7 @@ export function createAppRouter(context: RouteContext) {
   return createRouter({
     routeTree,
     context,
-    defaultErrorComponent: lazyRouteComponent(
+    defaultErrorComponent: routeOnDemand(
       () => import("@/renderer/pages/routes/session-error-screen"),
       "SessionErrorScreen",
     ),

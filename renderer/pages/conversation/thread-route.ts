@@ -1,4 +1,5 @@
-import { createRoute, lazyRouteComponent } from "@tanstack/react-router";
+import { createRoute } from "@tanstack/react-router";
+import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
 
 export type ThreadSearch = Readonly<{
@@ -23,8 +24,8 @@ export const threadRoute = createRoute({
   loader: ({ context, params }) => context.session.chat.prepare(params.threadId),
   // The former screen stays until this one is there.
   pendingMs: Number.POSITIVE_INFINITY,
-  component: lazyRouteComponent(() => import("./thread-page"), "ThreadRouteComponent"),
-  errorComponent: lazyRouteComponent(() => import("./thread-route-error"), "ThreadRouteError"),
+  component: routeOnDemand(() => import("./thread-page"), "ThreadRouteComponent"),
+  errorComponent: routeOnDemand(() => import("./thread-route-error"), "ThreadRouteError"),
 });
 
 const idOf = (value: unknown) => (typeof value === "string" && value !== "" ? value : undefined);

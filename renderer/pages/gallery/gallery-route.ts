@@ -1,5 +1,6 @@
-import { createRoute, lazyRouteComponent, redirect } from "@tanstack/react-router";
+import { createRoute, redirect } from "@tanstack/react-router";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
+import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 
 /** Only development runs have the gallery. A build leaves its code out. */
 export const galleryRoute = createRoute({
@@ -8,5 +9,5 @@ export const galleryRoute = createRoute({
   beforeLoad() {
     if (!import.meta.env.DEV) throw redirect({ to: "/", replace: true });
   },
-  component: import.meta.env.DEV ? lazyRouteComponent(() => import("./gallery"), "Gallery") : undefined,
+  component: import.meta.env.DEV ? routeOnDemand(() => import("./gallery"), "Gallery") : undefined,
 });

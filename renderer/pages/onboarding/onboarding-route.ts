@@ -1,5 +1,6 @@
-import { createRoute, lazyRouteComponent } from "@tanstack/react-router";
+import { createRoute } from "@tanstack/react-router";
 import { accountRoute } from "@/renderer/pages/routes/account-routes";
+import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 import { redirectToReturnTo } from "@/renderer/pages/routes/session-guards";
 import { returnToSearchSchema } from "@/renderer/platform/session/return-to";
 
@@ -10,5 +11,5 @@ export const onboardingRoute = createRoute({
   beforeLoad({ context, search }) {
     if (context.gate === "application") throw redirectToReturnTo(search.returnTo);
   },
-  component: lazyRouteComponent(() => import("./onboarding-page"), "OnboardingPage"),
+  component: routeOnDemand(() => import("./onboarding-page"), "OnboardingPage"),
 });

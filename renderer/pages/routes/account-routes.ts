@@ -1,6 +1,7 @@
-import { createRoute, lazyRouteComponent, redirect } from "@tanstack/react-router";
+import { createRoute, redirect } from "@tanstack/react-router";
 import { parseReturnTo } from "@/renderer/platform/session/return-to";
 import { rootRoute } from "./root-route";
+import { routeOnDemand } from "./route-on-demand";
 import { requireSession, WHILE_SESSION_STARTS } from "./session-guards";
 
 /** Everything that needs a signed-in account. */
@@ -10,7 +11,7 @@ export const accountRoute = createRoute({
   ...WHILE_SESSION_STARTS,
   beforeLoad: ({ context, abortController, location }) =>
     requireSession(context.sessions, abortController.signal, location.href),
-  component: lazyRouteComponent(() => import("./account-layouts"), "AccountLayout"),
+  component: routeOnDemand(() => import("./account-layouts"), "AccountLayout"),
 });
 
 /** Everything that needs the onboarding done as well. */
@@ -21,5 +22,5 @@ export const applicationRoute = createRoute({
     if (context.gate === "application") return;
     throw redirect({ to: "/onboarding", search: { returnTo: parseReturnTo(location.href) }, replace: true });
   },
-  component: lazyRouteComponent(() => import("./account-layouts"), "ApplicationLayout"),
+  component: routeOnDemand(() => import("./account-layouts"), "ApplicationLayout"),
 });

@@ -1,12 +1,13 @@
-import { createRoute, lazyRouteComponent } from "@tanstack/react-router";
+import { createRoute } from "@tanstack/react-router";
+import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
 
 workspaceLayoutRoute.update({
-  component: lazyRouteComponent(() => import("./workspace-shell"), "WorkspaceRouteComponent"),
+  component: routeOnDemand(() => import("./workspace-shell"), "WorkspaceRouteComponent"),
 });
 
 export const workspaceIndexRoute = createRoute({
   getParentRoute: () => workspaceLayoutRoute,
   path: "/",
-  component: lazyRouteComponent(() => import("./workspace-index-page"), "WorkspaceIndexPage"),
+  component: routeOnDemand(() => import("./workspace-index-page"), "WorkspaceIndexPage"),
 });
