@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { ownLink } from "@/packages/desktop-contract/own-link";
 import { isPhoneNumberRequiredError } from "@/renderer/chat/model/account-errors";
+import type { SharedMediaItem, SharedMediaKind } from "@/renderer/chat/model/shared-media";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { clientsOf, present, startChatService } from "./api-clients";
@@ -27,7 +28,7 @@ test("every thread and message of the ready account’s world reads without a pa
   ]);
   expect(unreadTotal).toBe(3);
   for (const { id } of threads) {
-    const { messages } = await robin.messages.page(id, { limit: 50 });
+    const { messages } = await robin.messages.page(id, { limit: 200 });
     expect(messages).toHaveLength(service.chat.messages({ thread: id }).length);
     expect(messages.flatMap(({ blocks }) => blocks)).not.toContainEqual({ type: "unknown" });
   }
@@ -166,13 +167,14 @@ test("inviting tells people on the service from those who need a text, and from 
     sms,
   });
 
-  const { pendingInvitations } = await robin.threads.members(ids.lisbon);
+  const pending = async () => (await robin.threads.members(ids.lisbon)).pendingInvitations.slice(-2);
+  const pendingInvitations = await pending();
   expect(pendingInvitations).toMatchObject([
     { inviterId: people.robin, recipient: { username: "noor" } },
     { recipientPhoneHint: "•••• 9999" },
   ]);
   await robin.invitations.revoke(ids.lisbon, present(pendingInvitations[0]).id);
-  expect((await robin.threads.members(ids.lisbon)).pendingInvitations).toHaveLength(1);
+  expect(await pending()).not.toContainEqual(pendingInvitations[0]);
 
   service.faults.next("POST api/v1/threads/:thread/invitations", {
     refuse: { status: 429, error_code: "slow_down" },
@@ -281,13 +283,46 @@ test("settings saved over a newer revision are a conflict", async () => {
 
 test("the assistant’s commitments are listed and cancelled", async () => {
   const { robin, ids } = startChatService();
-  const commitment = present((await robin.goals.commitments(ids.main)).items[0]);
-  expect(await robin.goals.topicInfo(ids.main)).toMatchObject({
-    items: [{ objective: commitment.text }],
-    activity: { ambientReady: true },
-  });
-  await robin.goals.cancelCommitment(ids.main, commitment);
-  expect((await robin.goals.commitments(ids.main)).items).toEqual([]);
+  const { items } = await robin.goals.commitments(ids.lisbon);
+  expect(items.map(({ state }) => state)).toEqual(["open", "waiting", "reminder", "recurring", "recurring"]);
+  await robin.goals.cancelCommitment(ids.lisbon, present(items[3]));
+  expect((await robin.goals.commitments(ids.lisbon)).items).toEqual(items.toSpliced(3, 1));
+});
+
+test("only an administrator sees how the assistant tracks a thread", async () => {
+  const { service, robin, ids } = startChatService();
+  await expect(robin.goals.topicInfo(ids.lisbon)).rejects.toMatchObject({ status: 403 });
+  service.chat.changePerson({ is_admin: true });
+  const { items, activity } = await robin.goals.topicInfo(ids.lisbon);
+  expect(items.map(({ status }) => status)).toEqual(["open", "waiting", "completed", "canceled"]);
+  expect(activity).toMatchObject({ threshold: 6, ambientReady: false });
+  await robin.settings.saveProactivity(ids.lisbon, "high");
+  expect((await robin.goals.topicInfo(ids.lisbon)).activity).toMatchObject({ ambientReady: true });
+});
+
+test("what a group shared comes in pages over several months", async () => {
+  const warn = vi.spyOn(console, "warn");
+  const { robin, ids } = startChatService();
+  const shared = async (kind: SharedMediaKind) => {
+    const items: SharedMediaItem[] = [];
+    let cursor: string | undefined;
+    do {
+      const page = await robin.sharedMedia(ids.lisbon, kind, cursor, 20);
+      items.push(...page.items);
+      cursor = page.nextCursor;
+    } while (cursor);
+    return items;
+  };
+  const media = await shared("media");
+  const months = new Set(media.map(({ createdAt }) => createdAt.getMonth()));
+  const types = media.flatMap(({ attachments }) => attachments.map(({ mimeType }) => mimeType));
+
+  expect([media.length > 60, months.size > 4]).toEqual([true, true]);
+  expect(new Set(types)).toEqual(new Set(["image/svg+xml", "video/mp4"]));
+  expect(media.flatMap(({ gifs }) => gifs)).toHaveLength(3);
+  expect((await shared("files")).length).toBeGreaterThan(10);
+  expect((await shared("links")).filter(({ link }) => link?.preview).length).toBeGreaterThan(20);
+  expect(warn).not.toHaveBeenCalled();
 });
 
 test("the texting thread opens on a service that doesn’t know the setup form, but not without a number", async () => {

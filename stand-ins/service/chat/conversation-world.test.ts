@@ -18,7 +18,7 @@ test("the group's history runs forward in time, and every file in it loads", asy
   expect(times).toEqual(times.toSorted());
 
   const files = messages.flatMap(({ attachments }) => attachments);
-  expect(files).toHaveLength(10);
+  expect(files.length).toBeGreaterThan(100);
   for (const { url, size_bytes } of files) {
     const loading = service.fetch(new URL(url, service.address));
     await vi.advanceTimersByTimeAsync(0);

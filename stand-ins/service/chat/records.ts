@@ -109,7 +109,15 @@ export type ThreadRecord = {
   app_order: string[];
   app_order_updated_at?: string;
   pinned_messages: { id: string; message_id: string; card_id: string; text: string }[];
-  commitments: { id: string; revision: number; state: string; text: string }[];
+  commitments: {
+    id: string;
+    revision: number;
+    state: "open" | "waiting" | "reminder" | "recurring";
+    text: string;
+  }[];
+  user_goals: UserGoalRecord[];
+  /** What only administrators see of its work. */
+  goals: GoalRecord[];
   turn: { revision: number; active_turn: { turn_id: string } | null; agent_read_message_id: string | null };
   /** What the assistant says it is doing. */
   activity?: string;
@@ -121,6 +129,31 @@ export type ThreadRecord = {
   messages: MessageRecord[];
   /** By the sender's id and the client id, with a blank between. */
   readonly sent: Map<string, MessageRecord>;
+};
+
+export type UserGoalRecord = {
+  id: string;
+  title: string;
+  status_line?: string;
+  tags?: string[];
+  next_reminder_at?: string;
+  reminders?: { at?: string; text: string }[];
+  activity?: { at: string; text: string }[];
+  is_done: boolean;
+};
+
+export type GoalRecord = {
+  id: string;
+  thread_id: string;
+  objective: string;
+  status: string;
+  active: boolean;
+  revision: number;
+  historical: boolean;
+  updated_at: string;
+  entries: { text: string; created_at: string; sources: unknown[] }[];
+  reminders: string[];
+  sources: unknown[];
 };
 
 export type InvitationRecord = {

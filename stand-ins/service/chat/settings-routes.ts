@@ -6,6 +6,10 @@ import type { ChatState } from "./chat-state";
 import { addNotice } from "./message-actions";
 import { iso } from "./records";
 
+/** How long the assistant listens before it speaks up unasked, and how long it has. */
+const CHARGE_HOURS: Readonly<Record<string, number>> = { high: 2, normal: 6, low: 24 };
+const CHARGED_HOURS = 4.5;
+
 /** A thread's settings, and what the assistant has taken on in it. */
 export function addSettingsRoutes({ signedIn, inThread }: ChatRoutes, state: ChatState): void {
   inThread("GET /settings", settingsView);
@@ -59,32 +63,26 @@ export function addSettingsRoutes({ signedIn, inThread }: ChatRoutes, state: Cha
     return { ok: true };
   });
 
-  // The assistant here has no goals but what it promised.
   signedIn("GET api/v1/goals", ({ account, query }) => {
+    if (!account.is_admin) refuse(403, "forbidden");
     const thread = state.threadOf(account, query.get("thread_id"));
-    const updated_at = iso(thread.updated_at);
+    const { goals, title, excitability, turn, updated_at, settings_revision } = thread;
+    const threshold = CHARGE_HOURS[excitability] ?? null;
     return {
-      items: thread.commitments.map(({ id, revision, text }) => ({
-        id,
-        thread_id: thread.id,
-        objective: text,
-        status: "open",
-        active: true,
-        revision,
-        historical: false,
-        updated_at,
-        entries: [{ text: "Agreed in this chat.", created_at: iso(thread.created_at), sources: [] }],
-        reminders: [],
-        sources: [],
-      })),
+      items: goals,
       activity: {
-        title: thread.title,
-        settings: { excitability: thread.excitability },
-        threshold: 0.6,
-        attention: { potential: 0.2, revision: thread.turn.revision, updated_at, last_turn_id: null },
-        ambient_ready: true,
-        policy: "default",
-        revision: thread.settings_revision,
+        title,
+        settings: { excitability },
+        threshold,
+        attention: {
+          potential: CHARGED_HOURS,
+          revision: turn.revision,
+          updated_at: iso(updated_at),
+          last_turn_id: null,
+        },
+        ambient_ready: threshold !== null && CHARGED_HOURS >= threshold,
+        policy: "Speak up when a plan is about to slip, or when somebody asks. Otherwise listen.",
+        revision: settings_revision,
       },
     };
   });
@@ -100,6 +98,7 @@ function settingsView(request: ThreadRequest) {
     appearance_revision,
     excitability,
     settings_revision,
+    user_goals,
   } = request.thread;
   return {
     owner_id,
@@ -113,7 +112,8 @@ function settingsView(request: ThreadRequest) {
     can_edit: canEdit(request),
     can_edit_appearance: true,
     can_edit_proactivity: true,
-    user_goals: [],
+    can_view_user_goals: true,
+    user_goals,
   };
 }
 

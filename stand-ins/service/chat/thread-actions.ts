@@ -27,6 +27,8 @@ export function addThread(state: ChatState, people: readonly Account[], fields: 
     app_order: [],
     pinned_messages: [],
     commitments: [],
+    user_goals: [],
+    goals: [],
     turn: { revision: state.firstRevision, active_turn: null, agent_read_message_id: null },
     created_at: now,
     updated_at: now,

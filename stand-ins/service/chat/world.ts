@@ -2,6 +2,8 @@ import { saveAccess } from "./access-routes";
 import { LONG_ANSWER } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
 import { addInvitation } from "./invitation-actions";
+import { addLisbonDetails } from "./lisbon-details";
+import { addLisbonPast } from "./lisbon-past";
 import { addLisbonPlanning } from "./lisbon-planning";
 import type { Media } from "./media";
 import { replyTo } from "./message-actions";
@@ -42,7 +44,7 @@ export function addWorld({ state, media, polls, people }: Needs) {
   main.thread.commitments.push({
     id: state.newId(),
     revision: 1,
-    state: "active",
+    state: "reminder",
     text: "Check in on Friday about the calmer week",
   });
 
@@ -55,9 +57,11 @@ export function addWorld({ state, media, polls, people }: Needs) {
       cover_image_url: media.keepDrawing("lisbon.svg", landscape(20)).url,
       appearance: { hue: "coral", finish: "glossy" },
     },
-    3 * DAY,
+    150 * DAY,
     { is_pinned: true },
   );
+  addLisbonPast(lisbon, { media, robin, maya, theo });
+  lisbon.skipTo(3 * DAY);
   addLisbonPlanning(lisbon, { state, media, robin, maya, theo, ines });
   lisbon.skipTo(5 * HOUR);
   lisbon.say(maya, "Flights are booked. We land on Friday at 14:20 ✈️");
@@ -80,6 +84,7 @@ export function addWorld({ state, media, polls, people }: Needs) {
   lisbon.skipTo(12);
   lisbon.say(maya, "That’s the whole day sorted");
   lisbon.say(ines, "@robin shall I book dinner for eight o’clock?");
+  addLisbonDetails(lisbon.thread, { state, robin, maya, theo, ines, samir });
 
   const withMaya = scene([robin, maya], { kind: "direct" }, DAY + 4 * HOUR, { is_pinned: true });
   withMaya.say(maya, "Did you ever finish that book I lent you?");

@@ -18,7 +18,7 @@ type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
 export const SIGN_IN_ROUTE = "POST identity/v1/accounts:signInWithCustomToken";
 export const REFRESH_ROUTE = "POST identity/v1/token";
 
-/** Plays the identity service, whose two hosts the desktop stand-in maps to `identity/`. */
+/** Plays the identity service, whose two hosts a development build of the client looks for below `identity/`. */
 export function addIdentityService({ routes, accounts }: Needs): IdentityService {
   const customTokens = new Map<string, string>();
   /** How often each account's refresh tokens were rejected. */
