@@ -1,8 +1,10 @@
-import type { Active, Announcements, Over } from "@dnd-kit/core";
+import type { Active, Announcements, UniqueIdentifier } from "@dnd-kit/core";
 import { hasSortableData } from "@dnd-kit/sortable";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
-export function createSortableAnnouncements(): Announcements {
+export function createSortableAnnouncements(
+  reachedByKeys: () => UniqueIdentifier | undefined,
+): Announcements {
   let hasMoved = false;
   return {
     onDragStart({ active }) {
@@ -14,13 +16,15 @@ export function createSortableAnnouncements(): Announcements {
       // A lifted entry is at once over its own place. Saying so would cut off that it was picked up.
       hasMoved ||= over.id !== active.id;
       return hasMoved
-        ? rendererCopy["controls.sortable.moved"]({ title: titleOf(active), place: placeOf(over) })
+        ? rendererCopy["controls.sortable.moved"]({ title: titleOf(active), place: placeOf(active, over.id) })
         : undefined;
     },
-    onDragEnd: ({ active, over }) =>
-      over
-        ? rendererCopy["controls.sortable.dropped"]({ title: titleOf(active), place: placeOf(over) })
-        : putBack(active),
+    onDragEnd({ active, over }) {
+      const id = reachedByKeys() ?? over?.id;
+      return id === undefined
+        ? putBack(active)
+        : rendererCopy["controls.sortable.dropped"]({ title: titleOf(active), place: placeOf(active, id) });
+    },
     onDragCancel: ({ active }) => putBack(active),
   };
 }
@@ -33,11 +37,12 @@ function titleOf({ id, data }: Active): string {
   return data.current?.title || String(id);
 }
 
-function placeOf(over: Over): string {
-  if (!hasSortableData(over)) return rendererCopy["controls.sortable.new_place"];
-  const { index, items } = over.data.current.sortable;
+/** The place of the entry with this id, in the list that `active` belongs to. */
+function placeOf(active: Active, id: UniqueIdentifier): string {
+  if (!hasSortableData(active)) return rendererCopy["controls.sortable.new_place"];
+  const { items } = active.data.current.sortable;
   return rendererCopy["controls.sortable.place"]({
-    position: String(index + 1),
+    position: String(items.indexOf(id) + 1),
     total: items.length,
   });
 }

@@ -99,6 +99,20 @@ describe("by keyboard", () => {
     expect(onReorder.mock.calls).toEqual([["acdefghibj"]]);
   });
 
+  test("keys that come faster than anything renders all count", async () => {
+    const onReorder = vi.fn();
+    await render(<List onReorder={onReorder} />);
+    entry("a").focus();
+    // As from a busy page, which hears them one right after the other.
+    for (const key of [" ", "ArrowDown", "ArrowDown", "ArrowDown", "ArrowUp", "Enter"]) {
+      const code = key === " " ? "Space" : key;
+      entry("a").dispatchEvent(new KeyboardEvent("keydown", { key, code, bubbles: true, cancelable: true }));
+      await Promise.resolve();
+    }
+    await expectSaid("Anna dropped at place 3 of 4.");
+    expect(onReorder.mock.calls).toEqual([["bcad"]]);
+  });
+
   test("in a dialog the arrows arrive, and Escape puts the entry back without closing it", async () => {
     const changed = vi.fn();
     await render(
