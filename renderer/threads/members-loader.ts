@@ -1,7 +1,7 @@
 import { onlineManager, type QueryClient } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
+import { isLastingRefusal, spreadBackOffMs } from "@/renderer/chat/store/retries";
+import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import type { Rolls } from "./participants-reader";
 import {
@@ -27,6 +27,8 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
   const running = new Set<string>();
   let isStarted = false;
   let pause: ReturnType<typeof setTimeout> | undefined;
+  /** The service named its length, so nothing cuts it short. */
+  let isPauseAskedFor = false;
   let failures = 0;
   const optionsOf = (threadId: string) => threadMembersQueryOptions(store, threadId);
 
@@ -40,7 +42,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
         // Whoever invalidates may be about to fetch, and would cancel a request of ours.
         queueMicrotask(advance);
       });
-      const stopWaiting = onlineManager.subscribe((isOnline) => isOnline && resume());
+      const stopWaiting = onlineManager.subscribe((isOnline) => isOnline && hurry());
       resume();
       return () => {
         isStarted = false;
@@ -62,7 +64,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       }
       if (due.length === 0) return;
       queue = new Set([...due.slice(0, SCREENFUL), ...queue, ...due.slice(SCREENFUL)]);
-      resume();
+      hurry();
     },
   };
 
@@ -70,9 +72,14 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     void invalidateAndRefetch(queryClient, { queryKey: optionsOf(threadId).queryKey });
   }
 
+  function hurry(): void {
+    if (!isPauseAskedFor) resume();
+  }
+
   function resume(): void {
     clearTimeout(pause);
     pause = undefined;
+    isPauseAskedFor = false;
     advance();
   }
 
@@ -102,7 +109,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: 0 });
       failures = 0;
     } catch (error) {
-      if (hasStatus(error, 403, 404, 410))
+      if (isLastingRefusal(error))
         log.warning("The members of a chat were refused", { metadata: { threadId }, error });
       else tryLater(threadId, error);
     }
@@ -113,9 +120,12 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
   /** The others would most likely fail as well, so they wait too. */
   function tryLater(threadId: string, error: unknown): void {
     queue.add(threadId);
-    if (!isStarted || pause !== undefined) return;
+    const isAskedFor = error instanceof ApiStatusError && error.retryAfterSeconds !== undefined;
+    if (!isStarted || (pause !== undefined && !isAskedFor)) return;
     log.warning("The members of a chat could not be read", { metadata: { threadId }, error });
-    pause = setTimeout(resume, backOffMs(++failures));
+    clearTimeout(pause);
+    isPauseAskedFor = isAskedFor;
+    pause = setTimeout(resume, spreadBackOffMs(++failures, Math.random(), error));
   }
 }
 

@@ -77,11 +77,11 @@ test("waits after a failure and tries again once online, but takes a refusal as 
   const list = await showList([thread("gone", "ann"), thread("a", "ann")]);
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
-  list.open("gone").reject(new ApiStatusError(404));
+  list.open("gone").reject(new ApiStatusError(422));
   list.open("a").reject(new ApiTransportError("network"));
-  await vi.advanceTimersByTimeAsync(900);
+  await vi.advanceTimersByTimeAsync(700);
   expect(list.asked).toEqual(["gone", "a"]);
-  await vi.advanceTimersByTimeAsync(200);
+  await vi.advanceTimersByTimeAsync(400);
   expect(list.asked).toEqual(["gone", "a", "a"]);
 
   list.open("a").reject(new ApiTransportError("network"));
@@ -89,6 +89,21 @@ test("waits after a failure and tries again once online, but takes a refusal as 
   expect(list.asked).toHaveLength(3);
   for (const type of ["offline", "online"]) dispatchEvent(new Event(type));
   expect(list.asked).toEqual(["gone", "a", "a", "a"]);
+});
+
+test("keeps to the pause that the service asks for, whatever is wanted meanwhile", async () => {
+  const list = await showList([thread("a", "ann"), thread("b", "ben")]);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  list.open("a").reject(new ApiTransportError("network"));
+  list.open("b").reject(new ApiStatusError(429, { retry_after_seconds: 60 }));
+  await vi.advanceTimersByTimeAsync(30_000);
+  await list.rerender([thread("a", "ann"), thread("b", "ben"), thread("c", "cy")]);
+  for (const type of ["offline", "online"]) dispatchEvent(new Event(type));
+  await vi.advanceTimersByTimeAsync(29_000);
+  expect(list.asked).toEqual(["a", "b"]);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(list.asked.slice(2).sort()).toEqual(["a", "b", "c"]);
 });
 
 async function showList(threads: readonly ThreadRoll[]) {
