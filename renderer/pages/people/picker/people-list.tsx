@@ -67,7 +67,9 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
 
   const top = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search starts at the top
-  useLayoutEffect(() => top.current?.scrollIntoView({ block: "nearest" }), [query]);
+  useLayoutEffect(() => {
+    top.current?.scrollIntoView({ block: "nearest" });
+  }, [query]);
 
   if (rowCount === 0) return <NobodyFound isSearch={query.trim() !== "" || membersOnly} />;
   return (
