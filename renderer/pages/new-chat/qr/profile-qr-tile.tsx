@@ -6,7 +6,7 @@ import { encodeQrCode } from "./qr-code-model";
 import { qrFoilPainter } from "./qr-foil-painter";
 import styles from "./qr-sheet.module.css";
 
-const TILE_SIDE = 216;
+const TILE_SIDE = 240;
 
 type Props = Readonly<{ link: string; appearance: FoilVariant; label: string }>;
 

@@ -95,6 +95,7 @@ function Actions({ person, share }: Pick<Props, "person" | "share">) {
 }
 
 const ON_HALO = {
+  boxShadow: "var(--shadow-card)",
   "--button-fill": "var(--color-surface)",
   "--button-hover-fill": "color-mix(in srgb, var(--color-surface), var(--color-ink) 7%)",
 } as CSSProperties;
