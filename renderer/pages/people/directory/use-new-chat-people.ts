@@ -1,4 +1,4 @@
-import { useQuery } from "@tanstack/react-query";
+import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
@@ -7,6 +7,9 @@ import { clientFor } from "@/renderer/platform/api/client-for";
 import { createPeopleDirectoryApi, peopleListQuery } from "@/renderer/platform/people/people-directory";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { type PeopleState, workspaceMembersDirectory } from "./people-state";
+
+type Session = Pick<AccountSession, "api"> &
+  Readonly<{ account: Pick<AccountSession["account"], "profileId"> }>;
 
 type Dialogs = Readonly<{
   isNewChatOpen: boolean;
@@ -28,9 +31,9 @@ type NewChatPeople = Readonly<{
 }>;
 
 /** Whom the dialogs that start chats and invite people offer. Each opening reads them anew. */
-export function useNewChatPeople(session: AccountSession, dialogs: Dialogs): NewChatPeople {
+export function useNewChatPeople(session: Session, dialogs: Dialogs): NewChatPeople {
   const { isNewChatOpen, isInviteOpen, inviteWorkspaceId } = dialogs;
-  const { queryClient } = session;
+  const queryClient = useQueryClient();
   const viewerId = session.account.profileId;
   const views = useWorkspaceScope();
   const { workspace, workspaceId, viewsLoaded } = views;

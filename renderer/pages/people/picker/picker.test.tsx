@@ -1,0 +1,135 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { QueryClientProvider } from "@tanstack/react-query";
+import { useRef } from "react";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render, renderHook } from "vitest-browser-react";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
+import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { RecipientTokenField } from "./people-fields";
+import { PeopleList } from "./people-list";
+import { PickerPage, RecipientRows } from "./picker-page";
+import { usePeopleSearch } from "./use-people-search";
+import { useRecipientRun } from "./use-recipient-run";
+import { useRecipientSelection, useRecipientToggle } from "./use-recipient-selection";
+
+const field = page.getByRole("searchbox");
+const rows = page.getByRole("checkbox");
+const chips = page.getByRole("button", { name: /^Remove/ });
+
+type PageProps = Readonly<{ names: readonly string[]; onSubmit(): void }>;
+
+function ChoosingPage({ names, onSubmit }: PageProps) {
+  const input = useRef<HTMLInputElement>(null);
+  const users = names.map((displayName, index) => ({ id: `${index}`, username: `u${index}`, displayName }));
+  const people = useRef<PeopleState>({
+    kind: "loaded",
+    people: { users, contacts: [], suggested: [], searchText: () => "" },
+  }).current;
+  const directory = { people, membersOnly: true, onRetry() {}, findByUsername: async () => undefined };
+  const search = usePeopleSearch(directory, input);
+  const { selected, toggle } = useRecipientSelection();
+  const { choose, remove } = useRecipientToggle(search, toggle, false, input);
+  return (
+    <PickerPage
+      heading="New group"
+      search={
+        <RecipientTokenField
+          search={search}
+          directory={directory}
+          selected={selected}
+          onRemove={remove}
+          onEmptyEnter={onSubmit}
+          inputRef={input}
+        />
+      }
+    >
+      <RecipientRows rows={search.keys.rows} onKeyDown={search.keys.onRowsKey}>
+        <PeopleList
+          mode="choose"
+          state={people}
+          query={search.query}
+          selected={selected}
+          onToggle={choose}
+          onRetry={() => {}}
+        />
+      </RecipientRows>
+    </PickerPage>
+  );
+}
+
+async function showPage(names: readonly string[]) {
+  const client = createQueryClient();
+  onTestFinished(() => client.clear());
+  const onSubmit = vi.fn();
+  await render(
+    <QueryClientProvider client={client}>
+      <Dialog open size="compact" onOpenChange={() => {}}>
+        <ChoosingPage names={names} onSubmit={onSubmit} />
+      </Dialog>
+    </QueryClientProvider>,
+  );
+  await expect.element(field).toHaveFocus();
+  return onSubmit;
+}
+
+test("people are chosen, removed and submitted by the keyboard alone", async () => {
+  const onSubmit = await showPage(["Maya Lin", "Theo", "Maya Okafor"]);
+  await userEvent.keyboard("maya{Enter}");
+  await expect.element(field).toHaveValue("");
+  await userEvent.keyboard("maya{Enter}maya{Enter}");
+  expect(chips.elements().map((chip) => chip.ariaLabel)).toEqual(["Remove Maya Lin", "Remove Maya Okafor"]);
+  await expect.element(field).toHaveValue("maya");
+  expect(onSubmit).not.toHaveBeenCalled();
+
+  await userEvent.keyboard("{Escape}{ArrowDown}{ArrowDown}{ArrowDown}{ArrowDown}");
+  await expect.element(rows.last()).toHaveFocus();
+  await userEvent.keyboard("{ArrowUp}{ArrowUp} {ArrowUp}");
+  await expect.element(field).toHaveFocus();
+  expect(chips.elements()).toHaveLength(1);
+  await userEvent.keyboard("{Enter>3/}");
+  expect(onSubmit).toHaveBeenCalledOnce();
+});
+
+test("of thousands the list draws what is near, and another search starts at its top", async () => {
+  await showPage(Array.from({ length: 3_000 }, (_, index) => `Maya ${index}`));
+  expect(rows.elements().length).toBeLessThan(50);
+  rows.last().element().scrollIntoView();
+  await expect.poll(() => rows.elements().length).toBeGreaterThan(30);
+  rows.last().element().scrollIntoView();
+
+  await userEvent.keyboard("maya 1");
+  await expect.element(rows.first()).toBeInViewport({ ratio: 1 });
+  await expect.element(rows.first()).toHaveAccessibleName("Maya 1");
+});
+
+test("a creation that may have arrived keeps its people and its id; a rejected one starts over", async () => {
+  const close = vi.fn();
+  const { result, act } = await renderHook(() => useRecipientRun({ close }));
+  const ids: string[] = [];
+  const attempt = (outcome: CreationOutcome | Error) =>
+    act(() =>
+      result.current.run(
+        "group",
+        async (id) => {
+          ids.push(id);
+          if (outcome instanceof Error) throw outcome;
+          return outcome;
+        },
+        { holdsChoice: true },
+      ),
+    );
+
+  await attempt(new Error("The connection was lost"));
+  expect(result.current).toMatchObject({ isLocked: true, busyKey: undefined, error: expect.any(String) });
+  await attempt("rejected");
+  expect(result.current).toMatchObject({ isLocked: false, error: expect.any(String) });
+  await attempt("cancelled");
+  expect(result.current.error).toBeUndefined();
+  expect(close).not.toHaveBeenCalled();
+  await attempt("sent");
+  expect(close).toHaveBeenCalledOnce();
+  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 2, 2]);
+});
