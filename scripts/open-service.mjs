@@ -1,3 +1,4 @@
+import { pathToFileURL } from "node:url";
 import { ROOT, SetupError } from "./setup.mjs";
 
 /** Where the development build looks for the service (.env.development). */
@@ -8,7 +9,7 @@ const DEVELOPMENT_PORT = 7810;
  * @returns {Promise<{ address: string, stop(): Promise<void> }>}
  */
 export async function openService(port = DEVELOPMENT_PORT) {
-  const { startService } = await import(`${ROOT}dist/stand-ins/service.js`);
+  const { startService } = await import(pathToFileURL(`${ROOT}dist/stand-ins/service.js`).href);
   try {
     return await startService({ port });
   } catch (error) {

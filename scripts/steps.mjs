@@ -1,26 +1,30 @@
 import { spawn } from "node:child_process";
 import { ROOT } from "./setup.mjs";
 
-/** @typedef {{ name: string, command: string, parameters: string[] }} Step */
+/**
+ * The script is named from the root. A package's command would be a batch file on Windows, which only a shell runs,
+ * and that breaks on spaces.
+ * @typedef {{ name: string, script: string, parameters: string[] }} Step
+ */
+
+const BIOME = "node_modules/@biomejs/biome/bin/biome";
+const TYPESCRIPT = "node_modules/typescript/bin/tsc";
 
 /** What `npm run check` runs: everything that needs no browser and no build. */
 export const CHECKS = /** @type {Step[]} */ ([
-  { name: "format and lint", command: "biome", parameters: ["check", "--error-on-warnings", "."] },
-  { name: "layers", command: "node", parameters: ["scripts/layers.mjs"] },
-  { name: "types of the host", command: "tsc", parameters: ["-p", "."] },
-  { name: "types of the pages", command: "tsc", parameters: ["-p", "renderer"] },
+  { name: "format and lint", script: BIOME, parameters: ["check", "--error-on-warnings", "."] },
+  { name: "layers", script: "scripts/layers.mjs", parameters: [] },
+  { name: "types of the host", script: TYPESCRIPT, parameters: ["-p", "."] },
+  { name: "types of the pages", script: TYPESCRIPT, parameters: ["-p", "renderer"] },
 ]);
 
 /** Runs a step with its output on this terminal, and answers whether it passed. */
-export async function runStep(/** @type {Step} */ { name, command, parameters }) {
+export async function runStep(/** @type {Step} */ { name, script, parameters }) {
   const start = performance.now();
   const code = await new Promise((resolve) => {
-    const program = command === "node" ? process.execPath : `${ROOT}node_modules/.bin/${command}`;
-    const child = spawn(program, parameters, {
+    const child = spawn(process.execPath, [`${ROOT}${script}`, ...parameters], {
       cwd: ROOT,
       stdio: ["ignore", "inherit", "inherit"],
-      // The packages' commands are batch files there.
-      shell: process.platform === "win32" && command !== "node",
     });
     child.on("error", () => resolve(1)).on("exit", (exitCode) => resolve(exitCode ?? 1));
   });

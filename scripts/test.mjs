@@ -1,4 +1,4 @@
-// Everything that must pass: `npm test`. What follows goes to the test runner, as in `npm test -- --project modules`.
+// Everything that must pass: `npm test`. What follows goes to the test runner, as in `npm test -- renderer/chat`.
 import { ensureBrowser, ensurePackages, runScript } from "./setup.mjs";
 import { CHECKS, runStep } from "./steps.mjs";
 
@@ -8,7 +8,7 @@ await runScript(async () => {
   const checks = await Promise.all(CHECKS.map(runStep));
   const tests = await runStep({
     name: "tests",
-    command: "vitest",
+    script: "node_modules/vitest/vitest.mjs",
     parameters: ["run", ...process.argv.slice(2)],
   });
   return tests && checks.every(Boolean) ? 0 : 1;

@@ -12,7 +12,9 @@ export type SecondStart = Readonly<{
   additionalData: unknown;
 }>;
 
-const HAS_ABSTRACT_SOCKETS = machinePlatform === "linux";
+/** Where a system has sockets outside its files. They end with their owner. */
+const SOCKET_SPACES: Partial<Record<NodeJS.Platform, string>> = { linux: "\0", win32: "\\\\.\\pipe\\" };
+const socketSpace = SOCKET_SPACES[machinePlatform];
 
 let server: Server | undefined;
 let handover: Promise<void> | undefined;
@@ -27,7 +29,7 @@ export function takeInstanceLock(
 ): boolean {
   if (server) return true;
   const place = socketPath(folder);
-  if (!HAS_ABSTRACT_SOCKETS) removeStaleSocket(place);
+  if (!socketSpace) removeStaleSocket(place);
   const candidate = createServer({ allowHalfOpen: true }, async (socket) => {
     socket.on("error", () => {});
     onSecondStart(JSON.parse(await text(socket)));
@@ -39,7 +41,7 @@ export function takeInstanceLock(
   if (candidate.listening) {
     server = candidate;
     server.unref();
-    if (!HAS_ABSTRACT_SOCKETS) writeFileSync(`${place}.owner`, String(process.pid));
+    if (!socketSpace) writeFileSync(`${place}.owner`, String(process.pid));
     return true;
   }
   handover = new Promise((resolve) => {
@@ -66,10 +68,10 @@ export async function finishHandover(): Promise<void> {
 
 function socketPath(folder: string): string {
   const name = `vesk-${createHash("sha256").update(folder).digest("hex").slice(0, 32)}`;
-  return HAS_ABSTRACT_SOCKETS ? `\0${name}` : join(tmpdir(), `${name}.sock`);
+  return socketSpace ? socketSpace + name : join(tmpdir(), `${name}.sock`);
 }
 
-/** A file stays behind when its owner was ended hard; an abstract socket doesn't. */
+/** A file stays behind when its owner was ended hard. */
 function removeStaleSocket(place: string): void {
   try {
     process.kill(Number(readFileSync(`${place}.owner`, "utf8")), 0);
