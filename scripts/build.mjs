@@ -2,7 +2,7 @@
 // `node scripts/build.mjs [--mode=production] [--out=dist]`, or with `--page=NAME` only that page of tests/pages.
 import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import { mkdir, writeFile } from "node:fs/promises";
-import { join, relative, resolve } from "node:path";
+import { basename, dirname, join, relative, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { parseArgs } from "node:util";
 import { lightenBridge } from "./lighten-bridge.mjs";
@@ -10,42 +10,15 @@ import { ROOT } from "./setup.mjs";
 
 /** @param {{ mode?: string, out?: string }} [options] a mode names the .env file whose values are built in */
 export async function buildClient({ mode = "development", out = "dist" } = {}) {
-  const { build } = await import("vite");
   const folder = resolve(ROOT, out);
-
-  /** @param {string} name @param {string} entry @param {string} file @param {"es" | "cjs"} [format] */
-  const buildScript = (name, entry, file, format = "es") =>
-    build({
-      configFile: false,
-      root: ROOT,
-      mode,
-      logLevel: "warn",
-      envPrefix: "VESK_",
-      publicDir: false,
-      resolve: { alias: { "@": ROOT.slice(0, -1) } },
-      plugins: format === "cjs" ? [lightenBridge()] : [],
-      ssr: { noExternal: true, external: ["electron"] },
-      build: {
-        ssr: true,
-        target: "node20",
-        outDir: join(folder, name),
-        emptyOutDir: false,
-        minify: format === "cjs",
-        rolldownOptions: {
-          input: entry,
-          output: { format, entryFileNames: file, codeSplitting: format === "es" },
-        },
-      },
-    });
-
   await Promise.all([
     buildPages({ mode, out }),
-    buildScript("host", "src/main/main.ts", "main.js"),
-    buildScript("host", "src/bridge/bridge.ts", "bridge.cjs", "cjs"),
-    buildScript("stand-ins", "stand-ins/service/main.ts", "service.js"),
+    buildScript("src/main/main.ts", join(folder, "host/main.js"), mode),
+    buildScript("src/bridge/bridge.ts", join(folder, "host/bridge.cjs"), mode),
+    buildScript("stand-ins/service/main.ts", join(folder, "stand-ins/service.js"), mode),
     // The host imports "electron". Where the real runtime runs it, that name is the runtime's own; in plain
     // Node it resolves to the nearest package of that name, which is the stand-in.
-    buildScript("node_modules/electron", "stand-ins/desktop/index.ts", "index.js"),
+    buildScript("stand-ins/desktop/index.ts", join(folder, "node_modules/electron/index.js"), mode),
   ]);
   const standIn = join(folder, "node_modules/electron");
   await mkdir(standIn, { recursive: true });
@@ -54,6 +27,34 @@ export async function buildClient({ mode = "development", out = "dist" } = {}) {
     JSON.stringify({ name: "electron", type: "module", exports: "./index.js" }),
   );
   await writeFile(join(folder, STAMP), mode);
+}
+
+/** Everything that runs outside the pages. @param {string} entry @param {string} file @param {string} mode */
+export async function buildScript(entry, file, mode) {
+  const { build } = await import("vite");
+  const format = file.endsWith(".cjs") ? "cjs" : "es";
+  await build({
+    configFile: false,
+    root: ROOT,
+    mode,
+    logLevel: "warn",
+    envPrefix: "VESK_",
+    publicDir: false,
+    resolve: { alias: { "@": ROOT.slice(0, -1) } },
+    plugins: format === "cjs" ? [lightenBridge()] : [],
+    ssr: { noExternal: true, external: ["electron"] },
+    build: {
+      ssr: true,
+      target: "node20",
+      outDir: dirname(file),
+      emptyOutDir: false,
+      minify: format === "cjs",
+      rolldownOptions: {
+        input: entry,
+        output: { format, entryFileNames: basename(file), codeSplitting: format === "es" },
+      },
+    },
+  });
 }
 
 /**
