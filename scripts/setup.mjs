@@ -1,6 +1,6 @@
-import { execFileSync } from "node:child_process";
+import { execSync } from "node:child_process";
 import { createHash } from "node:crypto";
-import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { existsSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import { findBrowser } from "./browser.mjs";
 
@@ -17,36 +17,54 @@ export function ensurePackages() {
     .digest("hex");
   if (existsSync(stamp) && readFileSync(stamp, "utf8") === lock) return;
   console.log("Installing packages…");
+  // npm writes this file last. An installation that has it is brought up to date, and keeps what was fetched into it,
+  // such as the desktop runtime. What an interrupted one left can't be trusted.
+  const end = `${ROOT}node_modules/.package-lock.json`;
+  const command = existsSync(end) ? "install --no-save" : "ci";
+  rmSync(end, { force: true });
   // The runtime's package asks for a newer Node than it needs to be installed; its warnings would only unsettle.
-  run("npm", ["ci", "--loglevel=error"]);
+  run(`npm ${command} --loglevel=error`);
   writeFileSync(stamp, lock);
 }
 
 /** The tests and the desktop stand-in show pages in the system's Chromium. */
 export function ensureBrowser() {
-  if (findBrowser()) return;
   const isDebianRoot = existsSync("/etc/debian_version") && process.getuid?.() === 0;
-  if (isDebianRoot) {
-    console.log("Installing Chromium…");
-    run("apt-get", ["update", "-qq"]);
-    run("apt-get", ["install", "-qq", "--yes", "--no-install-recommends", "chromium", ...FONTS], {
-      DEBIAN_FRONTEND: "noninteractive",
-    });
-  }
+  if (isDebianRoot) installWithApt([...(findBrowser() ? [] : ["chromium"]), ...FONTS]);
   if (!findBrowser()) {
     throw new SetupError("Chromium is missing. Install it, or name a Chromium browser in VESK_BROWSER.");
   }
 }
 
-const FONTS = ["fonts-liberation", "fonts-noto-core", "fonts-noto-color-emoji"];
+/** The pages' own is Inter here: the others have no weight between regular and bold. */
+const FONTS = ["fonts-inter", "fonts-liberation", "fonts-noto-core", "fonts-noto-color-emoji"];
 
-/** @param {string} command @param {string[]} parameters @param {Record<string, string>} [environment] */
-function run(command, parameters, environment) {
-  execFileSync(command, parameters, {
+/** @param {string[]} packages */
+function installWithApt(packages) {
+  const missing = packages.filter((name) => !existsSync(`/var/lib/dpkg/info/${name}.list`)).join(" ");
+  if (!missing) return;
+  console.log(`Installing ${missing}…`);
+  try {
+    // Without a network it would otherwise try for long, at every start.
+    run("apt-get update -qq -o Acquire::Retries=0");
+    run(`apt-get install -qq --yes --no-install-recommends ${missing}`, {
+      DEBIAN_FRONTEND: "noninteractive",
+    });
+  } catch {
+    // It has said why. Without the fonts the pages only look plainer.
+    console.error(`Not installed: ${missing}.`);
+  }
+}
+
+/**
+ * In a shell, which on Windows finds npm only so.
+ * @param {string} command @param {Record<string, string>} [environment]
+ */
+export function run(command, environment) {
+  execSync(command, {
     cwd: ROOT,
     // What an installer tells matters only when it fails, and then it is on the error output.
     stdio: ["ignore", "ignore", "inherit"],
-    shell: process.platform === "win32",
     env: { ...process.env, ...environment },
   });
 }

@@ -6,14 +6,17 @@ import { existsSync, readFileSync } from "node:fs";
 import { hasDisplay } from "./browser.mjs";
 import { buildClient, isBuilt } from "./build.mjs";
 import { openService } from "./open-service.mjs";
-import { ensureBrowser, ensurePackages, ROOT, runScript } from "./setup.mjs";
+import { ensureBrowser, ensurePackages, ROOT, run, runScript } from "./setup.mjs";
+
+/** The exit code with which the client asks to be started again. */
+const RELAUNCH = 75;
 
 await runScript(async () => {
   const parameters = process.argv.slice(2).filter((parameter) => parameter !== "--dev");
   const isDevelopment = process.argv.includes("--dev");
 
   ensurePackages();
-  const runtime = findRuntime();
+  const runtime = findRuntime() ?? fetchRuntime();
   if (!runtime) ensureBrowser();
   if (!isBuilt()) await buildClient();
   if (!runtime && !hasDisplay() && !parameters.includes("--headless")) {
@@ -25,25 +28,54 @@ await runScript(async () => {
   const pages = isDevelopment ? await servePages() : undefined;
 
   const launch = options(service.address, pages?.address);
-  const client = runtime
-    ? spawn(runtime, [ROOT, ...parameters], launch)
-    : spawn(process.execPath, [`${ROOT}dist/host/main.js`, ...parameters], launch);
-  // The terminal sends an interrupt to the client as well, which then quits in its own order.
-  process.on("SIGINT", () => {});
-  process.on("SIGTERM", () => client.kill("SIGTERM"));
-  const code = await new Promise((resolve, reject) => {
-    client.on("error", reject).on("exit", (exitCode) => resolve(exitCode ?? 1));
+  const startClient = () =>
+    runtime
+      ? spawn(runtime, [ROOT, ...parameters], launch)
+      : spawn(process.execPath, [`${ROOT}dist/host/main.js`, ...parameters], launch);
+  let client = startClient();
+  process.on("SIGINT", () => {
+    // The terminal sends an interrupt to the client as well, which then quits in its own order. Only the runtime on
+    // Windows, a program without a terminal, doesn't hear it.
+    if (runtime && process.platform === "win32") client.kill();
   });
+  process.on("SIGTERM", () => client.kill("SIGTERM"));
+  let code = await endOf(client);
+  while (code === RELAUNCH) {
+    client = startClient();
+    code = await endOf(client);
+  }
   await Promise.all([service.stop(), pages?.close()]);
   return code;
 });
 
-/** The real desktop runtime, once `npx install-electron` has fetched it; the stand-in serves until then. */
+/** The real desktop runtime, where it has been fetched. */
 function findRuntime() {
   const folder = `${ROOT}node_modules/electron/`;
   if (!existsSync(`${folder}path.txt`)) return undefined;
   const executable = `${folder}dist/${readFileSync(`${folder}path.txt`, "utf8")}`;
   return existsSync(executable) ? executable : undefined;
+}
+
+/** On the systems that the client is for. Elsewhere its stand-in serves. */
+function fetchRuntime() {
+  if (process.platform !== "darwin" && process.platform !== "win32") return undefined;
+  console.log("Fetching the desktop runtime…");
+  try {
+    run("npx --no install-electron");
+    return findRuntime();
+  } catch {
+    console.log(
+      "It could not be fetched, so a stand-in shows the client in this computer’s Chromium browser.",
+    );
+    return undefined;
+  }
+}
+
+/** @param {import("node:child_process").ChildProcess} client @returns {Promise<number>} its exit code */
+function endOf(client) {
+  return new Promise((resolve, reject) => {
+    client.on("error", reject).on("exit", (exitCode) => resolve(exitCode ?? 1));
+  });
 }
 
 async function servePages() {
@@ -67,6 +99,7 @@ function options(serviceAddress, pageAddress) {
     stdio: "inherit",
     env: {
       VESK_SERVICE_STAND_IN: serviceAddress,
+      VESK_RELAUNCH_CODE: String(RELAUNCH),
       ...process.env,
       ...(pageAddress && { DUVO_RENDERER_URL: pageAddress }),
     },

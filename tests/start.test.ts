@@ -52,3 +52,11 @@ test("a start that fails says why and ends, so that the next one can run", async
   await expect(startClient({ userData, environment })).rejects.toThrow("The client ended with 1");
   expect(await log()).toContain("The client could not start\n    Error: Invalid renderer development URL");
 });
+
+test("a client that is to start again leaves that to the command that keeps its service running", async () => {
+  const { page, exitCode } = await startClient({ environment: { VESK_RELAUNCH_CODE: "75" } });
+  await signInPage(page).waitFor();
+  // The page may be gone before it has an answer.
+  page.evaluate("desktopBridge.relaunch()").catch(() => {});
+  expect(await exitCode).toBe(75);
+});

@@ -75,6 +75,8 @@ export function noteWindowClosed(): void {
 }
 
 async function end(exitCode: number): Promise<void> {
+  // The host may have asked for another exit code when it heard that it quits.
+  if (state === "ended") return;
   state = "ended";
   appEvents.emit("quit", hostEvent({}), exitCode);
   await Promise.all([endBrowser(), finishHandover()]);

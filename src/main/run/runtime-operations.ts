@@ -13,6 +13,7 @@ import type { LogRelay } from "@/src/main/logs/log-relay";
 import type { DesktopConfig } from "./desktop-config";
 import { readDeveloperServer, writeDeveloperServer } from "./developer-server";
 import type { LaunchTimes } from "./launch-times";
+import { relaunch } from "./relaunch";
 
 type Needs = Readonly<{
   config: DesktopConfig;
@@ -85,10 +86,7 @@ export function registerRuntimeOperations(access: PageAccess, needs: Needs): voi
     next: readDeveloperServer(developerServerFile) ?? null,
   }));
   handle("setDeveloperServer", (url) => writeDeveloperServer(developerServerFile, url, config.apiBaseUrl));
-  handle("relaunch", () => {
-    app.relaunch();
-    app.quit();
-  });
+  handle("relaunch", relaunch);
 }
 
 function readProcessMetrics(mainWindow: BrowserWindow | undefined): ProcessMetrics {
