@@ -71,6 +71,8 @@ export function launchChromium({
     "--hide-crash-restore-bubble",
     "--password-store=basic",
     "--use-mock-keychain",
+    // Linux only: its usual one has no weight between regular and bold, which a Mac's and Windows' have.
+    "--system-font-family=Inter",
     `--host-resolver-rules=MAP *.localhost:80 127.0.0.1:${pagesPort}`,
     ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
     ...(isHeadless ? ["--headless", `--screen-info=${screens}`, ...INVENTED_MEDIA] : []),
