@@ -29,6 +29,7 @@ export const common = {
   "common.emoji.empty": "No emoji found",
   "common.error.connection": "You seem to be offline. Check your connection and try again.",
   "common.error.generic.desc": "Something went wrong. Please try again.",
+  "common.label.you": "You",
   "common.link_copied": "Link copied",
   "common.link_copy_failed": "The link couldn’t be copied.",
   "common.search.placeholder": "Search",

@@ -1,0 +1,112 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { useState } from "react";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { AccessDialog } from "./access-dialog";
+import type { AccessGrant } from "./access-grant";
+import type { SaveGrantResult } from "./save-access-grant";
+import { sampleGrant } from "./testing/sample-grant";
+
+const toggle = (name: string) => page.getByRole("switch", { name });
+const choice = (name: string) => page.getByRole("radio", { name });
+const failure = page.getByRole("alert");
+
+type Save = (desired: AccessGrant) => Promise<SaveGrantResult>;
+
+type Props = Readonly<{ grant: AccessGrant; save: Save; reload(): void }>;
+
+/** Its caller passes the answer to a save on a moment after the save has ended, as a cache does. */
+function Panel({ grant, save, reload }: Props) {
+  const [access, setAccess] = useState(grant);
+  async function saveAndTell(_: AccessGrant, desired: AccessGrant) {
+    const result = await save(desired);
+    setTimeout(() => result.access && setAccess(result.access), 50);
+    return result;
+  }
+  return (
+    <AccessDialog
+      open
+      onOpenChange={() => {}}
+      loadFailed={false}
+      {...{ access, reload }}
+      save={saveAndTell}
+    />
+  );
+}
+
+async function openPanel(grant: AccessGrant, answer: Save) {
+  const save = vi.fn<Save>(answer);
+  const reload = vi.fn();
+  await render(<Panel {...{ grant, save, reload }} />);
+  return { save, reload };
+}
+
+const accept: Save = async (desired) => ({ kind: "saved", access: { ...desired, revision: "2" } });
+
+test("a switch moves at once and never back on its own", async () => {
+  const { save } = await openPanel(sampleGrant({ permissions: { devices: ["photos"] } }), accept);
+  const states: (string | null)[] = [];
+  const photos = toggle("Photos").element();
+  new MutationObserver(() => states.push(photos.getAttribute("aria-checked"))).observe(photos, {
+    attributeFilter: ["aria-checked"],
+  });
+  await toggle("Photos").click();
+  await expect.poll(() => save.mock.calls.length).toBe(1);
+  // What is off stays on offer.
+  await toggle("Location").click();
+  await expect.element(toggle("Location")).toBeChecked();
+  expect(states).toEqual(["false"]);
+  expect(save.mock.lastCall?.[0]).toMatchObject({
+    revision: "2",
+    permissions: { devices: [], location: true },
+  });
+});
+
+test("a change that another device forestalled gives way to that device's grant, with a notice", async () => {
+  const theirs = sampleGrant({ revision: "7", permissions: { devices: ["contacts"] } });
+  const { reload } = await openPanel(sampleGrant(), async () => ({ kind: "failed", access: theirs }));
+  await toggle("Location").click();
+  await expect.element(toggle("Contacts")).toBeChecked();
+  await expect.element(toggle("Location")).not.toBeChecked();
+  await expect.element(failure).toBeVisible();
+  await page.getByRole("button", { name: "Try again" }).click();
+  expect(reload).toHaveBeenCalledOnce();
+  await expect.element(failure).not.toBeInTheDocument();
+});
+
+test("the quick choices save only what changes, and Custom nothing", async () => {
+  const { save } = await openPanel(sampleGrant(), accept);
+  await expect.element(choice("Chat only")).toBeChecked();
+  await page.getByText("Full").click();
+  await expect.element(choice("Full")).toBeChecked();
+  expect(save.mock.lastCall?.[0]).toMatchObject({
+    preset: "full",
+    permissions: { memoryMode: "public", location: true },
+  });
+  await page.getByText("Custom").click();
+  await expect.element(choice("Custom")).toBeChecked();
+  await page.getByText("Full").click();
+  await expect.element(choice("Full")).toBeChecked();
+  expect(save).toHaveBeenCalledOnce();
+});
+
+test("by keyboard alone, while each save takes its time", async () => {
+  const { save } = await openPanel(
+    sampleGrant({ permissions: { memoryMode: "public" } }),
+    (desired) => new Promise((resolve) => setTimeout(() => resolve(accept(desired)), 600)),
+  );
+  await expect.element(choice("Custom")).toHaveFocus();
+  await userEvent.keyboard("{Tab}{Tab} ");
+  await expect.element(toggle("Location")).toBeDisabled();
+  await expect.element(toggle("Location")).toBeEnabled();
+  await expect.element(toggle("Location")).toHaveFocus();
+
+  await userEvent.keyboard("{Shift>}{Tab}{/Shift}{Enter}");
+  await expect.element(choice("Public details")).toHaveFocus();
+  await userEvent.keyboard("{ArrowUp}");
+  await expect.element(choice("Off")).toBeDisabled();
+  await expect.element(choice("Off")).toBeEnabled();
+  await expect.element(choice("Off")).toHaveFocus();
+  expect(save.mock.lastCall?.[0].permissions).toMatchObject({ location: true, memoryMode: "none" });
+});

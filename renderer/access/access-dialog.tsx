@@ -1,0 +1,21 @@
+import { useEffect } from "react";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { DialogFill } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { AccessPanel, type AccessPanelProps } from "./access-panel";
+import { useGrantEditor } from "./use-grant-editor";
+import { noteOpenPanel } from "./use-offers-thread-access";
+
+type Props = AccessPanelProps & Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
+
+/** Shows and changes what the assistant may use of the person in one chat. Every change is saved at once. */
+export function AccessDialog({ open, onOpenChange, ...panel }: Props) {
+  const editor = useGrantEditor(panel.access, panel.save, open);
+  useEffect(() => (open ? noteOpenPanel() : undefined), [open]);
+  return (
+    <Dialog panel open={open} onOpenChange={onOpenChange} dismissible={!editor.isSaving}>
+      <DialogFill>
+        <AccessPanel {...panel} editor={editor} />
+      </DialogFill>
+    </Dialog>
+  );
+}

@@ -1,0 +1,51 @@
+import { useState } from "react";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { CustomIcon } from "@/renderer/design/foundation/icons/icons";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { matchingAudiences } from "./access-audiences";
+import { PRESET_ICONS } from "./access-copy";
+import { NO_LISTED_HANDLES } from "./access-grant";
+import { AccessMarksStrip, accessMarks } from "./access-marks";
+import type { AccessPanelProps } from "./access-panel";
+import { accessRows, useShownDevices } from "./access-rows";
+
+const accessDialog = onDemand(() => import("./access-dialog"));
+
+/** The grant in one row of the chat's details, which opens the panel. */
+export function AccessSummaryRow(panel: AccessPanelProps) {
+  const [isOpen, setOpen] = useState(false);
+  const loaded = useOpenedOnDemand(accessDialog, isOpen, () => setOpen(false));
+  return (
+    <>
+      <Row
+        {...useSummary(panel.access)}
+        title={rendererCopy["thread_settings.access.title"]}
+        opens
+        aria-haspopup="dialog"
+        onClick={() => setOpen(true)}
+      />
+      {loaded && <loaded.AccessDialog {...panel} open={isOpen} onOpenChange={setOpen} />}
+    </>
+  );
+}
+
+function useSummary(access: AccessPanelProps["access"]) {
+  const devices = useShownDevices(access);
+  // The row keeps its height while the grant loads.
+  if (!access) return { leading: <PRESET_ICONS.minimal size={18} />, detail: "\u00a0" };
+
+  const rows = accessRows(access, devices);
+  const marks = accessMarks(rows, access.permissions.wallet.length > 0, 12);
+  const [audience] = matchingAudiences(access, NO_LISTED_HANDLES);
+  const Icon = audience?.Icon ?? CustomIcon;
+  const enabled = rows.filter(({ isEnabled }) => isEnabled).length;
+  return {
+    leading: <Icon size={18} />,
+    detail:
+      audience?.label ??
+      rendererCopy["thread_settings.access.connections.count"]({ enabled, total: rows.length }),
+    preview: marks.length > 0 && <AccessMarksStrip marks={marks} />,
+  };
+}

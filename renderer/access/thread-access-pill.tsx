@@ -1,0 +1,8 @@
+import { AccessChip } from "./access-chip";
+import { type ThreadAccess, useThreadAccessController } from "./use-thread-access-controller";
+
+type Props = ThreadAccess & Readonly<{ onOpen(): void }>;
+
+export function ThreadAccessPill({ onOpen, ...thread }: Props) {
+  return <AccessChip access={useThreadAccessController(thread).access} onOpen={onOpen} />;
+}
