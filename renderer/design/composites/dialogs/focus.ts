@@ -8,8 +8,12 @@ export function firstFocusableIn(container: HTMLElement | null): HTMLElement | n
 
 /** What Tab reaches, in the document's order. */
 export function tabStopsIn(container: Element): HTMLElement[] {
+  const chosen = [...container.querySelectorAll<HTMLInputElement>("input[type=radio]:checked")];
+  const isPassedOver = (element: HTMLElement) =>
+    element.matches("input[type=radio]:not(:checked)") &&
+    chosen.some(({ name }) => name === element.getAttribute("name"));
   return [...container.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
-    (element) => element.tabIndex >= 0 && canTakeFocus(element),
+    (element) => element.tabIndex >= 0 && !isPassedOver(element) && canTakeFocus(element),
   );
 }
 
