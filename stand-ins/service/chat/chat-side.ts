@@ -15,6 +15,7 @@ import { addPolls } from "./polls";
 import { addSettingsRoutes } from "./settings-routes";
 import { addThread, leave } from "./thread-actions";
 import { addThreadRoutes } from "./thread-routes";
+import { addUseCases } from "./use-cases";
 import { personView } from "./views";
 import { addWorkspaces } from "./workspaces";
 import { addWorld } from "./world";
@@ -28,7 +29,8 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   const polls = addPolls(chatRoutes, state);
   const people = addPeople(chatRoutes, state);
   addThreadRoutes(chatRoutes, state);
-  addCreationRoutes(chatRoutes, state, assistant);
+  const useCases = addUseCases(chatRoutes, state);
+  addCreationRoutes(chatRoutes, { state, assistant, useCases });
   addInvitationRoutes(chatRoutes, state);
   addMessageRoutes(chatRoutes, { state, media, assistant });
   addSettingsRoutes(chatRoutes, state);
@@ -39,7 +41,7 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
 
   const world = state.quietly(() => addWorld({ state, media, polls, people }));
   const commands = {
-    ...createChatCommands({ state, media, assistant, world }),
+    ...createChatCommands({ state, media, assistant, useCases, world }),
     ...addWorkspaces(chatRoutes, state, world),
   };
   routes.on("GET stand-in/chat", () => ({ ...world, commands: Object.keys(commands) }));

@@ -2,7 +2,7 @@ import type { Account, Accounts } from "@/stand-ins/service/accounts";
 import type { Clock } from "@/stand-ins/service/clock";
 import type { EventStream, PushEvent } from "@/stand-ins/service/event-stream";
 import { refuse } from "@/stand-ins/service/routes";
-import type { InvitationRecord, Membership, ThreadRecord } from "./records";
+import type { InvitationRecord, Membership, ThreadRecord, WorkspaceRecord } from "./records";
 import { personView, readPositionsView, readStateView, threadView } from "./views";
 
 export type ChatState = ReturnType<typeof createChatState>;
@@ -17,6 +17,7 @@ export type ChatNeeds = Readonly<{
 export function createChatState({ accounts, clock, tell: send }: ChatNeeds) {
   const threads = new Map<string, ThreadRecord>();
   const invitations: InvitationRecord[] = [];
+  const workspaces: WorkspaceRecord[] = [];
   const results = new Map<string, unknown>();
   let lastNumber = 0;
   let lastMessageNumber = 0;
@@ -46,6 +47,7 @@ export function createChatState({ accounts, clock, tell: send }: ChatNeeds) {
     clock,
     threads,
     invitations,
+    workspaces,
     /** Of histories and turns. Higher in each run, so that a client drops what it holds of the run before. */
     firstRevision: Math.floor(clock.now() / 1000),
     tell,

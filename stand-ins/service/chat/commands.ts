@@ -32,6 +32,7 @@ import {
   setPreferences,
   setTyping,
 } from "./thread-actions";
+import type { UseCases } from "./use-cases";
 import type { WorkspaceCommands } from "./workspaces";
 import type { World } from "./world";
 
@@ -49,11 +50,17 @@ type By = Readonly<{ by?: string }>;
 type In = By & Readonly<{ thread: string }>;
 type On = In & Readonly<{ message: string }>;
 
-type Needs = Readonly<{ state: ChatState; media: Media; assistant: Assistant; world: World }>;
+type Needs = Readonly<{
+  state: ChatState;
+  media: Media;
+  assistant: Assistant;
+  useCases: UseCases;
+  world: World;
+}>;
 
 const MINUTE_MS = 60_000;
 
-export function createChatCommands({ state, media, assistant, world }: Needs) {
+export function createChatCommands({ state, media, assistant, useCases, world }: Needs) {
   const worldThreads = new Map<string, string>(Object.entries(world.threads));
 
   return {
@@ -106,6 +113,9 @@ export function createChatCommands({ state, media, assistant, world }: Needs) {
     /** Returns the invitation's token. */
     invite: (command: In & Readonly<{ person?: string }>) =>
       addInvitation(state, ...actorIn(command), personOf(command.person)).token,
+
+    /** Other use cases from now on, or with `enabled` false none. Whoever still sees the old ones can't start them. */
+    recommend: useCases.recommend,
 
     /** From another of the person's devices. Permissions that aren't named stay as they are. */
     saveAccess({ thread, by, ...change }: In & Partial<Pick<AccessRecord, "mode" | "permissions">>) {

@@ -9,11 +9,14 @@ import { findRecipients, invite, smsInvitation } from "./invitation-actions";
 import { inviteesField } from "./invitation-routes";
 import { textBlocks, writeMessage } from "./message-actions";
 import { addThread, join, openDirectThread } from "./thread-actions";
+import type { Opening, UseCases } from "./use-cases";
 
 const optionalText = z.optional(z.string().check(z.minLength(1)));
 
+type Needs = Readonly<{ state: ChatState; assistant: Assistant; useCases: UseCases }>;
+
 /** The ways to a new thread. */
-export function addCreationRoutes({ signedIn }: ChatRoutes, state: ChatState, assistant: Assistant): void {
+export function addCreationRoutes({ signedIn }: ChatRoutes, { state, assistant, useCases }: Needs): void {
   signedIn("POST api/v1/threads", (request) => {
     const { kind } = readFields(request, { kind: z.enum(["direct", "group", "private"]) });
     const { thread, sms_invitation } = kind === "direct" ? createDirect(request) : createOwned(request, kind);
@@ -36,8 +39,9 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, state: ChatState, as
       recommendation: z.optional(z.object({ title: z.string(), summary: z.string() })),
       workspace_id: optionalText,
     });
-    const title = recommendation?.title ?? titleOf(use_case);
-    return state.once(request.account, request_id, () => startTopic(request.account, title, workspace_id));
+    return state.once(request.account, request_id, () =>
+      startTopic(request.account, useCases.opening(use_case, recommendation), workspace_id),
+    );
   });
 
   signedIn("POST api/v1/topic-templates/:template/start", (request) => {
@@ -45,8 +49,9 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, state: ChatState, as
       version: z.union([z.number(), z.string()]),
       request_id: z.string(),
     });
+    const title = titleOf(request.parameters.template ?? "");
     return state.once(request.account, request_id, () =>
-      startTopic(request.account, titleOf(request.parameters.template ?? "")),
+      startTopic(request.account, { title, blocks: textBlocks(`Help me plan this: ${title}`) }),
     );
   });
 
@@ -103,18 +108,15 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, state: ChatState, as
     });
   }
 
-  function startTopic(account: Account, title: string, workspace_id?: string) {
+  function startTopic(account: Account, { title, blocks }: Opening, workspace_id?: string) {
     const thread = addThread(state, [account], { kind: "private", title, workspace_id });
     state.announce(thread);
-    assistant.hear(
-      thread,
-      writeMessage(state, thread, account, { blocks: textBlocks(`Help me plan this: ${title}`) }),
-    );
+    assistant.hear(thread, writeMessage(state, thread, account, { blocks }));
     return { thread_id: thread.id };
   }
 }
 
-/** "meal-plan" gives "Meal plan". */
+/** "home-garden" gives "Home garden". */
 function titleOf(identifier: string): string {
   return identifier.replace(/[-_]+/g, " ").replace(/^./, (letter) => letter.toUpperCase());
 }

@@ -1,7 +1,8 @@
 import type { Account } from "@/stand-ins/service/accounts";
 import type { ChatState } from "./chat-state";
+import { LINK_SITE } from "./invitation-actions";
 import type { Media } from "./media";
-import { deleteMessage, postMessage, replyTo } from "./message-actions";
+import { deleteMessage, pastedText, postMessage, replyTo, textBlocks } from "./message-actions";
 import { landscape } from "./pictures";
 import type { MessageRecord } from "./records";
 import { DAY, type Scene, VESK } from "./scene";
@@ -51,12 +52,8 @@ export function addLisbonPlanning(lisbon: Scene, { state, media, robin, maya, th
     forwarded: true,
   });
   const notes = Array.from({ length: 16 }, (_, day) => `Walk ${day + 1}\n${DAY_NOTES}`).join("\n\n");
-  const pasted = { text: notes, preview: notes.slice(0, 200), word_count: notes.split(/\s+/).length };
   lisbon.say(theo, "", {
-    blocks: [
-      { type: "pasted_text", ...pasted },
-      { type: "text", text: "And her notes, all of them" },
-    ],
+    blocks: [pastedText(notes), ...textBlocks("And her notes, all of them")],
   });
   const guide = "https://example.com/lisbon/viewpoints";
   lisbon.say(maya, guide, {
@@ -71,6 +68,7 @@ export function addLisbonPlanning(lisbon: Scene, { state, media, robin, maya, th
     ],
   });
   deleteMessage(state, lisbon.thread, maya, lisbon.say(maya, "Wrong chat, sorry").id);
+  lisbon.say(ines, `For your bags: ${LINK_SITE}/try/packing-list`);
 
   lisbon.skipTo(DAY);
   const costs = lisbon.say(robin, COSTS, { edited_at: lisbon.later().created_at });

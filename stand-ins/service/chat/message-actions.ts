@@ -22,6 +22,11 @@ export function textBlocks(text: string): Block[] {
   return [{ type: "text", text }];
 }
 
+/** A long text that shows folded. */
+export function pastedText(text: string): Block {
+  return { type: "pasted_text", text, preview: text.slice(0, 200), word_count: text.split(/\s+/).length };
+}
+
 export function messageOf(thread: ThreadRecord, messageId: string | undefined): MessageRecord {
   return findMessage(thread, messageId ?? "") ?? refuse(404, "message_not_found");
 }

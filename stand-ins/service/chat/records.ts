@@ -168,6 +168,13 @@ export type InvitationRecord = {
   readonly created_at: number;
 };
 
+export type WorkspaceRecord = Readonly<{
+  id: string;
+  name: string;
+  /** By account id. */
+  roles: ReadonlyMap<string, "owner" | "member">;
+}>;
+
 export function iso(time: number): string {
   return new Date(time).toISOString();
 }

@@ -1,20 +1,20 @@
+import * as z from "zod/mini";
 import type { Account } from "@/stand-ins/service/accounts";
+import { readFields } from "@/stand-ins/service/read-fields";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes } from "./chat-routes";
 import type { ChatState } from "./chat-state";
 import { postMessage, textBlocks, writeMessage } from "./message-actions";
+import type { WorkspaceRecord } from "./records";
 import { addThread, markRead, type NewThread } from "./thread-actions";
 import { personView } from "./views";
 import type { World } from "./world";
 
 export type WorkspaceCommands = ReturnType<typeof addWorkspaces>;
 
-type WorkspaceRecord = Readonly<{ id: string; name: string; roles: ReadonlyMap<string, "owner" | "member"> }>;
-
 /** Workspaces and their public chats. An account's chats are divided into scopes once it is in a workspace. */
-export function addWorkspaces({ signedIn }: ChatRoutes, state: ChatState, world: World) {
-  const workspaces: WorkspaceRecord[] = [];
-  const workspacesOf = (account: Account) => workspaces.filter(({ roles }) => roles.has(account.id));
+export function addWorkspaces({ signedIn, inThread }: ChatRoutes, state: ChatState, world: World) {
+  const workspacesOf = (account: Account) => state.workspaces.filter(({ roles }) => roles.has(account.id));
 
   signedIn("GET api/v1/me/email-views", ({ account }) => ({
     enabled: workspacesOf(account).length > 0,
@@ -26,10 +26,9 @@ export function addWorkspaces({ signedIn }: ChatRoutes, state: ChatState, world:
   }));
 
   signedIn("GET api/v1/workspaces/:workspace/chats", ({ account, parameters }) => {
-    if (!workspacesOf(account).some(({ id }) => id === parameters.workspace))
-      refuse(404, "workspace_not_found");
+    const workspace = workspaceOf(state, account, parameters.workspace);
     const chats = [...state.threads.values()]
-      .filter((thread) => thread.workspace_id === parameters.workspace && thread.is_workspace_visible)
+      .filter((thread) => thread.workspace_id === workspace.id && thread.is_workspace_visible)
       .map(({ id, title, members, main_color = null, cover_image_url = null }) => ({
         id,
         title,
@@ -39,6 +38,15 @@ export function addWorkspaces({ signedIn }: ChatRoutes, state: ChatState, world:
         cover_image_url,
       }));
     return { chats };
+  });
+
+  inThread("PUT /workspace", (request) => {
+    const { thread, account } = request;
+    const { workspace_id, visible } = readFields(request, { workspace_id: z.string(), visible: z.boolean() });
+    if (thread.kind !== "group" && thread.kind !== "private") refuse(422, "invalid_request");
+    if (thread.owner_id !== account.id) refuse(403, "forbidden");
+    workspaceOf(state, account, workspace_id);
+    state.announce(Object.assign(thread, { workspace_id, is_workspace_visible: visible }));
   });
 
   return {
@@ -56,7 +64,7 @@ export function addWorkspaces({ signedIn }: ChatRoutes, state: ChatState, world:
         [priya.id, "member"],
         [jonas.id, "member"],
       ]);
-      workspaces.push({ id, name, roles });
+      state.workspaces.push({ id, name, roles });
 
       /** Without a speaker, the assistant says its one message. */
       const addChat = (people: readonly Account[], fields: NewThread, text: string, speaker?: Account) => {
@@ -119,4 +127,10 @@ export function addWorkspaces({ signedIn }: ChatRoutes, state: ChatState, world:
       image_url: null,
     };
   }
+}
+
+/** For its members only. */
+export function workspaceOf(state: ChatState, account: Account, id: string | undefined): WorkspaceRecord {
+  const found = state.workspaces.find((workspace) => workspace.id === id && workspace.roles.has(account.id));
+  return found ?? refuse(404, "workspace_not_found");
 }
