@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import type { ContentBlock } from "@/renderer/chat/model/content-block";
 import type { StreamEvent } from "@/renderer/chat/wire/stream-events";
+import { NO_ANSWER } from "@/renderer/platform/api/api-client";
 import type { Disturbance } from "@/stand-ins/service/event-stream";
 import { startService } from "@/stand-ins/service/service";
 import { clientsOf, present, startChatService } from "./api-clients";
@@ -48,6 +49,41 @@ describe("under fake timers", () => {
     vi.useFakeTimers();
     return startChatService();
   }
+
+  test("a new name, a block and a move reach everybody whom they concern", async () => {
+    const { service, robin, people, ids } = start();
+    const { chat } = service;
+    const workspaceId = chat.createWorkspace().id;
+    const own = await robin.listen();
+    const maya = await clientsOf(service, people.maya).listen();
+
+    // Who has her number, but no chat with her.
+    chat.changePerson({ by: "noor", display_name: "Noor B." });
+    chat.block({ person: "maya" });
+    const move = { workspace_id: workspaceId, visible: true };
+    await robin.api.send({
+      method: "PUT",
+      path: `api/v1/threads/${ids.lisbon}/workspace`,
+      body: move,
+      ...NO_ANSWER,
+    });
+    await vi.advanceTimersByTimeAsync(0);
+
+    const moved = {
+      kind: "threadUpdated",
+      thread: { id: ids.lisbon, workspaceId, isWorkspaceVisible: true },
+    };
+    const blocked = (user_id: string) => ({
+      kind: "host",
+      event: { payload: { type: "relationship_updated", user_id } },
+    });
+    expect(own.events).toMatchObject([
+      { kind: "host", event: { payload: { type: "person_updated", user: { display_name: "Noor B." } } } },
+      blocked(people.maya),
+      moved,
+    ]);
+    expect(maya.events).toMatchObject([blocked(people.robin), moved]);
+  });
 
   test("the assistant’s blocks and deltas add up to the message that it persists", async () => {
     const { robin, ids } = start();

@@ -184,6 +184,40 @@ test("inviting tells people on the service from those who need a text, and from 
   });
 });
 
+test("a group with somebody who needs a text, tried again after a lost answer, is one group", async () => {
+  const { service, robin, people } = startChatService();
+  const before = service.chat.threads().length;
+  const group = {
+    requestId: "r1",
+    title: "Picnic",
+    invitees: [
+      { kind: "person", userId: people.maya },
+      { kind: "phone", phoneNumber: OUTSIDER },
+    ],
+  } as const;
+  service.faults.next("POST api/v1/threads", { lose: "answer" });
+  await expect(robin.creation.createGroup(group)).rejects.toMatchObject({ failure: "network" });
+  const created = await robin.creation.createGroup(group);
+
+  expect(created).toMatchObject({ thread: { title: "Picnic" }, sms: { recipients: [OUTSIDER] } });
+  expect(service.chat.threads()).toHaveLength(before + 1);
+  const [thread] = service.chat.threads().slice(-1);
+  expect((await robin.threads.members(present(thread).id)).pendingInvitations).toHaveLength(1);
+});
+
+test("whoever is blocked, either way, can't be invited", async () => {
+  const { service, robin, ids, people } = startChatService();
+  service.chat.block({ by: "noor", person: people.robin });
+  const invitees = [{ kind: "person", userId: people.noor }] as const;
+  expect(await robin.invitations.invite(ids.lisbon, { requestId: "r1", invitees })).toEqual({
+    kind: "rejected",
+  });
+  service.chat.block({ by: "noor", person: people.robin, isBlocked: false });
+  expect(await robin.invitations.invite(ids.lisbon, { requestId: "r2", invitees })).toMatchObject({
+    kind: "invited",
+  });
+});
+
 test("an invitation can be accepted until it is declined", async () => {
   const { service, robin, ids } = startChatService();
   const { token, inviter } = present((await robin.invitations.received())[0]);

@@ -53,7 +53,10 @@ test.each([
   [MESSAGE, "  ", { reason_comment: null, attachment_id: "a", media_url: null }],
 ])("a report of %o with the comment %j", async (subject, comment, body) => {
   const { service, robin } = startChatService();
-  expect(await createModerationApi(robin.api).report(subject, SPAM, comment, NEVER_ABORTED)).toBe("reported");
+  service.chat.createThread({ id: "t", kind: "group" });
+  const { id: messageId } = service.chat.post({ thread: "t" });
+  const present = subject.kind === "message" ? { ...subject, messageId } : subject;
+  expect(await createModerationApi(robin.api).report(present, SPAM, comment, NEVER_ABORTED)).toBe("reported");
   expect(service.requests.at(-1)?.body).toEqual({ reason_id: "spam", ...body });
 });
 

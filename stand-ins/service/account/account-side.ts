@@ -3,7 +3,6 @@ import type { EventStream } from "@/stand-ins/service/event-stream";
 import type { Routes } from "@/stand-ins/service/routes";
 import { addSignIn, type SignIn } from "@/stand-ins/service/sign-in/sign-in";
 import { addChatFilters, type ChatFilters } from "./chat-filters";
-import { addModeration } from "./moderation";
 import { addOnboarding } from "./onboarding";
 import { addPresence, type Presence } from "./presence";
 import { addProfile } from "./profile";
@@ -27,7 +26,6 @@ type Needs = Readonly<{
 export function addAccountSide(needs: Needs): AccountSide {
   addProfile(needs);
   addOnboarding(needs);
-  addModeration(needs);
   return {
     signIn: addSignIn(needs),
     presence: addPresence(needs),

@@ -10,6 +10,7 @@ import { addIdeaRoutes } from "./idea-routes";
 import { addInvitationRoutes } from "./invitation-routes";
 import { addMedia } from "./media";
 import { addMessageRoutes } from "./message-routes";
+import { addModeration } from "./moderation";
 import { addPeople, type People } from "./people";
 import { addPolls } from "./polls";
 import { addSettingsRoutes } from "./settings-routes";
@@ -35,6 +36,7 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   addMessageRoutes(chatRoutes, { state, media, assistant });
   addSettingsRoutes(chatRoutes, state);
   addAccessRoutes(chatRoutes, state);
+  addModeration(chatRoutes, state);
   addCardRoutes(chatRoutes, state);
   addIdeaRoutes(routes, chatRoutes, state);
   followAccounts(state, people);

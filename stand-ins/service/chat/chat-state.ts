@@ -18,6 +18,7 @@ export function createChatState({ accounts, clock, tell: send }: ChatNeeds) {
   const threads = new Map<string, ThreadRecord>();
   const invitations: InvitationRecord[] = [];
   const workspaces: WorkspaceRecord[] = [];
+  const blocks = new Set<string>();
   const results = new Map<string, unknown>();
   let lastNumber = 0;
   let lastMessageNumber = 0;
@@ -48,6 +49,8 @@ export function createChatState({ accounts, clock, tell: send }: ChatNeeds) {
     threads,
     invitations,
     workspaces,
+    /** The ids of who blocked and who is blocked, with a blank between. */
+    blocks,
     /** Of histories and turns. Higher in each run, so that a client drops what it holds of the run before. */
     firstRevision: Math.floor(clock.now() / 1000),
     tell,

@@ -20,7 +20,16 @@ import {
   textBlocks,
   writeMessage,
 } from "./message-actions";
-import { type AccessRecord, iso, type MessageRecord, type Preferences, type ThreadRecord } from "./records";
+import { setBlocked } from "./moderation";
+import { landscape } from "./pictures";
+import {
+  type AccessRecord,
+  iso,
+  type Membership,
+  type MessageRecord,
+  type Preferences,
+  type ThreadRecord,
+} from "./records";
 import {
   addThread,
   deleteThread,
@@ -29,7 +38,9 @@ import {
   markRead,
   markUnread,
   type NewThread,
+  saveSettings,
   setPreferences,
+  setStatus,
   setTyping,
 } from "./thread-actions";
 import type { UseCases } from "./use-cases";
@@ -49,6 +60,8 @@ type By = Readonly<{ by?: string }>;
 /** A thread's id, or its name in `world.threads`. */
 type In = By & Readonly<{ thread: string }>;
 type On = In & Readonly<{ message: string }>;
+
+type Status = NonNullable<Membership["status"]>;
 
 type Needs = Readonly<{
   state: ChatState;
@@ -96,6 +109,12 @@ export function createChatCommands({ state, media, assistant, useCases, world }:
       setTyping(state, ...actorIn(command), command.isTyping ?? true),
     setPreferences: ({ thread, by, ...change }: In & Partial<Preferences>) =>
       setPreferences(state, ...actorIn({ thread, by }), change),
+    /** Without an emoji and a text it goes. */
+    setStatus: ({ thread, by, emoji = null, text = null, expires_at = null }: In & Partial<Status>) =>
+      setStatus(state, ...actorIn({ thread, by }), emoji || text ? { emoji, text, expires_at } : null),
+    /** Whoever saves settings that they read before this meets a conflict. */
+    changeSettings: ({ thread, by, ...change }: In & Parameters<typeof saveSettings>[3]) =>
+      saveSettings(state, ...actorIn({ thread, by }), change),
 
     /** Returns its id. The people are in it at once. */
     createThread({
@@ -124,6 +143,8 @@ export function createChatCommands({ state, media, assistant, useCases, world }:
     /** Changes somebody's profile, or with `is_admin` what they may do. Whoever shares a chat with them hears of it. */
     changePerson: ({ by, ...change }: By & Partial<Omit<Account, "id" | "uid">>) =>
       state.accounts.update(personOf(by), change),
+    block: ({ by, person, isBlocked = true }: By & Readonly<{ person: string; isBlocked?: boolean }>) =>
+      setBlocked(state, personOf(by), personOf(person), isBlocked),
 
     /** A finished message with any fields of the wire, such as a card or a call. The assistant's unless it has a `user_id`. */
     post: ({ thread, ...fields }: Readonly<{ thread: string }> & NewMessage) =>
@@ -167,24 +188,13 @@ export function createChatCommands({ state, media, assistant, useCases, world }:
     },
 
     /** "Message 1" and so on, by the members and the assistant in turn, read by all, without events. */
-    seedMessages({ thread: name, count }: Readonly<{ thread: string; count: number }>): void {
-      const thread = threadOf(name);
-      const authors = [...thread.members.keys(), null];
-      const now = state.clock.now();
-      // Spread over the time since the thread's last message, or a minute apart in an empty one.
-      const last = thread.messages.at(-1);
-      const gapMs = last ? (now - Date.parse(last.created_at)) / count : MINUTE_MS;
-      for (let number = 1; number <= count; number++) {
-        appendMessage(state, thread, {
-          user_id: authors[(number - 1) % authors.length] ?? null,
-          blocks: textBlocks(`Message ${number}`),
-          created_at: iso(now - (count - number) * gapMs),
-        });
-      }
-      for (const member of thread.members.values())
-        member.last_read_message_id = thread.messages.at(-1)?.id ?? null;
-      state.quietly(() => state.announce(thread));
-    },
+    seedMessages: ({ thread, count }: Readonly<{ thread: string; count: number }>) =>
+      seed(threadOf(thread), count, (number) => ({ blocks: textBlocks(`Message ${number}`) })),
+    /** The same with a picture in each message and no text. */
+    seedPictures: ({ thread, count }: Readonly<{ thread: string; count: number }>) =>
+      seed(threadOf(thread), count, (number) => ({
+        attachments: [media.keepDrawing(`picture-${number}.svg`, landscape(number * 7))],
+      })),
 
     /** The rows that a person's list would get. */
     threads: ({ by }: By = {}) =>
@@ -193,6 +203,24 @@ export function createChatCommands({ state, media, assistant, useCases, world }:
     messages: ({ thread }: In): readonly MessageRecord[] => threadOf(thread).messages,
     looseUploads: media.looseUploads,
   };
+
+  function seed(thread: ThreadRecord, count: number, contentOf: (number: number) => NewMessage): void {
+    const authors = [...thread.members.keys(), null];
+    const now = state.clock.now();
+    // Spread over the time since the thread's last message, or a minute apart in an empty one.
+    const last = thread.messages.at(-1);
+    const gapMs = last ? (now - Date.parse(last.created_at)) / count : MINUTE_MS;
+    for (let number = 1; number <= count; number++) {
+      appendMessage(state, thread, {
+        user_id: authors[(number - 1) % authors.length] ?? null,
+        created_at: iso(now - (count - number) * gapMs),
+        ...contentOf(number),
+      });
+    }
+    for (const member of thread.members.values())
+      member.last_read_message_id = thread.messages.at(-1)?.id ?? null;
+    state.quietly(() => state.announce(thread));
+  }
 
   function actorIn({ thread, by }: In): [ThreadRecord, Account] {
     const actor = personOf(by);

@@ -2,6 +2,7 @@ import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import type { Account } from "@/stand-ins/service/accounts";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatState } from "./chat-state";
+import { isBlockBetween } from "./moderation";
 import type { InvitationRecord, ThreadRecord } from "./records";
 import { isKnownTo, join } from "./thread-actions";
 
@@ -14,14 +15,17 @@ export const LINK_SITE = `https://${WEB_DOMAIN}`;
 
 /** Refuses the whole batch for one who can't be invited, so it comes before anything is changed. */
 export function findRecipients(
-  { accounts }: ChatState,
+  state: ChatState,
   inviter: Account,
   invitees: readonly Readonly<{ user_id?: string; phone_number?: string }>[],
 ): Recipient[] {
   return invitees.map(({ user_id, phone_number = "" }) => {
     if (!user_id && !/^\+[1-9]\d{6,14}$/.test(phone_number)) refuse(422, "invalid_phone_number");
+    const { accounts } = state;
     const recipient = user_id ? accounts.byId(user_id) : (accounts.byPhone(phone_number) ?? phone_number);
     if (recipient === inviter) refuse(422, "cannot_invite_self");
+    if (typeof recipient === "object" && isBlockBetween(state, inviter, recipient))
+      refuse(422, "person_blocked");
     return recipient ?? refuse(422, "invitation_batch_rejected");
   });
 }
@@ -43,7 +47,7 @@ export function invite(
 }
 
 export function smsInvitation(inviter: Account, recipients: readonly string[]) {
-  return { recipients, body: `Join me on Vesk: ${LINK_SITE}/${inviter.username}` };
+  return { recipients, body: `Join me on Vesk: ${LINK_SITE}/@${inviter.username}` };
 }
 
 export function addInvitation(

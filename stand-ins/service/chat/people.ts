@@ -4,6 +4,7 @@ import { readFields } from "@/stand-ins/service/read-fields";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes } from "./chat-routes";
 import type { ChatState } from "./chat-state";
+import { isBlockBetween } from "./moderation";
 import { personView } from "./views";
 
 /** An entry of somebody's address book. The number may belong to a person on the service. */
@@ -85,7 +86,11 @@ export function addPeople({ signedIn }: ChatRoutes, state: ChatState): People {
     const direct = state.threadsOf(account).filter(({ kind }) => kind === "direct");
     const members = threadId ? state.threadOf(account, threadId).members : undefined;
     const users = knownTo(account).filter(
-      ({ id }) => !dismissed?.has(id) && !members?.has(id) && !direct.some((each) => each.members.has(id)),
+      (person) =>
+        !dismissed?.has(person.id) &&
+        !members?.has(person.id) &&
+        !direct.some((each) => each.members.has(person.id)) &&
+        !isBlockBetween(state, account, person),
     );
     const contacts = invitableBy(account).filter(({ phone_number }) => !dismissed?.has(phone_number));
     return {

@@ -5,6 +5,7 @@ import type { ChatRoutes, ThreadRequest } from "./chat-routes";
 import type { ChatState } from "./chat-state";
 import { addNotice } from "./message-actions";
 import { iso } from "./records";
+import { saveSettings } from "./thread-actions";
 
 /** How long the assistant listens before it speaks up unasked, and how long it has. */
 const CHARGE_HOURS: Readonly<Record<string, number>> = { high: 2, normal: 6, low: 24 };
@@ -24,9 +25,7 @@ export function addSettingsRoutes({ signedIn, inThread }: ChatRoutes, state: Cha
     });
     if (!canEdit(request)) refuse(403, "forbidden");
     if (revision !== thread.settings_revision) refuse(409, "thread_settings_conflict");
-    const isRenamed = change.title !== thread.title;
-    Object.assign(thread, change, { settings_revision: revision + 1 });
-    if (isRenamed) addNotice(state, thread, account, { kind: "renamed" });
+    saveSettings(state, thread, account, change);
     return settingsView(request);
   });
 

@@ -101,6 +101,27 @@ export function markUnread(state: ChatState, thread: ThreadRecord, account: Acco
   state.announce(thread, account);
 }
 
+export function setStatus(
+  state: ChatState,
+  thread: ThreadRecord,
+  account: Account,
+  status: Membership["status"],
+): void {
+  state.memberOf(thread, account).status = status;
+  state.announce(thread);
+}
+
+export function saveSettings(
+  state: ChatState,
+  thread: ThreadRecord,
+  account: Account,
+  change: Partial<Pick<ThreadRecord, "title" | "description" | "image_prompt">>,
+): void {
+  const { title } = thread;
+  Object.assign(thread, change, { settings_revision: thread.settings_revision + 1 });
+  if (thread.title !== title) addNotice(state, thread, account, { kind: "renamed" });
+}
+
 export function setTyping(state: ChatState, thread: ThreadRecord, account: Account, isTyping: boolean): void {
   state.memberOf(thread, account).typing_until = isTyping ? state.clock.now() + TYPING_MS : 0;
   state.announceTypists(thread);

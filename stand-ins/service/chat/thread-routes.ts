@@ -6,7 +6,15 @@ import type { ChatState } from "./chat-state";
 import { isOpen } from "./invitation-actions";
 import { messageOf } from "./message-actions";
 import { iso, type Membership } from "./records";
-import { deleteThread, leave, markRead, markUnread, setPreferences, setTyping } from "./thread-actions";
+import {
+  deleteThread,
+  leave,
+  markRead,
+  markUnread,
+  setPreferences,
+  setStatus,
+  setTyping,
+} from "./thread-actions";
 import { previewOf, readStateView, threadView } from "./views";
 
 const THREADS_PER_PAGE = 500;
@@ -107,11 +115,10 @@ export function addThreadRoutes({ signedIn, inThread, inViewOfThread }: ChatRout
   });
   inThread("PUT /members/me/status", (request) => {
     const { thread, account } = request;
-    const member = state.memberOf(thread, account);
     const text = z.nullable(z.string());
-    member.status = readFields(request, { emoji: text, text, expires_at: z.nullable(z.iso.datetime()) });
-    state.announce(thread);
-    return memberView(account.id, member);
+    const status = readFields(request, { emoji: text, text, expires_at: z.nullable(z.iso.datetime()) });
+    setStatus(state, thread, account, status);
+    return memberView(account.id, state.memberOf(thread, account));
   });
 
   inThread("PUT /widget-order", (request) => {
