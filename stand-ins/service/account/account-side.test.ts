@@ -1,32 +1,17 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
-import type { Account } from "@/stand-ins/service/accounts";
-import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
+import { expect, test } from "vitest";
+import { askService } from "@/stand-ins/service/testing/ask-service";
 
-let service: ServiceStandIn;
-let own: Account;
-let other: Account;
-beforeEach(async () => {
-  service = await startService();
-  own = service.accounts.add({ pending_steps: ["name", "avatar"] });
-  other = service.accounts.add({ username: "somebody" });
-});
-afterEach(() => service.stop());
-
-async function ask(route: string, body?: object, account = own) {
-  const [method, path] = route.split(" ");
-  const isForm = body instanceof FormData;
-  const response = await fetch(`${service.address}api/v1/${path}`, {
-    method,
-    headers: {
-      authorization: `Bearer ${service.accounts.issueToken(account)}`,
-      ...(!isForm && { "content-type": "application/json" }),
-    },
-    body: isForm ? body : JSON.stringify(body),
-  });
-  return JSON.parse(await response.text());
+/** Asks as a newcomer unless somebody else is named. */
+function start() {
+  const { service, ask: askAs } = askService();
+  const own = service.accounts.add({ pending_steps: ["name", "avatar"] });
+  const other = service.accounts.add({ username: "somebody" });
+  const ask = (route: string, body?: object, by = own.id) => askAs(route, body, by);
+  return { service, own, other, ask };
 }
 
 test("a profile takes a free username and a photo, and keeps what wasn't named", async () => {
+  const { service, ask } = start();
   expect(await ask("PATCH me", { username: "Somebody" })).toEqual({ error_code: "username_taken" });
   await ask("PATCH me", { display_name: "Ada" });
   expect(await ask("PATCH me", { username: "Ada_L" })).toMatchObject({
@@ -37,10 +22,11 @@ test("a profile takes a free username and a photo, and keeps what wasn't named",
   const form = new FormData();
   form.set("file", new Blob(["a picture"], { type: "image/png" }), "photo.png");
   const { avatar_url } = await ask("POST me/photo", form);
-  expect(await (await fetch(avatar_url)).text()).toBe("a picture");
+  expect(await (await service.fetch(avatar_url)).text()).toBe("a picture");
 });
 
 test("an onboarding step is done once", async () => {
+  const { ask } = start();
   expect((await ask("POST onboarding/step", { completed: "name" })).steps).toEqual([{ key: "avatar" }]);
   expect(await ask("POST onboarding/step", { completed: "name" })).toEqual({
     error_code: "onboarding_unknown_step",
@@ -48,8 +34,9 @@ test("an onboarding step is done once", async () => {
 });
 
 test("a block shows on both sides, and hidden presence on neither", async () => {
+  const { service, own, other, ask } = start();
   await ask(`POST users/${other.id}/block`);
-  expect(await ask(`GET users/${own.id}/relationship`, undefined, other)).toEqual({
+  expect(await ask(`GET users/${own.id}/relationship`, undefined, other.id)).toEqual({
     has_blocked: false,
     is_blocked_by: true,
   });

@@ -9,14 +9,15 @@ export function askService() {
 
   async function answerTo(route: string, body?: object, by = accounts.ready.id) {
     const account = accounts.byId(by) ?? accounts.ready;
+    const isForm = body instanceof FormData;
     const [method, path] = route.split(" ");
     const response = await service.fetch(`${service.address}api/v1/${path}`, {
       method,
       headers: {
         authorization: `Bearer ${accounts.issueToken(account)}`,
-        "content-type": "application/json",
+        ...(!isForm && { "content-type": "application/json" }),
       },
-      body: JSON.stringify(body),
+      body: isForm ? body : JSON.stringify(body),
     });
     const text = await response.text();
     return { status: response.status, body: text ? JSON.parse(text) : undefined };
