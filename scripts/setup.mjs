@@ -46,10 +46,9 @@ function installWithApt(packages) {
   console.log(`Installing ${missing}…`);
   try {
     // Without a network it would otherwise try for long, at every start.
-    run("apt-get update -qq -o Acquire::Retries=0");
-    run(`apt-get install -qq --yes --no-install-recommends ${missing}`, {
-      DEBIAN_FRONTEND: "noninteractive",
-    });
+    const apt = "apt-get -qq -o Acquire::Retries=0";
+    run(`${apt} update`);
+    run(`${apt} install --yes --no-install-recommends ${missing}`, { DEBIAN_FRONTEND: "noninteractive" });
   } catch {
     // It has said why. Without the fonts the pages only look plainer.
     console.error(`Not installed: ${missing}.`);
