@@ -1,4 +1,5 @@
 import { newestEmojiVersion } from "@/renderer/design/composites/menus/emoji/newest-emoji-version";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { TextRange } from "./field-control";
 
 export type NamedEmoji = Readonly<{ name: string; emoji: string }>;
@@ -6,15 +7,7 @@ export type NamedEmoji = Readonly<{ name: string; emoji: string }>;
 /** Emoji by their short names, such as `tada`. An emoji may have several. */
 export type EmojiShortcuts = ReadonlyMap<string, string>;
 
-let loading: Promise<EmojiShortcuts> | undefined;
-
-export function loadEmojiShortcuts(): Promise<EmojiShortcuts> {
-  loading ??= readEmojiShortcuts(newestEmojiVersion).catch((error: unknown) => {
-    loading = undefined;
-    throw error;
-  });
-  return loading;
-}
+export const { load: loadEmojiShortcuts } = onDemand(() => readEmojiShortcuts(newestEmojiVersion));
 
 export async function readEmojiShortcuts(newestVersion: () => number): Promise<EmojiShortcuts> {
   const [{ default: entries }, { default: names }] = await Promise.all([

@@ -1,19 +1,13 @@
 import { DirectionProvider } from "@base-ui/react/direction-provider";
-import {
-  Component,
-  type ComponentType,
-  lazy,
-  type ReactNode,
-  Suspense,
-  useLayoutEffect,
-  useState,
-} from "react";
+import { Component, type ComponentType, type ReactNode, useLayoutEffect, useState } from "react";
 import { SegmentedControl } from "@/renderer/design/foundation/buttons/segmented-control";
+import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { TooltipGroup } from "@/renderer/design/foundation/overlays/tooltip";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { TextSkeleton } from "@/renderer/design/foundation/typography/text-skeleton";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { onDemand } from "@/renderer/platform/on-demand";
 import styles from "./gallery.module.css";
 import {
   applySettings,
@@ -27,7 +21,7 @@ const SECTIONS = Object.entries(
   import.meta.glob<{ default: ComponentType }>(["./sections/*.tsx", "!./sections/*.test.tsx"]),
 ).map(([path, load]) => {
   const id = path.slice("./sections/".length, -".tsx".length);
-  return { id, name: id.charAt(0).toUpperCase() + id.slice(1).replaceAll("-", " "), Content: lazy(load) };
+  return { id, name: id.charAt(0).toUpperCase() + id.slice(1).replaceAll("-", " "), piece: onDemand(load) };
 });
 
 /** Every control in its states, for the people who build the client. Its texts are therefore not translated. */
@@ -63,14 +57,13 @@ export function Gallery() {
           </header>
           {applied && (
             <main key={`${applied.platform} ${applied.direction}`} className={styles.sections}>
-              {/* One for all: a section that is shown and keeps changing would keep React from drawing the later ones. */}
-              <Suspense key={section} fallback={<TextSkeleton label="Loading" />}>
-                {(chosen.length > 0 ? chosen : SECTIONS).map(({ id, name, Content }) => (
-                  <SectionBoundary key={id} name={name}>
-                    <Content />
-                  </SectionBoundary>
-                ))}
-              </Suspense>
+              {(chosen.length > 0 ? chosen : SECTIONS).map(({ id, name, piece }) => (
+                <SectionBoundary key={id} name={name}>
+                  <PieceOnDemand piece={piece} fallback={<TextSkeleton label="Loading" />}>
+                    {({ default: Content }) => <Content />}
+                  </PieceOnDemand>
+                </SectionBoundary>
+              ))}
             </main>
           )}
         </div>

@@ -1,12 +1,10 @@
-import { lazy, Suspense } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { ShellDialogs } from "./use-shell-dialogs";
 
-const ArchivedChatsDialog = lazy(async () => ({
-  default: (await import("@/renderer/pages/threads/archived/archived-chats-dialog")).ArchivedChatsDialog,
-}));
+const archivedChats = onDemand(() => import("@/renderer/pages/threads/archived/archived-chats-dialog"));
 
 type Props = Readonly<{
   dialogs: ShellDialogs;
@@ -16,18 +14,17 @@ type Props = Readonly<{
 
 export function ShellDialogHost({ dialogs, session, onOpenThread }: Props) {
   const { settings, setSettings, signOutQuestion } = dialogs;
-  const hasOpenedSettings = useHasBeenTrue(settings.open);
+  const setSettingsOpen = (open: boolean) => setSettings({ ...settings, open });
+  const archived = useOpenedOnDemand(archivedChats, settings.open, () => setSettingsOpen(false));
   return (
     <>
-      {hasOpenedSettings && (
-        <Suspense>
-          <ArchivedChatsDialog
-            session={session}
-            open={settings.open}
-            onOpenChange={(open) => setSettings({ ...settings, open })}
-            onOpenThread={onOpenThread}
-          />
-        </Suspense>
+      {archived && (
+        <archived.ArchivedChatsDialog
+          session={session}
+          open={settings.open}
+          onOpenChange={setSettingsOpen}
+          onOpenThread={onOpenThread}
+        />
       )}
       <SignOutDialog {...signOutQuestion} />
     </>

@@ -1,5 +1,5 @@
+import { ProviderButton } from "@/renderer/brands/provider-button";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { ProviderButton } from "@/renderer/design/foundation/brand/provider-button";
 import { PROVIDER_SIGN_IN_OPTIONS, type SignInProvider } from "@/renderer/platform/sign-in/sign-in-texts";
 
 type Props = Readonly<{

@@ -1,22 +1,20 @@
-import { lazy, Suspense, useEffect, useState } from "react";
-import { createLogger } from "@/packages/log/logger";
+import { useEffect, useState } from "react";
 import { runTransition } from "@/renderer/design/foundation/motion/run-transition";
 import { SwapTransition } from "@/renderer/design/foundation/motion/swap-transition";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { DeveloperServerBanner } from "@/renderer/pages/entry/developer-server-banner";
 import { SessionPage } from "@/renderer/pages/entry/session-page";
 import { UpdateBannerFrame } from "@/renderer/pages/entry/update-banner";
 import { WarmupScreen } from "@/renderer/pages/entry/warmup-screen";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { SignInServices } from "@/renderer/platform/sign-in/sign-in-services";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import { IntroScreen } from "./intro/intro-screen";
 
-const log = createLogger("sign-in");
-
 // It brings the numbering plans of the whole world.
-const loadPhoneFlow = () => import("./phone/phone-sign-in-flow");
-const PhoneSignInFlow = lazy(async () => ({ default: (await loadPhoneFlow()).PhoneSignInFlow }));
+const phoneSignIn = onDemand(() => import("./phone/phone-sign-in-flow"));
 
 const TEXTING_COPY = {
   title: rendererCopy["settings.platforms.vesk_text"],
@@ -35,9 +33,10 @@ type Props = Readonly<{
 export function SignInScreen({ services, system, entering, isForTexting }: Props) {
   const [phoneMode, setPhoneMode] = useState(isForTexting);
   const [signingIn, setSigningIn] = useState(false);
-  useEffect(prefetchPhoneFlow, []);
+  useEffect(() => void whenPageRests().then(phoneSignIn.fetchAhead), []);
+  const phone = useOpenedOnDemand(phoneSignIn, phoneMode, () => setPhoneMode(false));
 
-  if (entering && !phoneMode && !signingIn) {
+  if (phoneMode ? isForTexting && !phone : entering && !signingIn) {
     return (
       <UpdateBannerFrame update={system.appUpdate}>
         <WarmupScreen />
@@ -46,41 +45,33 @@ export function SignInScreen({ services, system, entering, isForTexting }: Props
   }
   return (
     <UpdateBannerFrame update={system.appUpdate}>
-      {/* Around both stages, so that the intro stays until the phone flow has loaded. */}
-      <Suspense fallback={<WarmupScreen />}>
-        {phoneMode ? (
-          <SwapTransition key="sign-in" swap="stage">
-            <SessionPage>
-              <PhoneSignInFlow
-                phoneSignIn={services.phoneSignIn}
-                directSignIn={services.directSignIn}
-                region={system.region}
-                entering={entering}
-                copy={isForTexting ? TEXTING_COPY : undefined}
-                onBack={() => runTransition(() => setPhoneMode(false))}
-              />
-            </SessionPage>
-          </SwapTransition>
-        ) : (
-          <SwapTransition key="intro" swap="stage">
-            <IntroScreen
+      {/* The intro stays until the phone flow has loaded. */}
+      {phoneMode && phone ? (
+        <SwapTransition key="sign-in" swap="stage">
+          <SessionPage>
+            <phone.PhoneSignInFlow
+              phoneSignIn={services.phoneSignIn}
               directSignIn={services.directSignIn}
-              passkeySignIn={services.passkeySignIn}
-              tester={services.testerSignIn}
+              region={system.region}
               entering={entering}
-              onPhone={() => runTransition(() => setPhoneMode(true))}
-              onSigningIn={setSigningIn}
+              copy={isForTexting ? TEXTING_COPY : undefined}
+              onBack={() => runTransition(() => setPhoneMode(false))}
             />
-          </SwapTransition>
-        )}
-      </Suspense>
+          </SessionPage>
+        </SwapTransition>
+      ) : (
+        <SwapTransition key="intro" swap="stage">
+          <IntroScreen
+            directSignIn={services.directSignIn}
+            passkeySignIn={services.passkeySignIn}
+            tester={services.testerSignIn}
+            entering={entering}
+            onPhone={() => runTransition(() => setPhoneMode(true))}
+            onSigningIn={setSigningIn}
+          />
+        </SwapTransition>
+      )}
       <DeveloperServerBanner servers={system.developerServers} />
     </UpdateBannerFrame>
   );
-}
-
-function prefetchPhoneFlow(): void {
-  whenPageRests()
-    .then(loadPhoneFlow)
-    .catch((error: unknown) => log.warning("Could not load the phone flow ahead", { error }));
 }

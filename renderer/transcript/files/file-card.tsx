@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
+import { onDemand } from "@/renderer/platform/on-demand";
 import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
 import { mediaLabel } from "@/renderer/transcript/media/media-label";
 import { saveBlob } from "@/renderer/transcript/media/save-media";
@@ -15,6 +16,9 @@ import type { TextDocumentSheet } from "./text-document-sheet";
 const MAX_MARKDOWN_BYTES = 200_000;
 
 const log = createLogger("media");
+
+const textDocumentSheet = onDemand(() => import("./text-document-sheet"));
+const pdfPreviewDialog = onDemand(() => import("./pdf-preview-dialog"));
 
 type Preview = Readonly<
   | { kind: "markdown"; View: typeof TextDocumentSheet; blob: Blob; text: string }
@@ -65,10 +69,9 @@ async function previewOrSave(loader: MediaLoader, file: MessageAttachment): Prom
   // A save goes on when its row leaves the view.
   const { blob } = await loader.load(address, NEVER_ABORTED);
   if (isMarkdownFile(file) && blob.size <= MAX_MARKDOWN_BYTES) {
-    const [{ TextDocumentSheet }, text] = await Promise.all([import("./text-document-sheet"), blob.text()]);
+    const [{ TextDocumentSheet }, text] = await Promise.all([textDocumentSheet.load(), blob.text()]);
     return { kind: "markdown", View: TextDocumentSheet, blob, text };
   }
-  if (isPdfFile(file))
-    return { kind: "pdf", View: (await import("./pdf-preview-dialog")).PdfPreviewDialog, blob };
+  if (isPdfFile(file)) return { kind: "pdf", View: (await pdfPreviewDialog.load()).PdfPreviewDialog, blob };
   saveBlob(blob, file.filename);
 }

@@ -1,10 +1,13 @@
 import { type ChangeEvent, type ReactElement, useEffect, useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
-import type { PhotoEditorDialog } from "./photo-editor-dialog";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { onDemand } from "@/renderer/platform/on-demand";
 
 const PHOTO_ACCEPT = "image/jpeg,image/png,image/webp,image/heic,image/heif";
 
 const log = /* @__PURE__ */ createLogger("photos");
+
+const photoEditor = onDemand(() => import("./photo-editor-dialog"));
 
 type Options = Readonly<{
   /** Stores the square JPEG, or throws. The signal aborts when the owner goes away. */
@@ -28,8 +31,8 @@ export type PhotoEditor = Readonly<{
 export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEditor {
   const input = useRef<HTMLInputElement>(null);
   const work = useRef<{ url?: string; upload?: AbortController }>({}).current;
-  const [loaded, setLoaded] = useState<Readonly<{ PhotoEditorDialog: typeof PhotoEditorDialog }>>();
   const [image, setImage] = useState<HTMLImageElement>();
+  const loaded = useOnDemand(photoEditor, image !== undefined);
   const [saving, setSaving] = useState(false);
   const [failure, setFailure] = useState<"load" | "save">();
 
@@ -52,9 +55,8 @@ export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEdi
     const picture = new Image();
     picture.src = url;
     try {
-      const [module] = await Promise.all([import("./photo-editor-dialog"), picture.decode()]);
+      await Promise.all([photoEditor.load(), picture.decode()]);
       if (work.url !== url) return;
-      setLoaded(module);
       setImage(picture);
     } catch (error) {
       if (work.url !== url) return;

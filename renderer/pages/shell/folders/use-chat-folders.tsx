@@ -1,7 +1,8 @@
-import { lazy, type ReactNode, Suspense, startTransition, useCallback, useMemo, useState } from "react";
+import { type ReactNode, useCallback, useMemo, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { ChatFoldersScreen } from "./chat-folders-sheet";
 import type { FoldersSession } from "./folders-session";
 import { ThreadFolderMenuItems } from "./thread-folder-menu-items";
@@ -18,41 +19,37 @@ export type ChatFolders = Readonly<{
   dialogs?: ReactNode;
 }>;
 
-const ChatFoldersSheet = lazy(async () => ({
-  default: (await import("./chat-folders-sheet")).ChatFoldersSheet,
-}));
+const chatFoldersSheet = onDemand(() => import("./chat-folders-sheet"));
 
 /** `threads` are the chats that a folder's editor offers. Nothing looks at them while it is closed. */
 export function useChatFolders(session: FoldersSession, threads: readonly Thread[]): ChatFolders {
   const folders = useFolderList(session);
   const { reorder } = useChatFolderMutations(session);
   const [screen, setScreen] = useState<ChatFoldersScreen>();
-  const hasOpened = useHasBeenTrue(screen !== undefined);
+  const sheet = useOpenedOnDemand(chatFoldersSheet, screen !== undefined, () => setScreen(undefined));
   const offered = screen?.kind === "edit" ? threads : undefined;
 
-  // As a transition, the sheet shows as soon as its code is there. React holds back what replaces a fallback.
-  const open = useCallback((next: ChatFoldersScreen) => startTransition(() => setScreen(next)), []);
-  const manage = useCallback(() => open({ kind: "manage" }), [open]);
+  const manage = useCallback(() => setScreen({ kind: "manage" }), []);
   const threadMenu = useCallback(
     (threadId: string) => (
       <ThreadFolderMenuItems
         session={session}
         threadId={threadId}
-        onNewFolder={() => open({ kind: "edit", threadId })}
+        onNewFolder={() => setScreen({ kind: "edit", threadId })}
       />
     ),
-    [session, open],
+    [session],
   );
 
   return useMemo(() => {
     if (!folders) return {};
-    const dialogs = (
-      <Suspense>
-        {hasOpened && (
-          <ChatFoldersSheet {...{ session, folders, screen }} threads={offered} onScreenChange={setScreen} />
-        )}
-      </Suspense>
+    const dialogs = sheet && (
+      <sheet.ChatFoldersSheet
+        {...{ session, folders, screen }}
+        threads={offered}
+        onScreenChange={setScreen}
+      />
     );
     return { folders, reorder, manage, threadMenu, dialogs };
-  }, [session, folders, reorder, manage, threadMenu, hasOpened, screen, offered]);
+  }, [session, folders, reorder, manage, threadMenu, sheet, screen, offered]);
 }

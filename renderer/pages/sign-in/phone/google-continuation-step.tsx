@@ -1,5 +1,5 @@
+import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { flowFailureText } from "./flow-failure";

@@ -1,4 +1,4 @@
-import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { KeyIcon } from "@/renderer/design/foundation/icons/icons";
 import type { ConfirmationChoice } from "@/renderer/platform/sign-in/confirmation-choices";
 import styles from "./method-art.module.css";

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from "react";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ConfirmationChoice } from "@/renderer/platform/sign-in/confirmation-choices";
