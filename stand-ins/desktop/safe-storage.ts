@@ -3,6 +3,7 @@ import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import type { SafeStorage } from "electron";
 import { folderOf } from "./app-folders";
+import { lifecycle } from "./app-lifecycle";
 
 const CIPHER = "aes-256-gcm";
 const KEY_BYTES = 32;
@@ -17,35 +18,46 @@ export function setKeychainAvailable(isAvailable: boolean): void {
 }
 
 /** Seals texts with a key that only this user can read, as the system's keychain would hold it. */
-export function createSafeStorage(folder: () => string) {
+export function createSafeStorage(folder: () => string, isReady = () => true) {
   let key: Buffer | undefined;
   const ownKey = () => {
+    requireReady(isReady);
+    if (!isKeychainAvailable) throw new Error("The keychain doesn't give out the key");
     key ??= takeKey(folder());
     return key;
   };
   return {
-    isEncryptionAvailable: () => isKeychainAvailable,
-    getSelectedStorageBackend: () => "unknown",
+    async isAsyncEncryptionAvailable() {
+      requireReady(isReady);
+      return isKeychainAvailable;
+    },
+    getSelectedStorageBackend: () => (isReady() ? "gnome_libsecret" : "unknown"),
 
-    encryptString(text) {
+    async encryptStringAsync(text) {
       const nonce = randomBytes(NONCE_BYTES);
       const cipher = createCipheriv(CIPHER, ownKey(), nonce);
       const sealed = Buffer.concat([cipher.update(text, "utf8"), cipher.final()]);
       return Buffer.concat([nonce, cipher.getAuthTag(), sealed]);
     },
 
-    decryptString(bytes) {
+    async decryptStringAsync(bytes) {
       const nonce = bytes.subarray(0, NONCE_BYTES);
       const tag = bytes.subarray(NONCE_BYTES, NONCE_BYTES + TAG_BYTES);
       const decipher = createDecipheriv(CIPHER, ownKey(), nonce, { authTagLength: TAG_BYTES });
       decipher.setAuthTag(tag);
       const sealed = bytes.subarray(NONCE_BYTES + TAG_BYTES);
-      return Buffer.concat([decipher.update(sealed), decipher.final()]).toString("utf8");
+      const result = Buffer.concat([decipher.update(sealed), decipher.final()]).toString("utf8");
+      return { result, shouldReEncrypt: false };
     },
   } satisfies Partial<SafeStorage>;
 }
 
-export const safeStorage = createSafeStorage(() => folderOf("userData"));
+export const safeStorage = createSafeStorage(() => folderOf("userData"), lifecycle.isReady);
+
+/** The runtime promises nothing before it. */
+function requireReady(isReady: () => boolean): void {
+  if (!isReady()) throw new Error("The keychain can be asked only when the application is ready");
+}
 
 function takeKey(folder: string): Buffer {
   const file = join(folder, "safe-storage.key");

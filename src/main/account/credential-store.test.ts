@@ -8,14 +8,18 @@ import type { Cipher } from "./system-cipher";
 const CREDENTIAL = { uid: "ada", projectId: "vesk", refreshToken: "the-secret" };
 const UNAVAILABLE = { failure: "persistence-unavailable" };
 
-let isAvailable: boolean;
+let keychain: { isAvailable: boolean; isKeyOutdated: boolean; asked: number };
+const seal = (text: string) => Buffer.from(`sealed${text}`).reverse();
 const cipher: Cipher = {
-  isAvailable: () => isAvailable,
-  encrypt: (text) => Buffer.from(`sealed${text}`).reverse(),
-  decrypt(bytes) {
+  async isAvailable() {
+    keychain.asked++;
+    return keychain.isAvailable;
+  },
+  encrypt: async (text) => seal(text),
+  async decrypt(bytes) {
     const text = Buffer.from(bytes).reverse().toString();
     if (!text.startsWith("sealed")) throw new Error("Not sealed with this key");
-    return text.slice("sealed".length);
+    return { text: text.slice("sealed".length), isKeyOutdated: keychain.isKeyOutdated };
   },
 };
 
@@ -23,7 +27,7 @@ let folder: string;
 let file: string;
 let store: CredentialStore;
 beforeEach(async () => {
-  isAvailable = true;
+  keychain = { isAvailable: true, isKeyOutdated: false, asked: 0 };
   folder = await mkdtemp(join(tmpdir(), "vesk-credential-"));
   file = credentialFile(folder, "https://api.vesk.example:8443/Beta/");
   store = createCredentialStore(file, cipher);
@@ -37,7 +41,7 @@ test("a credential lies sealed in its backend's file, for its owner alone, until
   await store.write(CREDENTIAL);
 
   expect(await files()).toEqual(["https_api.vesk.example_8443_Beta_.credential"]);
-  expect(await readFile(file)).toEqual(cipher.encrypt(JSON.stringify(CREDENTIAL)));
+  expect(await readFile(file)).toEqual(seal(JSON.stringify(CREDENTIAL)));
   expect((await stat(file)).mode & 0o777).toBe(0o600);
   expect((await stat(dirname(file))).mode & 0o777).toBe(0o700);
   expect(await store.read()).toEqual(CREDENTIAL);
@@ -49,9 +53,9 @@ test("a credential lies sealed in its backend's file, for its owner alone, until
 
 test.each([
   ["sealed for another user", Buffer.from(JSON.stringify(CREDENTIAL))],
-  ["that isn't JSON", cipher.encrypt("{")],
-  ["with a further member", cipher.encrypt(JSON.stringify({ ...CREDENTIAL, more: 1 }))],
-  ["with an empty token", cipher.encrypt(JSON.stringify({ ...CREDENTIAL, refreshToken: "" }))],
+  ["that isn't JSON", seal("{")],
+  ["with a further member", seal(JSON.stringify({ ...CREDENTIAL, more: 1 }))],
+  ["with an empty token", seal(JSON.stringify({ ...CREDENTIAL, refreshToken: "" }))],
 ])("a file %s is removed and reads as none", async (_kind, bytes) => {
   await store.write(CREDENTIAL);
   await writeFile(file, bytes);
@@ -61,14 +65,32 @@ test.each([
 
 test("without sealing nothing is read or written, and the file stays until it is cleared", async () => {
   await store.write(CREDENTIAL);
-  isAvailable = false;
+  keychain.isAvailable = false;
   await expect(store.read()).rejects.toMatchObject(UNAVAILABLE);
   await expect(store.write({ ...CREDENTIAL, uid: "grace" })).rejects.toMatchObject(UNAVAILABLE);
-  isAvailable = true;
+  keychain.isAvailable = true;
   expect(await store.read()).toEqual(CREDENTIAL);
-  isAvailable = false;
+  keychain.isAvailable = false;
   await store.clear();
   expect(await files()).toEqual([]);
+});
+
+test("the keychain is asked only when there is something to seal or open", async () => {
+  await store.read();
+  await store.clear();
+  expect(keychain.asked).toBe(0);
+});
+
+test("a credential whose key the system has replaced is sealed again, and serves also when that fails", async () => {
+  await store.write(CREDENTIAL);
+  keychain.isKeyOutdated = true;
+  const { ino } = await stat(file);
+  expect(await store.read()).toEqual(CREDENTIAL);
+  expect((await stat(file)).ino).not.toBe(ino);
+
+  const brokenStore = createCredentialStore(file, { ...cipher, encrypt: () => Promise.reject(new Error()) });
+  expect(await brokenStore.read()).toEqual(CREDENTIAL);
+  expect(await files()).toHaveLength(1);
 });
 
 test("a file that can't be read, replaced or removed fails each call, and leaves nothing beside it", async () => {

@@ -1,8 +1,11 @@
 import { mkdir, readFile, rm } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
 import type { Cipher } from "./system-cipher";
+
+const log = createLogger("auth");
 
 /** The one long-lived secret of the signed-in person, with whose it is and who issued it. */
 export type StoredCredential = Readonly<z.infer<typeof storedCredentialSchema>>;
@@ -33,31 +36,52 @@ export function credentialFile(userData: string, apiBaseUrl: string): string {
 export function createCredentialStore(file: string, cipher: Cipher): CredentialStore {
   const clear = () => rm(file, { force: true }).catch(fail);
 
+  const requireSealing = async () => {
+    if (!(await cipher.isAvailable().catch(fail))) throw new CredentialStoreError();
+  };
+
+  const write: CredentialStore["write"] = async ({ uid, projectId, refreshToken }) => {
+    await requireSealing();
+    try {
+      await mkdir(dirname(file), { recursive: true, mode: 0o700 });
+      const sealed = await cipher.encrypt(JSON.stringify({ uid, projectId, refreshToken }));
+      await writeFileAtomically(file, sealed, { mode: 0o600 });
+    } catch (error) {
+      fail(error);
+    }
+  };
+
+  const open = async (sealed: Buffer) => {
+    try {
+      const { text, isKeyOutdated } = await cipher.decrypt(sealed);
+      return { credential: storedCredentialSchema.parse(JSON.parse(text)), isKeyOutdated };
+    } catch {
+      // Damaged, or sealed for another user: the person signs in again. The error may quote the secret.
+      return undefined;
+    }
+  };
+
   return {
     async read() {
-      if (!cipher.isAvailable()) throw new CredentialStoreError();
       const sealed = await readFile(file).catch((error: NodeJS.ErrnoException) =>
         error.code === "ENOENT" ? undefined : fail(error),
       );
       if (!sealed) return undefined;
-      try {
-        return storedCredentialSchema.parse(JSON.parse(cipher.decrypt(sealed)));
-      } catch {
-        // Damaged, or sealed for another user: the person signs in again. The error may quote the secret.
+      await requireSealing();
+      const opened = await open(sealed);
+      if (!opened) {
         await clear();
         return undefined;
       }
-    },
-    async write({ uid, projectId, refreshToken }) {
-      if (!cipher.isAvailable()) throw new CredentialStoreError();
-      try {
-        await mkdir(dirname(file), { recursive: true, mode: 0o700 });
-        const sealed = cipher.encrypt(JSON.stringify({ uid, projectId, refreshToken }));
-        await writeFileAtomically(file, sealed, { mode: 0o600 });
-      } catch (error) {
-        fail(error);
+      const { credential, isKeyOutdated } = opened;
+      if (isKeyOutdated) {
+        await write(credential).catch((error: unknown) => {
+          log.warning("Could not seal the credential with the new key", { error });
+        });
       }
+      return credential;
     },
+    write,
     clear,
   };
 }
