@@ -2,7 +2,12 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { chatOf } from "./harness/session";
-import { chooseInAccountMenu, signedInWindow, startSignedIn } from "./harness/signed-in";
+import {
+  type ClientOnService,
+  chooseInAccountMenu,
+  signedInWindow,
+  startSignedIn,
+} from "./harness/signed-in";
 
 const SEND = "POST api/v1/threads/:thread/messages";
 const TEXT = "See you at the station";
@@ -41,11 +46,16 @@ test.each([
   },
 );
 
-test("a draft survives a quit right after its last keystroke", async () => {
-  const first = await startSignedIn();
+test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
+  ["quit", "darwin", ({ quit }) => quit()],
+  ["close of the window that ends the client", "win32", ({ system }) => system.closeWindow()],
+])("a draft survives a %s right after its last keystroke", async (_, platform, end) => {
+  const first = await startSignedIn({ environment: { VESK_PLATFORM: platform } });
   const thread = first.service.chat.world.threads.maya;
   await holdBackDraftWrites(first.page);
   await compose(first.page, thread);
+  await end(first);
+  expect(await first.exitCode).toBe(0);
   const { page } = await first.restart();
   await signedInWindow(page).waitFor();
   expect(await unsentWork(page, thread)).toEqual({ draft: TEXT, clientIds: [] });

@@ -92,7 +92,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     launchTimes,
     menuCommands,
     keepsRunning,
-    isQuitting: () => quit.isQuitting(),
+    quitPhase: () => quit.phase(),
     openWebLink: openInSystem,
     onPageEnded(_page, navigated) {
       if (navigated) launchTimes.pageStarted();

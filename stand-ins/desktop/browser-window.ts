@@ -264,7 +264,11 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
 
   #followPage(): void {
     const page = this.webContents;
-    page.once("first-paint", () => this.emit("ready-to-show"));
+    page.once("first-paint", () => {
+      // Windows may not tell of a hidden window whose page lies under the system's buttons.
+      const isCovered = process.platform === "win32" && !!this.look.titleBarOverlay;
+      if (this.#isShown || !isCovered) this.emit("ready-to-show");
+    });
     page.once("destroyed", () => this.#forget());
     page.on("page-title-updated", (_event, title, isExplicit) => {
       if (isAllowed(this, "page-title-updated", {}, title, isExplicit)) this.#title = title;

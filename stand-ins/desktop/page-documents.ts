@@ -19,8 +19,6 @@ export type PageDocuments = Readonly<{
   leave(address: string): void;
 }>;
 
-const EMPTY_PAGE_MS = 500;
-
 /** The runtime reports failed loads by the numbers of its network stack. */
 const ERROR_CODES: Readonly<Record<string, number>> = {
   ERR_FAILED: -2,
@@ -102,8 +100,6 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
     if (!loaded) session.tell("Page.resetNavigationHistory");
     loaded = loaderId;
     page.emit("did-finish-load");
-    // An empty page never paints, and its window would never show.
-    setTimeout(() => page.emit("first-paint"), EMPTY_PAGE_MS);
   });
 
   function reportFailure(name: string, address: string): Error {

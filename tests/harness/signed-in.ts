@@ -26,8 +26,8 @@ export async function startOnService(options: ClientOptions = {}): Promise<Clien
 }
 
 /** A client in which the stand-in's ready account has signed in. */
-export async function startSignedIn(): Promise<ClientOnService> {
-  const client = await startOnService();
+export async function startSignedIn(options: ClientOptions = {}): Promise<ClientOnService> {
+  const client = await startOnService(options);
   await signInByPhone(client.page);
   await signedInWindow(client.page).waitFor();
   return client;

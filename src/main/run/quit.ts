@@ -10,20 +10,26 @@ type Needs = Readonly<{
   onWillQuit(): void;
 }>;
 
-export type QuitState = Readonly<{ isQuitting(): boolean }>;
+/** The work of the pages is being saved, and then nothing holds a window open any more. */
+export type QuitPhase = "running" | "saving" | "ready";
 
 /** Holds the first quit back until the windows' places and the pages' work are saved, then lets it through. */
-export function handleQuit({ app, saves, keepsRunning, onWillQuit }: Needs): QuitState {
-  let state: "running" | "saving" | "ready" = "running";
+export function handleQuit({
+  app,
+  saves,
+  keepsRunning,
+  onWillQuit,
+}: Needs): Readonly<{ phase(): QuitPhase }> {
+  let phase: QuitPhase = "running";
 
   app.on("before-quit", (event) => {
-    if (state === "ready") return;
+    if (phase === "ready") return;
     event.preventDefault();
-    if (state === "saving") return;
-    state = "saving";
+    if (phase === "saving") return;
+    phase = "saving";
     // What can't be saved must not keep the client alive.
     void Promise.allSettled(saves.map((save) => save())).then(() => {
-      state = "ready";
+      phase = "ready";
       app.quit();
     });
   });
@@ -32,5 +38,5 @@ export function handleQuit({ app, saves, keepsRunning, onWillQuit }: Needs): Qui
     if (!keepsRunning()) app.quit();
   });
 
-  return { isQuitting: () => state !== "running" };
+  return { phase: () => phase };
 }

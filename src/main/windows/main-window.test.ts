@@ -1,4 +1,5 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import type { QuitPhase } from "@/src/main/run/quit";
 import { createMainWindow } from "./main-window";
 
 const runtime = await vi.hoisted(async () => {
@@ -14,6 +15,8 @@ const runtime = await vi.hoisted(async () => {
       session: new EventEmitter(),
       isDestroyed: () => this.state === "closed",
       send: (channel: string) => void this.heard.push(channel),
+      /** A page that hangs, and never says that it has saved its work. */
+      executeJavaScript: () => new Promise(() => {}),
       setWindowOpenHandler: (handler: typeof this.opensWindow) => {
         this.opensWindow = handler;
       },
@@ -27,13 +30,16 @@ const runtime = await vi.hoisted(async () => {
     isFullScreen = () => false;
     isMinimized = () => false;
     isVisible = () => this.state === "shown" || this.state === "focused";
+    isDestroyed = () => this.state === "closed";
     loadURL = async () => {};
     focus = () => {};
     show(): void {
       this.state = "focused";
+      this.emit("show");
     }
     showInactive(): void {
       this.state = "shown";
+      this.emit("show");
     }
     hide(): void {
       this.state = "hidden";
@@ -66,12 +72,13 @@ vi.mock("electron", () => runtime);
 const { app, BrowserWindow, shell } = runtime;
 
 beforeEach(() => {
+  vi.useFakeTimers();
   BrowserWindow.opened = [];
   app.removeAllListeners();
 });
 
 function startHost({ keepsRunning = true } = {}) {
-  const host = { isQuitting: false, onClosed: vi.fn() };
+  const host = { quitPhase: "running" as QuitPhase, onClosed: vi.fn() };
   const mainWindow = createMainWindow({
     entry: "vesk://app/",
     displayName: "Vesk",
@@ -81,7 +88,7 @@ function startHost({ keepsRunning = true } = {}) {
     launchTimes: { opened: () => {} } as never,
     menuCommands: { pick: () => {} },
     keepsRunning: () => keepsRunning,
-    isQuitting: () => host.isQuitting,
+    quitPhase: () => host.quitPhase,
     openWebLink: () => {},
     onPageEnded: () => {},
     onClosed: host.onClosed,
@@ -91,17 +98,33 @@ function startHost({ keepsRunning = true } = {}) {
 
 const states = () => BrowserWindow.opened.map(({ state }) => state);
 const firstPaint = () => BrowserWindow.opened.at(-1)?.emit("ready-to-show");
+const waitForLong = () => vi.runAllTimersAsync();
 
-test.each([
+describe.each([
   [{}, "focused"],
   [{ focus: false }, "shown"],
   [{ hidden: true }, "hidden"],
-])("a window that is created with %j shows no earlier than its page, and is then %s", (options, state) => {
+])("a window that is created with %j is %s", (options, state) => {
+  test.each([
+    ["when its page has painted", firstPaint],
+    ["when its page loads and is never said to have painted", waitForLong],
+  ])("%s", async (_, pageIsThere) => {
+    const { mainWindow } = startHost();
+    mainWindow.create(options);
+    expect(states()).toEqual(["hidden"]);
+    await pageIsThere();
+    expect(states()).toEqual([state]);
+  });
+});
+
+test("a window that the person closes while its page loads doesn't come back by itself", async () => {
   const { mainWindow } = startHost();
-  mainWindow.create(options);
-  expect(states()).toEqual(["hidden"]);
+  mainWindow.create();
+  mainWindow.showApplication();
+  BrowserWindow.opened[0]?.close();
   firstPaint();
-  expect(states()).toEqual([state]);
+  await waitForLong();
+  expect(states()).toEqual(["hidden"]);
 });
 
 test("closing hides the window while the client keeps running, and a click on the Dock brings it back", () => {
@@ -116,15 +139,20 @@ test("closing hides the window while the client keeps running, and a click on th
   app.emit("activate");
   expect(states()).toEqual(["focused"]);
 
-  host.isQuitting = true;
+  host.quitPhase = "ready";
   window?.close();
   expect(states()).toEqual(["closed"]);
 });
 
-test("a window that really closed is followed by a new one when the person wants it", () => {
+test("a window that really closes gives its page time to save, and is followed by a new one on demand", async () => {
   const { host, mainWindow } = startHost({ keepsRunning: false });
   mainWindow.create();
-  BrowserWindow.opened[0]?.close();
+  firstPaint();
+  const [window] = BrowserWindow.opened;
+  window?.close();
+  window?.close();
+  expect(states()).toEqual(["focused"]);
+  await waitForLong();
   expect(mainWindow.window()).toBeUndefined();
   expect(host.onClosed).toHaveBeenCalledOnce();
 

@@ -16,9 +16,12 @@ import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { openInSystem } from "@/src/main/pages/open-in-system";
 import { supervisePage } from "@/src/main/pages/page-supervision";
+import { savePageWork } from "@/src/main/pages/page-work";
 import { forwardViewerEscape, openViewerLinks } from "@/src/main/pages/pdf-viewer";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { LaunchTimes } from "@/src/main/run/launch-times";
+import type { QuitPhase } from "@/src/main/run/quit";
+import { showWhenPainted } from "./first-show";
 import { repaintFrame, windowChrome, windowFrame } from "./window-appearance";
 import type { WindowBounds } from "./window-bounds";
 import { createWindowHiding, type WindowHiding } from "./window-hiding";
@@ -46,7 +49,7 @@ type Needs = Readonly<{
   menuCommands: Pick<MenuCommands, "pick">;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
-  isQuitting(): boolean;
+  quitPhase(): QuitPhase;
   /** Opens a link as one that is clicked in a chat. */
   openWebLink(url: string): void;
   /** The page's process ended, or the page made room for a new one of the client's own. */
@@ -123,18 +126,26 @@ export function createMainWindow(needs: Needs): MainWindow {
     forwardViewerEscape(page);
     openViewerLinks(page, openWebLink);
 
-    window.once("ready-to-show", () => {
-      if (hidden) return;
-      if (focus) window.show();
-      else window.showInactive();
-    });
+    let isSaved = false;
     window.on("close", (event) => {
-      if (!needs.keepsRunning() || needs.isQuitting()) return;
+      const quitPhase = needs.quitPhase();
+      if (isSaved || quitPhase === "ready") return;
       event.preventDefault();
-      sendEvent(page, "onWindowClosed");
-      hiding.hide();
+      if (quitPhase === "running" && needs.keepsRunning()) {
+        sendEvent(page, "onWindowClosed");
+        hiding.hide();
+        return;
+      }
+      // The quit that follows the last window would find no page to save.
+      void savePageWork([window]).then(() => {
+        isSaved = true;
+        if (!window.isDestroyed()) window.close();
+      });
     });
-    window.loadURL(entry).catch((error) => log.error("The window's page did not load", { error }));
+    const loaded = window
+      .loadURL(entry)
+      .catch((error) => log.error("The window's page did not load", { error }));
+    if (!hidden) showWhenPainted(window, { loaded, focus });
   };
 
   const showApplication = () => {
