@@ -19,7 +19,7 @@ test("the menu follows the workspace and runs its commands, while their keys sta
   await expect.poll(chatItems).toContainEqual({ label: "Mute", keys: "Command+Shift+M", enabled: true });
 
   const chat = addressOf(page);
-  await system.chooseMenuItem("Go", "Next Chat");
+  await system.chooseMenuItemByKeyboard("Go", "Next Chat");
   await expect.poll(() => addressOf(page)).not.toBe(chat);
   await system.swipe("left");
   await expect.poll(() => addressOf(page)).toBe(chat);
@@ -46,8 +46,9 @@ test("without a workspace the menu offers what the host does itself", async () =
   });
 });
 
-test("on Windows the page opens the menu, and hears when it closes", async () => {
+test("on Windows the window shows, and its page opens the menu and hears when it closes", async () => {
   const { page, system } = await startClient({ environment: { VESK_PLATFORM: "win32" } });
+  await expect.poll(system.windows).toMatchObject([{ isVisible: true, isFocused: true }]);
   await signInPage(page).waitFor();
   await page.evaluate(
     "void desktopBridge.popUpApplicationMenu({ x: 8, y: 40 }).then(() => { window.hasClosed = true })",

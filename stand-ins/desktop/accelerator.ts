@@ -1,3 +1,5 @@
+import type { KeyboardEvent } from "electron";
+
 const ALIASES: Readonly<Record<string, string>> = {
   cmd: "command",
   meta: "super",
@@ -19,6 +21,17 @@ const NAMED_KEYS = new Set(
 );
 
 const CHARACTER_OR_FUNCTION_KEY = /^(?:[a-z\d!-/:-@[-`{-~]|f(?:[1-9]|1\d|2[0-4])|num\d)$/;
+
+/** What the menu's item hears of the keys that chose it. */
+export function modifiersOf(accelerator: string): KeyboardEvent {
+  const parts = normalizeAccelerator(accelerator).split("+");
+  return {
+    ctrlKey: parts.includes("control"),
+    altKey: parts.includes("alt"),
+    shiftKey: parts.includes("shift"),
+    metaKey: parts.includes("command") || parts.includes("super"),
+  };
+}
 
 /** One spelling for all spellings of the same keys, so that they can be compared. Fails on keys that don't exist. */
 export function normalizeAccelerator(

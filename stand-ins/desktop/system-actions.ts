@@ -1,4 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
+import { modifiersOf } from "./accelerator";
 import { shownJumpList } from "./app";
 import { clipboard } from "./clipboard";
 import { crashHost } from "./crash-reporter";
@@ -27,9 +28,15 @@ export const systemActions = {
     const item = await patiently(() => findByLabels(applicationMenu(), labels));
     item.click();
   },
+  /** With the arrow keys and Return, in the menu that is open. */
+  async chooseMenuItemByKeyboard(...labels: string[]) {
+    const item = await patiently(() => findByLabels(applicationMenu(), labels));
+    item.click({ triggeredByAccelerator: true });
+  },
+  /** Keys that the page has left alone. */
   async pressMenuKeys(accelerator: string) {
     const item = await patiently(() => findByKeys(applicationMenu(), accelerator));
-    item.click({ triggeredByAccelerator: true });
+    item.click({ triggeredByAccelerator: true, ...modifiersOf(accelerator) });
   },
 
   contextMenu: async () => pictureOf(await shown(frontMenu, "No menu is open")),

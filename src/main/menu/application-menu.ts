@@ -1,4 +1,4 @@
-import { Menu, type MenuItemConstructorOptions, shell } from "electron";
+import { BrowserWindow, type KeyboardEvent, Menu, type MenuItemConstructorOptions, shell } from "electron";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import type { MenuCommand } from "@/packages/desktop-contract/window";
 import { sendEvent } from "@/src/main/bridge/send-event";
@@ -60,14 +60,22 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
       enabled,
       accelerator: chord === null ? undefined : acceleratorFor(chord, platform),
       registerAccelerator: worksEverywhere,
-      click(_item, _window, { triggeredByAccelerator }) {
+      click(_item, _window, event) {
         // A Mac's menu answers to every key that it shows, registered or not.
-        const wasHeardByPage = !worksEverywhere || mainWindow.window()?.isFocused();
-        if (triggeredByAccelerator && wasHeardByPage) return;
+        if (isByKeys(event) && wereKeysHeard(worksEverywhere)) return;
         mainWindow.showApplication();
         if (auth.getSnapshot().kind === "authenticated") menuCommands.pick(command);
       },
     };
+  }
+
+  /** Whether the keys went to a page that answers to them itself. */
+  function wereKeysHeard(worksEverywhere: boolean): boolean {
+    const focused = BrowserWindow.getFocusedWindow();
+    if (!focused) return false;
+    if (focused !== mainWindow.window()) return !worksEverywhere;
+    // What is embedded in the page keeps its keys to itself.
+    return !focused.webContents.focusedFrame?.parent;
   }
 
   function openPlayground(): void {
@@ -76,4 +84,9 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
     mainWindow.showApplication();
     sendEvent(window.webContents, "onOpenPlayground");
   }
+}
+
+/** The runtime also calls it an accelerator when Return picks an item in the open menu, where no modifier is held. */
+function isByKeys({ triggeredByAccelerator, ctrlKey, altKey, shiftKey, metaKey }: KeyboardEvent): boolean {
+  return !!triggeredByAccelerator && !!(ctrlKey || altKey || shiftKey || metaKey);
 }

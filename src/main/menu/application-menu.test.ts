@@ -1,0 +1,54 @@
+import type { KeyboardEvent, MenuItemConstructorOptions } from "electron";
+import { expect, test, vi } from "vitest";
+import type { MenuCommand } from "@/packages/desktop-contract/window";
+import { createApplicationMenu } from "./application-menu";
+
+const runtime = vi.hoisted(() => ({
+  installedMenu: [] as MenuItemConstructorOptions[],
+  focusedWindow: null as object | null,
+}));
+vi.mock("electron", () => ({
+  Menu: {
+    buildFromTemplate: (template: MenuItemConstructorOptions[]) => template,
+    setApplicationMenu(menu: MenuItemConstructorOptions[]) {
+      runtime.installedMenu = menu;
+    },
+  },
+  BrowserWindow: { getFocusedWindow: () => runtime.focusedWindow },
+  app: { isPackaged: true },
+  shell: {},
+}));
+
+const click: KeyboardEvent = { triggeredByAccelerator: false, metaKey: true };
+/** The runtime's word for every choice without the mouse. */
+const returnKey: KeyboardEvent = { triggeredByAccelerator: true };
+const keys: KeyboardEvent = { triggeredByAccelerator: true, metaKey: true };
+
+const page = { webContents: { focusedFrame: { parent: null } } };
+const pageWithPlayer = { webContents: { focusedFrame: { parent: {} } } };
+const otherWindow = {};
+
+test.each([
+  ["a click", true, click, page],
+  ["Return in the open menu", true, returnKey, page],
+  ["keys that the page heard", false, keys, page],
+  ["keys that something embedded in the page got", true, keys, pageWithPlayer],
+  ["keys for another window", false, keys, otherWindow],
+  ["keys while no window is open", true, keys, null],
+])("whether an item answers to %s: %s", (_, runs, event, focused) => {
+  const pick = vi.fn<(command: MenuCommand) => void>();
+  const mainWindow = { window: () => (focused === otherWindow ? page : focused), showApplication: () => {} };
+  runtime.focusedWindow = focused;
+  createApplicationMenu({
+    displayName: "Vesk",
+    menuCommands: { item: () => ({ label: "Pin", chord: "Mod+P", enabled: true }), pick },
+    auth: { getSnapshot: () => ({ kind: "authenticated" }) },
+    mainWindow: mainWindow as never,
+    logFile: { file: "vesk.log" },
+    isDevelopment: false,
+  }).build();
+
+  const items = runtime.installedMenu.flatMap(({ submenu }) => submenu as MenuItemConstructorOptions[]);
+  items.find(({ id }) => id === "pin")?.click?.({} as never, undefined, event);
+  expect(pick.mock.calls).toEqual(runs ? [["pin"]] : []);
+});
