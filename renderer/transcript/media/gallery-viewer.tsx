@@ -133,6 +133,8 @@ function StageVideo({ item }: Readonly<{ item: GalleryItem }>) {
       width={item.width}
       height={item.height}
       controls
+      // The host lets only the players of links fill the screen.
+      controlsList="nofullscreen"
       autoPlay
       playsInline
       className={styles.media}
