@@ -1,6 +1,6 @@
 import { useId } from "react";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
@@ -46,7 +46,7 @@ function PlaceCard({ address, picture }: Readonly<{ address: string; picture: Re
           <img alt="" src={dark.objectUrl} draggable={false} onError={dark.fail} className={styles.dark} />
         </button>
         <div className={styles.row}>
-          <BrandLogo brand="google" size={16} />
+          <BrandLogo brand="google-maps" size={16} />
           <div id={wordsId} className={styles.words}>
             <span dir="auto" className={classNames(textLineStyles.line, styles.street)}>
               {street}

@@ -1,5 +1,5 @@
+import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { type LinkPreview, mapsSearchQueryOf } from "@/renderer/chat/model/link-preview";
-import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
 import { LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import { webAddress } from "@/renderer/transcript/media/media-addresses";

@@ -1,5 +1,5 @@
+import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
-import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./link-card.module.css";

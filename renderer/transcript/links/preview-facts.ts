@@ -1,7 +1,8 @@
 import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { LINK_PLAYER_ORIGINS, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
+import type { BrandId } from "@/renderer/brands/brand-id";
+import { hasBrandLogo } from "@/renderer/brands/brand-logos";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
-import { BRAND_LOGOS, type BrandId } from "@/renderer/design/foundation/brand/brand-logos";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
 
 const PREVIEW_ACTIONS = ["directions", "listen", "play", "watch"] as const;
@@ -31,7 +32,7 @@ export function hasPicture({ compact, image }: LinkPreview): boolean {
 }
 
 export function brandOf({ provider }: LinkPreview): BrandId | undefined {
-  return provider && Object.hasOwn(BRAND_LOGOS, provider) ? (provider as BrandId) : undefined;
+  return provider && hasBrandLogo(provider) ? provider : undefined;
 }
 
 export function previewTitleOf({ title, url }: LinkPreview): string {

@@ -2,11 +2,12 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { expect, onTestFinished, test } from "vitest";
 import { render } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
-import { BRAND_LOGOS } from "./brand-logos";
 import { OrbPicture } from "./orb-picture";
 
+const PICTURE = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>';
+
 test.each([
-  ["a picture", BRAND_LOGOS.google, 1],
+  ["a picture", PICTURE, 1],
   ["a broken picture", "data:image/png,broken", 0],
   ["no picture", undefined, 0],
 ])("an orb that ends its forming with %s comes to rest", async (_, src, pictures) => {

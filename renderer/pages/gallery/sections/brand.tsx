@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { BrandLogo } from "@/renderer/design/foundation/brand/brand-logo";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { ProviderButton } from "@/renderer/brands/provider-button";
 import { OrbPicture } from "@/renderer/design/foundation/brand/orb-picture";
 import {
   LoadingMark,
@@ -7,7 +8,6 @@ import {
   VeskSymbol,
   VeskWordmark,
 } from "@/renderer/design/foundation/brand/product-marks";
-import { ProviderButton } from "@/renderer/design/foundation/brand/provider-button";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
 import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";

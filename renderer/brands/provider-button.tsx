@@ -1,6 +1,6 @@
 import { Button, type ButtonProps } from "@/renderer/design/foundation/buttons/button";
+import type { BrandId } from "./brand-id";
 import { BrandLogo } from "./brand-logo";
-import type { BrandId } from "./brand-logos";
 
 type Props = Omit<ButtonProps, "variant" | "size" | "leading"> & Readonly<{ provider: BrandId }>;
 
