@@ -1,3 +1,4 @@
+// biome-ignore lint/style/noRestrictedImports: the one place that keeps it from reloading
 import { lazyRouteComponent } from "@tanstack/react-router";
 
 /**
