@@ -5,6 +5,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { RowArrivalContext } from "@/renderer/transcript/motion/row-contexts";
 import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import { RICH_ANSWERS } from "@/renderer/transcript/rich-text/testing/rich-answers";
@@ -61,7 +62,7 @@ test.each(Object.entries(RICH_ANSWERS))(
   "streamed %s stay where they are when they settle",
   async (_, text) => {
     forceReducedMotion(true);
-    const screen = await render(<Message text="" isPartial />);
+    const screen = await render(<Message text="" isPartial />, { wrapper: ToastProvider });
     for (let length = 7; length < text.length + 7; length += 7) {
       await screen.rerender(<Message text={text.slice(0, length)} isPartial />);
     }
@@ -154,6 +155,7 @@ test("code gets its colours in place, in others’ messages only, and is copied 
       <Message text={"```nonesuch\nconst unknown = 1;\n```"} />
       <Message text={"```ts\nclass Last {}\n```"} />
     </>,
+    { wrapper: ToastProvider },
   );
   const plain = places();
   await expect.poll(() => inText("[data-token=title]").at(-1)?.textContent, { timeout: 30_000 }).toBe("Last");
@@ -167,15 +169,23 @@ test("code gets its colours in place, in others’ messages only, and is copied 
   await screen.getByRole("button", { name: "Copy" }).first().click();
   await expect.element(screen.getByRole("button", { name: "Copied" })).toBeVisible();
   expect(writeText).toHaveBeenCalledExactlyOnceWith(code);
+
+  await userEvent.hover(inText("pre")[0] as HTMLElement);
+  await expect.element(screen.getByRole("button", { name: "Copied" })).not.toBeInTheDocument();
+  writeText.mockRejectedValue(new DOMException("Denied", "NotAllowedError"));
+  await screen.getByRole("button", { name: "Copy" }).first().click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("The text couldn’t be copied.");
+  expect(screen.getByRole("button", { name: "Copied" }).query()).toBeNull();
 });
 
-test("wide tables and code scroll inside the bubble, by keyboard too", async () => {
+test("wide tables and code show that they go on, and scroll inside the bubble, by keyboard too", async () => {
   const text = `|${"heading|".repeat(30)}\n|${"-:|".repeat(30)}\n\n\`\`\`\n${"wide ".repeat(60)}\n\`\`\`\n\n- [x] milk\n- [ ] eggs`;
-  const screen = await render(<Message text={text} />);
+  const screen = await render(<Message text={text} />, { wrapper: ToastProvider });
   for (const name of ["Table", "Code"]) {
     const scroller = screen.getByRole("group", { name }).element() as HTMLElement;
     expect(scroller.getBoundingClientRect().right).toBeLessThan(600);
     await expect.element(scroller).toHaveAttribute("tabindex", "0");
+    await expect.poll(() => getComputedStyle(scroller).getPropertyValue("--scroll-fade-end")).toBe("24px");
     scroller.focus();
     await userEvent.keyboard("{ArrowRight}");
     await expect.poll(() => scroller.scrollLeft).toBeGreaterThan(0);

@@ -1,5 +1,4 @@
-import { useMemo, useState } from "react";
-import { createLogger } from "@/packages/log/logger";
+import { useMemo } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
@@ -7,12 +6,11 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CopyActionIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useCopyButton } from "@/renderer/transcript/use-copy-button";
 import styles from "./pasted-text.module.css";
 
 /** Some thousand characters, up to the end of a line, or else of a word. Only those in view are laid out. */
 const PIECE = /.{1,4000}(?:\n|$)|.{1,4000}\s|.{1,4000}/gsu;
-
-const log = createLogger("media");
 
 type Props = Readonly<{ text: string; open: boolean; onOpenChange(open: boolean): void }>;
 
@@ -31,20 +29,16 @@ export function PastedTextDialog({ text, open, onOpenChange }: Props) {
 }
 
 function CopyButton({ text }: Readonly<{ text: string }>) {
-  const [isCopied, setIsCopied] = useState(false);
-  const copy = () =>
-    navigator.clipboard.writeText(text).then(
-      () => setIsCopied(true),
-      (error: unknown) => log.warning("Could not copy a pasted text", { error }),
-    );
+  const { isCopied, label, copy, resetProps } = useCopyButton(text);
   return (
     <Button
       variant="secondary"
       size="small"
       leading={isCopied ? <DoneMark size={14} /> : <CopyActionIcon size={14} />}
       onClick={copy}
+      {...resetProps}
     >
-      {rendererCopy[isCopied ? "common.copied" : "chat.message.menu.copy"]}
+      {label}
     </Button>
   );
 }

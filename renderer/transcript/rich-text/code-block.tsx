@@ -1,14 +1,12 @@
-import { memo, useState } from "react";
-import { createLogger } from "@/packages/log/logger";
+import { memo } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CheckIcon, CopyActionIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useCopyButton } from "@/renderer/transcript/use-copy-button";
 import styles from "./code-block.module.css";
 import { sidewaysScrolling } from "./sideways-scrolling";
 import { useCodeColours } from "./use-code-colours";
-
-const log = createLogger("clipboard");
 
 type Props = Readonly<{ code: string; language: string | undefined; isHighlighted: boolean }>;
 
@@ -75,24 +73,14 @@ const CodeSection = memo(function CodeSection({ code, language }: Omit<Props, "i
 
 function CopyCodeButton({ code }: Pick<Props, "code">) {
   const track = useTrackAction();
-  const [isCopied, setCopied] = useState(false);
-
-  function copy() {
-    if (code === "") return;
-    navigator.clipboard.writeText(code).then(
-      () => setCopied(true),
-      (error) => log.warning("Code could not be copied", { error }),
-    );
-  }
-
+  const { isCopied, label, copy, resetProps } = useCopyButton(code);
   return (
     <IconButton
       size="compact"
-      label={rendererCopy[isCopied ? "common.copied" : "chat.message.menu.copy"]}
+      label={label}
       className={styles.copy}
-      onClick={track("message_code_copy", copy)}
-      onPointerLeave={() => setCopied(false)}
-      onBlur={() => setCopied(false)}
+      onClick={track("message_code_copy", () => code && copy())}
+      {...resetProps}
     >
       {isCopied ? <CheckIcon size={14} /> : <CopyActionIcon size={14} />}
     </IconButton>

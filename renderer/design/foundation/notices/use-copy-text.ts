@@ -4,16 +4,24 @@ import type { ToastRequest } from "./toast-request";
 
 const log = createLogger("clipboard");
 
-/** Gives the function that copies a text and says in a toast how that went. It never rejects. */
-export function useCopyText(done: ToastRequest, failure: string): (text: string) => Promise<void> {
+/**
+ * Gives the function that copies a text and says in a toast how that went. It never rejects, and answers whether it did.
+ * Without `done` the caller shows a success itself.
+ */
+export function useCopyText(
+  done: ToastRequest | undefined,
+  failure: string,
+): (text: string) => Promise<boolean> {
   const toasts = useToast();
   return async (text) => {
     try {
       await navigator.clipboard.writeText(text);
-      toasts.show(done);
+      if (done) toasts.show(done);
+      return true;
     } catch (error) {
       log.warning("Could not copy a text", { error });
       toasts.show({ message: failure, failed: true });
+      return false;
     }
   };
 }
