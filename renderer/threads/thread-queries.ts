@@ -61,6 +61,18 @@ export function unjoinedThreadQueryOptions(threads: Pick<ThreadsStore, "thread">
   });
 }
 
+/** By which anybody joins the group, or its call. */
+export function groupLinkQueryOptions(
+  threads: Pick<ThreadsStore, "groupLink">,
+  threadId: string,
+  { call = false }: Readonly<{ call?: boolean }> = {},
+) {
+  return queryOptions({
+    queryKey: chatQueryKeys.groupLink(threadId, call),
+    queryFn: ({ signal }) => threads.groupLink(threadId, { call }, signal),
+  });
+}
+
 /** What the assistant could make next, after this message. */
 export function addMenuSuggestionsQueryOptions(
   threads: Pick<ThreadsStore, "createSuggestions">,

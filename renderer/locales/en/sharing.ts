@@ -19,4 +19,10 @@ export const sharing = {
   "sharing.remove_recipient": "Remove {name}",
   "sharing.search_people": "Name, username or phone number",
   "sharing.suggested": "Suggested",
+  "thread_settings.visibility.label": "Thread visibility: {state}",
+  "thread_settings.visibility.private": "Private",
+  "thread_settings.visibility.private_description": "Only people who are invited can see this thread.",
+  "thread_settings.visibility.public": "Public",
+  "thread_settings.visibility.public_description":
+    "Everyone in the workspace can find this thread and join it.",
 } as const satisfies Catalogue;

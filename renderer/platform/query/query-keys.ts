@@ -17,6 +17,7 @@ export const chatQueryKeys = {
   createSuggestions: (threadId: string, messageId?: string) =>
     under("chat", "create-suggestions", threadId, messageId),
   messageSearch: (text?: string) => under("chat", "message-search", text),
+  groupLink: (threadId: string, call: boolean) => ["chat", "group-link", threadId, call],
 } as const;
 
 export const chatFilterQueryKeys = {

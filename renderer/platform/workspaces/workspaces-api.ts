@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
-import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
+import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import { type Person, withAbsolutePicture } from "@/renderer/platform/people/person";
@@ -10,6 +10,8 @@ export type WorkspacesApi = Readonly<{
   /** Those that the person is in or is invited to, in the service's order. */
   list(signal: AbortSignal): Promise<readonly Workspace[]>;
   chats(workspaceId: string, signal: AbortSignal): Promise<readonly WorkspaceChatSummary[]>;
+  /** A visible thread is listed among the workspace's chats, for its members to join. */
+  moveThread(threadId: string, workspaceId: string, visible: boolean, signal: AbortSignal): Promise<void>;
 }>;
 
 const log = createLogger("workspaces");
@@ -47,6 +49,14 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
       const { chats } = await api.send({ method: "GET", path, response: chatsSchema, signal });
       return chats.map((chat) => ({ ...chat, coverImageUrl: resolve(chat.coverImageUrl) }));
     },
+    moveThread: (threadId, workspaceId, visible, signal) =>
+      api.send({
+        method: "PUT",
+        path: apiPath`api/v1/threads/${threadId}/workspace`,
+        body: { workspace_id: workspaceId, visible },
+        signal,
+        ...NO_ANSWER,
+      }),
   };
 }
 

@@ -36,6 +36,7 @@ export function sampleScope({ workspaces, enabled = true, stored = "all" }: Star
     workspaces: {
       list: vi.fn<WorkspacesApi["list"]>(async () => workspaces),
       chats: vi.fn<WorkspacesApi["chats"]>(async () => []),
+      moveThread: vi.fn<WorkspacesApi["moveThread"]>(async () => {}),
     },
   };
   const props = { session, view: createObservableValue(stored), notify: vi.fn(), clear: vi.fn() };
