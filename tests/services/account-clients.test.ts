@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
+import { createModerationApi, type ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
 import { createContentShares } from "@/renderer/platform/account/content-shares";
 import { createFlightCheckouts } from "@/renderer/platform/account/flight-checkouts";
 import { createOnboardingApi } from "@/renderer/platform/account/onboarding-api";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import { createModerationApi, type ReportSubject } from "@/renderer/platform/people/moderation-api";
 import { startChatService } from "@/tests/chat/api-clients";
 
 /** For answers that the stand-in would never give. */
@@ -44,8 +44,13 @@ test("onboarding tells a lost connection from a refusal", async () => {
 });
 
 const SPAM = { id: "spam", text: "Spam", requiresComment: false };
-const CHAT: ReportSubject = { kind: "chat", id: "t" };
-const MESSAGE: ReportSubject = { kind: "message", threadId: "t", messageId: "m", attachmentId: "a" };
+const CHAT: ReportSubject = { kind: "chat", threadId: "t" };
+const MESSAGE: ReportSubject = {
+  kind: "message",
+  threadId: "t",
+  messageId: "m",
+  content: { kind: "attachment", attachmentId: "a", isVideo: false },
+};
 
 test.each([
   [CHAT, "  ", { type: "chat", subject_id: "t" }],
@@ -65,7 +70,7 @@ test.each<[ReportSubject, number, string | undefined, string]>([
   [MESSAGE, 404, "message_not_found", "unavailable"],
   [MESSAGE, 404, "thread_not_found", "failed"],
   [CHAT, 403, "thread_not_found", "failed"],
-  [{ kind: "user", id: "u" }, 404, undefined, "failed"],
+  [{ kind: "user", userId: "u" }, 404, undefined, "failed"],
 ])("a report of %o that is refused with %i %s is %s", async (subject, status, error_code, outcome) => {
   const { service, robin } = startChatService();
   for (const path of ["reports", "threads/t/messages/m/reports"]) {

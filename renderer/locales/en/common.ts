@@ -15,6 +15,7 @@ export const common = {
   "common.action.save": "Save",
   "common.action.share": "Share",
   "common.action.sign_out": "Sign out",
+  "common.action.submit": "Submit",
   "common.action.undo": "Undo",
   "common.emoji.category.activities": "Activities",
   "common.emoji.category.animals_nature": "Animals and nature",

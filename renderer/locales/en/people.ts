@@ -3,6 +3,13 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 /** People: their profiles, statuses and suggestions. */
 export const people = {
   "members.action.message": "Message",
+  "members.leave.confirm_action": "Leave",
+  "members.more_count": { zero: "Nobody else", one: "{count} more", other: "{count} more" },
+  "public_profile.edit": "Edit",
+  "public_profile.handle": "@{username}",
+  "public_profile.loading": "Loading",
+  "public_profile.share": "Share",
+  "public_profile.share_text": "Chat with @{username} on Vesk:",
   "threads.home.suggestions.hide": "Hide suggestions",
   "threads.home.suggestions.hide_one": "Hide {name}",
   "threads.home.suggestions.refresh": "Show other people",

@@ -37,8 +37,6 @@ export const threads = {
   "invitation.action.join": "Join",
   "invitation.invited_by_name": "Invited by {name}",
   "members.pending": "Pending",
-  "public_profile.block": "Block",
-  "public_profile.report": "Report",
   "settings.chats.archived": "Archived chats",
   "sharing.copy_link": "Copy link",
   "thread_settings.recent": "Recent",

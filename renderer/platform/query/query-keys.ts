@@ -41,6 +41,7 @@ export const peopleQueryKeys = {
     name ?? null,
   ],
   relationship: (userId?: string) => under("people", "relationship", userId),
+  reportReasons: () => ["people", "report-reasons"],
 } as const;
 
 export const workspaceQueryKeys = {

@@ -126,15 +126,18 @@ function barOf(standing: Standing): Bar {
           failure: rendererCopy["archived.restore_failed.title"],
         },
       };
-    case "blocked":
-      if (!standing.unblock) return { lead: rendererCopy["moderation.composer.unavailable"] };
+    case "blocked": {
+      const { name, unblock } = standing;
+      if (!unblock) return { lead: rendererCopy["moderation.composer.unavailable"] };
       return {
-        lead: rendererCopy["moderation.composer.blocked"]({ name: standing.name }),
+        lead: rendererCopy["moderation.composer.blocked"]({ name }),
         accept: {
           label: rendererCopy["public_profile.unblock"],
           elementId: "unblock",
-          run: standing.unblock,
+          // It tells of its failure itself.
+          run: () => unblock().catch(() => {}),
         },
       };
+    }
   }
 }

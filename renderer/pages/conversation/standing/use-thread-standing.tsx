@@ -1,4 +1,3 @@
-import { skipToken, useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
@@ -7,11 +6,11 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { setThreadPreferencesChecked } from "@/renderer/pages/conversation/set-thread-preferences-checked";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { useArchiveThread } from "@/renderer/pages/conversation/use-archive-thread";
+import { useRelationship } from "@/renderer/pages/people/moderation/relationship-query";
+import { useModerationActions } from "@/renderer/pages/people/moderation/use-moderation-actions";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
-import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { createModerationApi } from "@/renderer/platform/people/moderation-api";
-import { chatQueryKeys, peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { changeWhenFree } from "@/renderer/threads/change-when-free";
 import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
 import type { Standing } from "./standing";
@@ -24,8 +23,7 @@ export function useThreadStanding(
   { thread, invitation, publicChat, isBusy }: ThreadChatState,
   members: MemberDirectory,
 ): Standing | undefined {
-  const { api, chat, queryClient, account, signal } = session;
-  const moderation = clientFor(api, createModerationApi);
+  const { chat, queryClient, account } = session;
   const { threads } = chat;
   const toasts = useToast();
   const { leaveIfOpen } = useWorkspaceNavigation();
@@ -35,12 +33,8 @@ export function useThreadStanding(
 
   const otherId =
     thread?.kind === "direct" ? thread.participantIds.find((id) => id !== account.profileId) : undefined;
-  const relationshipKey = peopleQueryKeys.relationship(otherId);
-  const { data: relationship } = useQuery({
-    queryKey: relationshipKey,
-    queryFn: otherId ? (query) => moderation.relationship(otherId, query.signal) : skipToken,
-    refetchOnMount: "always",
-  });
+  const { unblock } = useModerationActions(session);
+  const relationship = useRelationship(session, otherId);
 
   /** A member may see more than a visitor did. */
   function readAsMember(): void {
@@ -75,11 +69,8 @@ export function useThreadStanding(
   }
   if (!thread) return undefined;
   if (otherId && (relationship?.hasBlocked || relationship?.isBlockedBy)) {
-    const unblock = async () => {
-      queryClient.setQueryData(relationshipKey, await moderation.setBlocked(otherId, false, signal));
-    };
     const name = threadDisplayTitle(thread, [...members.values()], account.profileId);
-    return { kind: "blocked", name, unblock: relationship.hasBlocked ? unblock : undefined };
+    return { kind: "blocked", name, unblock: relationship.hasBlocked ? () => unblock(otherId) : undefined };
   }
   if (isArchived && thread.kind !== "main_agent") {
     return {

@@ -2,10 +2,11 @@ import * as z from "zod/mini";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import type { ReportContent } from "@/renderer/transcript/messages/report-content";
 
 export type ModerationApi = Readonly<{
-  relationship(userId: string, signal: AbortSignal): Promise<Relationship>;
-  setBlocked(userId: string, blocked: boolean, signal: AbortSignal): Promise<Relationship>;
+  relationship(userId: string, signal: AbortSignal): Promise<PersonRelationship>;
+  setBlocked(userId: string, blocked: boolean, signal: AbortSignal): Promise<PersonRelationship>;
   reportReasons(signal: AbortSignal): Promise<ReportReason[]>;
   /** `unavailable` when the chat or the message is gone. */
   report(
@@ -13,26 +14,26 @@ export type ModerationApi = Readonly<{
     reason: ReportReason,
     text: string,
     signal: AbortSignal,
-  ): Promise<"reported" | "unavailable">;
+  ): Promise<ReportOutcome>;
 }>;
 
-export type Relationship = Readonly<{ hasBlocked: boolean; isBlockedBy: boolean }>;
+export type PersonRelationship = Readonly<{ hasBlocked: boolean; isBlockedBy: boolean }>;
 
 export type ReportReason = Readonly<{ id: string; text: string; requiresComment: boolean }>;
 
-export type ReportSubject =
-  | Readonly<{ kind: "user" | "chat"; id: string }>
-  | Readonly<{
-      kind: "message";
-      threadId: string;
-      messageId: string;
-      attachmentId?: string;
-      mediaUrl?: string;
-    }>;
+export type ReportSubject = Readonly<
+  | { kind: "user"; userId: string }
+  | { kind: "chat"; threadId: string }
+  | { kind: "message"; threadId: string; messageId: string; content: ReportContent }
+>;
+
+export type ReportOutcome = "reported" | "unavailable";
 
 const relationshipSchema = z.pipe(
   z.object({ has_blocked: z.boolean(), is_blocked_by: z.boolean() }),
-  z.transform((wire): Relationship => ({ hasBlocked: wire.has_blocked, isBlockedBy: wire.is_blocked_by })),
+  z.transform(
+    (wire): PersonRelationship => ({ hasBlocked: wire.has_blocked, isBlockedBy: wire.is_blocked_by }),
+  ),
 );
 
 const reasonsSchema = z.object({
@@ -97,19 +98,20 @@ function reportRequest(subject: ReportSubject, reasonId: string, comment: string
   if (subject.kind !== "message") {
     const body = {
       type: subject.kind,
-      subject_id: subject.id,
+      subject_id: subject.kind === "user" ? subject.userId : subject.threadId,
       reason_id: reasonId,
       reason_comment: comment || undefined,
     };
     return { path: "api/v1/reports", body };
   }
+  const { content } = subject;
   return {
     path: apiPath`api/v1/threads/${subject.threadId}/messages/${subject.messageId}/reports`,
     body: {
       reason_id: reasonId,
       reason_comment: comment || null,
-      attachment_id: subject.attachmentId ?? null,
-      media_url: subject.mediaUrl ?? null,
+      attachment_id: content.kind === "attachment" ? content.attachmentId : null,
+      media_url: content.kind === "toolImage" ? content.url : null,
     },
   };
 }

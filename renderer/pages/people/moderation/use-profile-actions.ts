@@ -1,0 +1,56 @@
+import { useRouteContext, useRouter } from "@tanstack/react-router";
+import { createLogger } from "@/packages/log/logger";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { type ModerationActions, useModerationActions } from "./use-moderation-actions";
+
+const log = createLogger("people");
+
+export type ProfileActions = ModerationActions &
+  Readonly<{
+    /** Opens the direct chat with that person. It never rejects. */
+    message(userId: string): Promise<void>;
+    /** Through the system's menu, or the clipboard where it has none. It never rejects. */
+    share(text: string): Promise<void>;
+  }>;
+
+/** What a person can do from somebody's profile. */
+export function useProfileActions(): ProfileActions {
+  const { session, host } = useRouteContext({ from: "/_account" });
+  const { shareText } = host.sharing;
+  const copy = useCopyText({ message: rendererCopy["common.copied"] }, rendererCopy["common.copy_failed"]);
+  return {
+    ...useModerationActions(session),
+    message: useCreateDirectChat(),
+    async share(text) {
+      if (!shareText) return void (await copy(text));
+      await shareText(text).catch((error: unknown) => {
+        // The person may just have closed the menu.
+        if (!isAbortError(error)) log.warning("Could not share a profile", { error });
+      });
+    },
+  };
+}
+
+/** Gives the function that opens the direct chat with a person, which may not exist yet. */
+export function useCreateDirectChat(): (peerId: string) => Promise<void> {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { openThread } = useWorkspaceNavigation();
+  const router = useRouter();
+  const toasts = useToast();
+  return async (peerId) => {
+    const { pathname } = router.latestLocation;
+    try {
+      const threadId = await session.chat.threads.create({ kind: "direct", peerId });
+      // Whoever has gone elsewhere meanwhile stays there.
+      if (router.latestLocation.pathname === pathname) await openThread(threadId);
+    } catch (error) {
+      if (isAbortError(error)) return;
+      log.warning("Could not open a direct chat", { error });
+      toasts.show({ message: rendererCopy["create.failed"], failed: true });
+    }
+  };
+}

@@ -1,0 +1,66 @@
+import { useRouteContext } from "@tanstack/react-router";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
+import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
+import styles from "./profile.module.css";
+import { ProfileHeader } from "./profile-header";
+import { ProfileSafety } from "./profile-safety";
+
+type Props = Readonly<{
+  /** A page of the stack around it rather than a dialog. */
+  panel?: boolean;
+  open: boolean;
+  onOpenChange(open: boolean): void;
+  member: Person;
+  /** For the viewer's own. */
+  onEdit?(): void;
+}>;
+
+/** A person's card, with what the viewer can do about them when it is somebody else. */
+export function MemberProfile({ member, onEdit, ...dialog }: Props) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const message = useCreateDirectChat();
+  const track = useTrackAction();
+
+  function startConversation() {
+    dialog.onOpenChange(false);
+    void message(member.id);
+  }
+
+  return (
+    <Dialog {...dialog} size="compact" title={fullNameOf(member)}>
+      <AnalyticsScreen name="MemberProfile">
+        <DialogBody>
+          <ProfileHeader person={member} />
+          {member.id !== session.account.profileId && (
+            <ProfileSafety
+              person={member}
+              primary={
+                <Button
+                  leading={<ChatIcon size={16} />}
+                  onClick={track("start_conversation", startConversation)}
+                >
+                  {rendererCopy["public_profile.start_conversation"]}
+                </Button>
+              }
+            />
+          )}
+          {onEdit && (
+            <div className={styles.actions}>
+              <Button variant="secondary" onClick={track("edit_profile", onEdit)}>
+                {rendererCopy["public_profile.edit"]}
+              </Button>
+            </div>
+          )}
+        </DialogBody>
+      </AnalyticsScreen>
+    </Dialog>
+  );
+}
