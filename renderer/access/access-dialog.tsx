@@ -12,7 +12,7 @@ export function AccessDialog({ open, onOpenChange, ...panel }: Props) {
   const editor = useGrantEditor(panel.access, panel.save, open);
   useEffect(() => (open ? noteOpenPanel() : undefined), [open]);
   return (
-    <Dialog panel open={open} onOpenChange={onOpenChange} dismissible={!editor.isSaving}>
+    <Dialog panel size="compact" open={open} onOpenChange={onOpenChange} dismissible={!editor.isSaving}>
       <DialogFill>
         <AccessPanel {...panel} editor={editor} />
       </DialogFill>

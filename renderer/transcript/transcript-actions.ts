@@ -24,5 +24,7 @@ export type TranscriptActions = Readonly<{
   messageLink?(messageId: string): string | undefined;
   onOpenReplies?(rootId: string): void;
   onOpenImage?(request: GalleryRequest): void;
+  /** Offered by the notice that somebody joined: they too will read what the assistant says of the viewer. */
+  onOpenPersonalData?(): void;
   toolCards?: Readonly<{ registry: ToolCardRegistry; context: ToolCardContext }>;
 }>;

@@ -1,4 +1,4 @@
-import { createContext } from "react";
+import { createContext, type ReactNode } from "react";
 
 /** How a quote reaches the message that it quotes: in place when it is loaded, else through the screen. */
 export const ShowMessageContext = createContext<((messageId: string) => void) | undefined>(undefined);
@@ -12,6 +12,9 @@ export const ShownMessageContext = createContext<ShownMessage | undefined>(undef
 export type ExpandedCalls = Readonly<{ expand(callId: string): void; toggle(callId: string): void }>;
 
 export const ExpandedCallsContext = createContext<ExpandedCalls | undefined>(undefined);
+
+/** What stands under the notice that the viewer joined. */
+export const JoinAccessContext = createContext<ReactNode>(undefined);
 
 /** Whether sends wait because the service can't be reached. */
 export const IsOfflineContext = createContext(false);

@@ -27,12 +27,14 @@ import { type ShowOptions, useShownMessage } from "./list/use-shown-message";
 import { useForwarding, useStableActions } from "./list/use-stable-actions";
 import type { Departures } from "./motion/departures";
 import { createLastDots, LastDotsContext } from "./motion/row-contexts";
+import { OwnJoinLine } from "./notices/notice-row";
 import { type ThreadPeople, ThreadPeopleContext } from "./people/thread-people";
 import { useLiveMemberStatuses } from "./people/use-live-member-statuses";
 import type { TranscriptActions } from "./transcript-actions";
 import {
   type ExpandedCalls,
   ExpandedCallsContext,
+  JoinAccessContext,
   ShowMessageContext,
   ShownMessageContext,
 } from "./transcript-contexts";
@@ -90,6 +92,8 @@ export function Transcript(props: TranscriptProps) {
   const [lastDots] = useState(createLastDots);
   const [fadesIn] = useState(props.fadesIn);
   const focusRef = useRef<() => void>(null);
+  const offersJoinAccess = Boolean(use(JoinAccessContext)) && !props.hasOlder;
+  const lacksOwnJoin = offersJoinAccess && !rows.some((row) => row.kind === "systemNotice" && row.ownJoin);
 
   const showOrOpen = useStableCallback(
     (messageId: string) => show(messageId) || props.onOpenMessage?.(messageId),
@@ -145,7 +149,13 @@ export function Transcript(props: TranscriptProps) {
                     actions={actions}
                     now={now}
                     insetTop={insetTop}
-                    head={props.onLoadOlder && <OlderEdgeLine isLoading={props.isLoadingOlder === true} />}
+                    head={
+                      lacksOwnJoin ? (
+                        <OwnJoinLine />
+                      ) : (
+                        props.onLoadOlder && <OlderEdgeLine isLoading={props.isLoadingOlder === true} />
+                      )
+                    }
                     tail={newer && <NewerEdgeLine newer={newer} onRetry={retryNewer} />}
                     focusRef={focusRef}
                     onLeave={props.onLeave}

@@ -26,14 +26,12 @@ export const access = {
   "thread_settings.access.connections.title": "What can Vesk use about you here?",
   "thread_settings.access.custom": "Custom",
   "thread_settings.access.customized": "Customized",
-  "thread_settings.access.memory_chooser.existing_access": "As it was",
-  "thread_settings.access.memory_chooser.off_description": "Vesk uses nothing that it remembers about you.",
+  "thread_settings.access.memory_chooser.existing_access": "As before",
+  "thread_settings.access.memory_chooser.off_description": "Vesk uses nothing it remembers.",
   "thread_settings.access.memory_chooser.off_title": "Off",
-  "thread_settings.access.memory_chooser.private_description":
-    "Everything that Vesk remembers about you, private things included.",
+  "thread_settings.access.memory_chooser.private_description": "Everything, private things too.",
   "thread_settings.access.memory_chooser.private_title": "Full personal context",
-  "thread_settings.access.memory_chooser.public_description":
-    "What Vesk remembers about you that’s fine for anyone to know.",
+  "thread_settings.access.memory_chooser.public_description": "What’s fine for anyone to know.",
   "thread_settings.access.memory_chooser.public_short_title": "Public",
   "thread_settings.access.memory_chooser.public_title": "Public details",
   "thread_settings.access.memory_chooser.warning_description": "Everyone here can read its answers.",

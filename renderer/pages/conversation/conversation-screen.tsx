@@ -7,7 +7,8 @@ import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
-import { IsOfflineContext } from "@/renderer/transcript/transcript-contexts";
+import { IsOfflineContext, JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
+import { useThreadPersonalData } from "./access/use-thread-personal-data";
 import { deriveConversationAccess } from "./conversation-access";
 import { ConversationContentState, contentOf } from "./conversation-content-state";
 import type { ConversationParts } from "./conversation-parts";
@@ -39,7 +40,10 @@ export function ConversationScreen(parts: ConversationParts) {
 
   const opening = useConversationOpening(conversation, content, focus);
   const chat = useConversationComposer(parts, access, opening.returnToLatest);
-  const { actions, departures, dialogs } = useTranscriptActions(parts, access, chat);
+  const personalData = useThreadPersonalData(parts, access);
+  const { actions, departures, dialogs } = useTranscriptActions(parts, access, chat, personalData?.open);
+  const [pillHeight, setPillHeight] = useState(0);
+  const insetTop = INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));
 
   const { isGroup, takesMentions } = access;
@@ -53,18 +57,23 @@ export function ConversationScreen(parts: ConversationParts) {
     <ComposerParts.Provider value={chat.composer}>
       <div
         className={styles.screen}
-        style={{ "--inset-top": `${INSET_TOP_PX}px` } as CSSProperties}
+        style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
         {...chat.dropHandlers}
       >
-        <ConversationHeader conversation={conversation} thread={thread} people={people} />
+        <ConversationHeader
+          {...{ conversation, thread, people }}
+          pill={personalData?.pill}
+          onPillHeightChange={setPillHeight}
+        />
         {content === "transcript" ? (
           <IsOfflineContext value={isOffline}>
-            <ConversationTranscript
-              {...{ conversation, thread, people, actions, departures, opening, insetBottom }}
-              insetTop={INSET_TOP_PX}
-              marksRead={!access.isInvited}
-              onLeave={chat.focus}
-            />
+            <JoinAccessContext value={personalData?.joinAccess}>
+              <ConversationTranscript
+                {...{ conversation, thread, people, actions, departures, opening, insetTop, insetBottom }}
+                marksRead={!access.isInvited}
+                onLeave={chat.focus}
+              />
+            </JoinAccessContext>
           </IsOfflineContext>
         ) : (
           <ConversationContentState {...{ content, conversation, opening }} threads={session.chat.threads} />
@@ -80,6 +89,7 @@ export function ConversationScreen(parts: ConversationParts) {
       />
       <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={chat.shows} />
       <MediaGallery {...dialogs.gallery} showsActions />
+      {personalData?.dialog}
     </ComposerParts.Provider>
   );
 }

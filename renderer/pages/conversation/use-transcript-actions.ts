@@ -28,6 +28,7 @@ export function useTranscriptActions(
   { session, conversation }: ConversationParts,
   { composes, takesSends, isInvited }: ConversationAccess,
   { composer, sendBeside }: ConversationComposer,
+  onOpenPersonalData: (() => void) | undefined,
 ) {
   const { threadId } = conversation;
   const toasts = useToast();
@@ -102,6 +103,7 @@ export function useTranscriptActions(
       : undefined,
     onDelete: isInvited ? undefined : setDeletedId,
     onOpenImage: setGallery,
+    onOpenPersonalData,
     messageLink: (messageId) => buildThreadLink(threadId, messageId),
     toolCards: { registry: useToolCards(), context: cardContext },
   };

@@ -63,6 +63,24 @@ test("Tab reaches the button under a history view, and goes on from there", asyn
   expect(document.activeElement).toBe(list.scroller);
 });
 
+test("the way to one's access stands at the beginning of a chat, or with the notice of having joined", async () => {
+  const joinAccess = <button type="button">Access</button>;
+  const rows = numberedRows(0, 3);
+  const list = await showTranscript({ rows, joinAccess, hasOlder: true });
+  expect(list.scroller.textContent).not.toContain("Access");
+
+  list.change({ hasOlder: false });
+  list.scroller.focus();
+  await userEvent.tab();
+  expect(document.activeElement).toBe(button("Access"));
+  await userEvent.tab();
+  expect(list.focusedKey()).toBe(rows.at(-1)?.key);
+
+  const joined = { kind: "systemNotice", key: "joined", messageId: "joined", text: "You joined" } as const;
+  list.change({ rows: [...rows, { ...joined, ownJoin: true }] });
+  expect(list.row("joined").contains(button("Access"))).toBe(true);
+});
+
 test("Tab passes through an empty list", async () => {
   const list = await showTranscript({ rows: [] });
   list.scroller.focus();

@@ -49,6 +49,14 @@ export function useMessageFocus(
     return focusRow((inView.find(({ row }) => row.key === state.key) ?? inView.at(-1))?.row.key);
   }
 
+  /** The beginning of a chat can have a button above all messages. */
+  function focusHead(): boolean {
+    const [control] = controlsIn(surface.headRef.current);
+    if (!control || list.clearView().top > -GLIMPSE_PX) return false;
+    control.focus({ preventScroll: true });
+    return true;
+  }
+
   function moveFocus(from: number, step: 1 | -1) {
     const rows = geometry.rows();
     let index = from;
@@ -81,7 +89,9 @@ export function useMessageFocus(
       if (!message || hasControl(Node.DOCUMENT_POSITION_PRECEDING)) return;
       event.preventDefault();
       (target === message ? surface.scrollerRef.current : message)?.focus({ preventScroll: true });
-    } else if (target === surface.scrollerRef.current && focusInView()) event.preventDefault();
+    } else if (target === surface.scrollerRef.current && (focusHead() || focusInView()))
+      event.preventDefault();
+    else if (surface.headRef.current?.contains(target) && focusInView()) event.preventDefault();
     else if (!hasControl(Node.DOCUMENT_POSITION_FOLLOWING)) passOtherRows(event);
   }
 

@@ -1,5 +1,6 @@
 import { memo, use, useRef, useState } from "react";
 import { RowContextMenu } from "@/renderer/design/composites/menus/row-context-menu";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -11,6 +12,7 @@ import { useMenuOpening } from "@/renderer/transcript/messages/use-menu-opening"
 import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import type { SystemNoticeRow } from "@/renderer/transcript/rows/transcript-row";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import { JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import { NoticeLine } from "./notice-line";
 import { noticeQuickReactions } from "./notice-quick-reactions";
 import styles from "./notice-row.module.css";
@@ -24,7 +26,7 @@ export const NoticeRow = memo(function NoticeRow({ row, actions }: Props) {
   if (replyRootId === undefined) return <EventNotice row={row} actions={actions} />;
   const { onOpenReplies } = actions;
   return (
-    <div className={styles.branch}>
+    <div className={styles.withControl}>
       <NoticeLine text={row.text} />
       <Button
         variant="secondary"
@@ -38,14 +40,28 @@ export const NoticeRow = memo(function NoticeRow({ row, actions }: Props) {
   );
 });
 
+/** For the beginning of a chat that has no notice of it. */
+export function OwnJoinLine() {
+  return (
+    <div className={styles.withControl}>
+      <NoticeLine text={rendererCopy["chat.notice.joined_you"]} />
+      {use(JoinAccessContext)}
+    </div>
+  );
+}
+
 /** Something that happened in the chat. People react to it as to a message. */
-function EventNotice({ row, actions: { onReact } }: Props) {
+function EventNotice({ row, actions: { onReact, onOpenPersonalData } }: Props) {
+  const track = useTrackAction();
+  const joinAccess = use(JoinAccessContext);
   const people = use(ThreadPeopleContext);
   const element = useRef<HTMLElement>(null);
   const [isPicking, setPicking] = useState(false);
   const menu = useMenuOpening(onReact !== undefined);
   const { text, emphasis } =
     row.notice && people ? noticeTextOf(row.notice, row.actorId, people.viewerId, people.members) : row;
+  const showAccess =
+    row.wavesAt && onOpenPersonalData ? track("notice_data_access", onOpenPersonalData) : undefined;
   const react = onReact && ((reaction: string | undefined) => onReact(row.messageId, reaction));
   const focusRow = () => element.current?.focus({ preventScroll: true });
 
@@ -83,7 +99,8 @@ function EventNotice({ row, actions: { onReact } }: Props) {
         aria-label={text}
         {...menu.handlers}
       >
-        <NoticeLine text={text} emphasis={emphasis} trailing={trailing} />
+        <NoticeLine text={text} emphasis={emphasis} trailing={trailing} onClick={showAccess} />
+        {row.ownJoin && joinAccess && <div className={styles.withControl}>{joinAccess}</div>}
       </article>
       {react && menu.opening && (
         <RowContextMenu key={menu.opening.id} opening={menu.opening} onClosed={menu.forget}>

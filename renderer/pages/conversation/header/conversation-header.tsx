@@ -1,6 +1,8 @@
+import { type ReactNode, useCallback } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { PictureButton } from "@/renderer/design/composites/fields/picture-button";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
@@ -14,9 +16,20 @@ import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import styles from "./conversation-header.module.css";
 
 type Props = Readonly<{ conversation: Conversation; thread: Thread | undefined; people: ThreadPeople }>;
+type PillProps = Readonly<{ pill: ReactNode; onPillHeightChange(height: number): void }>;
 
 /** A band under which the transcript fades away, with the chat's name on it. It also moves the window. */
-export function ConversationHeader({ conversation, thread, people }: Props) {
+export function ConversationHeader({
+  conversation,
+  thread,
+  people,
+  pill,
+  onPillHeightChange,
+}: Props & PillProps) {
+  const watchPill = useCallback(
+    (element: HTMLDivElement) => watchSize(element, () => onPillHeightChange(element.offsetHeight)),
+    [onPillHeightChange],
+  );
   return (
     <header ref={useToastAnchor()} className={styles.header}>
       {thread && (
@@ -24,6 +37,9 @@ export function ConversationHeader({ conversation, thread, people }: Props) {
           <ConversationHeaderTitle conversation={conversation} thread={thread} people={people} />
         </h1>
       )}
+      <div ref={watchPill} className={styles.pill}>
+        {pill}
+      </div>
     </header>
   );
 }

@@ -1,5 +1,5 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { createRef, type Ref, StrictMode } from "react";
+import { createRef, type ReactNode, type Ref, StrictMode } from "react";
 import { flushSync } from "react-dom";
 import { expect, vi } from "vitest";
 import { page } from "vitest/browser";
@@ -11,10 +11,15 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { Transcript, type TranscriptHandle, type TranscriptProps } from "@/renderer/transcript/transcript";
-import { type ExpandedCalls, ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
+import {
+  type ExpandedCalls,
+  ExpandedCallsContext,
+  JoinAccessContext,
+} from "@/renderer/transcript/transcript-contexts";
 import { NOW } from "./sample-rows";
 
-type Setting = Partial<TranscriptProps> & Readonly<{ rows: readonly TranscriptRow[]; calls?: ExpandedCalls }>;
+type Setting = Partial<TranscriptProps> &
+  Readonly<{ rows: readonly TranscriptRow[]; calls?: ExpandedCalls; joinAccess?: ReactNode }>;
 
 export const VIEW_PX = 600;
 export const HEADER_PX = 50;
@@ -127,7 +132,7 @@ function Screen({
   setting,
   handle,
 }: Readonly<{ setting: Observable<Setting>; handle: Ref<TranscriptHandle> }>) {
-  const { calls, ...props } = useStore(setting);
+  const { calls, joinAccess, ...props } = useStore(setting);
   return (
     <StrictMode>
       <button type="button" style={{ position: "fixed", top: 690 }}>
@@ -135,7 +140,9 @@ function Screen({
       </button>
       <div data-frame style={{ position: "fixed", top: 0, left: 0, width: 760, height: VIEW_PX }}>
         <ExpandedCallsContext value={calls}>
-          <Transcript ref={handle} now={NOW} people={PEOPLE} actions={{}} insetTop={HEADER_PX} {...props} />
+          <JoinAccessContext value={joinAccess}>
+            <Transcript ref={handle} now={NOW} people={PEOPLE} actions={{}} insetTop={HEADER_PX} {...props} />
+          </JoinAccessContext>
         </ExpandedCallsContext>
       </div>
       <button type="button" style={{ position: "fixed", top: 690, left: 100 }}>

@@ -1,0 +1,56 @@
+import { useCallback, useMemo, useState } from "react";
+import { SetConnectionsButton } from "@/renderer/access/set-connections-button";
+import { useOffersThreadAccess } from "@/renderer/access/use-offers-thread-access";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+
+const accessDialog = onDemand(() => import("@/renderer/access/thread-access-dialog"));
+const accessPill = onDemand(() => import("@/renderer/access/thread-access-pill"));
+
+/** The ways from a conversation to what the assistant may use of the viewer there. Without the offer there are none. */
+export function useThreadPersonalData(
+  { session, conversation, thread, members }: ConversationParts,
+  { isInvited, takesSends }: ConversationAccess,
+) {
+  const track = useTrackAction();
+  const [visit, setVisit] = useState({ number: 0, isOpen: false });
+  const show = useCallback(
+    (isOpen: boolean) =>
+      setVisit((last) => (last.isOpen === isOpen ? last : { number: last.number + Number(isOpen), isOpen })),
+    [],
+  );
+  const isCreated = useStorePart(conversation, ({ creation }) => creation === undefined);
+  const isOffered = useOffersThreadAccess(session, thread) && isCreated && !isInvited;
+  // Later on the details have it, and the notice of who joined.
+  const isAlone = thread?.participantIds.length === 1;
+  const loadedPill = useOnDemand(accessPill, isOffered && isAlone && takesSends);
+  const loadedDialog = useOpenedOnDemand(accessDialog, visit.isOpen, () => show(false));
+
+  const joinAccess = useMemo(
+    () => isOffered && <SetConnectionsButton {...accessDialog.aheadProps} onClick={() => show(true)} />,
+    [isOffered, show],
+  );
+  if (!isOffered || !thread) return undefined;
+  const access = { session, thread, members };
+  return {
+    open: () => show(true),
+    joinAccess,
+    pill: loadedPill && isAlone && takesSends && (
+      <loadedPill.ThreadAccessPill {...access} onOpen={track("composer_data_access", () => show(true))} />
+    ),
+    // Each visit starts afresh.
+    dialog: loadedDialog && (
+      <loadedDialog.ThreadAccessDialog
+        key={visit.number}
+        {...access}
+        open={visit.isOpen}
+        onOpenChange={show}
+      />
+    ),
+  };
+}
