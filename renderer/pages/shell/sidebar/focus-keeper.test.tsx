@@ -13,6 +13,7 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 
 function Frame() {
   const toggle = useRef<HTMLButtonElement>(null);
+  const search = useRef<HTMLInputElement>(null);
   const mode = useSidebarMode();
   return (
     <>
@@ -24,7 +25,9 @@ function Frame() {
           layout={DEFAULT_CHAT_LIST_LAYOUT}
           onLayoutChange={() => {}}
           popUpMenu={undefined}
+          onNewChat={() => {}}
           toggleRef={toggle}
+          searchRef={search}
         />
         <button type="button">Account</button>
       </Sidebar.Frame>

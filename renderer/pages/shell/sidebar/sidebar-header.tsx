@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, type Ref, useRef } from "react";
+import { type ComponentProps, memo, type Ref, type RefObject } from "react";
 import { flushSync } from "react-dom";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebar } from "@/renderer/design/composites/layout/use-sidebar";
@@ -14,6 +14,7 @@ import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ApplicationMenuButton } from "./application-menu-button";
 import { FilterMenu } from "./filter-menu";
+import { NewChatMenu } from "./new-chat-menu";
 import styles from "./sidebar-header.module.css";
 
 type Props = ComponentProps<typeof FilterMenu> &
@@ -21,27 +22,30 @@ type Props = ComponentProps<typeof FilterMenu> &
     query: string;
     onQueryChange(query: string): void;
     popUpMenu: MenuBar["popUp"];
+    onNewChat: ComponentProps<typeof NewChatMenu>["onNewChat"];
     toggleRef: Ref<HTMLButtonElement>;
+    searchRef: RefObject<HTMLInputElement | null>;
   }>;
 
 export const SidebarHeader = memo(function SidebarHeader({
   query,
   onQueryChange,
   popUpMenu,
+  onNewChat,
   toggleRef,
+  searchRef,
   ...filter
 }: Props) {
   const { state, actions } = useSidebar();
   const isExpanded = state.mode === "expanded";
   const canToggle = isExpanded || state.canExpand;
   const hasTitleBar = useWindowInsetTop() > 0 || popUpMenu !== undefined;
-  const field = useRef<HTMLInputElement>(null);
   const chord = useCommandChord("sidebar");
 
   function focusSearch() {
     if (!isExpanded) flushSync(() => actions.expand({ instant: true }));
-    field.current?.focus();
-    field.current?.select();
+    searchRef.current?.focus();
+    searchRef.current?.select();
   }
 
   useCommandShortcuts([
@@ -85,21 +89,25 @@ export const SidebarHeader = memo(function SidebarHeader({
               {toggle}
             </div>
           )}
-          <search>
-            <SearchField
-              inputRef={field}
-              label={rendererCopy["common.search.placeholder"]}
-              value={query}
-              onValueChange={onQueryChange}
-              trailing={query.trim() === "" ? <FilterMenu {...filter} /> : undefined}
-              overMaterial
-            />
-          </search>
+          <div className={styles.start}>
+            <search className={styles.search}>
+              <SearchField
+                inputRef={searchRef}
+                label={rendererCopy["common.search.placeholder"]}
+                value={query}
+                onValueChange={onQueryChange}
+                trailing={query.trim() === "" ? <FilterMenu {...filter} /> : undefined}
+                overMaterial
+              />
+            </search>
+            <NewChatMenu size="regular" onNewChat={onNewChat} />
+          </div>
         </div>
       ) : (
         <div className={styles.rail}>
           <VeskMark height={28} />
           {toggle}
+          <NewChatMenu size="large" onNewChat={onNewChat} />
         </div>
       )}
     </Sidebar.Top>

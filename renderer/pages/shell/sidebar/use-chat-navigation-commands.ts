@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { expandDigitShortcut, type ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
@@ -14,6 +15,7 @@ type Needs = Readonly<{
   openThreadId: string | undefined;
   openThread(threadId: string): Promise<void>;
   prepare(threadId: string): void;
+  onNewChat(start: "vesk"): void;
 }>;
 
 const wantsReading = ({ unreadCount, isMuted }: Thread) => unreadCount > 0 && !isMuted;
@@ -25,9 +27,10 @@ const STEPS = [
   ["previous-unread", -1, wantsReading],
 ] as const;
 
-/** Offers the commands that move through the list as it is shown. Returns the digit chord of each of its first chats. */
+/** Offers the commands that move through the list as it is shown, and the one that adds to it. Returns the digit chord of each of its first chats. */
 export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, ShortcutString> {
-  const { threads, layout, openThreadId, openThread, prepare } = needs;
+  const { threads, layout, openThreadId, openThread, prepare, onNewChat } = needs;
+  const track = useTrackAction();
   const chats = useMemo(
     () => visibleChatListRows(threads, layout, openThreadId),
     [threads, layout, openThreadId],
@@ -50,6 +53,7 @@ export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, Sho
     const chat = chats[index];
     if (chat) void openThread(chat.id);
   });
+  const startThread = useStableCallback(track("new_thread", () => onNewChat("vesk")));
 
   useCommandShortcuts(
     useMemo(
@@ -58,8 +62,9 @@ export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, Sho
           commandEntry(keymap, command, () => void step(direction, passes), { repeats: true }),
         ),
         ...digitChords.map((chord, index) => ({ chord, run: () => openAt(index) })),
+        commandEntry(keymap, "new-chat", startThread),
       ],
-      [keymap, digitChords, step, openAt],
+      [keymap, digitChords, step, openAt, startThread],
     ),
   );
 

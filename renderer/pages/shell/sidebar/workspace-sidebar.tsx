@@ -1,21 +1,25 @@
-import { type ReactNode, useMemo, useRef } from "react";
+import { type ReactNode, use, useEffect, useMemo, useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
+import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
 import { PublicThreadLink, ThreadLink } from "@/renderer/pages/shell/thread-links";
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
 import { useWorkspacePublicChats } from "@/renderer/pages/threads/data/use-workspace-public-chats";
 import { ThreadList } from "@/renderer/pages/threads/thread-list";
+import { InvitationsContext } from "@/renderer/pages/window/invitations";
 import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
 import { toggleCollapsedSection } from "@/renderer/platform/settings/chat-list-layout";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import { FocusKeeper } from "./focus-keeper";
 import { SidebarHeader } from "./sidebar-header";
 import { useChatListLayout } from "./use-chat-list-layout";
@@ -23,15 +27,19 @@ import { useChatNavigationCommands } from "./use-chat-navigation-commands";
 import { useSidebarSearch } from "./use-sidebar-search";
 import styles from "./workspace-sidebar.module.css";
 
+const suggestions = onDemand(() => import("./sidebar-suggestions"));
+
 type Props = Readonly<{
   session: AccountSession;
   preferences: Preferences;
   host: HostContext;
   account: ReactNode;
+  /** The same function for the window's life. */
+  onNewChat(start: NewChatOpening["start"]): void;
 }>;
 
 /** Renders again with every event of the chat list, at most once a frame. */
-export function WorkspaceSidebar({ session, preferences, host, account }: Props) {
+export function WorkspaceSidebar({ session, preferences, host, account, onNewChat }: Props) {
   const { threads, prepare } = session.chat;
   const isExpanded = useSidebarMode() === "expanded";
   const isCompact = useStore(preferences.compactThreadList);
@@ -39,6 +47,7 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
   const density = isExpanded ? expandedDensity : "orb";
 
   const toggle = useRef<HTMLButtonElement>(null);
+  const searchField = useRef<HTMLInputElement>(null);
   const openThreadId = useOpenThreadId();
   const { openThread, leaveIfOpen } = useWorkspaceNavigation();
   const droppedFiles = useDroppedFiles();
@@ -56,11 +65,16 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
     openThreadId,
     openThread,
     prepare,
+    onNewChat,
   });
   usePresenceWatch(session, list, openThreadId);
 
   const chats = useWorkspacePublicChats(session);
   const publicChats = useMemo(() => chats && { chats, Link: PublicThreadLink }, [chats]);
+
+  const loadedSuggestions = useStore(suggestions);
+  useEffect(() => void whenPageRests().then(suggestions.fetchAhead), []);
+  const canInvite = use(InvitationsContext) !== undefined;
 
   return (
     <Sidebar.Frame>
@@ -72,7 +86,9 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
         onLayoutChange={changeLayout}
         onManageFolders={folders.manage}
         popUpMenu={host.windows.menuBar?.popUp}
+        onNewChat={onNewChat}
         toggleRef={toggle}
+        searchRef={searchField}
       />
       <ThreadList.Provider
         list={list}
@@ -109,6 +125,14 @@ export function WorkspaceSidebar({ session, preferences, host, account }: Props)
           </Reveal>
           <ThreadList.Status density={density} hasOtherRows={Boolean(chats?.length)} />
           <ThreadList.Pending density={density} />
+          {loadedSuggestions && canInvite && (
+            <loadedSuggestions.SidebarSuggestions
+              session={session}
+              preferences={preferences}
+              density={density}
+              search={searchField}
+            />
+          )}
           <ThreadList.Items density={density} publicChats={publicChats} />
         </Sidebar.Body>
       </ThreadList.Provider>

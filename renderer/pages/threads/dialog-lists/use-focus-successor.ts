@@ -29,7 +29,7 @@ export function useFocusSuccessor(container: RefObject<HTMLElement | null>): () 
     };
     const removals = new MutationObserver(() => {
       if (!last.current) return;
-      if (last.current.element.isConnected) {
+      if (list.contains(last.current.element)) {
         last.current = placeOf(last.current.element, list);
         return;
       }

@@ -1,0 +1,83 @@
+import { memo, useRef } from "react";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { CloseIcon, RefreshIcon } from "@/renderer/design/foundation/icons/icons";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
+import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
+import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
+import { isListSettled } from "@/renderer/pages/threads/model/chat-list-entries";
+import type { ChatListDensity } from "@/renderer/pages/threads/model/chat-list-row";
+import { useSectionMotion } from "@/renderer/pages/threads/motion/use-section-motion";
+import { ThreadListContext, useThreadListPart } from "@/renderer/pages/threads/thread-list-context";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
+import styles from "./thread-list-suggestions.module.css";
+
+/** With the phone numbers' formats. */
+const suggestionRow = onDemand(() => import("./people-suggestion-row"));
+
+const MOST_SHOWN = 3;
+const NOBODY: readonly Recipient[] = [];
+
+type Props = SuggestedPeople & Readonly<{ density: ChatListDensity }>;
+
+/** A few people to write to or to invite, above the list. */
+export function ThreadListSuggestions(props: Props) {
+  const { list, needle } = useThreadListPart(ThreadListContext);
+  if (!isListSettled(list) || needle !== "" || props.density === "orb") return null;
+  return <SuggestionsSection {...props} />;
+}
+
+// It stays while it is empty, so that it can grow with its first row and shrink after its last.
+const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
+  const { density, suggestions, refreshing, onRefresh, onHide, onAct, onDismiss } = props;
+  const track = useTrackAction();
+  const row = useOnDemand(suggestionRow, suggestions.length > 0);
+  const shown = row ? suggestions.slice(0, MOST_SHOWN) : NOBODY;
+  const motion = useSectionMotion(shown.map(recipientKey).join("\n"));
+  const rows = useRef<HTMLUListElement>(null);
+  useFocusSuccessor(rows);
+
+  const title = rendererCopy["threads.home.suggestions.title"];
+  const hasRows = row && shown.length > 0;
+  return (
+    <section ref={motion} className={styles.section} aria-label={hasRows ? title : undefined}>
+      {hasRows && (
+        <div className={styles.header}>
+          <div className={styles.heading} aria-hidden>
+            {title}
+          </div>
+          <IconButton
+            label={rendererCopy["threads.home.suggestions.refresh"]}
+            size="compact"
+            disabled={refreshing}
+            focusableWhenDisabled
+            onClick={track("suggestions_refresh", () => onRefresh(shown))}
+          >
+            <RefreshIcon size={14} />
+          </IconButton>
+          <IconButton
+            label={rendererCopy["threads.home.suggestions.hide"]}
+            size="compact"
+            onClick={track("suggestions_hide", onHide)}
+          >
+            <CloseIcon size={14} />
+          </IconButton>
+        </div>
+      )}
+      <ul ref={rows} className={styles.rows}>
+        {row &&
+          shown.map((suggestion) => (
+            <row.PeopleSuggestionRow
+              key={recipientKey(suggestion)}
+              suggestion={suggestion}
+              compact={density === "compact"}
+              onAct={onAct}
+              onDismiss={onDismiss}
+            />
+          ))}
+      </ul>
+    </section>
+  );
+});
