@@ -1,4 +1,5 @@
 import type { GalleryRequest } from "./media/gallery-request";
+import type { ReportContent } from "./messages/report-content";
 import type { ToolCardContext, ToolCardRegistry } from "./tools/tool-card";
 
 /** What a person can do with a send that isn't delivered. Each takes its client id. */
@@ -21,6 +22,7 @@ export type TranscriptActions = Readonly<{
   onForward?(messageId: string): void;
   onEdit?(messageId: string): void;
   onDelete?(messageId: string): void;
+  onReportMessage?(messageId: string, content: ReportContent): void;
   messageLink?(messageId: string): string | undefined;
   onOpenReplies?(rootId: string): void;
   onOpenImage?(request: GalleryRequest): void;

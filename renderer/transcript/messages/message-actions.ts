@@ -1,5 +1,6 @@
 import type { MessageRow, PendingSend } from "@/renderer/transcript/rows/transcript-row";
 import type { SendActions, TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import { type PickedMedia, type ReportContent, reportContentOf } from "./report-content";
 
 /** What a person can do with one row. What is absent isn't offered. */
 export type MessageActions = Readonly<{
@@ -12,6 +13,7 @@ export type MessageActions = Readonly<{
   edit?: Readonly<{ until: number; run(): void }>;
   remove?(): void;
   link?(): string | undefined;
+  report?(content: ReportContent): void;
   openReplies?(): void;
 }>;
 
@@ -20,7 +22,7 @@ export type SavableFile = Readonly<{ id: string; url: string; filename: string }
 
 export function messageActionsOf(row: MessageRow, actions: TranscriptActions): MessageActions {
   const { messageId, pending, editableUntil, replies } = row;
-  const { sendActions, onReact, onEdit } = actions;
+  const { sendActions, onReact, onEdit, onReportMessage } = actions;
   const files = savableFilesOf(row);
   if (pending && sendActions) return { files, send: pendingActionsOf(pending, sendActions) };
   if (!messageId) return { files };
@@ -37,12 +39,18 @@ export function messageActionsOf(row: MessageRow, actions: TranscriptActions): M
         : undefined,
     remove: row.deletable ? bind(actions.onDelete, messageId) : undefined,
     link: bind(actions.messageLink, messageId),
+    report: onReportMessage && ((content) => onReportMessage(messageId, content)),
     openReplies: replies && bind(actions.onOpenReplies, replies.rootId),
   };
 }
 
-export function hasMenuItems({ send, files, react, remove }: MessageActions): boolean {
-  return !!(send || react || remove) || files.length > 0;
+/** Whether a menu opened on `picked` would hold anything. */
+export function hasMenuItems(
+  row: MessageRow,
+  { send, files, react, remove, report }: MessageActions,
+  picked: PickedMedia,
+): boolean {
+  return !!(send || react || remove || (report && reportContentOf(row, picked))) || files.length > 0;
 }
 
 function pendingActionsOf(

@@ -29,6 +29,7 @@ function allActions() {
     onForward: vi.fn(),
     onEdit: vi.fn(),
     onDelete: vi.fn(),
+    onReportMessage: vi.fn(),
     messageLink: (id: string) => `https://vesk.test/${id}`,
   } satisfies TranscriptActions;
 }
@@ -88,7 +89,13 @@ describe("what it offers", () => {
       "another's link",
       textRow("https://a.test/", { linkPreview: preview }),
       {},
-      ["Reply", "Copy", "Copy link to message", "Copy link to page"],
+      ["Reply", "Copy", "Copy link to message", "Copy link to page", "Report"],
+    ],
+    [
+      "another's where the viewer can't write",
+      textRow("Dinner"),
+      { onReact: undefined, onDelete: undefined },
+      ["Report"],
     ],
     ["a slow send", send("slow"), {}, ["Cancel sending"]],
     ["a failed send", send("failed"), {}, ["Try again", "Edit", "Delete"]],
@@ -156,6 +163,27 @@ describe("the focus", () => {
     await userEvent.keyboard("{Escape}");
     await expect.element(article).toHaveFocus();
   });
+});
+
+test("Report is about the picture or the video that was clicked, and else about the message", async () => {
+  const { onReportMessage } = allActions();
+  const files = [
+    attachment("a.png"),
+    attachment("b.mp4", { mimeType: "Video/mp4" }),
+    attachment("c.zip", { mimeType: "application/zip" }),
+  ];
+  const row = attachmentsRow(files);
+  await showRows({ rows: [row], actions: { onReportMessage } });
+  for (const { id } of files) {
+    rightClick(document.querySelector(`[data-media-id="${id}"]`) ?? article.element());
+    await item("Report").click();
+    await closed();
+  }
+  expect(onReportMessage.mock.calls).toEqual([
+    ["m1", { kind: "attachment", attachmentId: "a.png", isVideo: false }],
+    ["m1", { kind: "attachment", attachmentId: "b.mp4", isVideo: true }],
+    ["m1", { kind: "message" }],
+  ]);
 });
 
 describe("Copy", () => {

@@ -8,6 +8,7 @@ import {
   EditIcon,
   ForwardedIcon,
   ReplyIcon,
+  ReportIcon,
   RetryIcon,
 } from "@/renderer/design/foundation/icons/icons";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
@@ -17,6 +18,7 @@ import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
 import type { MessageActions, PendingActions } from "./message-actions";
 import styles from "./message-menu.module.css";
 import { type Reacting, ReactionPicker } from "./reaction-picker";
+import { reportContentOf } from "./report-content";
 import { SaveMenuItems, type SavePhase } from "./save-menu-items";
 import type { MessageMenuOpening } from "./use-menu-opening";
 
@@ -34,7 +36,8 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
   const track = useTrackAction();
   // Taken once, so that Edit doesn't go from under the pointer.
   const [openedAt] = useState(Date.now);
-  const { send, files, edit, remove } = offered;
+  const { send, files, edit, remove, report } = offered;
+  const reported = report && reportContentOf(row, opening);
   const picked = files.filter(({ id }) => id === opening.attachmentId);
   const canEdit = edit && openedAt < edit.until && (reacting || remove);
 
@@ -59,6 +62,19 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
             {rendererCopy["chat.message.menu.delete"]}
           </MenuItem>
         )}
+      </MenuGroup>
+    ),
+    report: reported && (
+      <MenuGroup>
+        <MenuItem
+          icon={<ReportIcon />}
+          destructive
+          onClick={track(reported.kind === "message" ? "message_report" : "message_media_report", () =>
+            report(reported),
+          )}
+        >
+          {rendererCopy["public_profile.report"]}
+        </MenuItem>
       </MenuGroup>
     ),
   });

@@ -40,7 +40,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions }: Pro
 
   const offered = messageActionsOf(row, actions);
   const attention = useRowAttention();
-  const menu = useMenuOpening(hasMenuItems(offered));
+  const menu = useMenuOpening((picked) => hasMenuItems(row, offered, picked));
   const isAttended = attention.isAttended || !!menu.opening || !!popup;
 
   const side = rowSide(row.sender, compact);

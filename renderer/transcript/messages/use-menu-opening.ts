@@ -3,17 +3,17 @@ import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal
 import { isOnOutsideLink } from "@/renderer/design/composites/menus/context-menu";
 import { type MenuOpening, menuOpeningOf } from "@/renderer/design/composites/menus/row-context-menu";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+import type { PickedMedia } from "./report-content";
 
 export type MessageMenuOpening = MenuOpening &
+  PickedMedia &
   Readonly<{
     /** What was selected, when the selection reached into the row. */
     selection?: string;
-    /** The attachment that was clicked. */
-    attachmentId?: string;
   }>;
 
 /** Opens a row's menu at a right-click, or at the bubble by a key. Without a menu the system's own shows. */
-export function useMenuOpening(hasMenu: boolean) {
+export function useMenuOpening(hasMenuFor: (picked: PickedMedia) => boolean) {
   const [opening, setOpening] = useState<MessageMenuOpening>();
   const atPress = useRef<Readonly<{ selection?: string }>>(undefined);
 
@@ -26,20 +26,23 @@ export function useMenuOpening(hasMenu: boolean) {
     atPress.current = undefined;
     const { currentTarget: row } = event;
     const target = event.target as Element;
-    if (!hasMenu || event.defaultPrevented || isFromPortal(event) || wantsSystemMenu(target)) return;
+    const media = target.closest<HTMLElement>("[data-media-id], [data-media-url]")?.dataset;
+    const picked = { attachmentId: media?.mediaId, mediaUrl: media?.mediaUrl };
+    if (!hasMenuFor(picked) || event.defaultPrevented || isFromPortal(event) || wantsSystemMenu(target))
+      return;
 
     // A Mac selects the word under a right-click, which nobody means to copy in place of the message.
     if (pressed && pressed.selection !== selectedTextIn(row)) row.ownerDocument.getSelection()?.empty();
     setOpening({
       selection: selectedTextIn(row),
-      attachmentId: target.closest<HTMLElement>("[data-media-id]")?.dataset.mediaId,
+      ...picked,
       ...menuOpeningOf(event),
     });
   }
 
   function onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const { currentTarget: row, target, timeStamp: id } = event;
-    if (!hasMenu || target !== row || !asksForMenu(event)) return;
+    if (target !== row || !asksForMenu(event) || !hasMenuFor({})) return;
     event.preventDefault();
     setOpening({ id, row, selection: selectedTextIn(row), ...pointAtBubble(row) });
   }

@@ -57,7 +57,7 @@ function EventNotice({ row, actions: { onReact, onOpenPersonalData } }: Props) {
   const people = use(ThreadPeopleContext);
   const element = useRef<HTMLElement>(null);
   const [isPicking, setPicking] = useState(false);
-  const menu = useMenuOpening(onReact !== undefined);
+  const menu = useMenuOpening(() => onReact !== undefined);
   const { text, emphasis } =
     row.notice && people ? noticeTextOf(row.notice, row.actorId, people.viewerId, people.members) : row;
   const showAccess =
