@@ -26,7 +26,7 @@ const LETTERS = {
   W: "M6.2 7l2.9 10L12 8.4 14.9 17l2.9-10",
 };
 
-/** @satisfies {Record<import("@/renderer/brands/brand-id").BrandId | `dark/${string}`, string>} */
+/** @satisfies {Record<import("@/renderer/brands/brand-logos").BrandId | `dark/${string}`, string>} */
 const LOGOS = {
   box: colored("box"),
   dropbox: colored("dropbox"),

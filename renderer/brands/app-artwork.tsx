@@ -1,14 +1,15 @@
-import contacts from "./apps/contacts.svg?url&no-inline";
-import health from "./apps/health.svg?url&no-inline";
-import location from "./apps/location.svg?url&no-inline";
-import messages from "./apps/messages.svg?url&no-inline";
-import notes from "./apps/notes.svg?url&no-inline";
-import photos from "./apps/photos.svg?url&no-inline";
-import reminders from "./apps/reminders.svg?url&no-inline";
-import screen_time from "./apps/screen_time.svg?url&no-inline";
-import styles from "./brand-logo.module.css";
+import styles from "./app-artwork.module.css";
 
-const APP_ARTWORK = { contacts, health, location, messages, notes, photos, reminders, screen_time } as const;
+const APP_ARTWORK = {
+  contacts: new URL("./apps/contacts.svg?no-inline", import.meta.url).href,
+  health: new URL("./apps/health.svg?no-inline", import.meta.url).href,
+  location: new URL("./apps/location.svg?no-inline", import.meta.url).href,
+  messages: new URL("./apps/messages.svg?no-inline", import.meta.url).href,
+  notes: new URL("./apps/notes.svg?no-inline", import.meta.url).href,
+  photos: new URL("./apps/photos.svg?no-inline", import.meta.url).href,
+  reminders: new URL("./apps/reminders.svg?no-inline", import.meta.url).href,
+  screen_time: new URL("./apps/screen_time.svg?no-inline", import.meta.url).href,
+} as const;
 
 export type AppArtworkId = keyof typeof APP_ARTWORK;
 

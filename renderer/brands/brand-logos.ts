@@ -1,14 +1,92 @@
-import type { BrandId } from "./brand-id";
+/** The addresses of the pictures, which load when they are first drawn. `npm run art` makes them. */
+export const BRAND_LOGOS = {
+  box: new URL("./logos/box.svg?no-inline", import.meta.url).href,
+  dropbox: new URL("./logos/dropbox.svg?no-inline", import.meta.url).href,
+  atlassian: new URL("./logos/atlassian.svg?no-inline", import.meta.url).href,
+  zapier: new URL("./logos/zapier.svg?no-inline", import.meta.url).href,
+  shopify: new URL("./logos/shopify.svg?no-inline", import.meta.url).href,
+  gitlab: new URL("./logos/gitlab.svg?no-inline", import.meta.url).href,
+  bitbucket: new URL("./logos/bitbucket.svg?no-inline", import.meta.url).href,
+  sentry: new URL("./logos/sentry.svg?no-inline", import.meta.url).href,
+  snowflake: new URL("./logos/snowflake.svg?no-inline", import.meta.url).href,
+  databricks: new URL("./logos/databricks.svg?no-inline", import.meta.url).href,
+  googlebigquery: new URL("./logos/googlebigquery.svg?no-inline", import.meta.url).href,
+  airtable: new URL("./logos/airtable.svg?no-inline", import.meta.url).href,
+  supabase: new URL("./logos/supabase.svg?no-inline", import.meta.url).href,
+  stripe: new URL("./logos/stripe.svg?no-inline", import.meta.url).href,
+  quickbooks: new URL("./logos/quickbooks.svg?no-inline", import.meta.url).href,
+  xero: new URL("./logos/xero.svg?no-inline", import.meta.url).href,
+  confluence: new URL("./logos/confluence.svg?no-inline", import.meta.url).href,
+  hubspot: new URL("./logos/hubspot.svg?no-inline", import.meta.url).href,
+  salesforce: new URL("./logos/salesforce.svg?no-inline", import.meta.url).href,
+  zendesk: new URL("./logos/zendesk.svg?no-inline", import.meta.url).href,
+  intercom: new URL("./logos/intercom.svg?no-inline", import.meta.url).href,
+  linear: new URL("./logos/linear.svg?no-inline", import.meta.url).href,
+  asana: new URL("./logos/asana.svg?no-inline", import.meta.url).href,
+  ramp: new URL("./logos/ramp.svg?no-inline", import.meta.url).href,
+  apple: new URL("./logos/apple.svg?no-inline", import.meta.url).href,
+  chrome: new URL("./logos/chrome.svg?no-inline", import.meta.url).href,
+  claude: new URL("./logos/claude.svg?no-inline", import.meta.url).href,
+  openai: new URL("./logos/openai.svg?no-inline", import.meta.url).href,
+  calendar: new URL("./logos/calendar.svg?no-inline", import.meta.url).href,
+  drive: new URL("./logos/drive.svg?no-inline", import.meta.url).href,
+  google_contacts: new URL("./logos/google_contacts.svg?no-inline", import.meta.url).href,
+  tasks: new URL("./logos/tasks.svg?no-inline", import.meta.url).href,
+  sheets: new URL("./logos/sheets.svg?no-inline", import.meta.url).href,
+  docs: new URL("./logos/docs.svg?no-inline", import.meta.url).href,
+  gmail: new URL("./logos/gmail.svg?no-inline", import.meta.url).href,
+  google: new URL("./logos/google.svg?no-inline", import.meta.url).href,
+  granola: new URL("./logos/granola.svg?no-inline", import.meta.url).href,
+  postedly: new URL("./logos/postedly.svg?no-inline", import.meta.url).href,
+  github: new URL("./logos/github.svg?no-inline", import.meta.url).href,
+  "icloud-mail": new URL("./logos/icloud-mail.svg?no-inline", import.meta.url).href,
+  outlook: new URL("./logos/outlook.svg?no-inline", import.meta.url).href,
+  notion: new URL("./logos/notion.svg?no-inline", import.meta.url).href,
+  plaid: new URL("./logos/plaid.svg?no-inline", import.meta.url).href,
+  slack: new URL("./logos/slack.svg?no-inline", import.meta.url).href,
+  spotify: new URL("./logos/spotify.svg?no-inline", import.meta.url).href,
+  telegram: new URL("./logos/telegram.svg?no-inline", import.meta.url).href,
+  "t3-code": new URL("./logos/t3-code.svg?no-inline", import.meta.url).href,
+  whatsapp: new URL("./logos/whatsapp.svg?no-inline", import.meta.url).href,
+  vesk: new URL("./logos/vesk.svg?no-inline", import.meta.url).href,
+  "google-meet": new URL("./logos/google-meet.svg?no-inline", import.meta.url).href,
+  zoom: new URL("./logos/zoom.svg?no-inline", import.meta.url).href,
+  "microsoft-teams": new URL("./logos/microsoft-teams.svg?no-inline", import.meta.url).href,
+  facetime: new URL("./logos/facetime.svg?no-inline", import.meta.url).href,
+  webex: new URL("./logos/webex.svg?no-inline", import.meta.url).href,
+  whereby: new URL("./logos/whereby.svg?no-inline", import.meta.url).href,
+  partiful: new URL("./logos/partiful.svg?no-inline", import.meta.url).href,
+  luma: new URL("./logos/luma.svg?no-inline", import.meta.url).href,
+  eventbrite: new URL("./logos/eventbrite.svg?no-inline", import.meta.url).href,
+  resy: new URL("./logos/resy.svg?no-inline", import.meta.url).href,
+  opentable: new URL("./logos/opentable.svg?no-inline", import.meta.url).href,
+  discord: new URL("./logos/discord.svg?no-inline", import.meta.url).href,
+  calendly: new URL("./logos/calendly.svg?no-inline", import.meta.url).href,
+  "app-store": new URL("./logos/app-store.svg?no-inline", import.meta.url).href,
+  testflight: new URL("./logos/testflight.svg?no-inline", import.meta.url).href,
+  "google-docs": new URL("./logos/google-docs.svg?no-inline", import.meta.url).href,
+  "google-sheets": new URL("./logos/google-sheets.svg?no-inline", import.meta.url).href,
+  "google-slides": new URL("./logos/google-slides.svg?no-inline", import.meta.url).href,
+  "google-maps": new URL("./logos/google-maps.svg?no-inline", import.meta.url).href,
+  "apple-maps": new URL("./logos/apple-maps.svg?no-inline", import.meta.url).href,
+  figma: new URL("./logos/figma.svg?no-inline", import.meta.url).href,
+  loom: new URL("./logos/loom.svg?no-inline", import.meta.url).href,
+  ups: new URL("./logos/ups.svg?no-inline", import.meta.url).href,
+  fedex: new URL("./logos/fedex.svg?no-inline", import.meta.url).href,
+  usps: new URL("./logos/usps.svg?no-inline", import.meta.url).href,
+  youtube: new URL("./logos/youtube.svg?no-inline", import.meta.url).href,
+  shop: new URL("./logos/shop.svg?no-inline", import.meta.url).href,
+} as const;
 
-/** The addresses of the pictures, which load when they are first drawn. */
-export const BRAND_LOGOS = byName<Record<BrandId, string>>(
-  import.meta.glob("./logos/*.svg", { eager: true, import: "default", query: "?url&no-inline" }),
-);
+export type BrandId = keyof typeof BRAND_LOGOS;
 
 /** For a dark page, where the other picture would be lost. */
-export const DARK_BRAND_LOGOS = byName<Partial<Record<BrandId, string>>>(
-  import.meta.glob("./logos/dark/*.svg", { eager: true, import: "default", query: "?url&no-inline" }),
-);
+export const DARK_BRAND_LOGOS: Partial<Record<BrandId, string>> = {
+  openai: new URL("./logos/dark/openai.svg?no-inline", import.meta.url).href,
+  partiful: new URL("./logos/dark/partiful.svg?no-inline", import.meta.url).href,
+  plaid: new URL("./logos/dark/plaid.svg?no-inline", import.meta.url).href,
+  whereby: new URL("./logos/dark/whereby.svg?no-inline", import.meta.url).href,
+};
 
 /** Drawn as silhouettes, in black on a light page and in white on a dark one. */
 export const MONOCHROME_BRANDS: ReadonlySet<string> = new Set<BrandId>([
@@ -36,9 +114,4 @@ export const MONOCHROME_BRANDS: ReadonlySet<string> = new Set<BrandId>([
 /** For an id from outside, such as a link's provider. */
 export function hasBrandLogo(id: string): id is BrandId {
   return Object.hasOwn(BRAND_LOGOS, id);
-}
-
-function byName<Pictures>(files: Record<string, unknown>): Pictures {
-  const name = (path: string) => path.slice(path.lastIndexOf("/") + 1, -".svg".length);
-  return Object.fromEntries(Object.entries(files).map(([path, url]) => [name(path), url])) as Pictures;
 }

@@ -1,10 +1,9 @@
 import { Button, type ButtonProps } from "@/renderer/design/foundation/buttons/button";
-import type { BrandId } from "./brand-id";
-import { BrandLogo } from "./brand-logo";
+import { ProviderLogo } from "./provider-logo";
 
-type Props = Omit<ButtonProps, "variant" | "size" | "leading"> & Readonly<{ provider: BrandId }>;
+type Props = Omit<ButtonProps, "variant" | "size" | "leading"> & Readonly<{ provider: "apple" | "google" }>;
 
 /** Signs in with an outside account. */
 export function ProviderButton({ provider, ...rest }: Props) {
-  return <Button {...rest} size="large" leading={<BrandLogo brand={provider} size={20} />} />;
+  return <Button {...rest} size="large" leading={<ProviderLogo provider={provider} size={20} />} />;
 }

@@ -1,7 +1,6 @@
 import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { LINK_PLAYER_ORIGINS, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
-import type { BrandId } from "@/renderer/brands/brand-id";
-import { hasBrandLogo } from "@/renderer/brands/brand-logos";
+import { type BrandId, hasBrandLogo } from "@/renderer/brands/brand-logos";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
 

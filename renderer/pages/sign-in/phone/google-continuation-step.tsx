@@ -1,4 +1,4 @@
-import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { ProviderLogo } from "@/renderer/brands/provider-logo";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -32,7 +32,7 @@ export function GoogleContinuationStep({
       onSubmit={track("google_sign_in", onContinue)}
     >
       <FlowError message={failure?.kind === "google-cancelled" ? undefined : flowFailureText(failure)} />
-      <FlowSubmitButton autoFocus loading={isBusy} leading={<BrandLogo brand="google" size={20} />}>
+      <FlowSubmitButton autoFocus loading={isBusy} leading={<ProviderLogo provider="google" size={20} />}>
         {rendererCopy["gmail.onboarding.action.continue_with_google"]}
       </FlowSubmitButton>
       {running === "google" ? (

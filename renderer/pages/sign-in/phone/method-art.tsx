@@ -1,4 +1,4 @@
-import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { ProviderLogo } from "@/renderer/brands/provider-logo";
 import { KeyIcon } from "@/renderer/design/foundation/icons/icons";
 import type { ConfirmationChoice } from "@/renderer/platform/sign-in/confirmation-choices";
 import styles from "./method-art.module.css";
@@ -10,7 +10,7 @@ export function MethodArt({ method }: Pick<ConfirmationChoice, "method">) {
       {method === "passkey" ? (
         <KeyIcon size={30} />
       ) : (
-        <BrandLogo brand={method === "email" ? "mail" : method} size={method === "email" ? 40 : 34} />
+        <ProviderLogo provider={method === "email" ? "mail" : method} size={method === "email" ? 40 : 34} />
       )}
     </span>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { ProviderLogo } from "@/renderer/brands/provider-logo";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -93,7 +93,7 @@ export function SignInMethodStep({
           ref={submitButton}
           autoFocus
           loading={isBusy}
-          leading={method === "google" && <BrandLogo brand="google" size={20} />}
+          leading={method === "google" && <ProviderLogo provider="google" size={20} />}
         >
           {confirm}
         </FlowSubmitButton>
