@@ -8,6 +8,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { ReportIcon } from "@/renderer/design/foundation/icons/icons";
 import { ConversationCueWatcher } from "@/renderer/pages/window/cues/conversation-cue-watcher";
+import { InvitationDeliveryView } from "@/renderer/pages/window/invitations";
 import { useRevealThreadInScope } from "@/renderer/pages/window/scope/use-reveal-thread-in-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -83,6 +84,7 @@ function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; cha
           thread={chat.thread}
         />
       </ChatHostCapabilities>
+      <InvitationDeliveryView threadId={threadId} />
       <ConversationCueWatcher
         conversation={conversation}
         threadId={threadId}

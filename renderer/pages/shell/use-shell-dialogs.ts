@@ -1,5 +1,6 @@
-import { useState } from "react";
+import { useCallback, useState } from "react";
 import { useSignOutConfirmation } from "@/renderer/pages/entry/use-sign-out-confirmation";
+import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 
 export type SettingsSection = "archived";
@@ -12,11 +13,30 @@ export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
     open: false,
     section: "archived",
   });
+  const [profileQrOpen, setProfileQrOpen] = useState(false);
+  const [newChat, setNewChat] = useState<NewChatOpening & Readonly<{ open: boolean }>>({
+    open: false,
+    firstDm: false,
+    start: "vesk",
+  });
   const { ask, dialog } = useSignOutConfirmation(unsentWork, () => signOut({ deleteUnsentWork: true }));
   return {
     settings,
     setSettings,
     openSettings: (section: SettingsSection) => setSettings({ open: true, section }),
+    profileQrOpen,
+    setProfileQrOpen,
+    newChat,
+    setNewChat,
+    /** What closes stays what it was until it opens again. */
+    setNewChatOpen: useCallback(
+      (open: boolean) => setNewChat((last) => ({ ...last, open, firstDm: last.firstDm && !open })),
+      [],
+    ),
+    openNewChat: useCallback(
+      (start: NewChatOpening["start"]) => setNewChat({ open: true, firstDm: false, start }),
+      [],
+    ),
     askSignOut: () => void ask(),
     signOutQuestion: dialog,
   };

@@ -1,9 +1,13 @@
 import { Outlet, useRouteContext } from "@tanstack/react-router";
-import { type ComponentProps, useState } from "react";
+import { type ComponentProps, type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { TooltipGroup } from "@/renderer/design/foundation/overlays/tooltip";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
+import { NewConversationDialog } from "@/renderer/pages/new-chat/new-conversation-dialog";
 import { CommandChordsContext } from "@/renderer/pages/window/commands/keymap";
 import { MenuBarBridge } from "@/renderer/pages/window/commands/menu-bar-bridge";
 import { useShellCommandHandlers } from "@/renderer/pages/window/commands/use-shell-command-handlers";
@@ -14,7 +18,7 @@ import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
 import { WorkspaceBanners } from "./banners/workspace-banners";
 import { ShellDialogHost } from "./shell-dialog-host";
 import { WorkspaceSidebar } from "./sidebar/workspace-sidebar";
-import { useShellDialogs } from "./use-shell-dialogs";
+import { type ShellDialogs, useShellDialogs } from "./use-shell-dialogs";
 import { useThreadSummary } from "./use-thread-summary";
 import { WorkspaceFrame } from "./workspace-frame";
 import { WorkspaceServices } from "./workspace-services";
@@ -37,6 +41,12 @@ function WorkspaceShell() {
   const keymap = useWorkspaceKeymap({ session, shortcuts: preferences.shortcuts, commands });
   useShellCommandHandlers({ dialogs, keymap, commands });
 
+  const openNewChat = useStableCallback((start: NewChatOpening["start"]) => {
+    const isFirstChat = start === "people" && !hasChatWithPeople(session.chat.threads.getSnapshot());
+    if (isFirstChat) dialogs.setNewChat({ open: true, firstDm: true, start });
+    else dialogs.openNewChat(start);
+  });
+
   const account = (
     <AccountMenu
       session={session}
@@ -51,19 +61,50 @@ function WorkspaceShell() {
       <CommandChordsContext value={keymap}>
         <CommandRegistryContext value={commands}>
           <WorkspaceServices session={session} preferences={preferences} host={host}>
-            <WorkspaceFrame
-              preference={preferences.sidebar}
-              sidebar={
-                <WorkspaceSidebar session={session} preferences={preferences} host={host} account={account} />
-              }
-              banner={<WorkspaceBanners chat={session.chat} system={host.system} />}
-              content={<Outlet />}
-              overlays={<ShellDialogHost dialogs={dialogs} session={session} onOpenThread={openThread} />}
-            />
+            <NewConversations dialogs={dialogs}>
+              <WorkspaceFrame
+                preference={preferences.sidebar}
+                sidebar={
+                  <WorkspaceSidebar {...{ session, preferences, host, account }} onNewChat={openNewChat} />
+                }
+                banner={<WorkspaceBanners chat={session.chat} system={host.system} />}
+                content={<Outlet />}
+                overlays={
+                  <ShellDialogHost
+                    {...{ dialogs, session }}
+                    share={host.sharing.shareText}
+                    onOpenThread={openThread}
+                  />
+                }
+              />
+            </NewConversations>
           </WorkspaceServices>
         </CommandRegistryContext>
       </CommandChordsContext>
     </TooltipGroup>
+  );
+}
+
+/** Whoever has none yet is led to their first one. Until the list is there nobody counts as new. */
+function hasChatWithPeople({ status, threads }: ThreadListSnapshot): boolean {
+  return status !== "ready" || threads.some(({ kind }) => kind === "direct" || kind === "group");
+}
+
+function NewConversations({ dialogs, children }: Readonly<{ dialogs: ShellDialogs; children: ReactNode }>) {
+  const { session, host } = useRouteContext({ from: "/_account" });
+  return (
+    <NewConversationDialog
+      session={session}
+      openThreadId={useOpenThreadId()}
+      region={host.system.region}
+      share={host.sharing.shareText}
+      open={dialogs.newChat.open}
+      opening={dialogs.newChat}
+      onOpenChange={dialogs.setNewChatOpen}
+      onOpenThread={useWorkspaceNavigation().openThread}
+    >
+      {children}
+    </NewConversationDialog>
   );
 }
 

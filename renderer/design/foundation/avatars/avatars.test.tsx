@@ -10,6 +10,7 @@ test.each([
   ["  ada   maria okafor ", "AM"],
   ["👩‍🚀 Crew", "👩‍🚀C"],
   ["e\u0301mile", "E\u0301"],
+  ["+1 (555) 010\u20110777", "77"],
   [" ", ""],
 ])("the initials of “%s” are “%s”", (name, initials) => expect(initialsOf(name)).toBe(initials));
 

@@ -5,8 +5,11 @@ export const INITIALS_SCALE = 0.4;
 
 let characters: Intl.Segmenter | undefined;
 
-/** The first character of each of the first two words. */
+const PHONE_NUMBER = /^\+?[\d\s().\u2010-\u2013-]+$/;
+
+/** The first character of each of the first two words. Numbers, which begin alike, are told apart by their ends. */
 export function initialsOf(name: string): string {
+  if (PHONE_NUMBER.test(name)) return name.replace(/\D/g, "").slice(-2);
   return name.trim().split(/\s+/, 2).map(firstCharacter).join("").toUpperCase();
 }
 

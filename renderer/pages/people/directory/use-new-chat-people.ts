@@ -18,7 +18,7 @@ type Dialogs = Readonly<{
   inviteWorkspaceId?: string;
 }>;
 
-type NewChatPeople = Readonly<{
+export type NewChatPeople = Readonly<{
   /** The person's own people, whatever the scope. */
   state: PeopleState;
   /** Those of the scope. */

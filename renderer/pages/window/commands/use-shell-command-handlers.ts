@@ -7,15 +7,20 @@ import { commandEntry, type Keymap } from "./keymap";
 import { useNotificationPauseCommands } from "./use-notification-pause-commands";
 
 type Needs = Readonly<{
-  dialogs: Readonly<{ openSettings(section: "archived"): void; askSignOut(): void }>;
+  dialogs: Readonly<{
+    openSettings(section: "archived"): void;
+    setProfileQrOpen(open: boolean): void;
+    askSignOut(): void;
+  }>;
   keymap: Keymap;
   commands: CommandRegistry;
 }>;
 
 /** Answers the commands about the client itself: its dialogs, its look, its notifications and its updates. */
 export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): void {
-  const { preferences, host } = useRouteContext({ from: "/_account" });
+  const { session, preferences, host } = useRouteContext({ from: "/_account" });
   const { appUpdate, notificationSettings } = host.system;
+  const { username } = useStore(session.users);
   const appearance = useStore(preferences.appearance);
   const hasUpdate = typeof useOptionalStore(appUpdate) === "string";
   const pauses = useNotificationPauseCommands(notificationSettings, keymap);
@@ -23,6 +28,9 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
   useCommandShortcuts(
     [
       commandEntry(keymap, "settings-archived", () => dialogs.openSettings("archived")),
+      commandEntry(keymap, "invite-friends", () => dialogs.setProfileQrOpen(true), {
+        enabled: username !== "",
+      }),
       ...THEME_CHOICES.map((theme) =>
         commandEntry(keymap, `theme-${theme}`, () => preferences.appearance.set(theme), {
           on: appearance === theme,

@@ -1,0 +1,59 @@
+import { createLogger } from "@/packages/log/logger";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invitation-delivery";
+import type { GroupRequest } from "@/renderer/pages/new-chat/use-group-request";
+import type { PersonalChatGate } from "@/renderer/pages/new-chat/use-personal-chat-gate";
+import { allActiveMembers } from "@/renderer/pages/people/directory/people-state";
+import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import type { GroupCreation } from "./use-recipient-page";
+
+const log = createLogger("invites");
+
+type CreateGroup = ReturnType<typeof useScopedGroupCreation>;
+
+/** Gives the function that creates a group in the workspace in scope, and lists it there when that is wanted. */
+export function useScopedGroupCreation(
+  { chat, workspaces, signal }: Pick<AccountSession, "chat" | "workspaces" | "signal">,
+  workspace: Workspace | undefined,
+) {
+  const toast = useToast();
+  return async ({ listed, ...group }: GroupCreation) => {
+    const creation = await chat.threads.createGroup({ ...group, workspaceId: workspace?.id });
+    if (creation.kind === "created" && listed && workspace && allActiveMembers(workspace, group.invitees)) {
+      try {
+        await workspaces.moveThread(creation.threadId, workspace.id, true, signal);
+      } catch (error) {
+        log.warning("Could not list a group in its workspace", { error });
+        toast.show({ message: rendererCopy["workspace.chat.list_failed"], failed: true });
+      }
+    }
+    return creation;
+  };
+}
+
+type Steps = Readonly<{
+  gate: PersonalChatGate;
+  /** What asked for the group, if not the person in the dialog. */
+  request: GroupRequest | undefined;
+  create: CreateGroup;
+  onOpenThread(threadId: string): void;
+  onOffer: OfferDelivery;
+}>;
+
+export function createGroupAndOpen(group: GroupCreation, steps: Steps): Promise<CreationOutcome> {
+  const signal = steps.request?.signal;
+  return steps.gate.run(group.invitees, async () => {
+    signal?.throwIfAborted();
+    const creation = await steps.create(group);
+    if (creation.kind === "rejected") return "rejected";
+    const { threadId, sms } = creation;
+    if (!signal?.aborted) {
+      steps.onOpenThread(threadId);
+      if (sms) steps.onOffer(sms, [], { threadId });
+    }
+    return "sent";
+  });
+}

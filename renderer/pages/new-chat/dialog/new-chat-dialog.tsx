@@ -1,0 +1,72 @@
+import { useMemo, useRef, useState } from "react";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useOpeningNumber } from "@/renderer/pages/new-chat/use-opening-number";
+import type { Person } from "@/renderer/platform/people/person";
+import { FirstDmPage } from "./first-dm-page";
+import { RecipientPage } from "./recipient-page";
+import { useFirstDmCounts } from "./use-first-dm-counts";
+import type { RecipientPageProps } from "./use-recipient-page";
+
+/** How the dialog opens, unless a group was asked for. */
+export type NewChatOpening = Readonly<{
+  /** For the first chat of somebody's life here. */
+  firstDm: boolean;
+  /** With the assistant, or with people. */
+  start: "vesk" | "people";
+}>;
+
+type ContentProps = NewChatOpening &
+  Omit<RecipientPageProps, "mode" | "initialPeople" | "dialog"> &
+  Readonly<{
+    /** Whom a new group begins with, when one was asked for. */
+    groupWith: readonly Person[] | undefined;
+  }>;
+
+type Props = ContentProps &
+  Readonly<{
+    open: boolean;
+    onOpenChange(open: boolean): void;
+    /** What the choice belongs to. In another scope it starts over. */
+    scope: string;
+  }>;
+
+export function NewChatDialog(props: Props) {
+  const { open, onOpenChange } = props;
+  // What closes keeps its looks, though the request for it is gone.
+  const shown = useLastDefined(open ? props : undefined);
+  const opening = useOpeningNumber(open);
+  const search = useRef<HTMLInputElement>(null);
+  const dialog = useMemo(() => ({ search, close: () => onOpenChange(false) }), [onOpenChange]);
+  return (
+    <Dialog panel size="compact" open={open} onOpenChange={onOpenChange} initialFocus={search}>
+      {shown && <Content key={`${opening} ${shown.scope}`} {...shown} dialog={dialog} />}
+    </Dialog>
+  );
+}
+
+function Content({ firstDm, groupWith, ...page }: ContentProps & Pick<RecipientPageProps, "dialog">) {
+  const [flowId] = useState(() => crypto.randomUUID());
+  const { isKnown, counts } = useFirstDmCounts(firstDm, page.directory.people);
+  const flow = firstDm
+    ? { source: "first_dm", first_dm_flow_id: flowId, attribution_version: 1, ...counts }
+    : undefined;
+  return (
+    <AnalyticsScreen
+      name={groupWith ? "NewGroup" : "NewThread"}
+      properties={flow}
+      isReported={!firstDm || isKnown}
+    >
+      <ContentPage {...{ firstDm, groupWith, flowId }} {...page} />
+    </AnalyticsScreen>
+  );
+}
+
+type PageProps = ContentProps & Pick<RecipientPageProps, "dialog"> & Readonly<{ flowId: string }>;
+
+function ContentPage({ groupWith, firstDm, flowId, ...page }: PageProps) {
+  if (groupWith) return <RecipientPage {...page} mode="group" initialPeople={groupWith} />;
+  if (firstDm) return <FirstDmPage {...page} flowId={flowId} />;
+  return <RecipientPage {...page} mode="auto" />;
+}

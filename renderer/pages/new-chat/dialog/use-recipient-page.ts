@@ -1,0 +1,113 @@
+import { type RefObject, useState } from "react";
+import type { Invitee } from "@/renderer/chat/model/invitation";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import {
+  type Recipient,
+  recipientKey,
+  toInvitee,
+  toRecipient,
+} from "@/renderer/pages/people/directory/recipient";
+import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
+import { usePeopleSearch } from "@/renderer/pages/people/picker/use-people-search";
+import { useRecipientRun } from "@/renderer/pages/people/picker/use-recipient-run";
+import {
+  useRecipientSelection,
+  useRecipientToggle,
+} from "@/renderer/pages/people/picker/use-recipient-selection";
+import type { CreationOutcome, Invitations } from "@/renderer/pages/window/invitations";
+import type { Person } from "@/renderer/platform/people/person";
+
+export type GroupCreation = Readonly<{
+  requestId: string;
+  title: string;
+  invitees: readonly Invitee[];
+  /** The workspace in scope lists the group for all its members. */
+  listed: boolean;
+}>;
+
+export type RecipientPageProps = Readonly<{
+  /** `auto` starts a direct chat with one person, and a group with more. */
+  mode: "auto" | "group";
+  initialPeople?: readonly Person[];
+  directory: PickerDirectory;
+  /** From where typed numbers are dialled. */
+  region: string | undefined;
+  /** The name of the workspace that can list a group. */
+  listableIn: string | undefined;
+  onOpenPerson: Invitations["openPerson"];
+  onInviteContact: Invitations["inviteContact"];
+  onCreateGroup(group: GroupCreation): Promise<CreationOutcome>;
+  dialog: Readonly<{ search: RefObject<HTMLInputElement | null>; close(): void }>;
+}>;
+
+export function useRecipientPage(props: RecipientPageProps) {
+  const { mode, initialPeople, directory, listableIn, dialog } = props;
+  const search = usePeopleSearch(directory, dialog.search);
+  const { selected, toggle } = useRecipientSelection(initialPeople?.map(toRecipient));
+  const { run, busyKey, error, isLocked } = useRecipientRun(dialog);
+  const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);
+  const [title, setTitle] = useState("");
+  const [isListed, setListed] = useState(false);
+  const track = useTrackAction();
+
+  const recipients = [...selected.values()];
+  const isGroup = mode === "group" || recipients.length > 1;
+  const [lone] = isGroup ? [] : recipients;
+  const canSubmit = canSubmitRecipients(busyKey, isGroup, recipients.length);
+
+  const createGroup = track("invite_submit", () =>
+    run(
+      "group",
+      (requestId) =>
+        props.onCreateGroup({
+          requestId,
+          title: title.trim(),
+          invitees: recipients.map(toInvitee),
+          listed: listableIn !== undefined && isListed,
+        }),
+      { holdsChoice: true },
+    ),
+  );
+  const startWith = (recipient: Recipient) =>
+    run(recipientKey(recipient), (requestId) =>
+      recipient.kind === "person"
+        ? props.onOpenPerson(recipient.person)
+        : props.onInviteContact(recipient.contact, requestId),
+    );
+  function submit() {
+    if (!canSubmit) return;
+    if (lone) void startWith(lone);
+    else void createGroup();
+  }
+
+  return {
+    search,
+    selected,
+    choose,
+    remove,
+    title,
+    setTitle,
+    isListed,
+    setListed,
+    isGroup,
+    isLocked,
+    isBusy: busyKey !== undefined,
+    error,
+    canSubmit,
+    primaryLabel: recipientPrimaryLabel(isGroup, lone),
+    submit,
+  };
+}
+
+/** A group may begin with nobody else in it. */
+export function canSubmitRecipients(busyKey: string | undefined, isGroup: boolean, count: number): boolean {
+  return busyKey === undefined && (isGroup || count === 1);
+}
+
+export function recipientPrimaryLabel(
+  isGroup: boolean,
+  lone: Recipient | undefined,
+): "sharing.create_group" | "sharing.invite" | "public_profile.start_conversation" {
+  if (isGroup) return "sharing.create_group";
+  return lone?.kind === "contact" ? "sharing.invite" : "public_profile.start_conversation";
+}

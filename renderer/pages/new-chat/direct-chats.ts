@@ -1,0 +1,42 @@
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import type { PeopleContact } from "@/renderer/platform/people/people-api";
+import type { Person } from "@/renderer/platform/people/person";
+import type { OfferDelivery } from "./delivery/use-invitation-delivery";
+import type { PersonalChatGate } from "./use-personal-chat-gate";
+
+type Needs = Readonly<{
+  threads: Pick<ThreadsStore, "create" | "inviteContact">;
+  gate: PersonalChatGate;
+  workspaceId: string | undefined;
+  onOpenThread(threadId: string): void;
+  onOffer: OfferDelivery;
+}>;
+
+export function openPersonChat(
+  { threads, gate, workspaceId, onOpenThread }: Needs,
+  { id }: Person,
+  firstDmFlowId?: string,
+): Promise<CreationOutcome> {
+  return gate.run([{ kind: "person", userId: id }], async () => {
+    onOpenThread(await threads.create({ kind: "direct", peerId: id, firstDmFlowId, workspaceId }));
+    return "sent";
+  });
+}
+
+/** Opens the chat with whoever has the number, or gives the person a text that invites them. */
+export function inviteContactChat(
+  { threads, gate, onOpenThread, onOffer }: Needs,
+  contact: PeopleContact,
+  requestId: string,
+  firstDmFlowId?: string,
+): Promise<CreationOutcome> {
+  const { phoneNumber } = contact;
+  return gate.run([{ kind: "phone", phoneNumber }], async () => {
+    const outcome = await threads.inviteContact(phoneNumber, requestId, firstDmFlowId);
+    if (outcome.kind === "rejected") return "rejected";
+    if (outcome.kind === "opened") onOpenThread(outcome.threadId);
+    else onOffer(outcome.sms, [contact], { firstDmFlowId });
+    return "sent";
+  });
+}

@@ -1,0 +1,98 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
+import { workspaceMembersDirectory } from "@/renderer/pages/people/directory/people-state";
+import { type NewChatPeople, useNewChatPeople } from "@/renderer/pages/people/directory/use-new-chat-people";
+import type { Invitations, InviteTarget } from "@/renderer/pages/window/invitations";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import type { HostSharing } from "@/renderer/platform/host/host";
+import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
+import type { OfferDelivery } from "./delivery/use-invitation-delivery";
+import { createGroupAndOpen, useScopedGroupCreation } from "./dialog/create-group";
+import { NewChatDialog, type NewChatOpening } from "./dialog/new-chat-dialog";
+import { InvitePeopleHost } from "./invite/invite-people-host";
+import type { InviteState } from "./invite/use-invite-target";
+import type { GroupRequest } from "./use-group-request";
+import type { PersonalChatGate } from "./use-personal-chat-gate";
+
+export { SendInviteDialog } from "./delivery/send-invite-dialog";
+
+type Props = Readonly<{
+  session: AccountSession;
+  region: string | undefined;
+  share: HostSharing["shareText"];
+  open: boolean;
+  opening: NewChatOpening;
+  onOpenChange(open: boolean): void;
+  groupRequest: GroupRequest | undefined;
+  invite: InviteState;
+  gate: PersonalChatGate;
+  onOpenPerson: Invitations["openPerson"];
+  onInviteContact: Invitations["inviteContact"];
+  onOpenThread(threadId: string): void;
+  onOffer: OfferDelivery;
+}>;
+
+/** The dialogs in which people are chosen. They share one list of them. */
+export function NewChatDialogs(props: Props) {
+  const { session, region, share, open, opening, groupRequest, invite, gate, onOpenThread, onOffer } = props;
+  const people = useNewChatPeople(session, {
+    isNewChatOpen: open,
+    isInviteOpen: invite.open,
+    inviteWorkspaceId: invite.target?.workspaceId,
+  });
+  const { memberIds, views } = people;
+  const { workspace } = views;
+  const { findByUsername } = clientFor(session.api, createPeopleDirectoryApi);
+  const create = useScopedGroupCreation(session, workspace);
+  const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
+
+  return (
+    <>
+      <NavStackContext value={groupRequest?.stack}>
+        <NewChatDialog
+          {...opening}
+          {...{ open, groupWith, region }}
+          onOpenChange={props.onOpenChange}
+          scope={views.selected}
+          listableIn={workspace?.name}
+          directory={{
+            people: people.newChatPeople,
+            membersOnly: workspace !== undefined,
+            onRetry: people.retry,
+            findByUsername,
+          }}
+          onOpenPerson={props.onOpenPerson}
+          onInviteContact={props.onInviteContact}
+          onCreateGroup={(group) =>
+            createGroupAndOpen(group, { gate, request: groupRequest, create, onOpenThread, onOffer })
+          }
+        />
+      </NavStackContext>
+      {invite.target && (
+        <InvitePeopleHost
+          {...{ session, share, onOffer }}
+          target={invite.target}
+          open={invite.open}
+          onOpenChange={invite.setOpen}
+          directory={{
+            ...inviteDirectory(people, invite.target, session.account.profileId),
+            findByUsername,
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+/** Only members of its workspace are invited into a thread that belongs to one. */
+function inviteDirectory({ state, views, ...people }: NewChatPeople, target: InviteTarget, viewerId: string) {
+  const { workspaceId } = target;
+  if (!views.enabled || workspaceId === undefined)
+    return { people: state, membersOnly: false, onRetry: people.retry };
+  const workspace = views.workspaces.find(({ id }) => id === workspaceId);
+  return {
+    people: workspaceMembersDirectory(workspace, viewerId),
+    membersOnly: true,
+    onRetry: people.retryWorkspace,
+  };
+}

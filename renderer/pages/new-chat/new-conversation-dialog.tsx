@@ -1,0 +1,107 @@
+import { type ReactNode, useMemo } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { type Invitations, InvitationsContext } from "@/renderer/pages/window/invitations";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import type { HostSharing } from "@/renderer/platform/host/host";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { useInvitationDelivery } from "./delivery/use-invitation-delivery";
+import type { NewChatOpening } from "./dialog/new-chat-dialog";
+import { inviteContactChat, openPersonChat } from "./direct-chats";
+import { useInviteTarget } from "./invite/use-invite-target";
+import { useGroupRequest } from "./use-group-request";
+import { usePersonalChatGate } from "./use-personal-chat-gate";
+
+/** For the controls that lead here. */
+export const newChatDialogs = onDemand(() => import("./new-chat-dialogs"));
+
+type Props = Readonly<{
+  session: AccountSession;
+  openThreadId: string | undefined;
+  /** From where typed phone numbers are dialled. */
+  region: string | undefined;
+  share: HostSharing["shareText"];
+  open: boolean;
+  opening: NewChatOpening;
+  onOpenChange(open: boolean): void;
+  onOpenThread(threadId: string): void;
+  children: ReactNode;
+}>;
+
+/** Stands around the signed-in window, so that every screen can start conversations and invite people. */
+export function NewConversationDialog(props: Props) {
+  const { session, openThreadId, region, share, open, opening, children } = props;
+  const { workspace, workspaceId } = useWorkspaceScope();
+  const gate = usePersonalChatGate(workspace);
+  const { request, changeOpen, openNewGroup } = useGroupRequest(props.onOpenChange);
+  const invite = useInviteTarget(session);
+  const delivery = useInvitationDelivery(openThreadId);
+
+  const onOpenThread = useStableCallback((threadId: string) => {
+    // The chat leaves the focus to whoever types, and the search that led here is done.
+    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
+    props.onOpenThread(threadId);
+  });
+  const needs = { threads: session.chat.threads, gate, workspaceId, onOpenThread, onOffer: delivery.offer };
+  const openPerson: Invitations["openPerson"] = useStableCallback((...person) =>
+    openPersonChat(needs, ...person),
+  );
+  const inviteContact: Invitations["inviteContact"] = useStableCallback((...contact) =>
+    inviteContactChat(needs, ...contact),
+  );
+
+  const dialogs = useOpenedOnDemand(newChatDialogs, open || invite.open || delivery.open, () => {
+    changeOpen(false);
+    invite.setOpen(false);
+    delivery.setOpen(false);
+  });
+  const offered = delivery.delivery;
+  // The dialog that led to it makes room first.
+  const isDeliveryShown = delivery.open && !open && !invite.open;
+  const deliveryView = useMemo(
+    () =>
+      dialogs &&
+      offered && (
+        <dialogs.SendInviteDialog
+          open={isDeliveryShown}
+          onOpenChange={delivery.setOpen}
+          delivery={offered}
+          share={share}
+        />
+      ),
+    [dialogs, offered, isDeliveryShown, delivery.setOpen, share],
+  );
+
+  const { show: openInvitePeople, openThreadInvitation } = invite;
+  const threadId = offered?.threadId;
+  const invitations = useMemo(
+    (): Invitations => ({
+      delivery: threadId === undefined ? undefined : { threadId, view: deliveryView },
+      openNewGroup,
+      openInvitePeople,
+      openThreadInvitation,
+      openPerson,
+      inviteContact,
+    }),
+    [threadId, deliveryView, openNewGroup, openInvitePeople, openThreadInvitation, openPerson, inviteContact],
+  );
+  return (
+    <InvitationsContext value={invitations}>
+      {children}
+      {gate.dialog}
+      {dialogs && (
+        <dialogs.NewChatDialogs
+          {...{ session, region, share, open, opening, invite, gate, onOpenThread }}
+          onOpenChange={changeOpen}
+          groupRequest={request}
+          onOpenPerson={openPerson}
+          onInviteContact={inviteContact}
+          onOffer={delivery.offer}
+        />
+      )}
+      {threadId === undefined && <NavStackContext value={offered?.stack}>{deliveryView}</NavStackContext>}
+    </InvitationsContext>
+  );
+}
