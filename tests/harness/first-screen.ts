@@ -46,8 +46,11 @@ export function readFirstScreen(sign: Locator): Promise<FirstScreen> {
 
 /** The source files in these scripts of a build, or in all of them. */
 export async function modulesOf(folder: string, files?: readonly string[]): Promise<string[]> {
-  const modules: Record<string, string[]> = JSON.parse(
-    await readFile(join(folder, "page-modules.json"), "utf8"),
-  );
+  const modules = await modulesByScript(folder);
   return (files ?? Object.keys(modules)).flatMap((file) => modules[file] ?? []);
+}
+
+/** The scripts of a build, as `/assets/…`, with the source files in each. */
+export async function modulesByScript(folder: string): Promise<Record<string, string[]>> {
+  return JSON.parse(await readFile(join(folder, "page-modules.json"), "utf8"));
 }

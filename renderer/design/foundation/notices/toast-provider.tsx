@@ -8,7 +8,6 @@ import {
   useState,
 } from "react";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
-import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -19,14 +18,15 @@ export type Toasts = Readonly<{ show(request: ToastRequest): void }>;
 
 // No first screen waits for the stack. What is raised before it has loaded waits for it instead.
 const toastStack = onDemand(() => import("./toast-stack"));
+const RETRY_MS = 2000;
 
 const ToastContext = createContext<ReturnType<typeof createToastState> | undefined>(undefined);
 
 export function ToastProvider({ children }: Readonly<{ children: ReactNode }>) {
   const [state] = useState(createToastState);
-  const stack = useOnDemand(toastStack, useStore(state.hasStack), state.retryStack);
+  const stack = useOnDemand(toastStack, useStore(state.wantsStack), state.retryStack);
   // Ahead of the first toast where there is time: screen readers announce best in a region that they know.
-  useEffect(() => void whenPageRests().then(() => state.hasStack.set(true)), [state]);
+  useEffect(() => void whenPageRests().then(() => state.wantsStack.set(true)), [state]);
   return (
     <ToastContext value={state}>
       {children}
@@ -72,24 +72,22 @@ function useToastState() {
 function createToastState() {
   const waiting = createObservableValue<readonly ToastRequest[]>([]);
   const anchors = createObservableValue<readonly HTMLElement[]>([]);
-  const hasStack = createObservableValue(false);
+  const wantsStack = createObservableValue(false);
   const toasts: Toasts = {
     show(request) {
       waiting.set([...waiting.getSnapshot(), request]);
-      hasStack.set(true);
+      wantsStack.set(true);
     },
   };
-  let failures = 0;
   const retryStack = () => {
-    hasStack.set(false);
-    failures += 1;
+    wantsStack.set(false);
     // Nobody can ask for a toast again: one that waits has the stack tried again by itself.
-    if (waiting.getSnapshot().length > 0) setTimeout(() => hasStack.set(true), backOffMs(failures));
+    if (waiting.getSnapshot().length > 0) setTimeout(() => wantsStack.set(true), RETRY_MS);
   };
   const anchorRef: RefCallback<HTMLElement> = (element) => {
     if (!element) return;
     anchors.set([...anchors.getSnapshot(), element]);
     return () => anchors.set(anchors.getSnapshot().filter((anchor) => anchor !== element));
   };
-  return { waiting, anchors, hasStack, retryStack, toasts, anchorRef };
+  return { waiting, anchors, wantsStack, retryStack, toasts, anchorRef };
 }
