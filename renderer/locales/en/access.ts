@@ -13,7 +13,7 @@ export const access = {
   "thread_settings.access.connections.balanced_explanation":
     "Vesk uses your location, and what it remembers about you that’s fine to share.",
   "thread_settings.access.connections.count": "{enabled} of {total} on",
-  "thread_settings.access.connections.customized_explanation": "Vesk uses what’s on below.",
+  "thread_settings.access.connections.customized_explanation": "Vesk uses what you’ve allowed here.",
   "thread_settings.access.connections.description": "Choose what Vesk uses about you in this chat.",
   "thread_settings.access.connections.full_explanation":
     "Vesk uses everything it remembers about you, your location and your connections.",
