@@ -1,4 +1,4 @@
-import { perforationPath, roundedRectPath, ticketOutlinePath } from "./card-paths";
+import { perforationPath, roundedSquarePath, ticketOutlinePath } from "./card-paths";
 import { type FoilVariant, type PaintCard, paintPlainFoil } from "./foil";
 
 type CardShape = Readonly<{
@@ -14,10 +14,7 @@ const TICKET: CardShape = { hasMark: true, outline: ticketOutlinePath, finish: p
 
 const PLUS_SQUARE: CardShape = {
   hasMark: false,
-  outline(side) {
-    const radius = SQUARE_CARD_RADIUS * side;
-    return roundedRectPath([0, 0, side, side], [radius, radius, radius, radius]);
-  },
+  outline: (side) => roundedSquarePath(0, 0, side, SQUARE_CARD_RADIUS * side),
   finish: paintPlus,
 };
 

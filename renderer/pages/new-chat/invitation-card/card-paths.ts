@@ -1,8 +1,5 @@
 import { MARK_DOTS } from "@/renderer/design/foundation/brand/product-marks";
 
-/** Of each corner, from the top left clockwise. */
-export type CornerRadii = readonly [number, number, number, number];
-
 const PERFORATION_HOLES = 22;
 
 /** Path data for SVG and `Path2D`, with no more decimals than a drawing shows. */
@@ -15,9 +12,14 @@ export function circlePath(x: number, y: number, radius: number): string {
   return pathText(["M", x - radius, y, ...half, 2 * radius, 0, ...half, -2 * radius, 0, "Z"]);
 }
 
+export function roundedSquarePath(x: number, y: number, side: number, radius: number): string {
+  return roundedRectPath([x, y, x + side, y + side], [radius, radius, radius, radius]);
+}
+
+/** `radii` are those of the corners, from the top left clockwise. */
 export function roundedRectPath(
   [left, top, right, bottom]: readonly [number, number, number, number],
-  [topLeft, topRight, bottomRight, bottomLeft]: CornerRadii,
+  [topLeft = 0, topRight = 0, bottomRight = 0, bottomLeft = 0]: readonly number[],
 ): string {
   const corner = (radius: number, x: number, y: number) =>
     radius > 0 ? ["A", radius, radius, 0, 0, 1, x, y] : [];

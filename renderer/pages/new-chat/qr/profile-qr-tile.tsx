@@ -4,7 +4,6 @@ import type { FoilVariant } from "@/renderer/pages/new-chat/invitation-card/foil
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { encodeQrCode } from "./qr-code-model";
 import { qrFoilPainter } from "./qr-foil-painter";
-import styles from "./qr-sheet.module.css";
 
 const TILE_SIDE = 240;
 
@@ -14,11 +13,6 @@ type Props = Readonly<{ link: string; appearance: FoilVariant; label: string }>;
 export function ProfileQrTile({ link, appearance, label }: Props) {
   const paint = useMemo(() => qrFoilPainter(encodeQrCode(link), appearance), [link, appearance]);
   return (
-    <CardCanvas
-      paint={paint}
-      side={TILE_SIDE}
-      label={rendererCopy["profile_qr.code"]({ handle: label })}
-      className={styles.tile}
-    />
+    <CardCanvas paint={paint} side={TILE_SIDE} label={rendererCopy["profile_qr.code"]({ handle: label })} />
   );
 }

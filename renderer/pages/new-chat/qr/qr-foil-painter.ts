@@ -1,5 +1,5 @@
 import { keepInside } from "@/renderer/pages/new-chat/invitation-card/card-painters";
-import { roundedRectPath } from "@/renderer/pages/new-chat/invitation-card/card-paths";
+import { roundedSquarePath } from "@/renderer/pages/new-chat/invitation-card/card-paths";
 import {
   diagonalGradient,
   type FoilVariant,
@@ -35,8 +35,7 @@ export function qrFoilPainter(model: QrCodeModel, variant: FoilVariant): PaintCa
     context.fill(new Path2D(finders), "evenodd");
     context.restore();
 
-    const radius = CARD_RADIUS * side;
-    keepInside(context, new Path2D(roundedRectPath([0, 0, side, side], [radius, radius, radius, radius])));
+    keepInside(context, new Path2D(roundedSquarePath(0, 0, side, CARD_RADIUS * side)));
   };
 }
 

@@ -1,8 +1,8 @@
 import {
-  type CornerRadii,
   markPath,
   pathText,
   roundedRectPath,
+  roundedSquarePath,
 } from "@/renderer/pages/new-chat/invitation-card/card-paths";
 import { FINDER_SPAN, type QrCodeModel } from "./qr-code-model";
 
@@ -54,7 +54,7 @@ function modulePath({ isData }: QrCodeModel, x: number, y: number): string {
   const radii = CORNERS.map(([dx, dy]) => (isData(x + dx, y) || isData(x, y + dy) ? 0 : MODULE_RADIUS));
   return roundedRectPath(
     [x - reach(-1, 0), y - reach(0, -1), x + 1 + reach(1, 0), y + 1 + reach(0, 1)],
-    radii as unknown as CornerRadii,
+    radii,
   );
 }
 
@@ -76,15 +76,10 @@ function filletPaths({ isData }: QrCodeModel, x: number, y: number): string[] {
 
 function finderPath(x: number, y: number, radius: number): string {
   const square = (inset: number, corner: number) =>
-    roundedRectPath(
-      [x + inset, y + inset, x + FINDER_SPAN - inset, y + FINDER_SPAN - inset],
-      [corner, corner, corner, corner],
-    );
-  return [
-    square(0, radius),
-    square(1, clamp(radius - 1, 0.35, 2.5)),
-    square(2, clamp(radius - 2, 0.35, 1.5)),
-  ].join(" ");
+    roundedSquarePath(x + inset, y + inset, FINDER_SPAN - 2 * inset, corner);
+  const middle = square(1, clamp(radius - 1, 0.35, 2.5));
+  const core = square(2, clamp(radius - 2, 0.35, 1.5));
+  return [square(0, radius), middle, core].join(" ");
 }
 
 export function clamp(value: number, least: number, most: number): number {
