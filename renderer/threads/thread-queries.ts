@@ -36,6 +36,21 @@ export function watchMembersQueries(
   });
 }
 
+export function threadSettingsQueryOptions(threads: Pick<ThreadsStore, "settings">, threadId: string) {
+  return queryOptions({
+    queryKey: chatQueryKeys.settings(threadId),
+    queryFn: ({ signal }) => threads.settings(threadId, signal),
+  });
+}
+
+/** What the assistant has promised to do in the thread. */
+export function threadCommitmentsQueryOptions(threads: Pick<ThreadsStore, "commitments">, threadId: string) {
+  return queryOptions({
+    queryKey: chatQueryKeys.commitments(threadId),
+    queryFn: ({ signal }) => threads.commitments(threadId, signal),
+  });
+}
+
 export function receivedInvitationsQueryOptions(threads: Pick<ThreadsStore, "invitations">) {
   return queryOptions({
     queryKey: invitationQueryKeys.received(),

@@ -13,6 +13,8 @@ const under = (...parts: readonly (string | undefined)[]) => parts.filter((part)
 
 export const chatQueryKeys = {
   members: (threadId?: string) => under("chat", "members", threadId),
+  settings: (threadId: string) => ["chat", "settings", threadId],
+  commitments: (threadId: string) => ["chat", "commitments", threadId],
   unjoinedThread: (threadId: string) => ["chat", "unjoined-thread", threadId],
   createSuggestions: (threadId: string, messageId?: string) =>
     under("chat", "create-suggestions", threadId, messageId),
