@@ -9,6 +9,7 @@ import { useSectionMotion } from "./motion/use-section-motion";
 import { PendingChatRow } from "./rows/pending-chat-row";
 import { ThreadListActionsContext, ThreadListContext, useThreadListPart } from "./thread-list-context";
 import styles from "./thread-list-pending.module.css";
+import sectionStyles from "./top-section.module.css";
 
 /** The invitations and chats that wait for the person's yes, above the list. */
 export function ThreadListPending({ density }: Readonly<{ density: ChatListDensity }>) {
@@ -42,9 +43,9 @@ const PendingSection = memo(function PendingSection({
   const motion = useSectionMotion(isSearch ? undefined : entries.map(pendingEntryKey).join("\n"));
   const label = entries.length > 0 ? rendererCopy["members.pending"] : undefined;
   return (
-    <section ref={motion} className={styles.section} data-density={density} aria-label={label}>
+    <section ref={motion} className={sectionStyles.section} data-density={density} aria-label={label}>
       {label && density !== "orb" && (
-        <div className={styles.heading} aria-hidden>
+        <div className={sectionStyles.heading} aria-hidden>
           {label}
         </div>
       )}

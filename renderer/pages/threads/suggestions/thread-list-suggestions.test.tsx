@@ -82,6 +82,7 @@ async function showSuggestions(density: ChatListDensity = "full") {
     tracker: createScreenTracker({ analytics: { screenView() {} }, pageVisibility }),
   };
 
+  await page.viewport(400, 900);
   // Its load has no place in the tests' waiting.
   await import("./people-suggestion-row");
   const client = createQueryClient();

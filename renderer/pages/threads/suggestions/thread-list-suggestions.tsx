@@ -1,8 +1,10 @@
 import { memo, useRef } from "react";
+import { useWindowHeight } from "@/renderer/design/composites/layout/window-metrics";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon, RefreshIcon } from "@/renderer/design/foundation/icons/icons";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
 import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
@@ -10,6 +12,7 @@ import { isListSettled } from "@/renderer/pages/threads/model/chat-list-entries"
 import type { ChatListDensity } from "@/renderer/pages/threads/model/chat-list-row";
 import { useSectionMotion } from "@/renderer/pages/threads/motion/use-section-motion";
 import { ThreadListContext, useThreadListPart } from "@/renderer/pages/threads/thread-list-context";
+import sectionStyles from "@/renderer/pages/threads/top-section.module.css";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import styles from "./thread-list-suggestions.module.css";
@@ -18,6 +21,8 @@ import styles from "./thread-list-suggestions.module.css";
 const suggestionRow = onDemand(() => import("./people-suggestion-row"));
 
 const MOST_SHOWN = 3;
+/** The chats keep most of a low window. */
+const WINDOW_PX_PER_ROW = 260;
 const NOBODY: readonly Recipient[] = [];
 
 type Props = SuggestedPeople & Readonly<{ density: ChatListDensity }>;
@@ -34,7 +39,8 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
   const { density, suggestions, refreshing, onRefresh, onHide, onAct, onDismiss } = props;
   const track = useTrackAction();
   const row = useOnDemand(suggestionRow, suggestions.length > 0);
-  const shown = row ? suggestions.slice(0, MOST_SHOWN) : NOBODY;
+  const most = Math.min(MOST_SHOWN, Math.floor(useWindowHeight() / WINDOW_PX_PER_ROW));
+  const shown = row ? suggestions.slice(0, most) : NOBODY;
   const motion = useSectionMotion(shown.map(recipientKey).join("\n"));
   const rows = useRef<HTMLUListElement>(null);
   useFocusSuccessor(rows);
@@ -42,10 +48,10 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
   const title = rendererCopy["threads.home.suggestions.title"];
   const hasRows = row && shown.length > 0;
   return (
-    <section ref={motion} className={styles.section} aria-label={hasRows ? title : undefined}>
+    <section ref={motion} className={sectionStyles.section} aria-label={hasRows ? title : undefined}>
       {hasRows && (
         <div className={styles.header}>
-          <div className={styles.heading} aria-hidden>
+          <div className={classNames(sectionStyles.heading, styles.heading)} aria-hidden>
             {title}
           </div>
           <IconButton
