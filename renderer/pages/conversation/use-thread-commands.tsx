@@ -15,11 +15,11 @@ import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-re
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { setThreadPreferencesChecked } from "@/renderer/pages/threads/set-thread-preferences-checked";
+import { useArchiveThread } from "@/renderer/pages/threads/use-archive-thread";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import { useUpdateFailure } from "@/renderer/pages/window/commands/use-update-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { setThreadPreferencesChecked } from "./set-thread-preferences-checked";
-import { useArchiveThread } from "./use-archive-thread";
 
 /** Answers the commands that change the open thread: read or unread, pin, mute and archive. */
 export function useThreadCommands(

@@ -1,8 +1,8 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import { useArchivedToast } from "@/renderer/pages/threads/use-archived-toast";
 import { useUpdateFailure } from "@/renderer/pages/window/commands/use-update-failure";
 import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
 import { setThreadPreferencesChecked } from "./set-thread-preferences-checked";
+import { useArchivedToast } from "./use-archived-toast";
 
 /** Gives the function that archives a thread and offers the way back. It rejects when the thread stays. */
 export function useArchiveThread(
