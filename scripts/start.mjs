@@ -62,13 +62,16 @@ function fetchRuntime() {
   console.log("Fetching the desktop runtime…");
   try {
     run("npx --no install-electron");
-    return findRuntime();
   } catch {
-    console.log(
-      "It could not be fetched, so a stand-in shows the client in this computer’s Chromium browser.",
-    );
-    return undefined;
+    // The installer has said why.
   }
+  const runtime = findRuntime();
+  if (!runtime) {
+    console.log(
+      "The runtime is missing, so a stand-in shows the client in this computer’s Chromium browser.",
+    );
+  }
+  return runtime;
 }
 
 /** @param {import("node:child_process").ChildProcess} client @returns {Promise<number>} its exit code */
