@@ -2,7 +2,7 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { render } from "vitest-browser-react";
+import { render, renderHook } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { AnalyticsContext } from "@/renderer/design/foundation/analytics/analytics-provider";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
@@ -22,8 +22,11 @@ import {
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { ThreadListSuggestions } from "./thread-list-suggestions";
+import { useCalmArrival } from "./use-calm-arrival";
 
 const DAY_MS = 24 * 60 * 60 * 1000;
+/** They wait until the pointer rests. */
+const ARRIVAL = { timeout: 5_000 };
 const NAMES = ["Ana", "Ben", "Cleo", "Dev"];
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
@@ -102,7 +105,7 @@ async function showSuggestions(density: ChatListDensity = "full") {
       </ToastProvider>
     </QueryClientProvider>,
   );
-  await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
+  await expect.poll(shownNames, ARRIVAL).toEqual(["Ana", "Ben", "Cleo"]);
   return { service, invitations, setChats, progress, dismissal, track };
 }
 
@@ -110,6 +113,23 @@ function settingOf<Value>(first: Value): LocalSetting<Value> {
   const value = createObservableValue(first);
   return { ...value, publish: value.set };
 }
+
+test("nothing moves the chats away from under a pointer that is on its way", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { result, rerender, act } = await renderHook((isWanted = true) => useCalmArrival(isWanted));
+  const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms));
+  await pass(400);
+  dispatchEvent(new PointerEvent("pointermove"));
+  await pass(400);
+  expect(result.current).toBe(false);
+  await pass(100);
+  expect(result.current).toBe(true);
+  dispatchEvent(new PointerEvent("pointermove"));
+  expect(result.current).toBe(true);
+  await rerender(false);
+  expect(result.current).toBe(false);
+});
 
 test("a refresh brings those who waited, and a second one the first again", async () => {
   await showSuggestions();
@@ -139,7 +159,7 @@ test("hiding lasts a day, and then for good", async () => {
   expect(shownNames()).toEqual([]);
   expect(dismissal.getSnapshot()).toBeGreaterThan(Date.now() + DAY_MS - 60_000);
   dismissal.set(Date.now() + 300);
-  await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
+  await expect.poll(shownNames, ARRIVAL).toEqual(["Ana", "Ben", "Cleo"]);
   await button("Hide suggestions").click();
   expect(dismissal.getSnapshot()).toBe("permanent");
 });
@@ -170,7 +190,7 @@ test("suggestions rest once the person has written to two of them", async () => 
 
   progress.set({ ...progress.getSnapshot(), cooldownUntil: Date.now() - 1 });
   dispatchEvent(new Event("focus"));
-  await expect.poll(shownNames).toEqual(["Cleo", "Dev", "Rose"]);
+  await expect.poll(shownNames, ARRIVAL).toEqual(["Cleo", "Dev", "Rose"]);
 });
 
 test("an invitation goes out once, however often it is pressed, and a rejected one can be tried again", async () => {

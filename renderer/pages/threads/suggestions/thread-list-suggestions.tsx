@@ -16,6 +16,7 @@ import sectionStyles from "@/renderer/pages/threads/top-section.module.css";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import styles from "./thread-list-suggestions.module.css";
+import { useCalmArrival } from "./use-calm-arrival";
 
 /** With the phone numbers' formats. */
 const suggestionRow = onDemand(() => import("./people-suggestion-row"));
@@ -30,8 +31,9 @@ type Props = SuggestedPeople & Readonly<{ density: ChatListDensity }>;
 /** A few people to write to or to invite, above the list. */
 export function ThreadListSuggestions(props: Props) {
   const { list, needle } = useThreadListPart(ThreadListContext);
+  const hasArrived = useCalmArrival(props.suggestions.length > 0);
   if (!isListSettled(list) || needle !== "" || props.density === "orb") return null;
-  return <SuggestionsSection {...props} />;
+  return <SuggestionsSection {...props} suggestions={hasArrived ? props.suggestions : NOBODY} />;
 }
 
 // It stays while it is empty, so that it can grow with its first row and shrink after its last.
