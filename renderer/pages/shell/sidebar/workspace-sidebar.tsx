@@ -1,4 +1,4 @@
-import { type ReactNode, use, useEffect, useMemo, useRef } from "react";
+import { type ReactNode, useEffect, useMemo, useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
@@ -9,7 +9,6 @@ import { PublicThreadLink, ThreadLink } from "@/renderer/pages/shell/thread-link
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
 import { useWorkspacePublicChats } from "@/renderer/pages/threads/data/use-workspace-public-chats";
 import { ThreadList } from "@/renderer/pages/threads/thread-list";
-import { InvitationsContext } from "@/renderer/pages/window/invitations";
 import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
@@ -74,7 +73,6 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
 
   const loadedSuggestions = useStore(suggestions);
   useEffect(() => void whenPageRests().then(suggestions.fetchAhead), []);
-  const canInvite = use(InvitationsContext) !== undefined;
 
   return (
     <Sidebar.Frame>
@@ -125,7 +123,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
           </Reveal>
           <ThreadList.Status density={density} hasOtherRows={Boolean(chats?.length)} />
           <ThreadList.Pending density={density} />
-          {loadedSuggestions && canInvite && (
+          {loadedSuggestions && (
             <loadedSuggestions.SidebarSuggestions
               session={session}
               preferences={preferences}
