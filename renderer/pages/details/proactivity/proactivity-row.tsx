@@ -1,0 +1,34 @@
+import type { ProactivityLevel } from "@/renderer/chat/model/thread-settings";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { Select } from "@/renderer/design/composites/fields/select";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { GoalIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ThreadProactivity } from "@/renderer/threads/use-thread-proactivity";
+
+const PROACTIVITY_CHOICES = (["low", "normal", "high"] as const).map(choiceOf);
+/** Offered only to who has it: an assistant is muted elsewhere. */
+const PROACTIVITY_OFF_CHOICE = choiceOf("off");
+
+export function ProactivityRow({ level, choose, failed }: ThreadProactivity) {
+  const track = useTrackAction();
+  return (
+    <Row
+      leading={<GoalIcon size={18} />}
+      title={rendererCopy["thread_settings.proactivity"]}
+      detail={failed && rendererCopy["common.error.generic.desc"]}
+      action={
+        <Select
+          label={rendererCopy["thread_settings.proactivity"]}
+          options={level === "off" ? [PROACTIVITY_OFF_CHOICE, ...PROACTIVITY_CHOICES] : PROACTIVITY_CHOICES}
+          value={level}
+          onValueChange={(chosen) => track("proactivity", choose, { level: chosen })(chosen)}
+        />
+      }
+    />
+  );
+}
+
+function choiceOf(level: ProactivityLevel) {
+  return { value: level, label: rendererCopy[`topic_info.excitability.${level}`] };
+}

@@ -1,0 +1,39 @@
+import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import type { ProactivityLevel, ThreadSettings } from "@/renderer/chat/model/thread-settings";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { patchQueries } from "@/renderer/platform/query/patch-queries";
+import { threadSettingsQueryOptions } from "./thread-queries";
+
+export type ThreadProactivity = Readonly<{
+  /** The one that is being saved, or else the saved one. */
+  level: ProactivityLevel;
+  choose(level: ProactivityLevel): void;
+  /** Whether the last choice wasn't saved. */
+  failed: boolean;
+}>;
+
+type ProactivitySource = Pick<ThreadsStore, "settings" | "saveProactivity">;
+
+/** How readily the assistant speaks up in a thread. Absent where the viewer can't set it. */
+export function useThreadProactivity(
+  threads: ProactivitySource,
+  threadId: string,
+): ThreadProactivity | undefined {
+  const queryClient = useQueryClient();
+  const options = threadSettingsQueryOptions(threads, threadId);
+  const { data: settings } = useQuery(options);
+  const save = useMutation({
+    // One at a time, so that the last choice is the one that stays.
+    scope: { id: `proactivity:${threadId}` },
+    async mutationFn(level: ProactivityLevel) {
+      const saved = await threads.saveProactivity(threadId, level);
+      await patchQueries<ThreadSettings>(queryClient, options.queryKey, () => saved);
+    },
+  });
+  if (!settings?.canEditProactivity) return undefined;
+  return {
+    level: save.isPending ? save.variables : settings.excitability,
+    choose: save.mutate,
+    failed: save.isError,
+  };
+}
