@@ -150,8 +150,9 @@ function useComposerIntake(composer: ComposerModel, threadId: string, shows: boo
   }, [composer, shows, hasMovedFocus]);
 }
 
+/** The dialog that led here may still be fading, with the focus in its search. */
 function isTyping(element: Element | null): boolean {
-  return element?.matches(":read-write") ?? false;
+  return element?.matches(":read-write:not([data-closed] *)") ?? false;
 }
 
 function focusField({ meta }: ComposerModel): void {

@@ -32,18 +32,13 @@ type Props = Readonly<{
 
 /** Stands around the signed-in window, so that every screen can start conversations and invite people. */
 export function NewConversationDialog(props: Props) {
-  const { session, openThreadId, region, share, open, opening, children } = props;
+  const { session, openThreadId, region, share, open, opening, onOpenThread, children } = props;
   const { workspace, workspaceId } = useWorkspaceScope();
   const gate = usePersonalChatGate(workspace);
   const { request, changeOpen, openNewGroup } = useGroupRequest(props.onOpenChange);
   const invite = useInviteTarget(session);
   const delivery = useInvitationDelivery(openThreadId);
 
-  const onOpenThread = useStableCallback((threadId: string) => {
-    // The chat leaves the focus to whoever types, and the search that led here is done.
-    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
-    props.onOpenThread(threadId);
-  });
   const needs = { threads: session.chat.threads, gate, workspaceId, onOpenThread, onOffer: delivery.offer };
   const openPerson: Invitations["openPerson"] = useStableCallback((...person) =>
     openPersonChat(needs, ...person),

@@ -1,6 +1,7 @@
 import { type RefObject, useState } from "react";
 import type { Invitee } from "@/renderer/chat/model/invitation";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
 import {
   type Recipient,
   recipientKey,
@@ -46,6 +47,7 @@ export function useRecipientPage(props: RecipientPageProps) {
   const { selected, toggle } = useRecipientSelection(initialPeople?.map(toRecipient));
   const { run, busyKey, error, isLocked } = useRecipientRun(dialog);
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);
+  useFocusAfterFailure(error, dialog.search);
   const [title, setTitle] = useState("");
   const [isListed, setListed] = useState(false);
   const track = useTrackAction();

@@ -5,6 +5,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
 import { useOpeningNumber } from "@/renderer/pages/new-chat/use-opening-number";
 import { toInvitee } from "@/renderer/pages/people/directory/recipient";
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";
@@ -51,6 +52,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
   const { selected, toggle } = useRecipientSelection();
   const { run, busyKey, error, setError, isLocked } = useRecipientRun(dialog);
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);
+  useFocusAfterFailure(error, dialog.search);
   const copier = useCopyGroupLink(target.threadId, setError);
   const { query, found, keys } = search;
 

@@ -1,0 +1,15 @@
+import { type RefObject, useEffect } from "react";
+import { canTakeFocus, focusElement } from "@/renderer/design/composites/dialogs/focus";
+
+/**
+ * What had the focus may stay locked with the choice that failed. The search then takes it, from where Enter tries
+ * again.
+ */
+export function useFocusAfterFailure(
+  error: string | undefined,
+  search: RefObject<HTMLInputElement | null>,
+): void {
+  useEffect(() => {
+    if (error !== undefined && !canTakeFocus(document.activeElement)) focusElement(search.current);
+  }, [error, search]);
+}
