@@ -58,3 +58,13 @@ export const clientConfigQueryKeys = {
 export const chatAccessQueryKeys = {
   grant: (threadId: string) => ["chat-access", "grants", threadId],
 } as const;
+
+export const useCaseQueryKeys = {
+  library: () => ["use-cases", "library"],
+  recommended: (limit: number, workspaceId?: string) => [
+    "use-cases",
+    "recommended",
+    limit,
+    workspaceId ?? null,
+  ],
+} as const;

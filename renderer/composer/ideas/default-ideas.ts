@@ -1,0 +1,13 @@
+import type { IdeaSet } from "@/renderer/chat/model/ideas";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+/** For when the service has nothing to suggest. */
+export const DEFAULT_IDEAS: IdeaSet = {
+  ideas: (["meals", "trip", "gift", "write", "learn", "answer"] as const).map((id) => ({
+    id,
+    label: rendererCopy[`ideas.default.${id}.label`],
+    description: "",
+    prompt: rendererCopy[`ideas.default.${id}.prompt`],
+    art: { kind: "default" },
+  })),
+};

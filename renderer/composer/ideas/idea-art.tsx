@@ -1,0 +1,23 @@
+import { type CSSProperties, useState } from "react";
+import type { IdeaArt as IdeaArtRecord } from "@/renderer/chat/model/ideas";
+import styles from "./idea-art.module.css";
+
+type Props = Readonly<{ art: IdeaArtRecord; size: number }>;
+
+/** An idea's little picture, or a pebble in its place. Decoration. */
+export function IdeaArt({ art, size }: Props) {
+  const url = art.kind === "picture" ? art.url : undefined;
+  const [failedUrl, setFailedUrl] = useState<string>();
+  const style = { "--size": `${size}px` } as CSSProperties;
+  if (!url || url === failedUrl) return <span aria-hidden className={styles.pebble} style={style} />;
+  return (
+    <img
+      alt=""
+      src={url}
+      draggable={false}
+      className={styles.picture}
+      style={style}
+      onError={() => setFailedUrl(url)}
+    />
+  );
+}

@@ -1,0 +1,76 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import { EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
+import { waitForThreadCreation } from "@/renderer/chat/threads/wait-for-thread";
+import type { LibraryIdea, LibraryIdeaSet } from "@/renderer/composer/ideas/idea-library";
+import { createUseCasesApi, type UseCase } from "@/renderer/composer/ideas/use-cases-api";
+import { isLongText, pastedTextForLongText } from "@/renderer/composer/paste/pasted-text";
+import { clientFor } from "@/renderer/platform/api/client-for";
+
+type Needs = Readonly<{
+  session: Pick<AccountSession, "api" | "chat" | "workspaces" | "signal">;
+  workspaceId: string | undefined;
+  onOpenThread(threadId: string): void;
+}>;
+
+/** Opens a thread that begins with the idea. */
+export async function startIdea(
+  needs: Needs,
+  set: LibraryIdeaSet,
+  idea: LibraryIdea,
+  isPublic: boolean,
+): Promise<void> {
+  const { useCase, topic } = idea;
+  if (useCase && !isPublic) {
+    const start = { requestId: crypto.randomUUID(), useCase: useCase.slug, recommendation: topic };
+    const { threads } = needs.session.chat;
+    const threadId = await threads.startFromPrompt({ ...start, workspaceId: needs.workspaceId });
+    if (threadId) return needs.onOpenThread(threadId);
+  }
+  await createThread(needs, { draft: await draftForIdea(needs, set, idea), isPublic, title: topic?.title });
+}
+
+type NewThread = Readonly<{
+  /** Is sent as soon as the thread is there. */
+  draft?: SendDraft;
+  /** Listed in the workspace, for its members to join. */
+  isPublic: boolean;
+  title?: string;
+}>;
+
+/** Opens the thread before the service has it. */
+export async function createThread(
+  { session, workspaceId, onOpenThread }: Needs,
+  { draft, isPublic, title }: NewThread,
+): Promise<void> {
+  const { chat, workspaces, signal } = session;
+  if (isPublic && !workspaceId) throw new Error("Public threads require a workspace");
+  const threadId = await chat.threads.create(
+    isPublic ? { kind: "group", title, participantIds: [], workspaceId } : { kind: "private", workspaceId },
+  );
+  onOpenThread(threadId);
+  await waitForThreadCreation(chat.threads, threadId, signal);
+
+  const conversation = chat.conversation(threadId);
+  if (isPublic && workspaceId) {
+    // Nothing is said in it before it is where it belongs. Until then, and if it can't get there, the text waits.
+    if (draft) conversation.setDraft(draft);
+    await workspaces.moveThread(threadId, workspaceId, true, signal);
+  }
+  if (draft) await conversation.send(draft);
+}
+
+async function draftForIdea(
+  { session }: Needs,
+  { setId }: LibraryIdeaSet,
+  { id, prompt, useCase, topic }: LibraryIdea,
+): Promise<SendDraft> {
+  const idea = setId ? { setId, ideaId: id } : undefined;
+  if (!useCase || topic) return { ...EMPTY_DRAFT, text: prompt, idea };
+  const message = await clientFor(session.api, createUseCasesApi).message(useCase.slug, session.signal);
+  return { ...EMPTY_DRAFT, ...withInstructions(useCase, message) };
+}
+
+function withInstructions({ ask }: UseCase, message: string): Pick<SendDraft, "text" | "pastedTexts"> {
+  const pasted = isLongText(message) ? pastedTextForLongText(message) : undefined;
+  return pasted ? { text: ask, pastedTexts: [pasted] } : { text: `${ask}\n\n${message}`, pastedTexts: [] };
+}
