@@ -117,7 +117,9 @@ function settingOf<Value>(first: Value): LocalSetting<Value> {
 test("nothing moves the chats away from under a pointer that is on its way", async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  const { result, rerender, act } = await renderHook((isWanted = true) => useCalmArrival(isWanted));
+  const { result, rerender, act } = await renderHook((isWanted?: boolean) =>
+    useCalmArrival(isWanted ?? true),
+  );
   const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms));
   await pass(400);
   dispatchEvent(new PointerEvent("pointermove"));

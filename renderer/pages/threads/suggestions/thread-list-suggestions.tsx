@@ -21,9 +21,6 @@ import { useCalmArrival } from "./use-calm-arrival";
 /** With the phone numbers' formats. */
 const suggestionRow = onDemand(() => import("./people-suggestion-row"));
 
-const MOST_SHOWN = 3;
-/** The chats keep most of a low window. */
-const WINDOW_PX_PER_ROW = 260;
 const NOBODY: readonly Recipient[] = [];
 
 type Props = SuggestedPeople & Readonly<{ density: ChatListDensity }>;
@@ -41,7 +38,7 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
   const { density, suggestions, refreshing, onRefresh, onHide, onAct, onDismiss } = props;
   const track = useTrackAction();
   const row = useOnDemand(suggestionRow, suggestions.length > 0);
-  const most = Math.min(MOST_SHOWN, Math.floor(useWindowHeight() / WINDOW_PX_PER_ROW));
+  const most = mostShownIn(useWindowHeight());
   const shown = row ? suggestions.slice(0, most) : NOBODY;
   const motion = useSectionMotion(shown.map(recipientKey).join("\n"));
   const rows = useRef<HTMLUListElement>(null);
@@ -89,3 +86,13 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
     </section>
   );
 });
+
+const MOST_SHOWN = 3;
+const LOWEST_WINDOW_PX = 480;
+const WINDOW_PX_PER_ROW = 100;
+
+/** The chats keep most of a low window. */
+function mostShownIn(windowHeight: number): number {
+  const rows = Math.floor((windowHeight - LOWEST_WINDOW_PX) / WINDOW_PX_PER_ROW);
+  return Math.min(Math.max(rows, 0), MOST_SHOWN);
+}
