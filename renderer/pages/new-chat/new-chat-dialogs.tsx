@@ -9,6 +9,7 @@ import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-dire
 import type { OfferDelivery } from "./delivery/use-invitation-delivery";
 import { createGroupAndOpen, useScopedGroupCreation } from "./dialog/create-group";
 import { NewChatDialog, type NewChatOpening } from "./dialog/new-chat-dialog";
+import { useComposerIdeas } from "./ideas/use-idea-library";
 import { InvitePeopleHost } from "./invite/invite-people-host";
 import type { InviteState } from "./invite/use-invite-target";
 import type { GroupRequest } from "./use-group-request";
@@ -44,6 +45,7 @@ export function NewChatDialogs(props: Props) {
   const { workspace } = views;
   const { findByUsername } = clientFor(session.api, createPeopleDirectoryApi);
   const create = useScopedGroupCreation(session, workspace);
+  const vesk = useComposerIdeas(session, open && opening.start === "vesk", onOpenThread);
   const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
 
   return (
@@ -51,7 +53,7 @@ export function NewChatDialogs(props: Props) {
       <NavStackContext value={groupRequest?.stack}>
         <NewChatDialog
           {...opening}
-          {...{ open, groupWith, region }}
+          {...{ open, groupWith, region, vesk }}
           onOpenChange={props.onOpenChange}
           scope={views.selected}
           listableIn={workspace?.name}

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from "react";
+import { type RefObject, useMemo, useRef, useState } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
@@ -8,6 +8,7 @@ import { FirstDmPage } from "./first-dm-page";
 import { RecipientPage } from "./recipient-page";
 import { useFirstDmCounts } from "./use-first-dm-counts";
 import type { RecipientPageProps } from "./use-recipient-page";
+import { VeskThreadPage, type VeskThreads } from "./vesk-thread-page";
 
 /** How the dialog opens, unless a group was asked for. */
 export type NewChatOpening = Readonly<{
@@ -20,6 +21,7 @@ export type NewChatOpening = Readonly<{
 type ContentProps = NewChatOpening &
   Omit<RecipientPageProps, "mode" | "initialPeople" | "dialog"> &
   Readonly<{
+    vesk: VeskThreads;
     /** Whom a new group begins with, when one was asked for. */
     groupWith: readonly Person[] | undefined;
   }>;
@@ -37,18 +39,40 @@ export function NewChatDialog(props: Props) {
   // What closes keeps its looks, though the request for it is gone.
   const shown = useLastDefined(open ? props : undefined);
   const opening = useOpeningNumber(open);
+  const start = useRef<HTMLButtonElement>(null);
   const search = useRef<HTMLInputElement>(null);
-  const dialog = useMemo(() => ({ search, close: () => onOpenChange(false) }), [onOpenChange]);
+  const dialog = useMemo(() => ({ start, search, close: () => onOpenChange(false) }), [onOpenChange]);
+  const isWithVesk = shown !== undefined && startsWithVesk(shown);
   return (
-    <Dialog panel size="compact" open={open} onOpenChange={onOpenChange} initialFocus={search}>
+    <Dialog
+      panel
+      size={isWithVesk ? "tall" : "compact"}
+      open={open}
+      onOpenChange={onOpenChange}
+      initialFocus={isWithVesk ? start : search}
+    >
       {shown && <Content key={`${opening} ${shown.scope}`} {...shown} dialog={dialog} />}
     </Dialog>
   );
 }
 
-function Content({ firstDm, groupWith, ...page }: ContentProps & Pick<RecipientPageProps, "dialog">) {
+function startsWithVesk({ firstDm, groupWith, start }: ContentProps): boolean {
+  return !firstDm && !groupWith && start === "vesk";
+}
+
+type PageProps = ContentProps &
+  Readonly<{
+    dialog: Readonly<{
+      start: RefObject<HTMLButtonElement | null>;
+      search: RefObject<HTMLInputElement | null>;
+      close(): void;
+    }>;
+  }>;
+
+function Content(props: PageProps) {
+  const { firstDm, groupWith, directory } = props;
   const [flowId] = useState(() => crypto.randomUUID());
-  const { isKnown, counts } = useFirstDmCounts(firstDm, page.directory.people);
+  const { isKnown, counts } = useFirstDmCounts(firstDm, directory.people);
   const flow = firstDm
     ? { source: "first_dm", first_dm_flow_id: flowId, attribution_version: 1, ...counts }
     : undefined;
@@ -58,15 +82,16 @@ function Content({ firstDm, groupWith, ...page }: ContentProps & Pick<RecipientP
       properties={flow}
       isReported={!firstDm || isKnown}
     >
-      <ContentPage {...{ firstDm, groupWith, flowId }} {...page} />
+      <ContentPage {...props} flowId={flowId} />
     </AnalyticsScreen>
   );
 }
 
-type PageProps = ContentProps & Pick<RecipientPageProps, "dialog"> & Readonly<{ flowId: string }>;
-
-function ContentPage({ groupWith, firstDm, flowId, ...page }: PageProps) {
+function ContentPage({ flowId, ...page }: PageProps & Readonly<{ flowId: string }>) {
+  const { groupWith, firstDm, vesk, listableIn, dialog } = page;
   if (groupWith) return <RecipientPage {...page} mode="group" initialPeople={groupWith} />;
   if (firstDm) return <FirstDmPage {...page} flowId={flowId} />;
+  if (startsWithVesk(page))
+    return <VeskThreadPage isInWorkspace={listableIn !== undefined} {...{ vesk, dialog }} />;
   return <RecipientPage {...page} mode="auto" />;
 }
