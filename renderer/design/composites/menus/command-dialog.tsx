@@ -1,5 +1,7 @@
 import { Dialog } from "@base-ui/react/dialog";
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from "react";
+import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
+import { useOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
@@ -11,28 +13,44 @@ type Props = Readonly<{
   onOpenChange(open: boolean): void;
   /** The dialog has left the document: the moment to reset the query and to run what was picked. */
   onClosed?(): void;
+  /** False when what was picked leads elsewhere. What is typed meanwhile would land where the person came from. */
+  returnsFocus?(): boolean;
   label: string;
   children: ReactNode;
 }>;
 
-export function CommandDialog({ open, onOpenChange, onClosed, label, children }: Props) {
-  const panelRef = useRef<HTMLDivElement>(null);
+export function CommandDialog({ open, onOpenChange, onClosed, returnsFocus, label, children }: Props) {
+  const panel = useRef<HTMLDivElement>(null);
+  const opener = useOpener(open);
   return (
     <Dialog.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
       <Dialog.Portal container={usePortalContainer()}>
         <Dialog.Backdrop forceRender className={SCRIM_STYLE} />
         <Dialog.Popup
-          ref={panelRef}
+          ref={panel}
           className={styles.dialog}
-          initialFocus={() => panelRef.current?.querySelector("input") ?? true}
+          finalFocus={() =>
+            returnsFocus?.() !== false && (canTakeFocus(opener.current) ? opener.current : true)
+          }
         >
           <Dialog.Title className={VISUALLY_HIDDEN_STYLE}>{label}</Dialog.Title>
           <ShortcutScope open={open}>{children}</ShortcutScope>
           <DialogClosedSignal open={open} onClosed={onClosed} />
         </Dialog.Popup>
+        <FieldFocus panel={panel} />
       </Dialog.Portal>
     </Dialog.Root>
   );
+}
+
+/** At once: the primitive waits for a frame, in which a hurried person's first letters would go elsewhere. */
+function FieldFocus({ panel }: Readonly<{ panel: RefObject<HTMLElement | null> }>) {
+  useLayoutEffect(() => {
+    const field = panel.current?.querySelector("input");
+    field?.focus();
+    field?.setSelectionRange(field.value.length, field.value.length);
+  }, [panel]);
+  return null;
 }
 
 function DialogClosedSignal(props: Pick<Props, "open" | "onClosed">) {

@@ -1,5 +1,6 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { useState } from "react";
+import { flushSync } from "react-dom";
 import { describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -91,6 +92,13 @@ describe("a command list", () => {
     await userEvent.keyboard("{Escape}");
     await expect.element(opener).toHaveFocus();
     await expect.poll(() => onClosed.mock.results.map(({ value }) => value)).toEqual([null]);
+  });
+
+  test("has the keyboard as soon as it opens, before any frame is painted", async () => {
+    await render(<Palette />);
+    // React answers a press within its event.
+    flushSync(() => (opener.element() as HTMLElement).click());
+    expect(input.query()).toBe(document.activeElement);
   });
 
   test("doesn't report a closing when it is removed while open", async () => {
