@@ -34,27 +34,27 @@ export type OnDemand<Module> = Observable<Module | undefined> &
  */
 // @__NO_SIDE_EFFECTS__
 export function onDemand<Module extends object>(load: () => Promise<Module>): OnDemand<Module> {
-  const module = createObservableValue<Module | undefined>(undefined);
+  const { set, getSnapshot, subscribe } = createObservableValue<Module | undefined>(undefined);
   let loading: Promise<Module> | undefined;
 
   async function loadOnce(): Promise<Module> {
     try {
-      const loaded = await load();
-      module.set(loaded);
-      return loaded;
+      const module = await load();
+      set(module);
+      return module;
     } catch (error) {
       loading = undefined;
+      log.error("Could not load a module", { error });
       throw error;
     }
   }
 
   const loadShared = () => (loading ??= loadOnce());
-  const fetchAhead = () => {
-    loadShared().catch((error: unknown) => log.warning("Could not load a module ahead", { error }));
-  };
+  // The failure is logged, and nobody waits.
+  const fetchAhead = () => void loadShared().catch(() => {});
   return {
-    getSnapshot: module.getSnapshot,
-    subscribe: module.subscribe,
+    getSnapshot,
+    subscribe,
     load: loadShared,
     fetchAhead,
     aheadProps: { onPointerEnter: fetchAhead, onFocus: fetchAhead },

@@ -13,7 +13,7 @@ export function routeOnDemand<Module extends Record<string, unknown>, Name exten
   // a failure by the browser's message.
   const loadOrFail = () =>
     load().catch((error: unknown) => {
-      throw new Error(`The code of ${name} could not be loaded`, { cause: error });
+      throw new Error(`Could not load ${name}`, { cause: error });
     });
   return lazyRouteComponent(loadOrFail, name);
 }

@@ -1,11 +1,8 @@
 import { useEffect } from "react";
-import { createLogger } from "@/packages/log/logger";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { OnDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
-
-const log = /* @__PURE__ */ createLogger("modules");
 
 /**
  * The module, from when it is first wanted and there. Whoever stops wanting it, or goes away, no longer hears of a
@@ -24,8 +21,7 @@ export function useOnDemand<Module extends object>(
   useEffect(() => {
     if (!isMissing) return;
     let isLeft = false;
-    piece.load().catch((error: unknown) => {
-      log.error("Could not load a module", { error });
+    piece.load().catch(() => {
       if (!isLeft) tellFailure();
     });
     return () => {
