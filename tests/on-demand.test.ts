@@ -45,11 +45,15 @@ test("with every script withheld that loads on demand, the window and a draft st
   await signInByPhone(page);
   await signedInWindow(page).waitFor();
 
-  await withhold(withheld);
+  const conversation = scripts.map(([script]) => script).filter((script) => /\/conversation-/.test(script));
+  await withhold([...withheld, ...conversation]);
   await page.reload();
+  await failure(page).waitFor();
+  await page.evaluate(() => Object.assign(window, { isSamePage: true }));
+  await withhold(withheld);
+  await button(page, "Try again").click();
   await openChat(page, theo);
   await composer(page).fill("Half a thought");
-  await page.evaluate(() => Object.assign(window, { isSamePage: true }));
 
   const row = messageRow(page, "Eight at the bridge");
   const doors: Record<string, Readonly<{ press(): Promise<void>; shows: string }>> = {
