@@ -2,9 +2,7 @@ import type { Active, Announcements, UniqueIdentifier } from "@dnd-kit/core";
 import { hasSortableData } from "@dnd-kit/sortable";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
-export function createSortableAnnouncements(
-  reachedByKeys: () => UniqueIdentifier | undefined,
-): Announcements {
+export function createSortableAnnouncements(lastPlace: () => UniqueIdentifier | undefined): Announcements {
   let hasMoved = false;
   return {
     onDragStart({ active }) {
@@ -19,8 +17,8 @@ export function createSortableAnnouncements(
         ? rendererCopy["controls.sortable.moved"]({ title: titleOf(active), place: placeOf(active, over.id) })
         : undefined;
     },
-    onDragEnd({ active, over }) {
-      const id = reachedByKeys() ?? over?.id;
+    onDragEnd({ active }) {
+      const id = lastPlace();
       return id === undefined
         ? putBack(active)
         : rendererCopy["controls.sortable.dropped"]({ title: titleOf(active), place: placeOf(active, id) });

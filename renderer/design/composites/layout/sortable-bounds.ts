@@ -1,4 +1,4 @@
-import type { ClientRect, CollisionDetection, Modifier } from "@dnd-kit/core";
+import type { ClientRect, CollisionDetection, Modifier, UniqueIdentifier } from "@dnd-kit/core";
 import type { RefObject } from "react";
 
 export type ListBounds = Readonly<{
@@ -6,6 +6,8 @@ export type ListBounds = Readonly<{
   isOutside(): boolean;
   /** The entry whose place the dragged one would take. Outside the list that is its own. */
   findPlace: CollisionDetection;
+  /** What `findPlace` last found. The library's own `over` is a render behind, and quick hands drop before that. */
+  lastPlace(): UniqueIdentifier | undefined;
   /** Keeps a dragged entry in its column and in view: beyond that it would stretch what can be scrolled. */
   keepInside: Modifier;
 }>;
@@ -15,8 +17,10 @@ const SLACK_PX = 32;
 
 export function createListBounds(scroller: RefObject<HTMLElement | null>): ListBounds {
   let isOutside = false;
+  let lastPlace: UniqueIdentifier | undefined;
   return {
     isOutside: () => isOutside,
+    lastPlace: () => lastPlace,
 
     findPlace({ active, collisionRect, droppableRects, pointerCoordinates: pointer }) {
       const box = scroller.current?.getBoundingClientRect();
@@ -25,7 +29,8 @@ export function createListBounds(scroller: RefObject<HTMLElement | null>): ListB
         !!box &&
         Math.max(beyond(pointer.x, box.left, box.right), beyond(pointer.y, box.top, box.bottom)) > SLACK_PX;
       const home = droppableRects.get(active.id);
-      if (isOutside || !home) return [{ id: active.id }];
+      lastPlace = active.id;
+      if (isOutside || !home) return [{ id: lastPlace }];
 
       // By the edge that leads, not by the centre: a tall entry's centre never reaches a short one at the end.
       const homeTop = home.top;
@@ -36,7 +41,8 @@ export function createListBounds(scroller: RefObject<HTMLElement | null>): ListB
         const distance = distanceTo(rect);
         if (distance < nearest.distance) nearest = { id, distance };
       }
-      return [{ id: nearest.id }];
+      lastPlace = nearest.id;
+      return [{ id: lastPlace }];
     },
 
     keepInside({ transform, draggingNodeRect: entry, activatorEvent }) {

@@ -35,8 +35,8 @@ export function SortableList({ ids, scroller, onReorder, children }: Props) {
   const view = useOwnerWindow();
   const [sensors] = useState(createListSensors);
   const [glides] = useState(createDropGlides);
-  const [announcements] = useState(() => createSortableAnnouncements(sensors.reachedByKeys));
   const bounds = useMemo(() => createListBounds(scroller), [scroller]);
+  const announcements = useMemo(() => createSortableAnnouncements(bounds.lastPlace), [bounds]);
   const [drag, setDrag] = useState<Readonly<{ ids: readonly string[]; byPointer: boolean }>>();
   const [order, hold] = useHeldOrder(ids, drag !== undefined);
   const isAlone = order.length < 2;
@@ -77,7 +77,7 @@ export function SortableList({ ids, scroller, onReorder, children }: Props) {
   function drop(event: DragEndEvent) {
     release(event);
     const from = order.indexOf(String(event.active.id));
-    const to = order.indexOf(String(sensors.reachedByKeys() ?? event.over?.id));
+    const to = order.indexOf(String(bounds.lastPlace()));
     if (from < 0 || to < 0 || from === to) return;
     const dropped = arrayMove(order, from, to);
     hold(dropped);

@@ -7,22 +7,14 @@ import {
   type SensorDescriptor,
   type SensorInstance,
   type SensorOptions,
-  type UniqueIdentifier,
 } from "@dnd-kit/core";
 import { hasSortableData } from "@dnd-kit/sortable";
 
 export type ListSensors = Readonly<{
   descriptors: SensorDescriptor<SensorOptions>[];
-  /**
-   * The entry whose place the arrow keys have reached in the latest drag, if it was by keys. The library follows only
-   * when it has rendered, and quick keys are over by then.
-   */
-  reachedByKeys(): UniqueIdentifier | undefined;
   /** Ends the press or drag that is under way, if any, and puts its entry back. */
   cancel(): void;
 }>;
-
-type Drag = Readonly<{ cancel(): void; reached?(): UniqueIdentifier | undefined }>;
 
 /** Less than this, and the press is a click. */
 const DRAG_DISTANCE_PX = 4;
@@ -32,13 +24,13 @@ const KEYBOARD_OPTIONS: KeyboardSensorOptions = {
 };
 
 export function createListSensors(): ListSensors {
-  let latest: Drag | undefined;
+  let cancelLatest: (() => void) | undefined;
 
   class ListPointerSensor extends PointerSensor {
     constructor(props: PointerSensorProps) {
       super(props);
       // biome-ignore lint/complexity/useLiteralKeys: the library has no public way to end a drag
-      latest = { cancel: () => this["handleCancel"]() };
+      cancelLatest = () => this["handleCancel"]();
     }
   }
 
@@ -46,7 +38,7 @@ export function createListSensors(): ListSensors {
     static activators = KeyboardSensor.activators;
     autoScrollEnabled = false;
     constructor(props: KeyboardSensorProps) {
-      latest = dragByKeys(props);
+      cancelLatest = dragByKeys(props);
     }
   }
 
@@ -55,16 +47,23 @@ export function createListSensors(): ListSensors {
       { sensor: ListPointerSensor, options: { activationConstraint: { distance: DRAG_DISTANCE_PX } } },
       { sensor: ListKeyboardSensor, options: KEYBOARD_OPTIONS },
     ],
-    reachedByKeys: () => latest?.reached?.(),
-    cancel: () => latest?.cancel(),
+    cancel: () => cancelLatest?.(),
   };
 }
 
 /**
  * The library's own sensor hears keys only once they have bubbled to the document. Base UI's popups stop the
- * arrow keys before that, and lists move their focus with them; this one takes them first.
+ * arrow keys before that, and lists move their focus with them; this one takes them first. Returns what cancels
+ * the drag.
  */
-function dragByKeys({ activeNode, context, onStart, onMove, onEnd, onCancel }: KeyboardSensorProps): Drag {
+function dragByKeys({
+  activeNode,
+  context,
+  onStart,
+  onMove,
+  onEnd,
+  onCancel,
+}: KeyboardSensorProps): () => void {
   const node = activeNode.node.current;
   const view = node?.ownerDocument.defaultView ?? window;
   const { items, index: home } = hasSortableData(activeNode)
@@ -81,7 +80,7 @@ function dragByKeys({ activeNode, context, onStart, onMove, onEnd, onCancel }: K
   view.addEventListener("keydown", handleKey, options);
   view.addEventListener("pointerdown", cancel, options);
   view.addEventListener("resize", cancel, options);
-  return { cancel, reached: () => items[place] };
+  return cancel;
 
   function cancel() {
     listening.abort();
@@ -103,12 +102,10 @@ function dragByKeys({ activeNode, context, onStart, onMove, onEnd, onCancel }: K
   }
 
   function moveTo(next: number) {
-    const id = items[next];
-    if (id === undefined) return;
-    place = next;
     const { droppableRects, collisionRect, scrollableAncestors } = context.current;
-    const target = droppableRects.get(id);
+    const target = droppableRects.get(items[next] ?? "");
     if (!target || !collisionRect) return;
+    place = next;
     // The library's rectangles follow the scrolling, so this is read anew after each scroll.
     const top = () => (next > home ? target.bottom - collisionRect.height : target.top);
     for (const scroller of scrollableAncestors) reveal(scroller, top(), collisionRect.height);
