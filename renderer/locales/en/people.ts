@@ -10,6 +10,8 @@ export const people = {
   "public_profile.loading": "Loading",
   "public_profile.share": "Share",
   "public_profile.share_text": "Chat with @{username} on Vesk:",
+  "thread_settings.details": "Details",
+  "thread_settings.members": "Members",
   "threads.home.suggestions.hide": "Hide suggestions",
   "threads.home.suggestions.hide_one": "Hide {name}",
   "threads.home.suggestions.refresh": "Show other people",

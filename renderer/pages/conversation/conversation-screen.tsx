@@ -1,8 +1,10 @@
 import { type CSSProperties, useMemo, useState } from "react";
+import type { Mention } from "@/renderer/chat/model/message";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
 import { useConnectionTrouble } from "@/renderer/pages/window/use-connection-trouble";
+import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
@@ -16,7 +18,9 @@ import styles from "./conversation-screen.module.css";
 import { ConversationTranscript } from "./conversation-transcript";
 import { DeleteMessageDialog } from "./dialogs/delete-message-dialog";
 import { ForwardDialog } from "./dialogs/forward-dialog";
+import { MentionProfile } from "./dialogs/mention-profile";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
+import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import { ConversationDock } from "./dock/conversation-dock";
 import { ConversationHeader } from "./header/conversation-header";
 import { useConversationOpening } from "./opening/use-conversation-opening";
@@ -42,6 +46,8 @@ export function ConversationScreen(parts: ConversationParts) {
   const chat = useConversationComposer(parts, access, opening.returnToLatest);
   const personalData = useThreadPersonalData(parts, access);
   const { actions, departures, dialogs } = useTranscriptActions(parts, access, chat, personalData?.open);
+  const [profile, setProfile] = useState<Mention>();
+  const invite = useInvitePeople(thread);
   const [pillHeight, setPillHeight] = useState(0);
   const insetTop = INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));
@@ -49,7 +55,14 @@ export function ConversationScreen(parts: ConversationParts) {
   const { isGroup, takesMentions } = access;
   const agentPalette = thread && markPaletteForThread(thread);
   const people = useMemo(
-    (): ThreadPeople => ({ viewerId, members, isGroup, resolvesMentions: takesMentions, agentPalette }),
+    (): ThreadPeople => ({
+      viewerId,
+      members,
+      isGroup,
+      resolvesMentions: takesMentions,
+      agentPalette,
+      onOpenProfile: setProfile,
+    }),
     [viewerId, members, isGroup, takesMentions, agentPalette],
   );
 
@@ -62,6 +75,7 @@ export function ConversationScreen(parts: ConversationParts) {
       >
         <ConversationHeader
           {...{ conversation, thread, people }}
+          onInvite={access.takesSends ? invite : undefined}
           pill={personalData?.pill}
           onPillHeightChange={setPillHeight}
         />
@@ -87,6 +101,8 @@ export function ConversationScreen(parts: ConversationParts) {
         threadKind={thread?.kind}
         onFocusBack={opening.focusTranscript}
       />
+      <ReportMessageDialog {...dialogs.report} session={session} />
+      <MentionProfile mention={profile} members={members} onClose={() => setProfile(undefined)} />
       <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={chat.shows} />
       <MediaGallery {...dialogs.gallery} showsActions />
       {personalData?.dialog}

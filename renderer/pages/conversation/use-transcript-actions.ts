@@ -5,6 +5,7 @@ import type { Message } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
 import { useToolCards } from "@/renderer/pages/window/panes/tool-cards";
 import { buildThreadLink } from "@/renderer/platform/account/own-links";
 import { isAbortError } from "@/renderer/platform/async/abort";
@@ -35,6 +36,7 @@ export function useTranscriptActions(
   const [departures] = useState(createDepartures);
   const [forwardedId, setForwardedId] = useState<string>();
   const [deletedId, setDeletedId] = useState<string>();
+  const [reported, setReported] = useState<ReportSubject>();
   const [gallery, setGallery] = useState<GalleryRequest>();
   useDeletionsInComposer(conversation, composer, composes);
 
@@ -102,6 +104,7 @@ export function useTranscriptActions(
       ? (messageId, reaction) => conversation.setReaction(messageId, reaction).catch(showsInSnapshot)
       : undefined,
     onDelete: isInvited ? undefined : setDeletedId,
+    onReportMessage: (messageId, content) => setReported({ kind: "message", threadId, messageId, content }),
     onOpenImage: setGallery,
     onOpenPersonalData,
     messageLink: (messageId) => buildThreadLink(threadId, messageId),
@@ -111,6 +114,7 @@ export function useTranscriptActions(
   const dialogs = {
     forward: { messageId: forwardedId, onClose: () => setForwardedId(undefined) },
     gallery: { request: gallery, onClose: () => setGallery(undefined) },
+    report: { subject: reported, onClose: () => setReported(undefined) },
     deletion: {
       messageId: deletedId,
       onClose: () => setDeletedId(undefined),

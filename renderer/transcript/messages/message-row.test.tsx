@@ -89,6 +89,24 @@ describe("who wrote it", () => {
   });
 });
 
+test.for([
+  [false, /Anna B\.🌴 On holiday/],
+  [true, /Anna B\.🌴·/],
+] as const)(
+  "a status stands beside the name; compact messages (%s) show its emoji",
+  async ([compact, shown]) => {
+    const away = {
+      id: "berg",
+      username: "berg",
+      displayName: "Anna Berg",
+      status: { emoji: "🌴", label: "🌴 On holiday" },
+    };
+    const members = new Map([...GROUP.members, ["berg", away]]);
+    await showRows({ rows: [textRow("·")], compact, people: { ...GROUP, members } });
+    await expect.element(articles).toHaveTextContent(shown);
+  },
+);
+
 describe("contents", () => {
   test.for(["above", "below"] as const)("a link's card stands %s the rest of the text", async (placement) => {
     const linkPreview = {

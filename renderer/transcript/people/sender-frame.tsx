@@ -1,4 +1,5 @@
 import { type ReactNode, use } from "react";
+import type { MemberStatus } from "@/renderer/chat/model/members";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
@@ -21,9 +22,26 @@ export function MessageSenderFrame({ author, startsRun, sentAt, children }: Prop
   return (
     <div className={layout} data-starts-run={startsRun || undefined}>
       {compact && <span className={styles.time}>{sentAt !== undefined && <SentTime at={sentAt} />}</span>}
-      {startsRun && identity?.name && <SenderName identity={identity} />}
+      {startsRun && identity?.name && (
+        <div className={styles.sender}>
+          <SenderName identity={identity} />
+          <SenderStatus status={identity.member?.status} compact={compact} />
+        </div>
+      )}
       <div className={styles.content}>{children}</div>
     </div>
+  );
+}
+
+/** What the person says of themselves in this chat. A line has room for its emoji only. */
+function SenderStatus({ status, compact }: Readonly<{ status: MemberStatus | undefined; compact: boolean }>) {
+  const text = compact ? status?.emoji : status?.label;
+  return (
+    text && (
+      <span className={classNames(textLineStyles.line, styles.status)} dir="auto">
+        {text}
+      </span>
+    )
   );
 }
 

@@ -6,6 +6,11 @@ import { type Looks, portrait } from "./pictures";
 
 type Needs = Readonly<{ state: ChatState; media: Media; people: People }>;
 
+const PERSONAS: Readonly<Record<string, string>> = {
+  maya: "Maya restores old maps, bakes on Sundays and is always a little early. She’d rather be written to than called.",
+  elif_demir: "Elif paints signs for cafés.",
+};
+
 /** The people around the ready account, and whom it has in its address book. */
 export function addWorldPeople({ state, media, people }: Needs) {
   people.addContacts(state.accounts.ready, [
@@ -43,6 +48,7 @@ export function addWorldPeople({ state, media, people }: Needs) {
       username,
       display_name,
       avatar_url: looks ? media.keepDrawing(`${username}.svg`, portrait(looks)).url : null,
+      description: PERSONAS[username] ?? null,
       phone_number: `+1555010010${number}`,
     });
   }

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -19,10 +19,24 @@ export function BlockSuggestionDialog({ session, person, open, onOpenChange }: P
   const { block } = useModerationActions(session);
   const track = useTrackAction();
   const [next, setNext] = useState<"suggestion" | "report">();
+  const question = useQuestionEnd();
 
-  function confirm() {
-    const hasToldFailure = () => {};
-    block(userId).then(() => setNext("suggestion"), hasToldFailure);
+  async function confirm() {
+    const ended = question.ended();
+    try {
+      await block(userId);
+    } catch {
+      // The person has been told.
+      return;
+    }
+    await ended;
+    setNext("suggestion");
+  }
+
+  async function openReport() {
+    setNext(undefined);
+    await question.ended();
+    setNext("report");
   }
 
   return (
@@ -35,16 +49,18 @@ export function BlockSuggestionDialog({ session, person, open, onOpenChange }: P
         confirmLabel={rendererCopy["public_profile.block"]}
         onConfirm={track("block_confirm", confirm)}
         onCancel={track("block_cancel")}
+        finalFocus={question.finalFocus}
       />
       <ConfirmDialog
         open={next === "suggestion"}
-        onOpenChange={() => setNext((step) => (step === "suggestion" ? undefined : step))}
+        onOpenChange={() => setNext(undefined)}
         title={rendererCopy["moderation.report_suggestion.title"]({ name })}
         description={rendererCopy["moderation.report_suggestion.message"]({ name })}
         confirmLabel={rendererCopy["public_profile.report"]}
-        onConfirm={track("report_suggestion_confirm", () => setNext("report"))}
+        onConfirm={track("report_suggestion_confirm", openReport)}
         cancelLabel={rendererCopy["common.action.not_now"]}
         onCancel={track("report_suggestion_cancel")}
+        finalFocus={question.finalFocus}
       />
       <ReportDialog
         session={session}
@@ -54,4 +70,19 @@ export function BlockSuggestionDialog({ session, person, open, onOpenChange }: P
       />
     </>
   );
+}
+
+/** A step that opens before the last has given the focus back couldn't know where to leave it. */
+function useQuestionEnd() {
+  const waiting = useRef<() => void>(undefined);
+  return {
+    ended: () =>
+      new Promise<void>((resolve) => {
+        waiting.current = resolve;
+      }),
+    finalFocus() {
+      requestAnimationFrame(() => waiting.current?.());
+      return true;
+    },
+  };
 }

@@ -1,5 +1,5 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
@@ -11,16 +11,27 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { InlineError } from "@/renderer/pages/people/picker/picker-page";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
-import { createModerationApi, type ReportReason, type ReportSubject } from "./moderation-api";
+import {
+  createModerationApi,
+  type ReportOutcome,
+  type ReportReason,
+  type ReportSubject,
+} from "./moderation-api";
 import { ReportDetailsForm } from "./report-details-form";
 import { type ModerationSession, useModerationActions } from "./use-moderation-actions";
 
-type FlowProps = Readonly<{ session: ModerationSession; subject: ReportSubject; onReported?(): void }>;
+type FlowProps = Readonly<{
+  session: ModerationSession;
+  subject: ReportSubject;
+  /** The dialog is gone by then. */
+  onReported?(): void;
+}>;
 type Props = FlowProps & Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
 
 /** Leads from a reason to a filed report. */
@@ -42,14 +53,16 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
   const [step, setStep] = useState<"confirmation" | "details">();
   const backToReasons = () => setStep(undefined);
 
+  const outcome = useRef<ReportOutcome>(undefined);
   const sending = useMutation({
     mutationFn: ({ reason, text }: Readonly<{ reason: ReportReason; text: string }>) =>
       report(subject, reason, text),
-    onSuccess(outcome) {
+    onSuccess(result) {
+      outcome.current = result;
       onClose();
-      if (outcome === "reported") onReported?.();
     },
   });
+  useWhenGone(() => outcome.current === "reported" && onReported?.());
   // It stays so while the dialog fades out after a report.
   const isSending = sending.isPending || sending.isSuccess;
   const error = sending.isError ? rendererCopy["common.error.generic.desc"] : undefined;
@@ -66,7 +79,11 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
     <>
       <DialogHeader title={reportSubjectTitle(subject)} />
       <DialogBody>
-        <ReasonList session={session} disabled={isSending} onChoose={track("report_reason", choose)} />
+        <ReasonList
+          session={session}
+          sent={isSending ? reason : undefined}
+          onChoose={track("report_reason", choose)}
+        />
         <InlineError error={step === "details" ? undefined : error} />
       </DialogBody>
       {reason && (
@@ -98,13 +115,20 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
   );
 }
 
+/** What follows a dialog opens once that has given the focus back, so that it knows where to leave it. */
+function useWhenGone(callback: () => void): void {
+  const run = useStableCallback(callback);
+  useEffect(() => () => void requestAnimationFrame(run), [run]);
+}
+
 type ReasonListProps = Readonly<{
   session: ModerationSession;
-  disabled: boolean;
+  /** The one that is being sent. */
+  sent: ReportReason | undefined;
   onChoose(reason: ReportReason): void;
 }>;
 
-function ReasonList({ session, disabled, onChoose }: ReasonListProps) {
+function ReasonList({ session, sent, onChoose }: ReasonListProps) {
   const { data, isError, isFetching, refetch } = useQuery({
     queryKey: peopleQueryKeys.reportReasons(),
     queryFn: ({ signal }) => clientFor(session.api, createModerationApi).reportReasons(signal),
@@ -117,7 +141,8 @@ function ReasonList({ session, disabled, onChoose }: ReasonListProps) {
             key={reason.id}
             title={reason.text}
             opens={reason.requiresComment}
-            disabled={disabled}
+            disabled={sent !== undefined}
+            busy={reason.id === sent?.id}
             onClick={() => onChoose(reason)}
           />
         ))}

@@ -30,6 +30,8 @@ export function MemberProfile({ member, onEdit, ...dialog }: Props) {
   const track = useTrackAction();
 
   function startConversation() {
+    // The second click of a double click lands while the dialog fades.
+    if (!dialog.open) return;
     dialog.onOpenChange(false);
     void message(member.id);
   }

@@ -24,6 +24,7 @@ import { SidebarHeader } from "./sidebar-header";
 import { useChatListLayout } from "./use-chat-list-layout";
 import { useChatNavigationCommands } from "./use-chat-navigation-commands";
 import { useSidebarSearch } from "./use-sidebar-search";
+import { useThreadSafetyActions } from "./use-thread-safety-actions";
 import styles from "./workspace-sidebar.module.css";
 
 const suggestions = onDemand(() => import("./sidebar-suggestions"));
@@ -66,6 +67,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
     prepare,
     onNewChat,
   });
+  const safety = useThreadSafetyActions(session, leaveIfOpen);
   usePresenceWatch(session, list, openThreadId);
 
   const chats = useWorkspacePublicChats(session);
@@ -113,6 +115,8 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         onMarkUnread={threads.markUnread}
         onChangePreferences={threads.setPreferences}
         onArchived={leaveIfOpen}
+        onBlock={safety.block}
+        onReportGroup={safety.reportGroup}
         onReorderPins={threads.setPinOrder}
         onReorderFolders={folders.reorder}
         onToggleSection={(section) => changeLayout(toggleCollapsedSection(layout, section))}
@@ -139,6 +143,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
       </Sidebar.Bottom>
       <Sidebar.Handle />
       {folders.dialogs}
+      {safety.dialogs}
     </Sidebar.Frame>
   );
 }

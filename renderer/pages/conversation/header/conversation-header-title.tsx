@@ -1,0 +1,135 @@
+import { type ComponentProps, useState } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { PictureButton } from "@/renderer/design/composites/fields/picture-button";
+import { InfoPopover } from "@/renderer/design/composites/menus/info-popover";
+import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
+import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
+import { AssistantMark } from "@/renderer/mark/assistant-mark";
+import { ParticipantFaces } from "@/renderer/pages/people/profile/participant-faces";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useOnlineCount, usePresenceLabel } from "@/renderer/platform/presence/use-presence";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
+import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import styles from "./conversation-header.module.css";
+
+export type HeaderDetails = Readonly<{
+  open(): void;
+  /** As shown, such as "⌘I". */
+  shortcut?: string;
+  openMembers(): void;
+}>;
+
+type Props = Readonly<{
+  conversation: Conversation;
+  thread: Thread;
+  people: ThreadPeople;
+  /** Absent where the viewer may not see them. */
+  details?: HeaderDetails;
+}>;
+
+/** The chat's picture and name, and who is there. It leads to the details. */
+export function ConversationHeaderTitle({ conversation, thread, people, details }: Props) {
+  const { viewerId, members, agentPalette } = people;
+  const track = useTrackAction();
+  const participants = [...members.values()];
+  const isAnswering = useStorePart(conversation, ({ turnState }) => turnState?.activeTurn !== undefined);
+  const isBuilding = useStorePart(conversation, ({ turnState }) => turnState?.hasBackgroundWork === true);
+  const subtitle = useConversationSubtitle(thread, viewerId);
+
+  const picture =
+    thread.kind === "main_agent" ? (
+      <AssistantMark size={24} palette={agentPalette} isTyping={isAnswering} typingMark="reply" />
+    ) : (
+      <ThreadAvatar
+        thread={thread}
+        participants={participants}
+        currentUserId={viewerId}
+        size={thread.kind === "direct" ? 28 : 24}
+      />
+    );
+  const title = (
+    <PictureButton
+      className={styles.title}
+      picture={
+        <span aria-hidden className={styles.picture}>
+          {picture}
+        </span>
+      }
+      title={threadDisplayTitle(thread, participants, viewerId)}
+      subtitle={
+        isBuilding ? (
+          <ShimmerText>{rendererCopy["thread.header.building"]}</ShimmerText>
+        ) : (
+          subtitle && <AnimatedText>{subtitle}</AnimatedText>
+        )
+      }
+      {...(details && { "aria-haspopup": "dialog", onClick: track("thread_title", details.open) })}
+    />
+  );
+  if (!details) return title;
+  if (thread.kind === "direct") {
+    return (
+      <Tooltip label={rendererCopy["thread_settings.details"]} shortcut={details.shortcut} side="bottom">
+        {title}
+      </Tooltip>
+    );
+  }
+  if (thread.kind !== "group" || participants.length === 0) return title;
+  return (
+    <MembersPopover people={people} onOpenMembers={details.openMembers}>
+      {title}
+    </MembersPopover>
+  );
+}
+
+type PopoverProps = Readonly<{ people: ThreadPeople; onOpenMembers(): void }> &
+  Pick<ComponentProps<typeof InfoPopover>, "children">;
+
+/** Shows the first members while the pointer rests on the title. */
+function MembersPopover({ people, onOpenMembers, children }: PopoverProps) {
+  const { viewerId, members, onOpenProfile } = people;
+  const track = useTrackAction();
+  const [isOpen, setOpen] = useState(false);
+  const leaveFor = (open: () => void) => {
+    setOpen(false);
+    open();
+  };
+  return (
+    <InfoPopover
+      title={rendererCopy["thread_settings.members"]}
+      openOnHover
+      open={isOpen}
+      // A press leads to the details.
+      onOpenChange={(open, { reason }) => setOpen(open && reason === "trigger-hover")}
+      content={
+        <ParticipantFaces
+          participants={[...members.values()]}
+          viewerId={viewerId}
+          onOpenMembers={track("members", () => leaveFor(onOpenMembers))}
+          onOpenProfile={
+            onOpenProfile &&
+            track("member_row", ({ id, username }) => leaveFor(() => onOpenProfile({ userId: id, username })))
+          }
+        />
+      }
+    >
+      {children}
+    </InfoPopover>
+  );
+}
+
+function useConversationSubtitle({ kind, participantIds }: Thread, viewerId: string): string | undefined {
+  const others = participantIds.filter((id) => id !== viewerId);
+  const online = useOnlineCount(others);
+  const presence = usePresenceLabel(kind === "direct" ? others[0] : undefined);
+  if (kind !== "group") return presence;
+  const count = participantIds.length;
+  return online > 0
+    ? rendererCopy["members.count_online"]({ members: count, online })
+    : rendererCopy["members.count"]({ count });
+}

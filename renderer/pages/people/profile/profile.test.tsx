@@ -1,0 +1,140 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import {
+  createMemoryHistory,
+  createRootRoute,
+  createRoute,
+  createRouter,
+  RouterProvider,
+} from "@tanstack/react-router";
+import { useState } from "react";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import type { Person } from "@/renderer/platform/people/person";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { MemberProfile } from "./member-profile";
+import { ParticipantFaces } from "./participant-faces";
+
+const ANN: Person = { id: "ann", username: "ann_b", displayName: "Ann Berg" };
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const toast = (text: string) => page.getByText(text).first();
+
+function OpenProfile({ member }: Readonly<{ member: Person }>) {
+  const [open, setOpen] = useState(true);
+  return <MemberProfile member={member} open={open} onOpenChange={setOpen} />;
+}
+
+/** Opens a profile in a signed-in window. The service answers by the end of the path, and refuses what isn't here. */
+async function openProfile(answers: Readonly<Record<string, object>>, member = ANN) {
+  const asked: string[] = [];
+  const create = vi.fn(async (_: object) => "direct");
+  const api = createApiClient({
+    baseUrl: "https://api.test/",
+    async fetch(url, init) {
+      const call = `${init?.method} ${new URL(String(url)).pathname.split("/").at(-1)}`;
+      asked.push(call);
+      return call in answers ? Response.json(answers[call]) : Response.json({}, { status: 500 });
+    },
+  });
+  const session = {
+    api,
+    account: { profileId: "me" },
+    queryClient: createQueryClient(),
+    signal: NEVER_ABORTED,
+    chat: { threads: { create } },
+  };
+
+  const root = createRootRoute();
+  const account = createRoute({
+    getParentRoute: () => root,
+    id: "_account",
+    context: () => ({ session, host: { sharing: {} } }),
+  });
+  const home = createRoute({
+    getParentRoute: () => account,
+    path: "/",
+    component: () => <OpenProfile member={member} />,
+  });
+  const thread = createRoute({ getParentRoute: () => account, path: "/threads/$threadId" });
+  const history = createMemoryHistory();
+  const router = createRouter({
+    routeTree: root.addChildren([account.addChildren([home, thread])]),
+    history,
+  });
+  await renderScreen(
+    <QueryClientProvider client={session.queryClient}>
+      <RouterProvider router={router} />
+    </QueryClientProvider>,
+  );
+  return { asked, create, place: () => history.location.pathname };
+}
+
+const relationship = (has_blocked: boolean, is_blocked_by: boolean) => ({ has_blocked, is_blocked_by });
+
+test.each([
+  ["nobody was blocked", relationship(false, false), ["Start chat", "Share", "Block", "Report"]],
+  ["the viewer has blocked them", relationship(true, false), ["Share", "Unblock", "Report"]],
+  ["they have blocked the viewer", relationship(false, true), ["Share", "Block", "Report"]],
+  ["that isn't known", undefined, ["Start chat", "Share", "Block", "Report"]],
+])("what a profile offers when %s", async (_, answer, names) => {
+  const persona = { text: "Ann paints." };
+  await openProfile({ "GET public-persona": persona, ...(answer && { "GET relationship": answer }) });
+  await expect.element(page.getByText("Ann paints.")).toBeVisible();
+  const offered = () => [...document.querySelectorAll("button")].flatMap((each) => each.textContent || []);
+  await expect.poll(offered).toEqual(names);
+  expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("the viewer's own profile offers nothing against them, and a persona that fails says so", async () => {
+  const { asked } = await openProfile({}, { id: "me", username: "sam" });
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
+  await expect.element(button("Report")).not.toBeInTheDocument();
+  expect(asked).not.toContain("GET relationship");
+});
+
+test("a refused unblock keeps its row and the focus, and blocking turns the row over", async () => {
+  const blocked = { relationship: relationship(true, false) };
+  await openProfile({ "GET relationship": relationship(false, false), "POST block": blocked });
+  await button("Block").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Block" }).click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Not now" }).click();
+  await expect.element(button("Unblock")).toHaveFocus();
+  await expect.element(button("Start chat")).not.toBeInTheDocument();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(toast("That person couldn’t be unblocked. Try again.")).toBeInTheDocument();
+  await expect.element(button("Unblock")).toHaveFocus();
+});
+
+test("a chat is started once, and its failure reaches the person after the profile has closed", async () => {
+  const { create, place } = await openProfile({});
+  create.mockRejectedValueOnce(new Error("refused"));
+  await button("Start chat").dblClick();
+  await expect.element(toast("That didn’t work. Try again.")).toBeInTheDocument();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  expect(create.mock.calls).toEqual([[{ kind: "direct", peerId: "ann" }]]);
+  expect(place()).toBe("/");
+});
+
+test("a profile is shared with its link", async () => {
+  const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  onTestFinished(() => write.mockRestore());
+  await openProfile({});
+  await button("Share").click();
+  await expect.element(toast("Copied")).toBeInTheDocument();
+  expect(write.mock.lastCall?.[0]).toMatch(/^Chat with @ann_b on Vesk:\nhttps:\/\/.+\/@ann_b$/);
+});
+
+test("of a chat's people the viewer stands first, and only others open a profile", async () => {
+  const people = ["ann", "bo", "me", "cy", "di"].map((id) => ({ id, username: id }));
+  const calls = { onOpenMembers: vi.fn(), onOpenProfile: vi.fn() };
+  await renderScreen(<ParticipantFaces participants={people} viewerId="me" {...calls} />);
+  const rows = page.getByRole("listitem");
+  expect(rows.elements().map((row) => row.textContent)).toEqual(["me", "ann", "bo", "cy"]);
+  expect(rows.first().getByRole("button").elements()).toEqual([]);
+  await button("bo").click();
+  await button("1 more").click();
+  expect(calls.onOpenProfile).toHaveBeenCalledWith(people[1]);
+  expect(calls.onOpenMembers).toHaveBeenCalledOnce();
+});
