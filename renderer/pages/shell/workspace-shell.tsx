@@ -16,6 +16,7 @@ import { WorkspaceScopeProvider } from "@/renderer/pages/window/scope/workspace-
 import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
 import { WorkspaceBanners } from "./banners/workspace-banners";
+import { CommandMenu } from "./command-menu/command-menu";
 import { ShellDialogHost } from "./shell-dialog-host";
 import { WorkspaceSidebar } from "./sidebar/workspace-sidebar";
 import { type ShellDialogs, useShellDialogs } from "./use-shell-dialogs";
@@ -70,11 +71,14 @@ function WorkspaceShell() {
                 banner={<WorkspaceBanners chat={session.chat} system={host.system} />}
                 content={<Outlet />}
                 overlays={
-                  <ShellDialogHost
-                    {...{ dialogs, session }}
-                    share={host.sharing.shareText}
-                    onOpenThread={openThread}
-                  />
+                  <>
+                    <ShellDialogHost
+                      {...{ dialogs, session }}
+                      share={host.sharing.shareText}
+                      onOpenThread={openThread}
+                    />
+                    <CommandMenu commands={commands} />
+                  </>
                 }
               />
             </NewConversations>

@@ -25,7 +25,6 @@ type Needs = Readonly<{
 /** No screen answers these yet. Take a command off this list with the screen that does, and its item appears. */
 const COMMANDS_WITHOUT_SCREEN: readonly MenuCommand[] = [
   "open-settings",
-  "command-menu",
   "widgets",
   "show-shortcuts",
   "details",

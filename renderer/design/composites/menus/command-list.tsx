@@ -33,13 +33,16 @@ type Content = Readonly<{ children?: ReactNode }>;
 
 const CommandListQueryContext = createContext<Query>({ value: "", onValueChange() {} });
 
-/** `items` are flat, or groups that hold theirs in `items`. */
-function Root({
-  items,
-  value,
-  onValueChange,
-  children,
-}: Query & Content & Readonly<{ items: readonly unknown[] }>) {
+type RootProps = Query &
+  Content &
+  Readonly<{
+    /** Flat, or groups that hold theirs in `items`. */
+    items: readonly unknown[];
+    /** The person, and not a change of the items, has put the highlight there. */
+    onHighlight?(item: unknown): void;
+  }>;
+
+function Root({ items, value, onValueChange, onHighlight, children }: RootProps) {
   const query = useMemo(() => ({ value, onValueChange }), [value, onValueChange]);
   return (
     <Autocomplete.Root
@@ -52,6 +55,9 @@ function Root({
       value={value}
       onValueChange={(text, { reason }) => {
         if (reason !== "item-press") onValueChange(text);
+      }}
+      onItemHighlighted={(item, { reason }) => {
+        if (reason !== "none") onHighlight?.(item);
       }}
     >
       <CommandListQueryContext value={query}>{children}</CommandListQueryContext>

@@ -86,7 +86,7 @@ export function PendingChatRow({ entry, currentUserId, density, Link, onOpen, on
 
 const BUTTON_LABEL = rendererCopy["invitation.action.invited"];
 
-function pendingRowParts(
+export function pendingRowParts(
   entry: PendingEntry,
   viewerId: string,
   size: number,

@@ -1,0 +1,142 @@
+import { type ComponentProps, useState } from "react";
+import { CommandList } from "@/renderer/design/composites/menus/command-list";
+import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
+import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { ariaKeyShortcuts, shortcutParts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { useCommandChord, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import { rendererCopy as copy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { commandRows } from "./command-rows";
+import type { ResultGroup, ResultRow } from "./result-row";
+import {
+  type CommandMenuNeeds,
+  type CommandMenuResults,
+  useCommandMenuResults,
+} from "./use-command-menu-results";
+import { useSteadyGroups } from "./use-steady-groups";
+
+type ContentProps = CommandMenuNeeds &
+  Readonly<{
+    commands: CommandRegistry;
+    query: string;
+    onQueryChange(query: string): void;
+    onPick(row: ResultRow): void;
+  }>;
+
+type Props = ContentProps &
+  Pick<ComponentProps<typeof CommandList.Dialog>, "open" | "onOpenChange" | "onClosed" | "returnsFocus">;
+
+export function CommandMenuDialog({ open, onOpenChange, onClosed, returnsFocus, ...content }: Props) {
+  return (
+    <CommandList.Dialog
+      label={copy["command_menu.title"]}
+      {...{ open, onOpenChange, onClosed, returnsFocus }}
+    >
+      {/* While it is open the window's own shortcuts rest, and so does the one that opened it. */}
+      <ClosingChord enabled={open} onClose={() => onOpenChange(false)} />
+      <Content {...content} />
+      <CommandList.Footer hints={HINTS} />
+    </CommandList.Dialog>
+  );
+}
+
+function ClosingChord({ enabled, onClose }: Readonly<{ enabled: boolean; onClose(): void }>) {
+  useCommandShortcuts([{ chord: useCommandChord("command-menu"), run: onClose, enabled }]);
+  return null;
+}
+
+function Content({ commands, query, onQueryChange, onPick, ...needs }: ContentProps) {
+  useScreenView({ name: "CommandMenu" });
+  const track = useTrackAction();
+  const needle = query.trim().toLowerCase();
+  const actions = commandRows(useStore(commands), useCommandChords(), needle, commands.run);
+  const results = useCommandMenuResults(needs, query);
+  const [chosen, setChosen] = useState<Readonly<{ needle: string; key: string }>>();
+  const groups = useSteadyGroups(
+    needle === "" ? groupsToStartFrom(actions, results) : groupsFound(actions, results),
+    needle,
+    chosen?.needle === needle ? chosen.key : undefined,
+  );
+
+  return (
+    <CommandList.Root
+      items={groups}
+      value={query}
+      onValueChange={onQueryChange}
+      onHighlight={(row) => setChosen({ needle, key: (row as ResultRow).key })}
+    >
+      <CommandList.Panel>
+        <CommandList.Input label={copy["command_menu.placeholder"]} />
+        <CommandList.Empty>{!results.reads && copy["command_menu.empty"]}</CommandList.Empty>
+        <CommandList.List>
+          {({ id, label, items }: ResultGroup) => (
+            <CommandList.Group key={id} items={items}>
+              {label && <CommandList.GroupLabel>{label}</CommandList.GroupLabel>}
+              <CommandList.Collection>
+                {(row: ResultRow) => (
+                  <ResultItem
+                    key={row.key}
+                    row={row}
+                    onClick={track(row.tap.id, () => onPick(row), row.tap.properties)}
+                  />
+                )}
+              </CommandList.Collection>
+            </CommandList.Group>
+          )}
+        </CommandList.List>
+        <CommandList.Status>
+          {results.reads && (
+            <ShimmerText tone="tertiary">{copy["command_menu.searching_messages"]}</ShimmerText>
+          )}
+        </CommandList.Status>
+      </CommandList.Panel>
+    </CommandList.Root>
+  );
+}
+
+function groupsToStartFrom(actions: readonly ResultRow[], { recent }: CommandMenuResults) {
+  return withRows([
+    { id: "actions", label: copy["command_menu.group.actions"], items: actions },
+    { id: "recent", label: copy["command_menu.group.recent"], items: recent },
+  ]);
+}
+
+function groupsFound(actions: readonly ResultRow[], { chats, messages, ask }: CommandMenuResults) {
+  return withRows([
+    { id: "chats", label: copy["settings.chats.title"], items: chats },
+    { id: "actions", label: copy["command_menu.group.actions"], items: actions },
+    { id: "messages", label: copy["threads.search.messages"], items: messages },
+    { id: "ask", items: ask ? [ask] : [] },
+  ]);
+}
+
+function withRows(groups: readonly ResultGroup[]): ResultGroup[] {
+  return groups.filter(({ items }) => items.length > 0);
+}
+
+function ResultItem({ row, onClick }: Readonly<{ row: ResultRow; onClick(): void }>) {
+  const { icon, title, detail, aside, current, chord } = row;
+  return (
+    <CommandList.Item
+      value={row}
+      {...{ icon, title, detail, aside, current, onClick }}
+      keyShortcuts={chord && ariaKeyShortcuts(chord)}
+      trailing={
+        <>
+          {current && <CheckIcon size={16} />}
+          {chord && <CommandList.Shortcut keys={shortcutParts(chord)} />}
+        </>
+      }
+    />
+  );
+}
+
+const HINTS = [
+  { keys: ["↑", "↓"], label: copy["command_menu.hint.move"] },
+  { keys: shortcutParts("Enter"), label: copy["command_menu.hint.open"] },
+  { keys: shortcutParts("[Escape]"), label: copy["command_menu.hint.close"] },
+];

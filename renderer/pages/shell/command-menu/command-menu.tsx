@@ -1,0 +1,103 @@
+import { useRouteContext } from "@tanstack/react-router";
+import { type ChangeEvent, type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { isEscape } from "@/renderer/design/composites/events/escape-key";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import {
+  openAssistantChatWithPrefill,
+  useComposerPrefill,
+} from "@/renderer/pages/window/panes/composer-prefill";
+import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { whenPageRests } from "@/renderer/platform/when-page-rests";
+import type { ResultRow } from "./result-row";
+
+const log = createLogger("commands");
+const menuDialog = onDemand(() => import("./command-menu-dialog"));
+
+/** The window's palette: finds chats, messages and commands, and asks the assistant. */
+export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }>) {
+  const { session, host } = useRouteContext({ from: "/_account" });
+  const { openThread } = useWorkspaceNavigation();
+  const openThreadId = useOpenThreadId();
+  const prefill = useComposerPrefill();
+  const [open, setOpen] = useState(false);
+  const [query, setQuery] = useState("");
+  const picked = useRef<ResultRow>(undefined);
+
+  useEffect(() => void whenPageRests().then(menuDialog.fetchAhead), []);
+  const loaded = useOpenedOnDemand(menuDialog, open, () => setOpen(false));
+  useCommandShortcuts([commandEntry(useCommandChords(), "command-menu", () => changeOpen(!open))]);
+
+  function changeOpen(opens: boolean): void {
+    // Called back while it still fades, it first does what was picked.
+    if (opens) finish();
+    setOpen(opens);
+  }
+
+  /** Only now, since no command runs while a dialog has the keyboard. */
+  function finish(): void {
+    const row = picked.current;
+    picked.current = undefined;
+    setQuery("");
+    row?.run();
+  }
+
+  function askVesk(text: string, workspaceId: string | undefined): void {
+    const { threads } = session.chat;
+    openAssistantChatWithPrefill({ threads, prefill, openThread, workspaceId }, text, session.signal).catch(
+      (error) => log.warning("Could not put a question to the assistant", { error }),
+    );
+  }
+
+  if (!loaded)
+    return open && <WaitingQuery value={query} onChange={setQuery} onCancel={() => changeOpen(false)} />;
+  return (
+    <loaded.CommandMenuDialog
+      open={open}
+      onOpenChange={changeOpen}
+      onClosed={finish}
+      returnsFocus={() => [undefined, openThreadId].includes(picked.current?.threadId)}
+      session={session}
+      focusFilter={host.system.focusFilter}
+      openThreadId={openThreadId}
+      onOpenThread={openThread}
+      onAskVesk={askVesk}
+      commands={commands}
+      query={query}
+      onQueryChange={setQuery}
+      onPick={(row) => {
+        picked.current = row;
+        setOpen(false);
+      }}
+    />
+  );
+}
+
+type WaitingQueryProps = Readonly<{ value: string; onChange(text: string): void; onCancel(): void }>;
+
+/** Takes what the person types while the menu loads. Otherwise it would go into the open chat's composer. */
+function WaitingQuery({ value, onChange, onCancel }: WaitingQueryProps) {
+  const field = useRef<HTMLInputElement>(null);
+  useLayoutEffect(() => {
+    const { activeElement } = document;
+    field.current?.focus({ preventScroll: true });
+    // Before the menu looks where the person came from.
+    return () => (activeElement as HTMLElement | null)?.focus({ preventScroll: true });
+  }, []);
+  return (
+    <input
+      ref={field}
+      className={VISUALLY_HIDDEN_STYLE}
+      aria-label={rendererCopy["command_menu.placeholder"]}
+      value={value}
+      onChange={({ target }: ChangeEvent<HTMLInputElement>) => onChange(target.value)}
+      onKeyDown={(event: KeyboardEvent) => isEscape(event) && onCancel()}
+    />
+  );
+}

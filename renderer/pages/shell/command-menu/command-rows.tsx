@@ -1,0 +1,34 @@
+import type {
+  CommandRegistry,
+  OfferedCommands,
+} from "@/renderer/design/foundation/shortcuts/command-registry";
+import { COMMAND_MENU_ITEMS } from "@/renderer/pages/window/commands/command-menu-items";
+import { chordForCommand, type Keymap } from "@/renderer/pages/window/commands/keymap";
+import type { ResultRow } from "./result-row";
+
+/** The commands that can run now and whose present name holds the needle, which is in lower case. */
+export function commandRows(
+  offered: OfferedCommands,
+  keymap: Keymap,
+  needle: string,
+  run: CommandRegistry["run"],
+): ResultRow[] {
+  return COMMAND_MENU_ITEMS.flatMap(({ command, checks, ...item }): ResultRow[] => {
+    const isOn = offered.get(command);
+    if (isOn === undefined) return [];
+    const title = (isOn && item.labelOn) || item.label;
+    if (!title.toLowerCase().includes(needle)) return [];
+    const Icon = (isOn && item.iconOn) || item.icon;
+    return [
+      {
+        key: command,
+        icon: <Icon size={16} />,
+        title,
+        chord: chordForCommand(keymap, command) ?? undefined,
+        current: isOn && checks,
+        tap: { id: "command", properties: { command_id: command } },
+        run: () => run(command),
+      },
+    ];
+  });
+}

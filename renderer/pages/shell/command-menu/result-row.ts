@@ -1,0 +1,22 @@
+import type { ReactNode } from "react";
+import type { AnalyticsProperties } from "@/renderer/platform/telemetry/analytics";
+
+/** Something that the command menu offers. */
+export type ResultRow = Readonly<{
+  /** Unique in the list. */
+  key: string;
+  icon: ReactNode;
+  title: string;
+  detail?: string;
+  /** A short time. */
+  aside?: string;
+  chord?: string;
+  current?: boolean;
+  /** The action that a pick reports. */
+  tap: Readonly<{ id: string; properties?: AnalyticsProperties }>;
+  run(): void;
+  /** The chat that it opens. */
+  threadId?: string;
+}>;
+
+export type ResultGroup = Readonly<{ id: string; label?: string; items: readonly ResultRow[] }>;

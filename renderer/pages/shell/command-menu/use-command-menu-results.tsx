@@ -1,0 +1,189 @@
+import { use, useCallback, useMemo, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import { VeskMark } from "@/renderer/design/foundation/brand/product-marks";
+import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { useChatListData } from "@/renderer/pages/threads/data/use-chat-list-data";
+import type { HitRow } from "@/renderer/pages/threads/model/chat-list-row";
+import type { ParticipantsByThreadId } from "@/renderer/pages/threads/model/participants";
+import {
+  filterPendingEntries,
+  type PendingEntry,
+  pendingChatEntries,
+  pendingThreadId,
+} from "@/renderer/pages/threads/model/pending-entries";
+import { buildHitRows } from "@/renderer/pages/threads/model/search-rows";
+import { chatListTimeLabel } from "@/renderer/pages/threads/rows/chat-list-time-label";
+import { pendingRowParts } from "@/renderer/pages/threads/rows/pending-chat-row";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
+import { ThreadCover } from "@/renderer/threads/thread-participants-avatar";
+import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
+import type { ResultRow } from "./result-row";
+
+export type CommandMenuNeeds = Readonly<{
+  session: AccountSession;
+  focusFilter: FocusFilter | undefined;
+  openThreadId: string | undefined;
+  onOpenThread(threadId: string, messageId?: string): void;
+  onAskVesk(text: string, workspaceId: string | undefined): void;
+}>;
+
+export type CommandMenuResults = Readonly<{
+  /** What the person may want to go back to, while nothing is typed. */
+  recent: readonly ResultRow[];
+  chats: readonly ResultRow[];
+  messages: readonly ResultRow[];
+  ask: ResultRow | undefined;
+  /** The service still looks for messages. */
+  reads: boolean;
+}>;
+
+/** Of each kind. The sidebar's search has the rest. */
+const MOST_RESULTS = 6;
+
+/** All that the menu finds but the commands. */
+export function useCommandMenuResults(
+  { session, focusFilter, openThreadId, onOpenThread, onAskVesk }: CommandMenuNeeds,
+  query: string,
+): CommandMenuResults {
+  const { workspaceId, settled } = useWorkspaceScope();
+  const [openedAt] = useState(() => new Date());
+  const timeFormat = use(TimeFormatContext);
+  const viewerId = session.account.profileId;
+  const text = query.trim();
+  const needle = text.toLowerCase();
+  const isSearching = needle !== "";
+
+  // A search has to know the people of every chat that goes by their names.
+  const needsMembers = useCallback(
+    (thread: Thread) => isSearching && isNamedByMembers(thread),
+    [isSearching],
+  );
+  const data = useChatListData(session, query, needsMembers, focusFilter);
+  const { list, participants, invitations, messageSearch } = data;
+  const ordered = useMemo(() => orderThreadsForList(list.threads), [list.threads]);
+  const recent = isSearching ? [] : ordered.filter(({ id }) => id !== openThreadId).slice(0, MOST_RESULTS);
+  const recentPeople = useThreadParticipants(session.chat.threads, recent);
+
+  const matches = useMemo(
+    () => (isSearching ? filterThreadsBySearch(ordered, needle, participants, viewerId) : []),
+    [isSearching, ordered, needle, participants, viewerId],
+  );
+  const pending = useMemo(
+    () =>
+      isSearching
+        ? filterPendingEntries(
+            pendingChatEntries(invitations, list, participants, openedAt),
+            needle,
+            viewerId,
+          )
+        : [],
+    [isSearching, invitations, list, participants, openedAt, needle, viewerId],
+  );
+
+  const chatRow = (thread: Thread, people: ParticipantsByThreadId) =>
+    toChatRow(thread, people, viewerId, onOpenThread);
+  if (!isSearching)
+    return {
+      recent: recent.map((thread) => chatRow(thread, recentPeople)),
+      chats: [],
+      messages: [],
+      ask: undefined,
+      reads: false,
+    };
+
+  const assistant = settled ? findMainAgentThread(list.threads, workspaceId) : undefined;
+  const hits = messageSearch?.hits.slice(0, MOST_RESULTS) ?? [];
+  return {
+    recent: [],
+    chats: [
+      ...pending.map((entry) => toPendingRow(entry, viewerId, onOpenThread)),
+      ...matches.slice(0, MOST_RESULTS).map((thread) => chatRow(thread, participants)),
+    ].slice(0, MOST_RESULTS),
+    messages: buildHitRows(hits, list.threads, participants, viewerId).map((row) => ({
+      ...toMessageRow(row, viewerId, onOpenThread),
+      aside: chatListTimeLabel(row.hit.createdAt, openedAt, timeFormat),
+    })),
+    ask: assistant && {
+      key: "ask-vesk",
+      icon: <VeskMark height={12} />,
+      title: rendererCopy["command_menu.ask_vesk"]({ query: text }),
+      tap: { id: "ask_vesk" },
+      run: () => onAskVesk(text, workspaceId),
+      threadId: assistant.id,
+    },
+    reads: messageSearch?.status === "loading",
+  };
+}
+
+function toChatRow(
+  thread: Thread,
+  participants: ParticipantsByThreadId,
+  viewerId: string,
+  onOpenThread: CommandMenuNeeds["onOpenThread"],
+): ResultRow {
+  const people = participants.get(thread.id) ?? [];
+  return {
+    key: `chat:${thread.id}`,
+    icon: (
+      <ThreadAvatar thread={thread} participants={people} currentUserId={viewerId} size={SIZES.compactList} />
+    ),
+    title: threadDisplayTitle(thread, people, viewerId),
+    tap: { id: "chat_result" },
+    run: () => onOpenThread(thread.id),
+    threadId: thread.id,
+  };
+}
+
+function toPendingRow(
+  entry: PendingEntry,
+  viewerId: string,
+  onOpenThread: CommandMenuNeeds["onOpenThread"],
+): ResultRow {
+  const threadId = pendingThreadId(entry);
+  const { title, inviter, picture } = pendingRowParts(entry, viewerId, SIZES.compactList);
+  return {
+    key: `chat:${threadId}`,
+    icon: picture,
+    title,
+    detail: rendererCopy["invitation.invited_by_name"]({ name: inviter }),
+    tap: { id: entry.kind === "invitation" ? "invitation_result" : "chat_result" },
+    run: () => onOpenThread(threadId),
+    threadId,
+  };
+}
+
+function toMessageRow(
+  { hit, title, thread, participants }: HitRow,
+  viewerId: string,
+  onOpenThread: CommandMenuNeeds["onOpenThread"],
+): ResultRow {
+  const { messageId, threadId } = hit;
+  return {
+    key: `message:${messageId}`,
+    icon: thread ? (
+      <ThreadAvatar
+        thread={thread}
+        participants={participants}
+        currentUserId={viewerId}
+        size={SIZES.compactList}
+      />
+    ) : (
+      <ThreadCover thread={{ ...hit, id: threadId }} size={SIZES.compactList} />
+    ),
+    title: hit.snippet
+      .map((part) => part.text)
+      .join("")
+      .replace(/\s+/g, " "),
+    detail: title,
+    tap: { id: "message_result" },
+    run: () => onOpenThread(threadId, messageId),
+    threadId,
+  };
+}
