@@ -36,6 +36,7 @@ export const conversation = {
   "invitation.privacy.profile_link": "your profile.",
   "invitation.privacy.visibility_prefix": "When you join, the people in this chat can see ",
   "invitation.unavailable.description": "This invitation is no longer valid.",
+  "invitation.unavailable.title": "The invitation couldn’t be opened.",
   "members.count": { zero: "No members", one: "{count} member", other: "{count} members" },
   "members.count_online": "{members} members, {online} online",
   "members.thread_unavailable": "This chat isn’t available.",

@@ -14,4 +14,6 @@ export const ideas = {
   "ideas.default.trip.prompt": "Help me plan a trip. Ask me where and when.",
   "ideas.default.write.label": "Write something together",
   "ideas.default.write.prompt": "Help me write something. Ask me what it’s for.",
+  "use_case.link.error_title": "That idea couldn’t be opened.",
+  "use_case.link.unavailable": "It may no longer be available. Try again, or ask Vesk in your own words.",
 } as const satisfies Catalogue;

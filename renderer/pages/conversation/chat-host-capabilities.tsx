@@ -1,8 +1,7 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useCallback, useMemo } from "react";
-import { ownLink } from "@/packages/desktop-contract/own-link";
+import { type OwnLink, ownLink } from "@/packages/desktop-contract/own-link";
 import { readPastedLink } from "@/renderer/composer/paste/read-pasted-link";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { mapsOpener } from "@/renderer/transcript/detection/maps-opener";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
@@ -12,18 +11,18 @@ import {
   TextParseCacheContext,
 } from "@/renderer/transcript/rich-text/text-parse-cache";
 
+/** The service's other links have no screen here yet, so they are better off in the browser. */
+const OPENED_HERE: readonly OwnLink["kind"][] = ["thread", "use-case"];
+
 /** Gives the transcript and the composer what only the host and the account can do. */
 export function ChatHostCapabilities({ children }: Readonly<{ children: ReactNode }>) {
-  const { host, session, preferences } = useRouteContext({ from: "/_account" });
-  const { openThread } = useWorkspaceNavigation();
-  // The service's other links have no screen here yet, so they are better off in the browser.
-  const openOwnLink = useCallback(
+  const { host, session, preferences, openOwnLink } = useRouteContext({ from: "/_account" });
+  const openHere = useCallback(
     (url: string) => {
       const link = ownLink(url);
-      if (link?.kind === "thread") openThread(link.threadId, link.messageId);
-      return link?.kind === "thread";
+      return link !== undefined && OPENED_HERE.includes(link.kind) && openOwnLink(url);
     },
-    [openThread],
+    [openOwnLink],
   );
   const openMaps = useMemo(
     () => mapsOpener(preferences.mapsApp, host.system.opensMapsApp),
@@ -32,7 +31,7 @@ export function ChatHostCapabilities({ children }: Readonly<{ children: ReactNod
   return (
     <HostCapabilitiesProvider
       textDetector={host.system.textDetection}
-      openOwnLink={openOwnLink}
+      openOwnLink={openHere}
       openMaps={openMaps}
       mapPictures={session.mapPictures}
       convertHeif={host.media.convertHeif}

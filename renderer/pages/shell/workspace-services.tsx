@@ -1,3 +1,4 @@
+import { useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { createCuePlayer } from "@/renderer/pages/window/cues/cue-player";
@@ -17,6 +18,7 @@ import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
+import { useDeepLinkOpener } from "./links/use-deep-link-opener";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -39,6 +41,8 @@ export function WorkspaceServices({ session, preferences, host, children }: Prop
   const [toolCards] = useState(() => createToolCardRegistry([]));
   const { openThread } = useWorkspaceNavigation();
   const { select } = useWorkspaceScope();
+  const { workspaceLinks } = useRouteContext({ from: "/_account" });
+  useDeepLinkOpener({ session, links: workspaceLinks, prefill });
   return (
     <PaneSoundsContext value={sounds}>
       <ForegroundMessageNotices

@@ -8,9 +8,10 @@ import { useRelationship } from "@/renderer/pages/people/moderation/relationship
 import { useModerationActions } from "@/renderer/pages/people/moderation/use-moderation-actions";
 import { setThreadPreferencesChecked } from "@/renderer/pages/threads/set-thread-preferences-checked";
 import { useArchiveThread } from "@/renderer/pages/threads/use-archive-thread";
+import { joinWorkspaceChatAction } from "@/renderer/pages/window/join-workspace-chat-action";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { chatQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { changeWhenFree } from "@/renderer/threads/change-when-free";
 import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
 import type { Standing } from "./standing";
@@ -60,10 +61,10 @@ export function useThreadStanding(
     return {
       kind: "invitation",
       async join() {
-        await threads.joinWorkspaceChat(publicChat.workspaceId, threadId);
-        queryClient.invalidateQueries({ queryKey: workspaceQueryKeys.publicChats(publicChat.workspaceId) });
-        readAsMember();
-        return "joined";
+        const { workspaceId } = publicChat;
+        const { kind } = await joinWorkspaceChatAction(session, { threadId, workspaceId })();
+        chat.conversation(threadId).refresh().catch(showsInSnapshot);
+        return kind;
       },
     };
   }

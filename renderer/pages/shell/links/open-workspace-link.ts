@@ -1,0 +1,46 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { WorkspaceLink } from "@/renderer/account/workspace-links";
+import { createUseCasesApi } from "@/renderer/composer/ideas/use-cases-api";
+import {
+  type ComposerPrefill,
+  openAssistantChatWithPrefill,
+} from "@/renderer/pages/window/panes/composer-prefill";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import { receivedInvitationsQueryOptions } from "@/renderer/threads/thread-queries";
+
+type Needs = Readonly<{
+  session: Pick<AccountSession, "api" | "chat" | "queryClient">;
+  prefill: ComposerPrefill;
+  openThread(threadId: string): Promise<void>;
+  workspaceId: string | undefined;
+}>;
+
+export async function openWorkspaceLink(
+  link: WorkspaceLink,
+  needs: Needs,
+  signal: AbortSignal,
+): Promise<void> {
+  if (link.kind === "use-case") return askUseCase(link.reference, needs, signal);
+  if (link.kind === "invitation") return openInvitation(link.token, needs, signal);
+  throw new Error("No screen opens this link yet");
+}
+
+/** Leaves it to the person to send. */
+async function askUseCase(reference: string, needs: Needs, signal: AbortSignal): Promise<void> {
+  const { session, ...place } = needs;
+  const message = await clientFor(session.api, createUseCasesApi).message(reference, signal);
+  await openAssistantChatWithPrefill({ ...place, threads: session.chat.threads }, message, signal);
+}
+
+async function openInvitation(token: string, { session, openThread }: Needs, signal: AbortSignal) {
+  const { threads } = session.chat;
+  const { threadId, isMember, canAccept } = await threads.previewInvitation(token, signal);
+  if (!isMember && !canAccept) throw new Error("The invitation admits nobody");
+  if (!isMember) {
+    // The thread's page looks there for what it stands for.
+    const invitations = await threads.invitations(signal);
+    session.queryClient.setQueryData(receivedInvitationsQueryOptions(threads).queryKey, invitations);
+  }
+  signal.throwIfAborted();
+  await openThread(threadId);
+}

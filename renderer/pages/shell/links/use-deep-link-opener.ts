@@ -1,0 +1,72 @@
+import { useEffect } from "react";
+import { createLogger } from "@/packages/log/logger";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { WorkspaceLink, WorkspaceLinks } from "@/renderer/account/workspace-links";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { withSignals } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
+
+const log = createLogger("links");
+const opening = onDemand(() => import("./open-workspace-link"));
+
+type Needs = Readonly<{ session: AccountSession; links: WorkspaceLinks; prefill: ComposerPrefill }>;
+
+/** Opens the links that lead to something of the account. The latest one counts. */
+export function useDeepLinkOpener({ session, links, prefill }: Needs): void {
+  const { settled, workspaceId } = useWorkspaceScope();
+  const { openThread } = useWorkspaceNavigation();
+  const toasts = useToast();
+
+  const open = useStableCallback(async (link: WorkspaceLink, replaced: AbortSignal) => {
+    // No text of an earlier link may land in the thread that this one opens.
+    prefill.clear();
+    try {
+      await withSignals([replaced, session.signal], async (signal) => {
+        const { openWorkspaceLink } = await opening.load();
+        signal.throwIfAborted();
+        await openWorkspaceLink(link, { session, prefill, openThread, workspaceId }, signal);
+      });
+    } catch (error) {
+      if (replaced.aborted || session.signal.aborted) return;
+      log.warning("Could not open a link", { error, metadata: { kind: link.kind } });
+      toasts.show({ ...noticeOf(link), failed: true });
+    }
+  });
+
+  // Until then it isn't known in which workspace to open it, and the link waits.
+  useEffect(() => {
+    if (!settled) return;
+    let current: AbortController | undefined;
+    const detach = links.attach((link) => {
+      current?.abort();
+      current = new AbortController();
+      void open(link, current.signal);
+    });
+    return () => {
+      detach();
+      current?.abort();
+    };
+  }, [settled, links, open]);
+}
+
+type Notice = Readonly<{ message: string; detail?: string }>;
+
+const LINK_FAILURE_NOTICES: Partial<Record<WorkspaceLink["kind"], Notice>> = {
+  "use-case": {
+    message: rendererCopy["use_case.link.error_title"],
+    detail: rendererCopy["use_case.link.unavailable"],
+  },
+  invitation: {
+    message: rendererCopy["invitation.unavailable.title"],
+    detail: rendererCopy["invitation.unavailable.description"],
+  },
+};
+
+function noticeOf({ kind }: WorkspaceLink): Notice {
+  return LINK_FAILURE_NOTICES[kind] ?? { message: rendererCopy["common.error.generic.desc"] };
+}
