@@ -41,6 +41,12 @@ export function errorCodeOf(error: unknown): string | undefined {
   return error instanceof ApiStatusError ? error.errorCode : undefined;
 }
 
+/** Whether the same request may succeed a moment later. */
+export function isTransientFailure(error: unknown): boolean {
+  if (error instanceof ApiTransportError) return error.failure !== "invalid-response";
+  return error instanceof ApiStatusError && error.status >= 500;
+}
+
 export async function readRefusal(response: Response): Promise<ApiStatusError> {
   const body = await response.text();
   return new ApiStatusError(response.status, errorEnvelopeSchema.safeParse(parseJson(body)).data);

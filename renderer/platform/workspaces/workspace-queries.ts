@@ -1,5 +1,5 @@
 import { type QueryClient, queryOptions, skipToken } from "@tanstack/react-query";
-import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { isTransientFailure } from "@/renderer/platform/api/api-errors";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { WorkspacesApi } from "./workspaces-api";
@@ -40,9 +40,4 @@ export async function refreshWorkspaceMembership(
   threads: Readonly<{ refresh(): Promise<unknown> }>,
 ): Promise<void> {
   await Promise.allSettled([refreshWorkspaces(queryClient), threads.refresh()]);
-}
-
-function isTransientFailure(error: unknown): boolean {
-  if (error instanceof ApiTransportError) return error.failure !== "invalid-response";
-  return error instanceof ApiStatusError && error.status >= 500;
 }
