@@ -1,3 +1,4 @@
+import { type RowTops, rowsInView, type View } from "@/renderer/design/composites/layout/rows-in-view";
 import { type ChatListRow, chatListRowKey } from "@/renderer/pages/threads/model/chat-list-row";
 
 /** Where every row of the list stands, drawn or not. */
@@ -6,15 +7,8 @@ export type RowLayout = Readonly<{
   /** The same array for as long as the order stays. */
   keys: readonly string[];
   indexOf: ReadonlyMap<string, number>;
-  /** One more than the rows: the last is where they end. */
-  tops: Float64Array;
+  tops: RowTops;
 }>;
-
-/** Of rows by index, without `end`. */
-export type RowRange = Readonly<{ start: number; end: number }>;
-
-/** The part of the rows that the scroller shows, in pixels. */
-export type View = Readonly<{ top: number; height: number }>;
 
 export const NO_ROWS: RowLayout = { rows: [], keys: [], indexOf: new Map(), tops: new Float64Array(1) };
 
@@ -47,14 +41,6 @@ export const topOf = ({ tops }: RowLayout, index: number) => tops[index] ?? 0;
 
 export const endOf = (layout: RowLayout) => topOf(layout, layout.rows.length);
 
-/** The rows that reach into the view, or come within `margin` px of it. */
-export function rowsIn(layout: RowLayout, { top, height }: View, margin = 0): RowRange {
-  return {
-    start: firstRowWhere(layout, (index) => topOf(layout, index + 1) > top - margin),
-    end: firstRowWhere(layout, (index) => topOf(layout, index) >= top + height + margin),
-  };
-}
-
 /**
  * Where the view must begin in `after` to show what it showed of `before`. It holds on to the row under the pointer,
  * or else the first one in view, but never to a row that has itself moved. At the very top it stays, so that a new
@@ -62,7 +48,7 @@ export function rowsIn(layout: RowLayout, { top, height }: View, margin = 0): Ro
  */
 export function anchoredTop(before: RowLayout, after: RowLayout, view: View, pointedKey?: string): number {
   if (view.top < 1) return view.top;
-  const { start, end } = rowsIn(before, view);
+  const { start, end } = rowsInView(before.tops, view);
   const first = Math.max(start - WITNESSES, 0);
   const survivors = before.keys.slice(first, end + WITNESSES).flatMap((key, offset) => {
     const to = after.indexOf.get(key);
@@ -78,15 +64,4 @@ export function anchoredTop(before: RowLayout, after: RowLayout, view: View, poi
     candidates.find(({ key, passed }) => key === pointedKey && passed <= fewest + 1) ??
     candidates.find(({ passed }) => passed === fewest);
   return anchor ? Math.max(view.top + topOf(after, anchor.to) - topOf(before, anchor.from), 0) : 0;
-}
-
-function firstRowWhere({ rows }: RowLayout, holds: (index: number) => boolean): number {
-  let low = 0;
-  let high = rows.length;
-  while (low < high) {
-    const middle = (low + high) >>> 1;
-    if (holds(middle)) high = middle;
-    else low = middle + 1;
-  }
-  return low;
 }

@@ -10,21 +10,12 @@ import {
 } from "react";
 import { flushSync } from "react-dom";
 import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import { type RowRange, rowsInView, type View } from "@/renderer/design/composites/layout/rows-in-view";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { ChatListDensity, ChatListRow } from "@/renderer/pages/threads/model/chat-list-row";
 import { pointedKeyIn } from "./row-elements";
 import { createRowHeights } from "./row-heights";
-import {
-  anchoredTop,
-  endOf,
-  layOutRows,
-  NO_ROWS,
-  type RowLayout,
-  type RowRange,
-  rowsIn,
-  topOf,
-  type View,
-} from "./row-layout";
+import { anchoredTop, endOf, layOutRows, NO_ROWS, type RowLayout, topOf } from "./row-layout";
 
 type Options = Readonly<{
   scroller: RefObject<HTMLElement | null>;
@@ -73,7 +64,7 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
   const isNew = layout !== drawn.current.layout || needle !== drawn.current.needle;
   const from = isNew && scroller.current ? scroller.current.scrollTop : view.current.top;
   const to = isNew ? topAfterChange() : from;
-  const { start, end } = rowsIn(layout, { ...view.current, top: to }, overscan.current);
+  const { start, end } = rowsInView(layout.tops, { ...view.current, top: to }, overscan.current);
   const range = useMemo(() => ({ start, end }), [start, end]);
 
   function topAfterChange(): number {
@@ -93,8 +84,8 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
     if (!scroller.current) return false;
     const { layout, range } = drawn.current;
     view.current = { top: scroller.current.scrollTop, height: scroller.current.clientHeight };
-    onView(layout, rowsIn(layout, view.current));
-    const wanted = rowsIn(layout, view.current, overscan.current);
+    onView(layout, rowsInView(layout.tops, view.current));
+    const wanted = rowsInView(layout.tops, view.current, overscan.current);
     return wanted.start !== range.start || wanted.end !== range.end;
   });
 

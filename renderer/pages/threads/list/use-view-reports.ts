@@ -1,7 +1,8 @@
 import { useEffect, useRef } from "react";
+import type { RowRange } from "@/renderer/design/composites/layout/rows-in-view";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { ChatListRowActions } from "@/renderer/pages/threads/thread-list-context";
-import type { RowLayout, RowRange } from "./row-layout";
+import type { RowLayout } from "./row-layout";
 
 /** A report loads the chat's members, which is wasted on the rows that a fast scroll only passes. */
 const REPORT_EVERY_MS = 100;
