@@ -48,7 +48,11 @@ export function ConfirmDialog({
   };
 
   return (
-    <AlertDialog.Root open={open} onOpenChange={(opens) => !opens && answer(onCancel)}>
+    <AlertDialog.Root
+      open={open}
+      // The Escape that led to the question may still be on its way, and doesn't answer it.
+      onOpenChange={(opens, { event }) => !opens && !event.defaultPrevented && answer(onCancel)}
+    >
       <AlertDialog.Portal container={container}>
         {/* Over another dialog, the library would leave the backdrop out. */}
         <AlertDialog.Backdrop forceRender className={SCRIM_STYLE} style={{ colorScheme }} />
