@@ -1,6 +1,4 @@
-import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { type LinkPreview, mapsSearchQueryOf } from "@/renderer/chat/model/link-preview";
-import { LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import { webAddress } from "@/renderer/transcript/media/media-addresses";
 import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
@@ -8,14 +6,8 @@ import { LinkActionButton, useLinkAction } from "./link-action-button";
 import styles from "./link-card.module.css";
 import { LinkInlineEmbed, LinkVideoEmbed } from "./link-embeds";
 import { LinkPreviewText } from "./link-preview-text";
-import {
-  brandOf,
-  embedPlayerOf,
-  hasPicture,
-  type PreviewAction,
-  postTextOf,
-  previewActionOf,
-} from "./preview-facts";
+import { LinkThumbnail } from "./link-thumbnail";
+import { embedPlayerOf, hasPicture, type PreviewAction, postTextOf, previewActionOf } from "./preview-facts";
 import { PreviewImage } from "./preview-image";
 
 type Props = Readonly<{ preview: LinkPreview }>;
@@ -44,7 +36,7 @@ function PreviewCard({ preview, destination }: Props & Readonly<{ destination: D
   );
   const words = (
     <>
-      {form === "compact" && <LinkSiteMark preview={preview} />}
+      {form === "compact" && <LinkThumbnail preview={preview} />}
       <LinkPreviewText preview={preview} marked={hasPicture(preview)} />
     </>
   );
@@ -82,18 +74,6 @@ function CardPicture({ preview: { image } }: Props) {
   return (
     <span className={styles.media} data-shape="card">
       <PreviewImage url={image?.url} isWhole={image && image.width <= image.height} />
-    </span>
-  );
-}
-
-function LinkSiteMark({ preview }: Props) {
-  const brand = brandOf(preview);
-  return (
-    <span className={styles.siteMark}>
-      <PreviewImage
-        url={preview.image?.url ?? (brand ? undefined : preview.iconUrl)}
-        placeholder={brand ? <BrandLogo brand={brand} size={20} /> : <LinkIcon size={16} />}
-      />
     </span>
   );
 }

@@ -10,7 +10,7 @@ import { playableAddress } from "./media-addresses";
 import { isVideoMimeType } from "./media-kinds";
 import { MEDIA_TILE_STYLES } from "./media-tile-styles";
 import { safeFilename } from "./safe-filename";
-import { useGalleryPicture } from "./use-gallery-picture";
+import { useTilePicture } from "./use-tile-picture";
 
 type Props = Readonly<{
   items: readonly GalleryItem[];
@@ -20,8 +20,13 @@ type Props = Readonly<{
   onSelect(index: number): void;
 }>;
 
+const THUMBNAIL_PX = 48;
+/** Thumbnails on each side of the one that shows. A chat may have shared thousands of pictures. */
+const REACH = 15;
+
 export function GalleryFooter({ items, index, failed, onSelect }: Props) {
   const hasSeveral = items.length > 1;
+  const first = Math.max(index - REACH, 0);
   return (
     <div className={styles.footer}>
       <div className={styles.status}>
@@ -32,7 +37,8 @@ export function GalleryFooter({ items, index, failed, onSelect }: Props) {
       </div>
       {hasSeveral && (
         <div className={styles.rail}>
-          {items.map((item, at) => {
+          {items.slice(first, index + REACH + 1).map((item, offset) => {
+            const at = first + offset;
             const Thumbnail = isVideoMimeType(item.mimeType) ? VideoThumbnail : PictureThumbnail;
             return (
               <Thumbnail key={item.id} item={item} selected={at === index} onClick={() => onSelect(at)} />
@@ -47,7 +53,7 @@ export function GalleryFooter({ items, index, failed, onSelect }: Props) {
 type ThumbnailProps = Readonly<{ item: GalleryItem; selected: boolean; onClick(): void }>;
 
 function PictureThumbnail({ item, selected, onClick }: ThumbnailProps) {
-  const { objectUrl, isFailed, retry, fail } = useGalleryPicture(item);
+  const { objectUrl, isFailed, retry, fail } = useTilePicture(item, THUMBNAIL_PX);
   function press() {
     if (isFailed) retry();
     onClick();

@@ -32,6 +32,9 @@ export function GalleryViewer({ request, showsActions, onClose }: Props) {
   const [zoom] = useState(() => createZoomTransition(request.origin));
   const item = images[index];
   const picture = useGalleryPicture(item);
+  // The next step finds them loaded.
+  useGalleryPicture(images.at(index - 1));
+  useGalleryPicture(images[(index + 1) % images.length]);
   const { actions, isCopied, hasFailed, forgetFailure } = useGalleryActions(item);
   if (!item) return null;
 

@@ -16,12 +16,17 @@ import { useGifClip } from "./use-gif-clip";
 
 const GIF_CLIP_RELEASE_MS = 1000;
 
+type Props = Readonly<{
+  gif: Gif;
+  /** Gives the tile its size; by default it is that of a message's GIF. */
+  frame?: CSSProperties;
+}>;
+
 /** Key it by its GIF. */
-export function GifTile({ gif }: Readonly<{ gif: Gif }>) {
+export function GifTile({ gif, frame = frameOf(gif) }: Props) {
   const track = useTrackAction();
   const { state, retry } = useGifClip(gif);
   const [hasClipFailed, setHasClipFailed] = useState(false);
-  const frame = frameOf(gif);
   const label = gif.title
     ? rendererCopy["chat.gif.label.titled"]({ title: gif.title })
     : rendererCopy["chat.gif.label.untitled"];

@@ -1,14 +1,13 @@
-import { type CSSProperties, useState } from "react";
+import type { CSSProperties } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { mediaLabel } from "./media-label";
-import { pickPreviewVariant } from "./media-metrics";
 import { MEDIA_TILE_STYLES } from "./media-tile-styles";
 import { safeFilename } from "./safe-filename";
 import { ClipLoadingShade, MediaTileOverlay } from "./tile-faces";
 import { useClipArrival } from "./use-clip-arrival";
-import { useMediaObjectUrl } from "./use-media-object-url";
+import { useTilePicture } from "./use-tile-picture";
 
 type Props = Readonly<{
   image: MessageAttachment;
@@ -48,14 +47,4 @@ export function MediaImageTile({ image, frame, previewSize, moreCount, onOpen }:
       <MediaTileOverlay failed={isFailed} more={moreCount} />
     </button>
   );
-}
-
-/** The preview that covers the tile, and the whole picture once that has failed. */
-function useTilePicture(image: MessageAttachment, previewSize: number) {
-  const [failedPreview, setFailedPreview] = useState<string>();
-  const preview = pickPreviewVariant(image.previews, previewSize * devicePixelRatio)?.url;
-  const address = preview && preview !== failedPreview ? preview : (image.url ?? preview);
-  const picture = useMediaObjectUrl(address);
-  if (picture.isFailed && preview !== failedPreview) setFailedPreview(preview);
-  return picture;
 }

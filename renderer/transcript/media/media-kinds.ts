@@ -8,7 +8,7 @@ export function isMediaAttachment(attachment: Media): boolean {
   return isImageAttachment(attachment) || canPlayVideoInline(attachment);
 }
 
-function isImageAttachment({ mimeType, previews }: Media): boolean {
+export function isImageAttachment({ mimeType, previews }: Media): boolean {
   return isDrawableMimeType(mimeType) || (/^image\//i.test(mimeType) && Boolean(previews?.length));
 }
 

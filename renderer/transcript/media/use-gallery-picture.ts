@@ -3,7 +3,7 @@ import { isDrawableMimeType, isVideoMimeType } from "./media-kinds";
 import { pickPreviewVariant } from "./media-metrics";
 import { type MediaObjectUrl, useMediaObjectUrl } from "./use-media-object-url";
 
-/** An item's whole picture, which the viewer and its thumbnail share. Nothing loads for a video. */
+/** An item's whole picture. Nothing loads for a video. */
 export function useGalleryPicture(item: GalleryItem | undefined): MediaObjectUrl {
   return useMediaObjectUrl(item && wholePictureAddress(item), item?.objectUrl);
 }

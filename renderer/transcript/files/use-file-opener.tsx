@@ -1,0 +1,81 @@
+import { type ReactNode, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import type { MediaLoader } from "@/renderer/platform/media/media-loader";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
+import { saveBlob } from "@/renderer/transcript/media/save-media";
+import type { ChipPhase } from "./file-chip";
+import { filePresentation, isMarkdownFile, isPdfFile } from "./file-presentation";
+import type { PdfPreviewDialog } from "./pdf-preview-dialog";
+import type { TextDocumentSheet } from "./text-document-sheet";
+
+export type FileOpener = Readonly<{
+  phase: ChipPhase;
+  /** Previews markdown and PDF, and saves anything else. */
+  press(): Promise<void>;
+  /** To be rendered beside the control. */
+  preview: ReactNode;
+}>;
+
+/** Drawing a longer text would hold the page up for seconds, so it is saved like any other file. */
+const MAX_MARKDOWN_BYTES = 200_000;
+
+const log = createLogger("media");
+
+const textDocumentSheet = onDemand(() => import("./text-document-sheet"));
+const pdfPreviewDialog = onDemand(() => import("./pdf-preview-dialog"));
+
+type Preview = Readonly<
+  | { kind: "markdown"; View: typeof TextDocumentSheet; blob: Blob; text: string }
+  | { kind: "pdf"; View: typeof PdfPreviewDialog; blob: Blob }
+>;
+
+/** What a press on a file does. Key its control by the file. */
+export function useFileOpener(file: MessageAttachment): FileOpener {
+  const loader = useMediaLoader();
+  const [phase, setPhase] = useState<ChipPhase>("ready");
+  const [preview, setPreview] = useState<Preview>();
+  const [open, setOpen] = useState(false);
+
+  async function press() {
+    if (phase === "inFlight") return;
+    if (preview?.kind === "pdf") return setOpen(true);
+    setPhase("inFlight");
+    try {
+      const loaded = await previewOrSave(loader, file);
+      setPreview(loaded);
+      setOpen(true);
+      setPhase("ready");
+    } catch (error) {
+      if (!isAbortError(error)) log.warning("Could not load a file", { error });
+      setPhase("failed");
+    }
+  }
+
+  const dialog = { filename: filePresentation(file).title, open, onOpenChange: setOpen };
+  return {
+    phase,
+    press,
+    preview: (
+      <>
+        {preview?.kind === "markdown" && <preview.View {...dialog} blob={preview.blob} text={preview.text} />}
+        {preview?.kind === "pdf" && <preview.View {...dialog} blob={preview.blob} />}
+      </>
+    ),
+  };
+}
+
+async function previewOrSave(loader: MediaLoader, file: MessageAttachment): Promise<Preview | undefined> {
+  const address = file.downloadUrl ?? file.url;
+  if (!address) throw new Error("The file has no address");
+  // A save goes on when its row leaves the view.
+  const { blob } = await loader.load(address, NEVER_ABORTED);
+  if (isMarkdownFile(file) && blob.size <= MAX_MARKDOWN_BYTES) {
+    const [{ TextDocumentSheet }, text] = await Promise.all([textDocumentSheet.load(), blob.text()]);
+    return { kind: "markdown", View: TextDocumentSheet, blob, text };
+  }
+  if (isPdfFile(file)) return { kind: "pdf", View: (await pdfPreviewDialog.load()).PdfPreviewDialog, blob };
+  saveBlob(blob, file.filename);
+}
