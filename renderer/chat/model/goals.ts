@@ -1,5 +1,3 @@
-import type { ProactivityLevel } from "./thread-settings";
-
 /** Something that the assistant has promised to do. */
 export type Commitment = Readonly<{ id: string; revision: number; state: string; text: string }>;
 
@@ -9,6 +7,7 @@ export type ThreadCommitments = Readonly<{
   recurringStatus?: string;
 }>;
 
+/** How the assistant keeps track of a thread. Administrators read it as the service wrote it, times and all. */
 export type TopicInfo = Readonly<{ items: readonly TopicGoal[]; activity?: TopicActivity }>;
 
 export type TopicGoal = Readonly<{
@@ -19,18 +18,18 @@ export type TopicGoal = Readonly<{
   active: boolean;
   revision: number;
   historical: boolean;
-  updatedAt: Date;
-  entries: readonly Readonly<{ text: string; createdAt: Date; sources: readonly unknown[] }>[];
+  updatedAt?: string;
+  entries: readonly Readonly<{ text: string; createdAt?: string; sources: unknown }>[];
   reminders: readonly string[];
-  sources: readonly unknown[];
+  sources: unknown;
 }>;
 
 export type TopicActivity = Readonly<{
   title?: string;
-  settings: Readonly<{ excitability: ProactivityLevel }>;
+  settings: Readonly<{ excitability: string }>;
   threshold?: number;
-  attention: Readonly<{ potential: number; revision: number; updatedAt?: Date; lastTurnId?: string }>;
+  attention: Readonly<{ potential: number; revision: number; updatedAt?: string; lastTurnId?: string }>;
   ambientReady: boolean;
-  policy?: unknown;
+  policy: string;
   revision: number;
 }>;

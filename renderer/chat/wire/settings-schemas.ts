@@ -19,8 +19,7 @@ import {
 } from "./fields";
 import { appearanceShape } from "./thread-schemas";
 
-const excitability = wordOr("settings.excitability", PROACTIVITY_LEVELS, "normal");
-const sources = z._default(z.array(z.unknown()), []);
+const sources = z._default(z.unknown(), []);
 
 export const threadSettingsSchema: Schema<ThreadSettings> = wireRecord({
   ownerId: optionalId,
@@ -29,7 +28,7 @@ export const threadSettingsSchema: Schema<ThreadSettings> = wireRecord({
   description: textOrEmpty,
   imagePrompt: textOrEmpty,
   ...appearanceShape,
-  excitability,
+  excitability: wordOr("settings.excitability", PROACTIVITY_LEVELS, "normal"),
   canEdit: flag,
   canEditAppearance: flag,
   canEditProactivity: flag,
@@ -65,8 +64,8 @@ export const topicInfoSchema: Schema<TopicInfo> = wireRecord({
       active: flag,
       revision: countOrZero,
       historical: flag,
-      updatedAt: time,
-      entries: listOf("goal.entries", wireRecord({ text: z.string(), createdAt: time, sources })),
+      updatedAt: optionalText,
+      entries: listOf("goal.entries", wireRecord({ text: z.string(), createdAt: optionalText, sources })),
       reminders: texts,
       sources,
     }),
@@ -75,16 +74,16 @@ export const topicInfoSchema: Schema<TopicInfo> = wireRecord({
     "goals.activity",
     wireRecord({
       title: optionalText,
-      settings: wireRecord({ excitability }),
+      settings: wireRecord({ excitability: z.string() }),
       threshold: z.optional(z.number()),
       attention: wireRecord({
         potential: z.number(),
         revision: countOrZero,
-        updatedAt: z.optional(time),
+        updatedAt: optionalText,
         lastTurnId: optionalId,
       }),
       ambientReady: flag,
-      policy: z.optional(z.unknown()),
+      policy: textOrEmpty,
       revision: countOrZero,
     }),
   ),

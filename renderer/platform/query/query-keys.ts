@@ -15,6 +15,8 @@ export const chatQueryKeys = {
   members: (threadId?: string) => under("chat", "members", threadId),
   settings: (threadId: string) => ["chat", "settings", threadId],
   commitments: (threadId: string) => ["chat", "commitments", threadId],
+  topicInfoOf: (threadId: string) => ["chat", "topic-info", threadId],
+  sharedMediaOf: (threadId: string, kind: string) => ["chat", "shared-media", threadId, kind],
   unjoinedThread: (threadId: string) => ["chat", "unjoined-thread", threadId],
   createSuggestions: (threadId: string, messageId?: string) =>
     under("chat", "create-suggestions", threadId, messageId),

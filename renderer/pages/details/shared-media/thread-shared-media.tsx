@@ -1,6 +1,9 @@
+import { useRouteContext } from "@tanstack/react-router";
 import type { ReactNode } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { SharedMediaSection } from "./shared-media-section";
+import { useThreadSharedMedia } from "./use-thread-shared-media";
 
 type Props = Readonly<{
   thread: Thread;
@@ -9,6 +12,15 @@ type Props = Readonly<{
 }>;
 
 /** A scrolling page that ends with all that was shared in a chat: takes the place of a dialog's body. */
-export function ThreadSharedMedia({ children }: Props) {
-  return <DialogBody>{children}</DialogBody>;
+export function ThreadSharedMedia({ thread, children }: Props) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { openThread } = useWorkspaceNavigation();
+  return (
+    <SharedMediaSection
+      header={children}
+      inputs={useThreadSharedMedia(thread)}
+      viewerId={session.account.profileId}
+      openThread={openThread}
+    />
+  );
 }

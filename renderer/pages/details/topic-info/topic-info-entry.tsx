@@ -1,4 +1,22 @@
+import { useRouteContext } from "@tanstack/react-router";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { OpeningRow } from "@/renderer/pages/details/opening-row";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TopicInfoPanel } from "./topic-info-panel";
+
 /** Leads administrators to how the assistant keeps track of a chat. */
-export function TopicInfoEntry(_props: Readonly<{ threadId: string }>) {
-  return null;
+export function TopicInfoEntry({ threadId }: Readonly<{ threadId: string }>) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { topicInfo } = session.chat.threads;
+  return (
+    <OptionGroup>
+      <OpeningRow
+        title={rendererCopy["topic_info.debug_panel"]}
+        detail={rendererCopy["topic_info.admin_only"]}
+        action="topic_info"
+        screen="TopicInfo"
+        page={<TopicInfoPanel threadId={threadId} load={(signal) => topicInfo(threadId, signal)} />}
+      />
+    </OptionGroup>
+  );
 }
