@@ -57,7 +57,7 @@ function Root({ items, value, onValueChange, onHighlight, children }: RootProps)
         if (reason !== "item-press") onValueChange(text);
       }}
       onItemHighlighted={(item, { reason }) => {
-        if (reason !== "none") onHighlight?.(item);
+        if (item !== undefined && reason !== "none") onHighlight?.(item);
       }}
     >
       <CommandListQueryContext value={query}>{children}</CommandListQueryContext>
