@@ -1,0 +1,235 @@
+import { useState } from "react";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import {
+  InvitationDeliveryView,
+  type Invitations,
+  type InviteTarget,
+  useInvitations,
+} from "@/renderer/pages/window/invitations";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
+import { NewConversationDialog } from "./new-conversation-dialog";
+
+const MAYA = { id: "maya", username: "maya", displayName: "Maya Lin" };
+const BEN = { displayName: "Ben Ellery", phoneNumber: "+15550100201" };
+const SMS = { recipients: [BEN.phoneNumber], body: "Join me" };
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const heading = (name: string) => page.getByRole("heading", { name, exact: true });
+const checkbox = (name: string) => page.getByRole("checkbox", { name, exact: true });
+
+function sampleThreads() {
+  return {
+    create: vi.fn(async () => "new direct chat"),
+    createGroup: vi.fn<() => Promise<object>>(async () => ({ kind: "created", threadId: "new group" })),
+    invite: vi.fn<() => Promise<object>>(async () => ({ kind: "invited" })),
+    inviteContact: vi.fn<() => Promise<object>>(async () => ({ kind: "pending", sms: SMS })),
+    groupLink: vi.fn(async () => ({ url: "https://example/link", shareText: "Join us" })),
+    thread: vi.fn(async (id: string) => sampleThread(id)),
+    members: vi.fn(async () => ({ members: [{ id: "me", username: "me" }] })),
+  };
+}
+
+type WindowProps = Readonly<{
+  session: AccountSession;
+  /** What the window's screen gets. */
+  offered: {
+    invitations?: Invitations;
+    threadId?: string;
+    openThread?(threadId: string): void;
+    isReady?: boolean;
+  };
+}>;
+
+function Window({ session, offered }: WindowProps) {
+  const [threadId, setThreadId] = useState("first");
+  const [open, setOpen] = useState(false);
+  offered.threadId = threadId;
+  offered.openThread = setThreadId;
+  offered.isReady = useWorkspaceScope().enabled;
+  return (
+    <NewConversationDialog
+      session={session}
+      openThreadId={threadId}
+      region="US"
+      share={undefined}
+      open={open}
+      opening={{ firstDm: false, start: "people" }}
+      onOpenChange={setOpen}
+      onOpenThread={setThreadId}
+    >
+      <main>
+        <button type="button" onClick={() => setOpen(true)}>
+          Message someone
+        </button>
+        <Screen threadId={threadId} offered={offered} />
+      </main>
+    </NewConversationDialog>
+  );
+}
+
+function Screen({ threadId, offered }: Pick<WindowProps, "offered"> & Readonly<{ threadId: string }>) {
+  offered.invitations = useInvitations(threadId);
+  return <InvitationDeliveryView threadId={threadId} />;
+}
+
+type Options = Readonly<{ scope?: string; members?: readonly string[] }>;
+
+/** A window on the thread "first", of somebody who is in the workspace "Fern" and knows Maya, Theo and Ben. */
+async function showWindow({ scope: stored = "all", members = [] }: Options = {}) {
+  const member = (id: string): WorkspaceMember => ({ id, username: id, role: "member", status: "active" });
+  const fern = sampleWorkspace("Fern", { members: members.map(member) });
+  const scope = sampleScope({ workspaces: [fern], stored });
+  const threads = sampleThreads();
+  const people = {
+    users: [
+      { id: "maya", username: "maya", display_name: "Maya Lin" },
+      { id: "theo", username: "theo", display_name: "Theo" },
+    ],
+    contacts: [{ display_name: BEN.displayName, phone_number: BEN.phoneNumber }],
+  };
+  const session = {
+    ...scope.session,
+    api: createApiClient({ baseUrl: "https://api.example/", fetch: async () => Response.json(people) }),
+    account: { profileId: "me" },
+    signal: new AbortController().signal,
+    chat: { threads },
+  } as unknown as AccountSession;
+
+  const offered: WindowProps["offered"] = {};
+  await renderScreen(
+    <scope.wrapper>
+      <Window session={session} offered={offered} />
+    </scope.wrapper>,
+  );
+  await expect.poll(() => offered.isReady).toBe(true);
+  return {
+    threads,
+    session,
+    invitations: () => offered.invitations as Invitations,
+    openThreadId: () => offered.threadId,
+    openThread: (threadId: string) => offered.openThread?.(threadId),
+  };
+}
+
+test("in a workspace, a chat with anybody from outside it begins only after a question", async () => {
+  const { threads, invitations } = await showWindow({ scope: "Fern", members: ["me", "maya"] });
+  expect(await invitations().openPerson(MAYA)).toBe("sent");
+  expect(threads.create).toHaveBeenCalledOnce();
+
+  const refused = invitations().inviteContact(BEN, "request");
+  await button("Cancel").click();
+  expect(await refused).toBe("cancelled");
+  expect(threads.inviteContact).not.toHaveBeenCalled();
+
+  const replaced = invitations().openPerson({ id: "theo", username: "theo" });
+  const agreed = invitations().openPerson({ id: "theo", username: "theo" });
+  expect(await replaced).toBe("cancelled");
+  await button("Start personal chat").click();
+  expect(await agreed).toBe("sent");
+  expect(threads.create).toHaveBeenLastCalledWith(expect.objectContaining({ peerId: "theo" }));
+});
+
+test("one person makes a chat, a number an invitation, and two a group, whose uncertain creation is repeated", async () => {
+  const { threads, openThreadId, openThread } = await showWindow();
+  await button("Message someone").click();
+  const primary = page.getByRole("button", { name: /^(Start chat|Invite|Create group)$/ });
+  await expect.element(primary).toBeDisabled();
+  await checkbox("Maya Lin").click();
+  await expect.element(primary).toHaveTextContent("Start chat");
+  await checkbox("Ben Ellery").click();
+  await expect.element(primary).toHaveTextContent("Create group");
+  await checkbox("Maya Lin").click();
+  await expect.element(primary).toHaveTextContent("Invite");
+  await checkbox("Maya Lin").click();
+  await expect.element(heading("Message someone")).toBeVisible();
+  expect(await accessibilityFaults()).toEqual([]);
+
+  await page.getByRole("textbox", { name: "Group name" }).fill("  ");
+  threads.createGroup.mockRejectedValueOnce(new Error("The connection was lost"));
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await expect.element(checkbox("Theo")).toBeDisabled();
+  threads.createGroup.mockResolvedValueOnce({ kind: "created", threadId: "new group", sms: SMS });
+  await userEvent.keyboard("{Enter}");
+
+  await expect.element(heading("Send your invitation")).toBeVisible();
+  await expect.element(page.getByRole("listitem")).toHaveTextContent(/^Ben Ellery/);
+  const [first, second] = threads.createGroup.mock.calls as unknown[][];
+  expect(first).toEqual(second);
+  expect(first).toMatchObject([
+    { title: "", invitees: [{ phoneNumber: BEN.phoneNumber }, { userId: "maya" }] },
+  ]);
+
+  openThread("another");
+  await expect.element(heading("Send your invitation")).not.toBeInTheDocument();
+  openThread("new group");
+  await expect.poll(openThreadId).toBe("new group");
+  expect(heading("Send your invitation").elements()).toEqual([]);
+});
+
+test("a group that can't be listed in its workspace opens anyway, and says so", async () => {
+  const { session, openThreadId } = await showWindow({ scope: "Fern", members: ["me", "maya", "theo"] });
+  await button("Message someone").click();
+  await checkbox("maya").click();
+  await checkbox("theo").click();
+  await page.getByRole("switch", { name: "List in Fern" }).click();
+  vi.mocked(session.workspaces.moveThread).mockRejectedValueOnce(new Error("Refused"));
+  await button("Create group").click();
+  await expect.element(page.getByText("couldn’t be listed")).toBeVisible();
+  expect(openThreadId()).toBe("new group");
+  expect(session.workspaces.moveThread).toHaveBeenCalledWith("new group", "Fern", true, session.signal);
+});
+
+test("a new group keeps to the workspaces that the person is in, and goes with the screen that asked", async () => {
+  const { invitations, openThread } = await showWindow();
+  invitations().openNewGroup([MAYA], {}, { workspaceId: "left" });
+  await expect.element(page.getByText("Your people couldn’t be loaded.")).toBeVisible();
+  expect(heading("New group").elements()).toEqual([]);
+
+  invitations().openNewGroup([MAYA], {}, {});
+  await expect.element(heading("New group")).toBeVisible();
+  await expect.element(button("Remove Maya Lin")).toBeVisible();
+  openThread("another");
+  await expect.element(heading("New group")).not.toBeInTheDocument();
+});
+
+test("people are invited into a thread, but none who is in it", async () => {
+  const { threads, invitations } = await showWindow();
+  const target: InviteTarget = { threadId: "first", isGroup: false, memberIds: new Set(["me", "maya"]) };
+  invitations().openInvitePeople(target);
+  await expect.element(checkbox("Theo")).toBeVisible();
+  expect(checkbox("Maya Lin").elements()).toEqual([]);
+  expect(button("Copy link").elements()).toEqual([]);
+
+  invitations().openInvitePeople({ ...target, isGroup: true });
+  await expect.element(button("Copy link")).toBeEnabled();
+  await checkbox("Ben Ellery").click();
+  threads.invite.mockResolvedValueOnce({ kind: "rejected" });
+  await button("Invite").click();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  threads.invite.mockResolvedValueOnce({ kind: "invited", sms: SMS });
+  await button("Invite").click();
+  await expect.element(heading("Send your invitation")).toBeVisible();
+  const ids = (threads.invite.mock.calls as unknown as [string, { requestId: string }][]).map(
+    ([, { requestId }]) => requestId,
+  );
+  expect(new Set(ids).size).toBe(2);
+});
+
+test.each([
+  ["a direct chat", { kind: "direct" }],
+  ["an archived group", { isArchived: true }],
+  ["a call of its own", { callOnly: true }],
+] as const)("nobody is invited into %s", async (_name, members) => {
+  const { threads, invitations } = await showWindow();
+  threads.thread.mockResolvedValueOnce(sampleThread("closed", members));
+  await expect(invitations().openThreadInvitation("closed")).rejects.toThrow();
+  expect(page.getByRole("dialog").elements()).toEqual([]);
+});
