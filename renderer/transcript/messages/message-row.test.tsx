@@ -101,7 +101,7 @@ test.for([
       displayName: "Anna Berg",
       status: { emoji: "🌴", label: "🌴 On holiday" },
     };
-    const members = new Map([...GROUP.members, ["berg", away]]);
+    const members = new Map(GROUP.members).set("berg", away);
     await showRows({ rows: [textRow("·")], compact, people: { ...GROUP, members } });
     await expect.element(articles).toHaveTextContent(shown);
   },

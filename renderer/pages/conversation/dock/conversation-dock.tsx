@@ -4,6 +4,7 @@ import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
+import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
 import { addMenuSuggestionsQueryOptions } from "@/renderer/threads/thread-queries";
 import { ComposerNoticeBar } from "./composer-notice-bar";
@@ -50,6 +51,7 @@ function ComposerDock({ parts, access }: Pick<Props, "parts" | "access">) {
   const { session, preferences, host, conversation, thread, members } = parts;
   const { threads } = session.chat;
   const { threadId } = conversation;
+  const invite = useInvitePeople(thread);
   const suggestions = () =>
     session.queryClient.fetchQuery(
       addMenuSuggestionsQueryOptions(threads, threadId, conversation.getSnapshot().messages.at(-1)?.id),
@@ -58,7 +60,12 @@ function ComposerDock({ parts, access }: Pick<Props, "parts" | "access">) {
 
   return (
     <>
-      {isEmptyGroup && <GroupInviteBar readLink={async () => (await threads.groupLink(threadId, {})).url} />}
+      {isEmptyGroup && (
+        <GroupInviteBar
+          readLink={async () => (await threads.groupLink(threadId, {})).url}
+          onInvite={invite}
+        />
+      )}
       <DraftNotice conversation={conversation} />
       <ComposerParts.Frame>
         <ComposerParts.Mentions />

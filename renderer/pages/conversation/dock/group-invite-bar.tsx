@@ -3,15 +3,17 @@ import { createLogger } from "@/packages/log/logger";
 import { useComposerState } from "@/renderer/composer/composer-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { CheckIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
+import { CheckIcon, InviteIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./conversation-dock.module.css";
 
 const log = createLogger("conversation");
 
-/** Offers the link of a group that nobody else has joined yet, until the person starts writing. */
-export function GroupInviteBar({ readLink }: Readonly<{ readLink(): Promise<string> }>) {
+type Props = Readonly<{ readLink(): Promise<string>; onInvite: (() => void) | undefined }>;
+
+/** Leads people into a group that nobody else has joined yet, until the person starts writing. */
+export function GroupInviteBar({ readLink, onInvite }: Props) {
   const track = useTrackAction();
   const toasts = useToast();
   const [phase, setPhase] = useState<"ready" | "copying" | "copied">("ready");
@@ -43,6 +45,16 @@ export function GroupInviteBar({ readLink }: Readonly<{ readLink(): Promise<stri
       >
         {rendererCopy[phase === "copied" ? "common.link_copied" : "sharing.copy_link"]}
       </Button>
+      {onInvite && (
+        <Button
+          variant="secondary"
+          size="small"
+          leading={<InviteIcon size={16} />}
+          onClick={track("invite", onInvite)}
+        >
+          {rendererCopy["members.action.invite"]}
+        </Button>
+      )}
     </div>
   );
 }

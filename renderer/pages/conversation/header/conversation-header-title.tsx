@@ -104,8 +104,12 @@ function MembersPopover({ people, onOpenMembers, children }: PopoverProps) {
       title={rendererCopy["thread_settings.members"]}
       openOnHover
       open={isOpen}
-      // A press leads to the details.
-      onOpenChange={(open, { reason }) => setOpen(open && reason === "trigger-hover")}
+      onOpenChange={(open, details) => {
+        // A press leads to the details.
+        const isPress = details.reason === "trigger-press";
+        if (isPress) details.cancel();
+        setOpen(open && !isPress);
+      }}
       content={
         <ParticipantFaces
           participants={[...members.values()]}

@@ -1,0 +1,77 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import type { PresenceStore } from "@/renderer/platform/presence/presence-store";
+import { PresenceContext } from "@/renderer/platform/presence/use-presence";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
+import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import { ConversationHeader } from "./conversation-header";
+
+const IDS = ["me", "ann", "bo", "cy", "di"];
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+
+async function showHeader(
+  kind: Thread["kind"],
+  participantIds: readonly string[],
+  online: readonly string[],
+) {
+  const members = new Map(participantIds.map((id) => [id, { id, username: id }]));
+  const onOpenProfile = vi.fn();
+  const people: ThreadPeople = {
+    viewerId: "me",
+    members,
+    isGroup: true,
+    resolvesMentions: true,
+    onOpenProfile,
+  };
+  const turns = createObservableValue<object>({});
+  const presence = createObservableValue(new Map(online.map((id) => [id, { isOnline: true }])));
+  const details = { open: vi.fn(), openMembers: vi.fn(), shortcut: "⌘I" };
+  await renderScreen(
+    <PresenceContext value={presence as unknown as PresenceStore}>
+      <ConversationHeader
+        conversation={turns as unknown as Conversation}
+        thread={sampleThread("t", { kind, title: kind === "group" ? "Trip" : "", participantIds })}
+        people={people}
+        details={details}
+        onInvite={undefined}
+        pill={null}
+        onPillHeightChange={() => {}}
+      />
+    </PresenceContext>,
+  );
+  return { ...details, onOpenProfile, turns };
+}
+
+test("a group's title shows its first members to a pointer, and a press leads to the details", async () => {
+  const { open, openMembers, onOpenProfile } = await showHeader("group", IDS, []);
+  const popover = page.getByRole("dialog", { name: "Members" });
+  await button(/Trip/).click();
+  expect(open).toHaveBeenCalledOnce();
+  await expect.element(popover).not.toBeInTheDocument();
+
+  await page.getByRole("banner").hover({ position: { x: 1, y: 1 } });
+  await button(/Trip/).hover();
+  await popover.getByRole("button", { name: "ann" }).click();
+  expect(onOpenProfile).toHaveBeenCalledWith({ userId: "ann", username: "ann" });
+  await expect.element(popover).not.toBeInTheDocument();
+  await page.getByRole("banner").hover({ position: { x: 1, y: 1 } });
+  await button(/Trip/).hover();
+  await popover.getByRole("button", { name: "1 more" }).click();
+  expect(openMembers).toHaveBeenCalledOnce();
+  expect(open).toHaveBeenCalledOnce();
+});
+
+test.each<[Thread["kind"], readonly string[], readonly string[], RegExp]>([
+  ["group", IDS, ["ann", "bo", "me"], /5 members, 2 online/],
+  ["group", IDS, ["me"], /5 members$/],
+  ["direct", ["me", "ann"], ["ann"], /Online/],
+])("a %s of %j, of whom %j are online", async (kind, participantIds, online, subtitle) => {
+  const { turns } = await showHeader(kind, participantIds, online);
+  await expect.element(button(subtitle)).toBeVisible();
+  turns.set({ turnState: { hasBackgroundWork: true } });
+  await expect.element(button(/Building/)).toBeVisible();
+});
