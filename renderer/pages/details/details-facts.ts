@@ -1,0 +1,35 @@
+import { fullNameOf } from "@/renderer/chat/model/person-names";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { KnownMembers } from "./members/use-member-list";
+
+export type DetailsFacts = Readonly<ReturnType<typeof deriveDetailsFacts>>;
+
+/** What a chat's details show follows from who is in it. Until the members are known, only how many there are is. */
+export function deriveDetailsFacts(thread: Thread, known: KnownMembers | undefined, viewerId: string) {
+  const { kind, participantIds } = thread;
+  const joined = known?.members ?? [];
+  const ids = known ? joined.map(({ id }) => id) : participantIds;
+  const others = ids.filter((id) => id !== viewerId);
+  return {
+    joined,
+    others,
+    peer: kind === "direct" ? joined.find(({ id }) => id !== viewerId) : undefined,
+    membersSummary: summaryOf(joined, others, ids.length),
+    hasMembersRow: kind === "group" || (kind === "private" && others.length > 0),
+    canLeave: kind === "group" && known?.isCurrent === true && known.ownerId !== viewerId,
+  };
+}
+
+function summaryOf(joined: KnownMembers["members"], others: readonly string[], count: number): string {
+  const [otherId, ...more] = others;
+  const other = more.length === 0 ? joined.find(({ id }) => id === otherId) : undefined;
+  if (other) return rendererCopy["thread_settings.members.you_and"]({ name: fullNameOf(other) });
+  const names = conjunction().format(joined.map(fullNameOf));
+  return [names, rendererCopy["thread_settings.joined_count"]({ count })].filter(Boolean).join(" · ");
+}
+
+const conjunction = /* @__PURE__ */ memoizeByLocale(
+  (locale) => new Intl.ListFormat(locale, { type: "conjunction", style: "long" }),
+);

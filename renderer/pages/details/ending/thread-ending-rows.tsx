@@ -1,0 +1,65 @@
+import { useRouteContext } from "@tanstack/react-router";
+import { useState } from "react";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { ArchiveIcon, LeaveIcon, ReportIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { LeaveSuggestionDialog } from "@/renderer/pages/people/moderation/leave-suggestion-dialog";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ThreadEnding } from "./use-thread-ending";
+
+type Props = Omit<ThreadEnding, "failed"> &
+  Readonly<{ threadId: string; isGroup: boolean; canLeave: boolean }>;
+
+/** The last rows of a chat's details: leave it, report it, put it away. */
+export function ThreadEndingRows({ threadId, isGroup, canLeave, isBusy, archive, leave }: Props) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const track = useTrackAction();
+  const [dialog, setDialog] = useState<"leave" | "report">();
+  const close = () => setDialog(undefined);
+  return (
+    <>
+      {canLeave && (
+        <Row
+          leading={<LeaveIcon size={18} />}
+          title={rendererCopy["thread_settings.leave_group"]}
+          disabled={isBusy}
+          aria-haspopup="dialog"
+          onClick={track("leave_thread", () => setDialog("leave"))}
+        />
+      )}
+      {isGroup && (
+        <Row
+          leading={<ReportIcon size={18} />}
+          title={rendererCopy["public_profile.report"]}
+          aria-haspopup="dialog"
+          onClick={track("report", () => setDialog("report"))}
+        />
+      )}
+      <Row
+        leading={<ArchiveIcon size={18} />}
+        title={rendererCopy["threads.home.action.archive"]}
+        disabled={isBusy}
+        onClick={track("archive_thread", archive)}
+      />
+      <ConfirmDialog
+        open={dialog === "leave"}
+        onOpenChange={close}
+        title={rendererCopy["members.leave.confirm_title"]}
+        description={rendererCopy["members.leave.confirm_message"]}
+        confirmLabel={rendererCopy["members.leave.confirm_action"]}
+        onConfirm={track("member_action_confirm", leave)}
+      />
+      {isGroup && (
+        <LeaveSuggestionDialog
+          session={session}
+          threadId={threadId}
+          open={dialog === "report"}
+          onOpenChange={close}
+          canLeave={canLeave}
+          onLeave={leave}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { useMutation } from "@tanstack/react-query";
+import { type KeyboardEvent, useRef, useState } from "react";
+import { flushSync } from "react-dom";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-on-error";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./identity.module.css";
+
+type Props = Readonly<{
+  /** As shown. A chat without a title goes by its people. */
+  title: string;
+  savedTitle: string;
+  /** Rejects when the title wasn't saved. */
+  rename(title: string): Promise<void>;
+}>;
+
+const MAX_LENGTH = 100;
+
+/** A chat's title, which turns into a field when it is pressed. A failed save leaves the field as it is. */
+export function TitleEditor({ title, savedTitle, rename }: Props) {
+  const [text, setText] = useState<string>();
+  const button = useRef<HTMLButtonElement>(null);
+  const input = useRef<HTMLInputElement>(null);
+  const track = useTrackAction();
+  const save = useMutation({ mutationFn: rename, onSuccess: end });
+  const error = save.isError ? rendererCopy["thread_settings.save_error"] : undefined;
+  useShakeOnError(input, error);
+
+  function begin() {
+    save.reset();
+    flushSync(() => setText(savedTitle));
+    input.current?.focus();
+    input.current?.select();
+  }
+
+  function end() {
+    flushSync(() => setText(undefined));
+    button.current?.focus();
+  }
+
+  function commit(typed: string) {
+    const next = typed.trim();
+    if (next === "" || save.isPending) return;
+    if (next === savedTitle) end();
+    else save.mutate(next);
+  }
+
+  function onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
+    // An input method's own Enter ends its composition.
+    if (event.nativeEvent.isComposing || event.keyCode === 229) return;
+    if (event.key === "Enter") {
+      event.preventDefault();
+      commit(event.currentTarget.value);
+    } else if (event.key === "Escape") {
+      event.preventDefault();
+      event.stopPropagation();
+      if (!save.isPending) end();
+    }
+  }
+
+  if (text === undefined) {
+    return (
+      <h2 className={styles.title}>
+        <button
+          ref={button}
+          type="button"
+          className={classNames(styles.titleButton, FOCUS_RINGS.outside)}
+          onClick={track("edit_title", begin)}
+        >
+          {title}
+        </button>
+      </h2>
+    );
+  }
+  return (
+    <div className={styles.editor}>
+      <input
+        ref={input}
+        className={styles.titleInput}
+        value={text}
+        maxLength={MAX_LENGTH}
+        readOnly={save.isPending}
+        aria-label={rendererCopy["thread_settings.chat_title"]}
+        autoComplete="off"
+        enterKeyHint="done"
+        onChange={({ target }) => setText(target.value)}
+        onKeyDown={onKeyDown}
+      />
+      <Reveal open={error !== undefined} gap={8}>
+        <ValidationMessage>{error}</ValidationMessage>
+      </Reveal>
+    </div>
+  );
+}

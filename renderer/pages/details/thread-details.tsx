@@ -1,0 +1,108 @@
+import { useRouteContext } from "@tanstack/react-router";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { ProfileSafety } from "@/renderer/pages/people/profile/profile-safety";
+import { useInvitations } from "@/renderer/pages/window/invitations";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { ToolActivitySection } from "./activity/tool-activity-section";
+import { deriveDetailsFacts } from "./details-facts";
+import { DetailsSettingsRows } from "./details-settings-rows";
+import { ThreadEndingRows } from "./ending/thread-ending-rows";
+import { useThreadEnding } from "./ending/use-thread-ending";
+import { PeerIdentity } from "./identity/peer-identity";
+import { ThreadIdentity } from "./identity/thread-identity";
+import { useKnownMembers } from "./members/use-member-list";
+import { ThreadSharedMedia } from "./shared-media/thread-shared-media";
+import styles from "./thread-details.module.css";
+import { TopicInfoEntry } from "./topic-info/topic-info-entry";
+import { useCommitments } from "./use-commitments";
+import { useThreadSettings } from "./use-thread-settings";
+import { VisibilitySection } from "./visibility-section";
+
+type Props = Readonly<{
+  thread: Thread;
+  onClose(): void;
+  /** Leads to asking the assistant for a new picture. */
+  onChangeOrb(): void;
+}>;
+
+/** All about one chat. A direct chat's are the other person's profile, with more in it. */
+export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const viewerId = session.account.profileId;
+  const { id, kind, workspaceId } = thread;
+  const { known, hasFailed } = useKnownMembers(thread);
+  const { settings, rename } = useThreadSettings(thread);
+  const commitments = useCommitments(id);
+  const { failed: hasEndingFailed, ...ending } = useThreadEnding(id, onClose);
+  const isAdmin = useStorePart(session.users, (user) => user.isAdmin === true);
+  const { openNewGroup } = useInvitations();
+  const track = useTrackAction();
+
+  const facts = deriveDetailsFacts(thread, known, viewerId);
+  const { joined, peer, canLeave } = facts;
+  const title = threadDisplayTitle({ kind, title: settings?.title ?? thread.title }, joined, viewerId);
+  const settingsRows = <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
+  const endingRows = (
+    <ThreadEndingRows {...ending} threadId={id} isGroup={kind === "group"} canLeave={canLeave} />
+  );
+
+  return (
+    <ThreadSharedMedia thread={thread}>
+      <div className={styles.column}>
+        {kind === "direct" ? (
+          <PeerIdentity
+            peer={peer}
+            members={known ? "known" : hasFailed ? "failed" : "loading"}
+            title={title}
+          />
+        ) : (
+          <ThreadIdentity
+            {...{ thread, viewerId, joined, settings, title, rename }}
+            changeOrb={onChangeOrb}
+          />
+        )}
+        <ToolActivitySection {...commitments} />
+        {peer ? (
+          <ProfileSafety
+            person={peer}
+            primary={
+              <Button
+                leading={<InviteIcon size={16} />}
+                onClick={track("create_group", () => openNewGroup([peer], {}, thread))}
+              >
+                {rendererCopy["sharing.create_group"]}
+              </Button>
+            }
+            endRows={endingRows}
+          >
+            {settingsRows}
+          </ProfileSafety>
+        ) : (
+          <>
+            {workspaceId && (kind === "private" || kind === "group") && (
+              <VisibilitySection
+                thread={thread}
+                workspaceId={workspaceId}
+                canEdit={(thread.ownerId ?? known?.ownerId) === viewerId}
+              />
+            )}
+            {settingsRows}
+            {kind !== "main_agent" && <OptionGroup>{endingRows}</OptionGroup>}
+          </>
+        )}
+        {isAdmin && <TopicInfoEntry threadId={id} />}
+        <Reveal open={hasEndingFailed}>
+          <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>
+        </Reveal>
+      </div>
+    </ThreadSharedMedia>
+  );
+}

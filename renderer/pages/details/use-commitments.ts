@@ -1,0 +1,32 @@
+import { useQuery } from "@tanstack/react-query";
+import { useRouteContext } from "@tanstack/react-router";
+import type { Commitment } from "@/renderer/chat/model/goals";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { threadCommitmentsQueryOptions } from "@/renderer/threads/thread-queries";
+import { useLateFailure } from "./use-late-failure";
+
+/** The service gathers the routines while the rest shows, and doesn't say when it is done. */
+const ROUTINES_AGAIN_MS = 5_000;
+
+export function useCommitments(threadId: string) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { threads } = session.chat;
+  const tellLate = useLateFailure(threadId);
+  const options = threadCommitmentsQueryOptions(threads, threadId);
+  const { data, isError } = useQuery({
+    ...options,
+    refetchOnMount: "always",
+    refetchInterval: ({ state }) => (state.data?.recurringStatus === "pending" ? ROUTINES_AGAIN_MS : false),
+  });
+  return {
+    data,
+    failed: isError && !data,
+    async cancel(item: Commitment): Promise<void> {
+      try {
+        await tellLate(threads.cancelCommitment(threadId, item));
+      } finally {
+        await invalidateAndRefetch(session.queryClient, { queryKey: options.queryKey });
+      }
+    },
+  };
+}

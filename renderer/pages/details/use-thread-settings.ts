@@ -1,0 +1,49 @@
+import { useQuery } from "@tanstack/react-query";
+import { useRouteContext } from "@tanstack/react-router";
+import { useEffect } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { threadSettingsQueryOptions } from "@/renderer/threads/thread-queries";
+import { useLateFailure } from "./use-late-failure";
+
+/** A chat's settings, absent until they are known, and the change of its title. */
+export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { chat, queryClient } = session;
+  const tellLate = useLateFailure(id);
+  const options = threadSettingsQueryOptions(chat.threads, id);
+  const { data: settings } = useQuery({ ...options, refetchOnMount: "always" });
+  const readAgain = () => invalidateAndRefetch(queryClient, { queryKey: options.queryKey });
+
+  // Of others' changes only the chat itself tells.
+  const isOutdated =
+    settings && (settings.title !== title || settings.appearanceRevision < appearanceRevision);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each such change
+  useEffect(() => {
+    if (isOutdated) void readAgain();
+  }, [title, appearanceRevision]);
+
+  /** Rejects when the title wasn't saved, also when somebody else has changed the settings meanwhile. */
+  async function rename(next: string): Promise<void> {
+    if (!settings) return;
+    try {
+      const saved = await tellLate(saveTitle(settings, next), next);
+      await queryClient.cancelQueries({ queryKey: options.queryKey });
+      queryClient.setQueryData(options.queryKey, saved);
+    } catch (error) {
+      // The next try needs the revision that this one lacked, or that it has made without an answer.
+      await readAgain();
+      throw error;
+    }
+  }
+
+  async function saveTitle({ revision, description, imagePrompt }: ThreadSettings, next: string) {
+    const change = { revision, description, imagePrompt, title: next };
+    const outcome = await chat.threads.saveSettings(id, change);
+    if (outcome.kind === "conflict") throw new Error("The settings have changed meanwhile");
+    return outcome.settings;
+  }
+
+  return { settings, rename };
+}

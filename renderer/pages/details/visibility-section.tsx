@@ -1,0 +1,58 @@
+import { useMutation } from "@tanstack/react-query";
+import { useRouteContext } from "@tanstack/react-router";
+import { useState } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { ThreadVisibilityToggle } from "@/renderer/threads/thread-visibility-toggle";
+import { useLateFailure } from "./use-late-failure";
+
+type Props = Readonly<{ thread: Thread; workspaceId: string; canEdit: boolean }>;
+
+/** Whether everybody in its workspace can find the chat. It shows what the service says, not what was asked for. */
+export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { workspaces, queryClient, signal } = session;
+  const tellLate = useLateFailure(thread.id);
+  const [isAsking, setAsking] = useState(false);
+  const isPublic = thread.isWorkspaceVisible === true;
+  const save = useMutation({
+    mutationFn: async (visible: boolean) => {
+      await tellLate(workspaces.moveThread(thread.id, workspaceId, visible, signal));
+      void queryClient.invalidateQueries({ queryKey: workspaceQueryKeys.list() });
+    },
+  });
+  return (
+    <div>
+      <OptionGroup>
+        <Row
+          title={rendererCopy["thread_settings.visibility.title"]}
+          detail={rendererCopy[`thread_settings.visibility.${isPublic ? "public" : "private"}_description`]}
+          action={
+            <ThreadVisibilityToggle
+              isPublic={isPublic}
+              disabled={!canEdit || save.isPending}
+              onChange={(wantsPublic) => (wantsPublic ? setAsking(true) : save.mutate(false))}
+            />
+          }
+        />
+      </OptionGroup>
+      <Reveal open={save.isError} gap={-8}>
+        <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>
+      </Reveal>
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        title={rendererCopy["thread_settings.visibility.confirm_title"]}
+        description={rendererCopy["thread_settings.visibility.confirm_description"]}
+        confirmLabel={rendererCopy["thread_settings.visibility.make_public"]}
+        onConfirm={() => save.mutate(true)}
+      />
+    </div>
+  );
+}
