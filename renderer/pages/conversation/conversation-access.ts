@@ -6,6 +6,7 @@ import type { Standing } from "./standing/standing";
 /** What the viewer may do in a thread. */
 export type ConversationAccess = Readonly<{
   isInvited: boolean;
+  opensDetails: boolean;
   /** May write and react. */
   composes: boolean;
   /** What is written can also leave. */
@@ -28,6 +29,7 @@ export function deriveConversationAccess(
   const hasOthers = takesMentions && (isInvited || thread.participantIds.length > 1);
   return {
     isInvited,
+    opensDetails: !creation && thread !== undefined && !isInvited && !thread.callOnly,
     composes,
     takesSends: composes && !creation && storage === "current",
     takesMentions,

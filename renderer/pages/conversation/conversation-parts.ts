@@ -1,6 +1,7 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Thread } from "@/renderer/chat/model/thread";
+import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import type { HostContext } from "@/renderer/platform/host/host";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
@@ -17,6 +18,8 @@ export type ConversationParts = Readonly<{
   members: MemberDirectory;
   standing: Standing | undefined;
   focus: FocusRequest;
+  /** Beside the conversation. What opens in it as a page lands there. */
+  column: NavStackModel;
 }>;
 
 /** The message that the address asks for. Once it is taken, the page forgets it. */

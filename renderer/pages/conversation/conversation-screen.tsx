@@ -24,6 +24,9 @@ import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import { ConversationDock } from "./dock/conversation-dock";
 import { ConversationHeader } from "./header/conversation-header";
 import { useConversationOpening } from "./opening/use-conversation-opening";
+import { ConversationSide } from "./side/conversation-side";
+import { useOrbPrompt } from "./side/use-orb-prompt";
+import { useSidePanel } from "./side/use-side-panel";
 import { useConversationComposer } from "./use-conversation-composer";
 import { useTranscriptActions } from "./use-transcript-actions";
 
@@ -46,6 +49,13 @@ export function ConversationScreen(parts: ConversationParts) {
   const chat = useConversationComposer(parts, access, opening.returnToLatest);
   const personalData = useThreadPersonalData(parts, access);
   const { actions, departures, dialogs } = useTranscriptActions(parts, access, chat, personalData?.open);
+  const orb = useOrbPrompt(chat.focus);
+  const side = useSidePanel({
+    column: parts.column,
+    thread,
+    opensDetails: access.opensDetails,
+    onOpenDetails: orb.cancelFocus,
+  });
   const [profile, setProfile] = useState<Mention>();
   const invite = useInvitePeople(thread);
   const [pillHeight, setPillHeight] = useState(0);
@@ -68,32 +78,44 @@ export function ConversationScreen(parts: ConversationParts) {
 
   return (
     <ComposerParts.Provider value={chat.composer}>
-      <div
-        className={styles.screen}
-        style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
-        {...chat.dropHandlers}
-      >
-        <ConversationHeader
-          {...{ conversation, thread, people }}
-          onInvite={access.takesSends ? invite : undefined}
-          pill={personalData?.pill}
-          onPillHeightChange={setPillHeight}
+      <div className={styles.area}>
+        <div
+          className={styles.screen}
+          style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
+          inert={side.isCovering}
+          {...chat.dropHandlers}
+        >
+          <ConversationHeader
+            {...{ conversation, thread, people }}
+            details={side.header}
+            onInvite={access.takesSends ? invite : undefined}
+            pill={personalData?.pill}
+            onPillHeightChange={setPillHeight}
+          />
+          {content === "transcript" ? (
+            <IsOfflineContext value={isOffline}>
+              <JoinAccessContext value={personalData?.joinAccess}>
+                <ConversationTranscript
+                  {...{ conversation, thread, people, actions, departures, opening, insetTop, insetBottom }}
+                  marksRead={!(access.isInvited || side.isCovering)}
+                  onLeave={chat.focus}
+                />
+              </JoinAccessContext>
+            </IsOfflineContext>
+          ) : (
+            <ConversationContentState
+              {...{ content, conversation, opening }}
+              threads={session.chat.threads}
+            />
+          )}
+          <ConversationDock parts={parts} access={access} chat={chat} height={insetBottom} />
+          {chat.isDropping && <AttachmentDropHint />}
+        </div>
+        <ConversationSide
+          {...{ side, thread, orb, chat }}
+          canSend={access.takesSends}
+          shortcuts={parts.preferences.shortcuts}
         />
-        {content === "transcript" ? (
-          <IsOfflineContext value={isOffline}>
-            <JoinAccessContext value={personalData?.joinAccess}>
-              <ConversationTranscript
-                {...{ conversation, thread, people, actions, departures, opening, insetTop, insetBottom }}
-                marksRead={!access.isInvited}
-                onLeave={chat.focus}
-              />
-            </JoinAccessContext>
-          </IsOfflineContext>
-        ) : (
-          <ConversationContentState {...{ content, conversation, opening }} threads={session.chat.threads} />
-        )}
-        <ConversationDock parts={parts} access={access} chat={chat} height={insetBottom} />
-        {chat.isDropping && <AttachmentDropHint />}
       </div>
       <ForwardDialog {...dialogs.forward} session={session} conversation={conversation} />
       <DeleteMessageDialog

@@ -1,8 +1,9 @@
-import { useQuery } from "@tanstack/react-query";
 import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
 import { useMemo } from "react";
 import type { ThreadKind } from "@/renderer/chat/model/thread";
+import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
+import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
@@ -12,12 +13,12 @@ import { InvitationDeliveryView } from "@/renderer/pages/window/invitations";
 import { useRevealThreadInScope } from "@/renderer/pages/window/scope/use-reveal-thread-in-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { ChatHostCapabilities } from "./chat-host-capabilities";
 import { ConversationScreen } from "./conversation-screen";
 import { type ThreadChatState, useThreadChatState } from "./standing/use-thread-chat-state";
 import { useThreadStanding } from "./standing/use-thread-standing";
 import { useCopyThreadIdCommand, useThreadCommands } from "./use-thread-commands";
+import { useThreadMembers } from "./use-thread-members";
 
 const route = getRouteApi("/_account/_application/_workspace/threads/$threadId");
 
@@ -59,12 +60,8 @@ function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; cha
   const { message, highlight } = route.useSearch();
   const navigate = route.useNavigate();
   const conversation = useMemo(() => session.chat.conversation(threadId), [session, threadId]);
-  const { data: memberList } = useQuery({
-    ...threadMembersQueryOptions(session.chat.threads, threadId),
-    enabled: chat.isConfirmed,
-    select: ({ members }) => members,
-  });
-  const members = useMemo(() => new Map(memberList?.map((member) => [member.id, member])), [memberList]);
+  const members = useThreadMembers(session.chat.threads, threadId, chat.thread, chat.isConfirmed);
+  const column = useNavStackModel();
   const standing = useThreadStanding(session, threadId, chat, members);
 
   const focus = {
@@ -78,13 +75,15 @@ function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; cha
   };
   return (
     <AnalyticsScreen {...conversationScreenView(threadId, chat)}>
-      <ChatHostCapabilities>
-        <ConversationScreen
-          {...{ session, preferences, host, conversation, members, standing, focus }}
-          thread={chat.thread}
-        />
-      </ChatHostCapabilities>
-      <InvitationDeliveryView threadId={threadId} />
+      <NavStackContext value={column.host}>
+        <ChatHostCapabilities>
+          <ConversationScreen
+            {...{ session, preferences, host, conversation, members, standing, focus, column }}
+            thread={chat.thread}
+          />
+        </ChatHostCapabilities>
+        <InvitationDeliveryView threadId={threadId} />
+      </NavStackContext>
       <ConversationCueWatcher
         conversation={conversation}
         threadId={threadId}

@@ -1,0 +1,50 @@
+import type { Thread } from "@/renderer/chat/model/thread";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
+import { onDemand } from "@/renderer/platform/on-demand";
+import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
+import type { Observable } from "@/renderer/platform/state/observable";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { OrbPrompt } from "./use-orb-prompt";
+import type { SidePanelState } from "./use-side-panel";
+
+const sideColumn = onDemand(() => import("./side-column"));
+const membersDialog = onDemand(() => import("@/renderer/pages/details/members/members-dialog"));
+const changeOrbDialog = onDemand(() => import("./change-orb-dialog"));
+
+type Props = Readonly<{
+  side: SidePanelState;
+  thread: Thread | undefined;
+  orb: OrbPrompt;
+  chat: ConversationComposer;
+  canSend: boolean;
+  shortcuts: Observable<ShortcutSettings>;
+}>;
+
+/** What stands beside the conversation. It takes no room until something opens there. */
+export function ConversationSide({ side, thread, orb, chat, canSend, shortcuts }: Props) {
+  const { column, isOpen, closeDetails, members } = side;
+  const sendKey = useStorePart(shortcuts, (settings) => settings.sendKey);
+  const loadedColumn = useOpenedOnDemand(sideColumn, isOpen, () => column.closeAll(closeDetails));
+  const loadedMembers = useOpenedOnDemand(membersDialog, members.open, () => members.onOpenChange(false));
+  const loadedOrb = useOpenedOnDemand(changeOrbDialog, orb.isOpen, () => orb.setOpen(false));
+  return (
+    <>
+      {loadedColumn && <loadedColumn.SideColumn side={side} onChangeOrb={() => orb.setOpen(true)} />}
+      {loadedMembers && thread && <loadedMembers.MembersDialog {...members} thread={thread} />}
+      {loadedOrb && (
+        <loadedOrb.ChangeOrbDialog
+          open={orb.isOpen}
+          onOpenChange={orb.setOpen}
+          canSend={canSend}
+          sendKey={sendKey}
+          send={(text) => chat.sendBeside({ text })}
+          onSent={() => {
+            orb.noteSent();
+            closeDetails();
+          }}
+        />
+      )}
+    </>
+  );
+}

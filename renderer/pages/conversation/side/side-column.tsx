@@ -1,0 +1,58 @@
+import { useLayoutEffect, useState } from "react";
+import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
+import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
+import { CenterBox } from "@/renderer/design/composites/fields/center-box";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { SidePanel } from "@/renderer/design/composites/layout/side-panel";
+import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
+import styles from "./side-column.module.css";
+import type { SidePanelState } from "./use-side-panel";
+
+const threadDetails = onDemand(() => import("@/renderer/pages/details/thread-details"));
+
+type Props = Readonly<{ side: SidePanelState; onChangeOrb(): void }>;
+
+/** The card beside the conversation, or over it where the window is narrow. */
+export function SideColumn({ side, onChangeOrb }: Props) {
+  const { column, page, setExpanded, setFloating, closeDetails } = side;
+  const isOpen = useHasMounted() && side.isOpen;
+  return (
+    <SidePanel
+      isOpen={isOpen}
+      contentTakesFocus
+      onExpandedChange={setExpanded}
+      onFloatingChange={setFloating}
+      onDismiss={() => column.closeAll(() => {})}
+    >
+      <div className={styles.column}>
+        <NavStack stack={column} shown={isOpen} closable landmark />
+        {page && (
+          <NavPage underBar label={rendererCopy["thread_settings.details"]} onBack={closeDetails}>
+            <PieceOnDemand piece={threadDetails} fallback={<LoadingDetails />}>
+              {({ ThreadDetails }) => (
+                <ThreadDetails thread={page.thread} onClose={closeDetails} onChangeOrb={onChangeOrb} />
+              )}
+            </PieceOnDemand>
+          </NavPage>
+        )}
+      </div>
+    </SidePanel>
+  );
+}
+
+/** The panel comes with its first opening, and moves only from a state in which it was there and closed. */
+function useHasMounted(): boolean {
+  const [hasMounted, setHasMounted] = useState(false);
+  useLayoutEffect(() => setHasMounted(true), []);
+  return hasMounted;
+}
+
+function LoadingDetails() {
+  return (
+    <CenterBox>
+      <Spinner label={rendererCopy["thread_settings.loading"]} />
+    </CenterBox>
+  );
+}

@@ -1,0 +1,71 @@
+import { useState } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
+import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-stack-model";
+import { useNavStackCounts } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
+import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+
+/** What can stand beside a conversation. */
+type SidePage = Readonly<{ kind: "details"; thread: Thread }>;
+
+type Needs = Readonly<{
+  /** Where the pages land that are opened in the conversation. The panel is there for them, too. */
+  column: NavStackModel;
+  thread: Thread | undefined;
+  opensDetails: boolean;
+  onOpenDetails(): void;
+}>;
+
+export type SidePanelState = ReturnType<typeof useSidePanel>;
+
+/** Decides what shows beside the conversation, for one visit to one thread. */
+export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Needs) {
+  const keymap = useCommandChords();
+  const chord = chordForCommand(keymap, "details");
+  const [isDetailsOpen, setDetailsOpen] = useState(false);
+  const [isMembersOpen, setMembersOpen] = useState(false);
+  const [isExpanded, setExpanded] = useState(false);
+  const [isFloating, setFloating] = useState(false);
+  const isShown = useNavShown();
+  const hasPages = useNavStackCounts(column, ({ open }) => open > 0);
+  const page: SidePage | undefined = isDetailsOpen && thread ? { kind: "details", thread } : undefined;
+  const isOpen = page !== undefined || hasPages;
+
+  function closeDetails() {
+    setDetailsOpen(false);
+    setFloating(false);
+  }
+
+  /** Opens them, or closes them again. */
+  function toggleDetails() {
+    if (!opensDetails) return;
+    // A page on top may have something to ask first.
+    if (isDetailsOpen) return column.closeAll(closeDetails);
+    onOpenDetails();
+    setDetailsOpen(true);
+  }
+
+  useCommandShortcuts([commandEntry(keymap, "details", toggleDetails, { enabled: opensDetails && isShown })]);
+
+  const header: HeaderDetails = {
+    open: toggleDetails,
+    shortcut: chord ? formatShortcut(chord) : undefined,
+    openMembers: () => setMembersOpen(true),
+  };
+  return {
+    column,
+    page,
+    isOpen,
+    /** Nothing of the conversation can be reached or read. */
+    isCovering: isOpen && (isExpanded || isFloating),
+    setExpanded,
+    setFloating,
+    closeDetails,
+    /** The dialog with all members, to which the header leads past the details. */
+    members: { open: isMembersOpen, onOpenChange: setMembersOpen },
+    header: opensDetails ? header : undefined,
+  };
+}

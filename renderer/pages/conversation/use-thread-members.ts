@@ -1,0 +1,34 @@
+import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { useEffect, useMemo, useRef } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { type MembersSource, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
+import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+
+/** The members by their id, read again whenever somebody has come or gone. None until they are known. */
+export function useThreadMembers(
+  threads: MembersSource,
+  threadId: string,
+  thread: Thread | undefined,
+  isConfirmed: boolean,
+): MemberDirectory {
+  const queryClient = useQueryClient();
+  const options = threadMembersQueryOptions(threads, threadId);
+  const { data: list } = useQuery({ ...options, enabled: isConfirmed, select: ({ members }) => members });
+  const members = useMemo(() => new Map(list?.map((member) => [member.id, member])), [list]);
+
+  /** Those whose coming or going the answer didn't know. One that still doesn't is not asked again. */
+  const missed = useRef<readonly string[]>([]);
+  const participantIds = thread?.participantIds;
+  useEffect(() => {
+    if (!list || !participantIds) return;
+    const roll = new Set(participantIds);
+    const before = missed.current;
+    missed.current = [
+      ...participantIds.filter((id) => !members.has(id)),
+      ...[...members.keys()].filter((id) => !roll.has(id)),
+    ];
+    if (missed.current.some((id) => !before.includes(id)))
+      void queryClient.invalidateQueries({ queryKey: threadMembersQueryOptions(threads, threadId).queryKey });
+  }, [queryClient, threads, threadId, list, members, participantIds]);
+  return members;
+}
