@@ -9,7 +9,7 @@ import { DialogFill, DialogHeader } from "@/renderer/design/composites/dialogs/d
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { MoveToThreadPicker } from "./move-to-thread-picker";
+import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
 
 const log = createLogger("conversation");
 
@@ -57,7 +57,8 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
         {hasFailed && <ValidationMessage>{rendererCopy["chat.forward.failed"]}</ValidationMessage>}
       </DialogHeader>
       <DialogFill>
-        <MoveToThreadPicker
+        <ThreadPickerList
+          fills
           threads={session.chat.threads}
           select={(threads) => orderThreadsForList(threads).filter(({ id }) => id !== conversation.threadId)}
           viewerId={session.account.profileId}

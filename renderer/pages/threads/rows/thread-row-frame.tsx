@@ -7,12 +7,12 @@ import type { ThreadLinkComponent } from "@/renderer/pages/threads/model/thread-
 import { SwipeActionButtons } from "@/renderer/pages/threads/swipe/swipe-action-buttons";
 import { useThreadSwipe } from "@/renderer/pages/threads/swipe/use-thread-swipe";
 import { useIsOnline } from "@/renderer/platform/presence/use-presence";
+import { ShortcutHint } from "@/renderer/threads/shortcut-hint";
 import { describeTypists } from "@/renderer/threads/typing-line";
 import { ChatListRowText, OrbRowLabel } from "./chat-list-row-text";
 import { IncomingCallButtons } from "./incoming-call-buttons";
 import styles from "./row.module.css";
 import type { ThreadRowActions } from "./thread-row-actions";
-import { ThreadRowKeyHint } from "./thread-row-key-hint";
 import { ThreadRowLink } from "./thread-row-link";
 import { ThreadRowMenu } from "./thread-row-menu";
 import { ThreadRowPicture } from "./thread-row-picture";
@@ -78,7 +78,11 @@ export function ThreadRowFrame({
           ringing={ringing}
         />
         {full ? text : <OrbRowLabel row={row} title={title} typing={typing} />}
-        {shortcut && <ThreadRowKeyHint chord={shortcut} />}
+        {shortcut && (
+          <span className={styles.keyHint} data-key-hint>
+            <ShortcutHint chord={shortcut} />
+          </span>
+        )}
       </ThreadRowLink>
       <IncomingCallButtons
         call={call}

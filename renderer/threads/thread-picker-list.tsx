@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
@@ -6,22 +6,29 @@ import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { CommandList } from "@/renderer/design/composites/menus/command-list";
+import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
+import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
+import { ariaKeyShortcuts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
-import {
-  isNamedByMembers,
-  needsThreadParticipants,
-  useThreadParticipants,
-} from "@/renderer/threads/use-thread-participants";
+import { ShortcutHint } from "./shortcut-hint";
+import { ThreadAvatar } from "./thread-avatar";
+import { isNamedByMembers, needsThreadParticipants, useThreadParticipants } from "./use-thread-participants";
 
 type Props = Readonly<{
   threads: ThreadsStore;
   /** Gives the chats to offer, in their order. */
   select(threads: readonly Thread[]): readonly Thread[];
   viewerId: string;
+  selectedId?: string;
   /** The chat whose pick is being carried out. */
-  pendingId: string | undefined;
+  pendingId?: string;
+  /** As high as what holds it. */
+  fills?: boolean;
+  /** Chords for the first rows, whichever chats those are. */
+  placeKeys?: readonly ShortcutString[];
   searchLabel: string;
   emptyLabel: string;
   onPick(threadId: string): void;
@@ -29,15 +36,8 @@ type Props = Readonly<{
 }>;
 
 /** A list of chats to search and pick one from. */
-export function MoveToThreadPicker({
-  threads,
-  select,
-  viewerId,
-  pendingId,
-  onPick,
-  onClose,
-  ...labels
-}: Props) {
+export function ThreadPickerList(props: Props) {
+  const { threads, select, viewerId, selectedId, pendingId, fills, placeKeys = [], onPick, onClose } = props;
   const [query, setQuery] = useState("");
   const needle = query.trim().toLowerCase();
   const { limit, more } = useGrowingList(needle);
@@ -52,21 +52,30 @@ export function MoveToThreadPicker({
   const found = filterThreadsBySearch(candidates, needle, participants, viewerId);
   const shown = found.slice(0, limit);
 
+  const pick = (thread: Thread | undefined) => {
+    if (thread && pendingId === undefined) onPick(thread.id);
+  };
+  const field = useRef<HTMLInputElement>(null);
+  useEffect(() => field.current?.focus(), []);
+  useCommandShortcuts(placeKeys.map((chord, place) => ({ chord, run: () => pick(shown[place]) })));
+
   return (
     <CommandList.Root items={shown} value={query} onValueChange={setQuery}>
-      <CommandList.Panel fills>
+      <CommandList.Panel fills={fills}>
         <CommandList.Input
-          label={labels.searchLabel}
+          inputRef={field}
+          label={props.searchLabel}
           onKeyDown={(event) => {
             if (!isEscape(event)) return;
             event.preventDefault();
             onClose();
           }}
         />
-        <CommandList.Empty>{labels.emptyLabel}</CommandList.Empty>
+        <CommandList.Empty>{props.emptyLabel}</CommandList.Empty>
         <CommandList.List>
-          {shown.map((thread) => {
+          {shown.map((thread, place) => {
             const people = participants.get(thread.id) ?? [];
+            const chord = placeKeys[place];
             return (
               <CommandList.Item
                 key={thread.id}
@@ -80,9 +89,16 @@ export function MoveToThreadPicker({
                   />
                 }
                 title={threadDisplayTitle(thread, people, viewerId)}
-                trailing={thread.id === pendingId && <Spinner size={16} />}
+                current={thread.id === selectedId}
+                keyShortcuts={chord && ariaKeyShortcuts(chord)}
+                trailing={
+                  <>
+                    {chord && <ShortcutHint chord={chord} />}
+                    <PickMark isPending={thread.id === pendingId} isSelected={thread.id === selectedId} />
+                  </>
+                }
                 disabled={pendingId !== undefined}
-                onClick={() => pendingId === undefined && onPick(thread.id)}
+                onClick={() => pick(thread)}
               />
             );
           })}
@@ -90,5 +106,13 @@ export function MoveToThreadPicker({
         </CommandList.List>
       </CommandList.Panel>
     </CommandList.Root>
+  );
+}
+
+function PickMark({ isPending, isSelected }: Readonly<{ isPending: boolean; isSelected: boolean }>) {
+  return (
+    <FadeSwap id={`${isPending} ${isSelected}`}>
+      {isPending ? <Spinner size={16} /> : isSelected && <CheckIcon size={16} />}
+    </FadeSwap>
   );
 }

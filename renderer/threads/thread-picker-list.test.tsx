@@ -1,0 +1,43 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleList, sampleThread } from "./testing/sample-threads";
+import { ThreadPickerList } from "./thread-picker-list";
+
+test("a chord picks the chat that stands in its place, unless another pick is being carried out", async () => {
+  const list = createObservableValue(
+    sampleList(["Porto", "Lisbon", "Lissabon"].map((id) => sampleThread(id))),
+  );
+  const onPick = vi.fn();
+  const show = (pendingId?: string) => (
+    <QueryClientProvider client={createQueryClient()}>
+      <ThreadPickerList
+        threads={list as unknown as ThreadsStore}
+        select={(threads) => threads}
+        viewerId="me"
+        selectedId="Lisbon"
+        pendingId={pendingId}
+        placeKeys={["Control+1", "Control+2"]}
+        searchLabel="Search"
+        emptyLabel="None"
+        onPick={onPick}
+        onClose={() => {}}
+      />
+    </QueryClientProvider>
+  );
+  const { rerender } = await render(show());
+  await expect.element(page.getByRole("combobox")).toHaveFocus();
+  await expect.element(page.getByRole("option", { name: "Lisbon" })).toHaveAttribute("aria-current", "true");
+  await userEvent.keyboard("{Control>}2{/Control}");
+  await userEvent.keyboard("lis{Control>}2{/Control}{Enter}");
+  expect(onPick.mock.calls).toEqual([["Lisbon"], ["Lissabon"], ["Lisbon"]]);
+
+  await rerender(show("Lisbon"));
+  await userEvent.keyboard("{Control>}1{/Control}{Enter}");
+  expect(onPick).toHaveBeenCalledTimes(3);
+});
