@@ -28,7 +28,7 @@ export type ComposerInputs = Readonly<{
   /** A rejection gives everything back to the composer. */
   onSend(draft: SendDraft): Promise<void>;
   onEdit?(messageId: string, text: string): Promise<void>;
-  /** For a text whose save failed when the composer no longer showed it. */
+  /** For the new text of a message that isn't saved, once the composer no longer shows it. */
   onEditLost?(message: EditableMessage, text: string): void;
   /** For the files that a composer had not uploaded at its end. */
   onUploadsLost?(filenames: readonly string[]): void;

@@ -315,6 +315,21 @@ describe("editing", () => {
     },
   );
 
+  test.each([
+    ["after", [["after"]]],
+    ["before ", []],
+    [" ", []],
+  ])(
+    "an edit to “%s” that nobody saved is handed over at the end if there is something new in it",
+    (text, lost) => {
+      const composer = setUp();
+      composer.editLast();
+      composer.setText(text);
+      composer.dispose();
+      expect(composer.onEditLost.mock.calls.map(([, newText]) => [newText])).toEqual(lost);
+    },
+  );
+
   test.each<Partial<Draft>>([
     { text: " " },
     { replyTo: reply("m1") },

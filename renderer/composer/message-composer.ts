@@ -151,6 +151,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     dispose() {
       isLive = false;
+      const { edit } = writing;
+      // One that is being saved is handed over when that fails.
+      if (edit && !edit.message.saving && hasNewText(edit)) inputs.onEditLost?.(edit.message, edit.text);
       disposeWhenSent();
     },
   };
@@ -232,7 +235,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     const { message } = edit;
     const text = edit.text.trim();
     if (message.saving || text === "") return;
-    if (text === message.text.trim()) return endEdit();
+    if (!hasNewText(edit)) return endEdit();
     const saving = { ...edit, message: { ...message, saving: true } };
     change({ edit: saving, notice: undefined });
     field.focus();
@@ -313,6 +316,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
 function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
   return { text, cards: pastedTexts, replyTo, edit: undefined, notice: undefined };
+}
+
+function hasNewText({ message, text }: NonNullable<Writing["edit"]>): boolean {
+  return text.trim() !== "" && text.trim() !== message.text.trim();
 }
 
 function failure(reason: "sendFailed" | "editFailed", error: unknown): ComposerNotice {

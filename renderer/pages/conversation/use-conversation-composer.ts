@@ -64,7 +64,7 @@ export function useConversationComposer(
         keepEdit({ messageId, text }, rendererCopy["chat.message.edit_closed"]);
     },
     onEditLost: ({ messageId, text: before }, text) =>
-      keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_failed"]),
+      keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
     onUploadsLost(filenames) {
       const files = new Intl.ListFormat(formattingLocale()).format(filenames);
       fail(rendererCopy["chat.attach.unfinished"]({ count: filenames.length, files }));

@@ -61,7 +61,7 @@ export function DraftNotice({ conversation }: Props) {
     if (!unsaved || isEditing) return undefined;
     const run = track("message_edit_restore", () => restore(unsaved));
     return {
-      message: rendererCopy["chat.message.edit_failed"],
+      message: rendererCopy["chat.message.edit_unsaved"],
       action: { label: rendererCopy["chat.message.edit_restore"], run },
     };
   }
