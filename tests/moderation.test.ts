@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { chatRow, chooseInRowMenu } from "./harness/chat-list";
+import { chooseInMessageMenu, composer, messageRow, openChat, transcript } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+test("a person, a message and a group are reported, and who is blocked can't be written to", async () => {
+  const { page, service } = await startSignedIn();
+  const { threads, people } = service.chat.world;
+  const answer = (name: string) =>
+    page.getByRole("alertdialog").getByRole("button", { name, exact: true }).click();
+  const reports = () => service.requests.flatMap(({ path, body }) => (/reports$/.test(path) ? [body] : []));
+  const report = async () => {
+    await page.getByText("Spam or a scam").click();
+    await answer("Submit");
+  };
+
+  await openChat(page, threads.maya);
+  await button(page, "Maya").last().click();
+  const profile = page.getByRole("heading", { name: "Maya Lin" });
+  service.chat.changePerson({ by: people.maya, display_name: "Maya Lin" });
+  await profile.waitFor();
+  await button(page, "Block").click();
+  await answer("Block");
+  await page.getByText("You blocked Maya.").waitFor();
+  expect(await composer(page).count()).toBe(0);
+  await answer("Report");
+  await report();
+  await profile.waitFor();
+  await button(page, "Unblock").first().click();
+  await composer(page).waitFor();
+
+  await openChat(page, threads.lisbon);
+  await chooseInMessageMenu(messageRow(page, "That’s the whole day sorted"), "Report");
+  await report();
+  await transcript(page).locator("[data-media-id]").last().click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Report" }).click();
+  await report();
+  await chooseInRowMenu(page, threads.bookClub, "Report");
+  await report();
+  await answer("Leave");
+  await chatRow(page, threads.bookClub).waitFor({ state: "detached" });
+  expect(reports()).toEqual([
+    { type: "user", subject_id: people.maya, reason_id: "spam" },
+    { reason_id: "spam", reason_comment: null, attachment_id: null, media_url: null },
+    { reason_id: "spam", reason_comment: null, attachment_id: expect.any(String), media_url: null },
+    { type: "chat", subject_id: threads.bookClub, reason_id: "spam" },
+  ]);
+});
