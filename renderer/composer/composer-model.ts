@@ -55,8 +55,17 @@ export type ComposerState = Readonly<{
   readiness: "ready" | "notReady" | SendWait;
   notice?: ComposerNotice;
   pastedPreview?: PastedLinkPreview;
+  /** The last send that earned one. `sequence` counts them, from 1. */
+  celebration?: Readonly<{ sequence: number; emoji: string }>;
   mentionable: readonly Person[];
   keys: ComposerKeys;
+}>;
+
+export type ChosenIdea = Readonly<{
+  /** Absent for an idea that the service didn't deal, which a send doesn't name. */
+  setId?: string;
+  ideaId: string;
+  prompt: string;
 }>;
 
 export type ComposerActions = Readonly<{
@@ -69,6 +78,8 @@ export type ComposerActions = Readonly<{
   /** For a text from outside, such as a dropped one. A long one becomes a card. */
   insert(text: string): void;
   startPrompt(prompt: string): void;
+  /** Writes its prompt. The send then names the idea, unless the field was emptied in between. */
+  insertIdea(idea: ChosenIdea): void;
   replaceDraft(draft: Draft): void;
   /** Puts a failed send's text, files, cards and reply in front of whatever was written since. */
   takeBack(draft: Draft): void;
@@ -81,6 +92,8 @@ export type ComposerActions = Readonly<{
   editCard(cardId: string, text: string): boolean;
   startReply(target: ReplyTarget): void;
   cancelReply(): void;
+  /** For a send around the composer. `restore` puts the reply back, unless the person has chosen another since. */
+  takeReply(): Readonly<{ replyTo: ReplyTarget; restore(): void }> | undefined;
   /** For a message that was deleted. */
   forgetReply(messageId: string): void;
   /** These two answer whether an edit started. */

@@ -390,3 +390,45 @@ test("an owner's render that changes nothing wakes nobody", () => {
   composer.setInputs({ ...composer.inputs, mentionable: [], keys: { ...composer.inputs.keys } });
   expect(listener).not.toHaveBeenCalled();
 });
+
+test("a send names the idea that it began with, also after a failure, but not once the field was emptied", async () => {
+  const composer = setUp();
+  const idea = { setId: "s1", ideaId: "trip" };
+  composer.insertIdea({ ...idea, prompt: "Plan a trip" });
+  composer.setText("Plan a trip to Lisbon");
+  composer.send();
+  await composer.sends[0]?.reject();
+  composer.send();
+  await composer.sends[1]?.resolve();
+  composer.insertIdea({ ...idea, prompt: "Plan a trip" });
+  composer.setText(" ");
+  composer.setText("Never mind");
+  composer.send();
+  expect(composer.sends.map(({ argument }) => argument.idea)).toEqual([idea, idea, undefined]);
+});
+
+test("a reply that a send around the composer took comes back, unless the person chose another since", () => {
+  const composer = setUp({ draft: { ...EMPTY_DRAFT, replyTo: reply("m1") } });
+  const first = composer.takeReply();
+  expect([first?.replyTo, composer.shown().replyTo]).toEqual([reply("m1"), undefined]);
+  first?.restore();
+  expect(composer.shown().replyTo).toEqual(reply("m1"));
+  const second = composer.takeReply();
+  composer.startReply(reply("m2"));
+  composer.cancelReply();
+  second?.restore();
+  expect([composer.shown().replyTo, composer.takeReply()]).toEqual([undefined, undefined]);
+});
+
+test("each accepted send with something to celebrate counts one more celebration", async () => {
+  const composer = setUp();
+  const celebrations = [];
+  for (const [index, text] of ["🥳 done!", "ok", "🎂"].entries()) {
+    composer.setText(text);
+    composer.send();
+    await composer.sends[index]?.resolve();
+    celebrations.push(composer.shown().celebration);
+  }
+  const first = { sequence: 1, emoji: "🥳" };
+  expect(celebrations).toEqual([first, first, { sequence: 2, emoji: "🎂" }]);
+});

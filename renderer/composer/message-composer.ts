@@ -1,11 +1,13 @@
 import { createLogger } from "@/packages/log/logger";
-import type { Draft, PastedText } from "@/renderer/chat/model/draft";
+import type { Draft, PastedText, SendDraft } from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { createUploadQueue, MAX_UPLOADS } from "./attachments/upload-queue";
+import { celebratedEmoji } from "./celebrated-emoji";
 import type {
   ComposerActions,
   ComposerInputs,
@@ -42,6 +44,8 @@ type Writing = Readonly<{
   /** While there is one, the field shows its text and the draft's waits. */
   edit?: Readonly<{ message: NonNullable<ComposerState["editing"]>; text: string }>;
   notice?: ComposerNotice;
+  idea?: SendDraft["idea"];
+  celebration?: ComposerState["celebration"];
 }>;
 
 const log = createLogger("composer");
@@ -55,6 +59,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   let inputs = first;
   let writing = writingOf(first.draft);
   let published = first.draft;
+  let replyChanges = 0;
   let isChanging = false;
   let isLive = true;
 
@@ -94,6 +99,13 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       setText(`${prompt} `);
       field.focusAtEnd();
     },
+    insertIdea({ setId, ideaId, prompt }) {
+      change({ edit: undefined });
+      const before = writing.text.trimEnd();
+      setText(before ? `${before} ${prompt}` : prompt);
+      change({ idea: setId ? { setId, ideaId } : undefined });
+      field.focusAtEnd();
+    },
     replaceDraft(draft) {
       change(writingOf(draft), () => uploads.replace(draft.attachments));
       field.focusAtEnd();
@@ -129,6 +141,13 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       change({ replyTo: undefined });
       field.focus();
     },
+    takeReply() {
+      const { replyTo } = writing;
+      if (!replyTo) return undefined;
+      actions.cancelReply();
+      const changes = replyChanges;
+      return { replyTo, restore: () => replyChanges === changes && change({ replyTo }) };
+    },
     forgetReply(messageId) {
       if (writing.replyTo?.messageId === messageId) change({ replyTo: undefined });
     },
@@ -163,7 +182,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     if (edit?.message.saving) return;
     if (edit) change({ edit: { ...edit, text }, notice: undefined });
     else {
-      change({ text, notice: undefined });
+      change({ text, notice: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
       inputs.onTyping?.(text);
     }
   }
@@ -184,8 +203,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       return;
     }
     const draft = draftInHand();
+    const { idea } = writing;
     const carriesPreview = pastedPreview && items.length === 0 && cards.length === 0;
-    change({ text: "", cards: [], replyTo: undefined, notice: undefined }, () => {
+    change({ text: "", cards: [], replyTo: undefined, idea: undefined, notice: undefined }, () => {
       const taken = uploads.take();
       if (!taken) throw new Error("The uploads of a draft that was ready couldn’t be taken");
       line.add({
@@ -193,23 +213,27 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
           ...draft,
           attachments: taken.receipts,
           ...(carriesPreview && { pastedLinkPreview: pastedPreview }),
+          ...(idea && { idea }),
         },
         uploads: taken,
       });
     });
   }
 
-  function onAccepted(): void {
+  function onAccepted({ text }: SendDraft): void {
     // Accepting a send changes the owner's stored draft, so what is left is published even if it is the same as before.
     const left = wholeDraft();
     published = left;
     if (isLive || hasContent(left)) inputs.onDraftChange(left);
+    const emoji = celebratedEmoji(text);
+    if (emoji) change({ celebration: { sequence: (writing.celebration?.sequence ?? 0) + 1, emoji } });
     if (!isLive) disposeWhenSent();
   }
 
   function onFailed(sends: readonly LinedSend[], error: unknown): void {
     const draft = joinDrafts([...sends.map((send) => send.draft), draftInHand()]);
-    change({ ...writingOf(draft), edit: writing.edit, notice: failure("sendFailed", error) }, () => {
+    const idea = sends.find((send) => send.draft.idea)?.draft.idea ?? writing.idea;
+    change({ ...writingOf(draft), idea, edit: writing.edit, notice: failure("sendFailed", error) }, () => {
       for (const send of sends.toReversed()) send.uploads.restore();
     });
     if (!isLive) disposeWhenSent();
@@ -258,7 +282,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   /** `alongside` changes the uploads or the line in the same step, so that nobody sees half of it. */
   function change(members: Partial<Writing>, alongside?: () => void): void {
+    const before = writing;
     writing = { ...writing, ...members };
+    if (!replyTargetsEqual(before.replyTo, writing.replyTo)) replyChanges++;
     const wasChanging = isChanging;
     isChanging = true;
     try {
@@ -282,7 +308,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   }
 
   function currentState(before?: ComposerState): ComposerState {
-    const { cards, replyTo, edit, notice } = writing;
+    const { cards, replyTo, edit, notice, celebration } = writing;
     const { takesSends, mentionable, keys } = inputs;
     const content = { text: shownText(), items: uploads.getItems(), cards };
     const readiness = readinessOf(content, takesSends);
@@ -293,6 +319,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       readiness,
       notice: isSendWait(notice?.reason) && notice.reason !== readiness ? undefined : notice,
       pastedPreview: link.offeredFor(content.text),
+      celebration,
       // An owner may make these anew with each of its renders.
       mentionable: before && areSameItems(before.mentionable, mentionable) ? before.mentionable : mentionable,
       keys: before && haveSameMembers(before.keys, keys) ? before.keys : keys,
@@ -315,7 +342,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 }
 
 function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
-  return { text, cards: pastedTexts, replyTo, edit: undefined, notice: undefined };
+  return { text, cards: pastedTexts, replyTo, edit: undefined, notice: undefined, idea: undefined };
 }
 
 function hasNewText({ message, text }: NonNullable<Writing["edit"]>): boolean {

@@ -14,7 +14,7 @@ export type SendLine = Readonly<{
 
 type Needs = Readonly<{
   send(draft: SendDraft): Promise<void>;
-  onAccepted(): void;
+  onAccepted(draft: SendDraft): void;
   /** With the failed send come those behind it, which would otherwise overtake it. */
   onFailed(sends: readonly LinedSend[], error: unknown): void;
 }>;
@@ -42,7 +42,7 @@ export function createSendLine({ send, onAccepted, onFailed }: Needs): SendLine 
       }
       waiting.shift();
       first.uploads.commit();
-      onAccepted();
+      onAccepted(first.draft);
     }
     isRunning = false;
   }
