@@ -1,4 +1,4 @@
-import { type RefObject, useEffect } from "react";
+import { type RefObject, useLayoutEffect } from "react";
 import { canTakeFocus, focusElement } from "@/renderer/design/composites/dialogs/focus";
 
 /**
@@ -9,7 +9,7 @@ export function useFocusAfterFailure(
   error: string | undefined,
   search: RefObject<HTMLInputElement | null>,
 ): void {
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (error !== undefined && !canTakeFocus(document.activeElement)) focusElement(search.current);
   }, [error, search]);
 }

@@ -1,0 +1,82 @@
+import type { Locator, Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { composer, messageRow } from "./harness/conversation";
+import { addressOf, button, startSignedIn } from "./harness/signed-in";
+
+const CREATION = "POST api/v1/threads";
+
+const focused = (locator: Locator) => locator.and(locator.page().locator(":focus"));
+
+/** Goes on with Tab until the control has the focus. */
+async function tabTo(control: Locator): Promise<void> {
+  await expect
+    .poll(async () => {
+      await control.page().keyboard.press("Tab");
+      return focused(control).count();
+    })
+    .toBe(1);
+}
+
+async function openPeoplePage(page: Page): Promise<void> {
+  await button(page, "New chat").press("Enter");
+  await focused(page.getByRole("menuitem", { name: "Message someone" })).waitFor();
+  await page.keyboard.press("Enter");
+  await focused(page.getByRole("searchbox", { name: /phone number/ })).waitFor();
+}
+
+async function choose(page: Page, typed: string, name: RegExp): Promise<void> {
+  await page.keyboard.type(typed);
+  await page.getByRole("checkbox", { name }).waitFor();
+  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name }).waitFor();
+}
+
+test("a thread, a chat with a stranger and a group begin by the keyboard alone", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat, faults } = service;
+  const say = async (text: string) => {
+    await focused(composer(page)).waitFor();
+    await page.keyboard.type(text);
+    await page.keyboard.press("Enter");
+    await messageRow(page, text).waitFor();
+    return chat.thread({ thread: addressOf(page).replace("/threads/", "") });
+  };
+
+  await button(page, "New chat").waitFor();
+  await page.keyboard.press("Meta+n");
+  await focused(button(page, "Start a thread")).waitFor();
+  const idea = page.getByRole("dialog", { name: "New thread" }).getByRole("listitem").first();
+  const label = await idea.locator("span").nth(1).innerText();
+  await tabTo(idea.getByRole("button"));
+  await page.keyboard.press("Enter");
+  await page.getByRole("main").getByRole("heading", { name: label }).waitFor();
+  expect(await say("One more thing")).toMatchObject({ kind: "private", title: label });
+
+  await openPeoplePage(page);
+  await choose(page, "elif_demir", /Elif Demir/);
+  await page.keyboard.press("Enter");
+  expect(await say("Hello Elif")).toMatchObject({ kind: "direct" });
+
+  await openPeoplePage(page);
+  await choose(page, "maya", /Maya Okafor/);
+  await choose(page, "theo", /Theo Lindqvist/);
+  await choose(page, "555 010 0777", /0777$/);
+  await tabTo(page.getByRole("textbox", { name: "Group name" }));
+  await page.keyboard.type("Garden party");
+  // The browser sends a request again by itself when a connection that it kept turns out to be closed.
+  faults.next(CREATION, { lose: "answer", times: 100 });
+  await page.keyboard.press("Enter");
+  await page.getByRole("alert").getByText("That didn’t work").waitFor();
+  faults.clear();
+  await page.keyboard.press("Enter");
+
+  await page.getByText(/^Join me on Vesk/).waitFor();
+  await tabTo(button(page, "Copy"));
+  await page.keyboard.press("Enter");
+  await button(page, "Copied").waitFor();
+  await tabTo(button(page, "Done"));
+  await page.keyboard.press("Enter");
+  const group = await say("Who brings the cake?");
+  expect(group).toMatchObject({ kind: "group", title: "Garden party" });
+  expect(chat.threads().filter(({ title }) => title === "Garden party")).toHaveLength(1);
+});
