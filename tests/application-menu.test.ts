@@ -35,7 +35,13 @@ test("without a workspace the menu offers what the host does itself", async () =
   await signInPage(page).waitFor();
   const menu = await system.menu();
   const itemsOf = (label: string) => menu.find((each) => each.label === label)?.items;
-  expect(itemsOf("File")?.map(({ label }) => label)).toEqual(["Mark All as Read", "—", "Close Window"]);
+  expect(itemsOf("File")?.map(({ label }) => label)).toEqual([
+    "New Thread",
+    "—",
+    "Mark All as Read",
+    "—",
+    "Close Window",
+  ]);
   expect(itemsOf("Chat")?.filter(({ enabled, label }) => enabled && label !== "—")).toEqual([]);
   expect(await page.evaluate("'popUpApplicationMenu' in desktopBridge")).toBe(false);
 

@@ -63,6 +63,7 @@ test("with every script withheld that loads on demand, the window and a draft st
       shows: "dialog",
     },
     "add-menu": { press: () => button(page, "Attach").click(), shows: "menu" },
+    "command-menu-dialog": { press: () => page.keyboard.press("Meta+k"), shows: "dialog" },
     "forward-picker": { press: () => chooseInMessageMenu(row, "Forward"), shows: "dialog" },
   };
   // Toasts are dialogs too.
