@@ -6,7 +6,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
-import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
+import { useProfileActions } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import styles from "./profile.module.css";
@@ -26,7 +26,7 @@ type Props = Readonly<{
 /** A person's card, with what the viewer can do about them when it is somebody else. */
 export function MemberProfile({ member, onEdit, ...dialog }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
-  const message = useCreateDirectChat();
+  const { message } = useProfileActions();
   const track = useTrackAction();
 
   function startConversation() {
