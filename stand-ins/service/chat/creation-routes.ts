@@ -5,7 +5,7 @@ import { refuse } from "@/stand-ins/service/routes";
 import type { Assistant } from "./assistant";
 import type { ChatRoutes, SignedInRequest } from "./chat-routes";
 import type { ChatState } from "./chat-state";
-import { findRecipients, invite, smsInvitation } from "./invitation-actions";
+import { findRecipients, invite, type Recipient, smsInvitation } from "./invitation-actions";
 import { inviteesField } from "./invitation-routes";
 import { textBlocks, writeMessage } from "./message-actions";
 import { addThread, join, openDirectThread } from "./thread-actions";
@@ -80,7 +80,8 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, { state, assistant, 
       workspace_id: optionalText,
     });
     const peer = state.accounts.byId(peer_id) ?? refuse(404, "user_not_found");
-    return { thread: openDirectThread(state, request.account, peer, workspace_id), sms_invitation: null };
+    const scope = scopeWith([peer], workspace_id);
+    return { thread: openDirectThread(state, request.account, peer, scope), sms_invitation: null };
   }
 
   function createOwned(request: SignedInRequest, kind: "group" | "private") {
@@ -103,9 +104,23 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, { state, assistant, 
     return state.once(account, request_id, () => {
       if (thread_id && state.threads.has(thread_id)) refuse(409, "thread_id_taken");
       const recipients = findRecipients(state, account, invitees);
-      const thread = addThread(state, [account], { id: thread_id, kind, title, workspace_id, call_only });
+      const scope = scopeWith(recipients, workspace_id);
+      const thread = addThread(state, [account], {
+        id: thread_id,
+        kind,
+        title,
+        workspace_id: scope,
+        call_only,
+      });
       return { thread, sms_invitation: invite(state, thread, account, recipients) };
     });
+  }
+
+  /** With anybody from outside the workspace, the thread is a personal one. */
+  function scopeWith(people: readonly Recipient[], workspace_id?: string): string | undefined {
+    const workspace = state.workspaces.find(({ id }) => id === workspace_id);
+    const isInside = (person: Recipient) => typeof person !== "string" && workspace?.roles.has(person.id);
+    return people.every(isInside) ? workspace_id : undefined;
   }
 
   function startTopic(account: Account, { title, blocks }: Opening, workspace_id?: string) {

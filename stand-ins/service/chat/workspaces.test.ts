@@ -19,3 +19,22 @@ test("only its owner moves a chat into a workspace, where it is public for all",
     is_workspace_visible: true,
   });
 });
+
+test("a chat that is begun in a workspace stays there only among its members", async () => {
+  const { answerTo, chat, people } = askService();
+  const workspace_id = chat.createWorkspace().id;
+  const placeOf = async (kind: "direct" | "group", person: string) => {
+    const request = {
+      kind,
+      peer_id: person,
+      invitees: [{ user_id: person }],
+      request_id: `${kind} ${person}`,
+    };
+    const { body } = await answerTo("POST threads", { ...request, workspace_id });
+    return (body as { thread: { workspace_id: string | null } }).thread.workspace_id;
+  };
+  expect(await placeOf("direct", people.priya)).toBe(workspace_id);
+  expect(await placeOf("direct", people.maya)).toBeNull();
+  expect(await placeOf("group", people.priya)).toBe(workspace_id);
+  expect(await placeOf("group", people.maya)).toBeNull();
+});
