@@ -10,6 +10,8 @@ import { createBackendAuth } from "./account/backend-auth";
 import { grantedCapabilities } from "./bridge/capabilities";
 import { createPageAccess, type PageAccess } from "./bridge/page-access";
 import { routeLinks } from "./links/route-links";
+import { registerCallOperations } from "./media/call-operations";
+import { createDisplayBlock } from "./media/display-block";
 import { createApplicationMenu } from "./menu/application-menu";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
@@ -75,8 +77,11 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const capabilities = grantedCapabilities({ isDevelopment, platform: process.platform });
   const access = createPageAccess({ entry, mainWindow: () => mainWindow.window(), capabilities });
 
+  const setDisplayAwake = createDisplayBlock();
+
   /** The main page is gone, whether another follows or not. */
   const rendererEnded = () => {
+    setDisplayAwake(false);
     logRelay.detach();
     menuCommands.detach();
     menu.build();
@@ -159,7 +164,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     extraSources: developerServer ? developerServerSources(developerServer) : [],
     apiBaseUrl,
     mainWindow: mainWindow.window,
-    hasMicrophone: process.platform !== "linux",
+    hasMicrophone: capabilities.has("microphone"),
   });
 
   followPower(access.sendToSessionPages);
@@ -176,6 +181,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   registerWindowOperations(access, { mainWindow, appearance });
   registerMenuOperations(access, { menuCommands, displayName, buildMenu: menu.build });
+  registerCallOperations(access, { setDisplayAwake });
   registerAccountOperations(access, { auth, apiBaseUrl });
   registerUpdateOperations(access, { updateRequirement });
 

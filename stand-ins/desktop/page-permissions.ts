@@ -2,6 +2,7 @@ import { browser } from "./browser";
 import { toBrowserAddress } from "./page-addresses";
 import type { MediaWish } from "./page-bridge";
 import type { Permission } from "./session";
+import { systemPreferences } from "./system-preferences";
 import type { WebContents } from "./web-contents";
 
 /** What the browser can be told for a whole origin, by the runtime's names and its own. */
@@ -24,15 +25,21 @@ export async function grantPermissions(page: WebContents): Promise<void> {
   });
 }
 
-/** Whether the host lets a page use the microphone or camera, or record the screen. */
+/** Whether the system and the host let a page use the microphone or camera, or the host lets it record the screen. */
 export async function allowsMedia(page: WebContents, { source, ...wish }: MediaWish): Promise<boolean> {
   if (source === "display") {
     if (!page.session.allows(page, "display-capture")) return false;
     return (await page.session.chooseDisplay(page.mainFrame, wish))?.video !== undefined;
   }
+  if (wish.audioRequested && isOff("microphone")) return false;
+  if (wish.videoRequested && isOff("camera")) return false;
   const mediaTypes = [wish.audioRequested && "audio", wish.videoRequested && "video"] as const;
   return page.session.grants(
     page,
     mediaTypes.filter((type) => type !== false),
   );
+}
+
+function isOff(kind: "microphone" | "camera"): boolean {
+  return /denied|restricted/.test(systemPreferences.getMediaAccessStatus(kind));
 }

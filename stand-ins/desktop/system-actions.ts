@@ -13,7 +13,7 @@ import { presence } from "./power-monitor";
 import { isDisplayKeptAwake } from "./power-save-blocker";
 import { setKeychainAvailable } from "./safe-storage";
 import { openLink } from "./system-browser";
-import { setMediaAccess } from "./system-preferences";
+import { type MediaKind, mediaQuestion, setMediaAccess } from "./system-preferences";
 import { recordedRequests } from "./system-record";
 import { shownTray } from "./tray";
 import { windowActions } from "./window-actions";
@@ -84,6 +84,10 @@ export const systemActions = {
   pressGlobalShortcut,
   takeShortcutElsewhere,
   setMediaAccess,
+  /** For access that was set to "not-determined". */
+  async answerMediaQuestion(kind: MediaKind, allows: boolean) {
+    (await shown(() => mediaQuestion(kind), `The system asks nothing about the ${kind}`))(allows);
+  },
   setKeychainAvailable,
   openLink,
 

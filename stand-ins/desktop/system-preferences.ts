@@ -2,7 +2,7 @@ import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import type { SystemPreferences } from "electron";
 import { folderOf } from "./app-folders";
-import { recordRequest } from "./system-record";
+import { isControlled, recordRequest } from "./system-record";
 
 export type MediaKind = Parameters<SystemPreferences["getMediaAccessStatus"]>[0];
 export type MediaAccess = ReturnType<SystemPreferences["getMediaAccessStatus"]>;
@@ -17,12 +17,21 @@ export const systemPreferences = {
   postNotification: (name: string) => recordRequest({ kind: "system-notice", name }),
 
   getMediaAccessStatus: (kind: MediaKind) => mediaAccess.get(kind) ?? "granted",
-  /** The person allows what the system hasn't asked about yet. */
+  /** Asks only about what the person hasn't settled. Where nobody could answer, they allow it. */
   async askForMediaAccess(kind: MediaKind) {
-    if (systemPreferences.getMediaAccessStatus(kind) === "not-determined") mediaAccess.set(kind, "granted");
+    if (systemPreferences.getMediaAccessStatus(kind) === "not-determined") {
+      const allows = !isControlled() || (await new Promise<boolean>((answer) => questions.set(kind, answer)));
+      questions.delete(kind);
+      mediaAccess.set(kind, allows ? "granted" : "denied");
+    }
     return systemPreferences.getMediaAccessStatus(kind) === "granted";
   },
 };
+
+/** What the system is asking the person about, with the way to answer. */
+const questions = new Map<MediaKind, (allows: boolean) => void>();
+
+export const mediaQuestion = (kind: MediaKind) => questions.get(kind);
 
 /** What the person chose in the system's privacy settings. */
 export function setMediaAccess(kind: MediaKind, access: MediaAccess): void {

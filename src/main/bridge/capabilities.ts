@@ -9,6 +9,7 @@ type Needs = Readonly<{ isDevelopment: boolean; platform: NodeJS.Platform }>;
 export function grantedCapabilities({ isDevelopment, platform }: Needs): ReadonlySet<DesktopCapability> {
   const granted = new Set<DesktopCapability>();
   if (isDevelopment) granted.add("development");
+  if (platform === "darwin" || platform === "win32") granted.add("microphone");
   if (platform === "win32") granted.add("application-menu");
   return granted;
 }
