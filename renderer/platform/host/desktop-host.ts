@@ -39,7 +39,7 @@ export function createDesktopHost(
   const reservePresenter = () => adaptOAuthPresenter(bridge);
   const nativeSurfaces = adaptNativeSurfaces(bridge);
   const location = adaptLocation(bridge);
-  const microphone = adaptMicrophone(bridge);
+  const microphone = adaptMicrophone(bridge, audioDevices);
   const media = { camera: adaptCamera(bridge), displayCapture: adaptDisplayCapture(bridge), audioDevices };
 
   return {

@@ -1,0 +1,65 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { recordMicrophone } from "./record-microphone";
+
+/** A microphone that hears a tone. */
+let track: MediaStreamTrack;
+
+beforeEach(async () => {
+  // A page makes no sound before it was pressed, not even for itself.
+  await userEvent.click(document.body);
+  const context = new AudioContext();
+  const microphone = new MediaStreamAudioDestinationNode(context);
+  const tone = new OscillatorNode(context);
+  tone.connect(microphone);
+  tone.start();
+  [track] = microphone.stream.getTracks() as [MediaStreamTrack];
+  vi.spyOn(navigator.mediaDevices, "getUserMedia").mockResolvedValue(microphone.stream);
+  return () => {
+    vi.restoreAllMocks();
+    return context.close();
+  };
+});
+
+test("a recording shows its level, and stopping gives the clip and frees the microphone", async () => {
+  const onEnd = vi.fn();
+  const recording = await recordMicrophone(onEnd, "desk");
+  expect(navigator.mediaDevices.getUserMedia).toHaveBeenCalledWith({
+    audio: expect.objectContaining({ deviceId: { ideal: "desk" } }),
+  });
+  await expect.poll(recording.level).toBeGreaterThan(0.5);
+
+  const { clip, filename } = await recording.stop();
+  expect([clip.type, clip.size > 0]).toEqual(["audio/webm;codecs=opus", true]);
+  expect(filename).toMatch(/^[\da-f-]{36}\.webm$/);
+  expect([track.readyState, recording.level()]).toEqual(["ended", 0]);
+  await expect(recording.stop()).rejects.toThrow("The recording is over");
+  expect(onEnd).not.toHaveBeenCalled();
+});
+
+test("a cancelled recording frees the microphone at once", async () => {
+  const onEnd = vi.fn();
+  const recording = await recordMicrophone(onEnd);
+  recording.cancel();
+  recording.cancel();
+  expect(track.readyState).toBe("ended");
+  track.dispatchEvent(new Event("ended"));
+  expect(onEnd).not.toHaveBeenCalled();
+});
+
+test("a microphone that is unplugged ends the recording once, without an error", async () => {
+  const onEnd = vi.fn();
+  const recording = await recordMicrophone(onEnd);
+  track.dispatchEvent(new Event("ended"));
+  track.dispatchEvent(new Event("ended"));
+  expect([onEnd.mock.calls, track.readyState]).toEqual([[[undefined]], "ended"]);
+  await expect(recording.stop()).rejects.toThrow("The recording is over");
+});
+
+test("a microphone that can't be recorded is let go", async () => {
+  vi.spyOn(MediaRecorder.prototype, "start").mockImplementation(() => {
+    throw new Error("Unsupported");
+  });
+  await expect(recordMicrophone(vi.fn())).rejects.toThrow("Unsupported");
+  expect(track.readyState).toBe("ended");
+});
