@@ -24,13 +24,15 @@ async function openIdeas() {
   const ideas = library.map((each) =>
     toLibraryIdea(each, recommended.get(each.slug), engine.threads.ideaArt),
   );
+  const onUnsent = vi.fn();
   const onOpenThread = vi.fn<(threadId: string) => void>();
   return {
     ...device,
     engine,
     ideaWith: (isWanted: (idea: LibraryIdea) => boolean) => ideas.find(isWanted) as LibraryIdea,
     start: (idea: LibraryIdea, isPublic = false) =>
-      startIdea({ session, workspaceId, onOpenThread }, { ideas }, idea, isPublic),
+      startIdea({ session, workspaceId, onOpenThread, onUnsent }, { ideas }, idea, isPublic),
+    onUnsent,
     openedId: () => onOpenThread.mock.calls.at(-1)?.[0] ?? "",
   };
 }
@@ -59,12 +61,12 @@ test("a topic that the service has replaced is told from other failures", async 
 });
 
 test("a public thread says nothing before it is in its workspace, and keeps the text when it can't get there", async () => {
-  const { service, engine, ideaWith, start, openedId, textsIn, requestsTo } = await openIdeas();
+  const { service, engine, ideaWith, start, openedId, onUnsent, textsIn, requestsTo } = await openIdeas();
   const idea = ideaWith(isPersonal);
   service.faults.next(MOVE, { refuse: { status: 503 } });
   expect(await failureOf(start(idea, true))).toMatchObject({ status: 503 });
   expect(textsIn(openedId())).toEqual([]);
-  expect(engine.conversation(openedId()).getDraft()).toMatchObject({ text: idea.prompt });
+  expect(onUnsent.mock.calls).toEqual([[openedId(), idea.prompt]]);
 
   await start(idea, true);
   await pass();

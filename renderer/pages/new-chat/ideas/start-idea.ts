@@ -10,6 +10,8 @@ type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "chat" | "workspaces" | "signal">;
   workspaceId: string | undefined;
   onOpenThread(threadId: string): void;
+  /** The thread is open, but its first words couldn't be sent. */
+  onUnsent(threadId: string, text: string): void;
 }>;
 
 /** Opens a thread that begins with the idea. */
@@ -39,7 +41,7 @@ type NewThread = Readonly<{
 
 /** Opens the thread before the service has it. */
 export async function createThread(
-  { session, workspaceId, onOpenThread }: Needs,
+  { session, workspaceId, onOpenThread, onUnsent }: Needs,
   { draft, isPublic, title }: NewThread,
 ): Promise<void> {
   const { chat, workspaces, signal } = session;
@@ -48,15 +50,15 @@ export async function createThread(
     isPublic ? { kind: "group", title, participantIds: [], workspaceId } : { kind: "private", workspaceId },
   );
   onOpenThread(threadId);
-  await waitForThreadCreation(chat.threads, threadId, signal);
-
-  const conversation = chat.conversation(threadId);
-  if (isPublic && workspaceId) {
-    // Nothing is said in it before it is where it belongs. Until then, and if it can't get there, the text waits.
-    if (draft) conversation.setDraft(draft);
-    await workspaces.moveThread(threadId, workspaceId, true, signal);
+  try {
+    await waitForThreadCreation(chat.threads, threadId, signal);
+    // Nothing is said in it before it is where it belongs.
+    if (isPublic && workspaceId) await workspaces.moveThread(threadId, workspaceId, true, signal);
+    if (draft) await chat.conversation(threadId).send(draft, { keepsDraft: true });
+  } catch (error) {
+    if (draft) onUnsent(threadId, [draft.text, ...draft.pastedTexts.map(({ text }) => text)].join("\n\n"));
+    throw error;
   }
-  if (draft) await conversation.send(draft);
 }
 
 async function draftForIdea(

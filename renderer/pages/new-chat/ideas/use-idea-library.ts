@@ -12,6 +12,7 @@ import {
 import { createUseCasesApi, isRecommendationChanged } from "@/renderer/composer/ideas/use-cases-api";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useOpeningNumber } from "@/renderer/pages/new-chat/use-opening-number";
+import { useComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { withSignals } from "@/renderer/platform/async/abort";
@@ -47,6 +48,7 @@ export function useIdeaLibrary(
 ): IdeaLibrary {
   const { settled, workspaceId } = useWorkspaceScope();
   const toasts = useToast();
+  const prefill = useComposerPrefill();
   const { ideaArt } = session.chat.threads;
   const useCases = clientFor(session.api, createUseCasesApi);
   const library = useQuery({
@@ -96,12 +98,13 @@ export function useIdeaLibrary(
     toasts.show({ message: rendererCopy["create.failed"], failed: true });
     if (isRecommendationChanged(error)) void recommended.refetch();
   });
+  const place = { session, workspaceId, onUnsent: prefill.put };
   return {
     ideas,
     start: (set, idea, isPublic = false) =>
-      openSingly((open) => startIdea({ session, workspaceId, onOpenThread: open }, set, idea, isPublic)),
+      openSingly((open) => startIdea({ ...place, onOpenThread: open }, set, idea, isPublic)),
     create: (isPublic = false) =>
-      openSingly((open) => createThread({ session, workspaceId, onOpenThread: open }, { isPublic })),
+      openSingly((open) => createThread({ ...place, onOpenThread: open }, { isPublic })),
   };
 }
 
