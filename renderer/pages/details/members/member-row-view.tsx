@@ -3,7 +3,7 @@ import { RowItem } from "@/renderer/design/composites/fields/row-parts";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { MoreIcon } from "@/renderer/design/foundation/icons/icons";
+import { MoreIcon, PhoneIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -31,7 +31,13 @@ const HAS_INITIALS = /\p{L}/u;
 export function MemberRowView({ seed, name, src, status, subtitle, onClick, menu, isBusy }: Props) {
   const content = (
     <>
-      <Avatar src={src} name={HAS_INITIALS.test(name) ? name : ""} seed={seed} size={AVATAR_PX} />
+      {HAS_INITIALS.test(name) ? (
+        <Avatar src={src} name={name} seed={seed} size={AVATAR_PX} />
+      ) : (
+        <span className={styles.phone}>
+          <PhoneIcon size={18} />
+        </span>
+      )}
       <span className={styles.text}>
         <span className={styles.nameLine}>
           <bdi className={classNames(styles.name, textLineStyles.line)}>{name}</bdi>

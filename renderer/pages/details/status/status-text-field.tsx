@@ -1,8 +1,8 @@
-import { type RefObject, useState } from "react";
-import { EmojiPickerPopover } from "@/renderer/design/composites/menus/emoji/emoji-picker-popover";
+import { type RefObject, useRef, useState } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ReactionEmojiPicker } from "@/renderer/transcript/messages/reaction-emoji-picker";
 import { lengthOf, limitStatusText, STATUS_TEXT_LIMIT } from "./limit-status-text";
 import styles from "./status.module.css";
 
@@ -19,30 +19,43 @@ const COUNTS_FROM = 10;
 /** The emoji and the words of a status, in one line. */
 export function StatusTextField({ emoji, onEmojiChange, text, onTextChange, field }: Props) {
   const [isPicking, setPicking] = useState(false);
+  const emojiButton = useRef<HTMLButtonElement>(null);
+  /** A press on the button is also one outside the picker, and has closed it. */
+  const isClosing = useRef(false);
   const remaining = STATUS_TEXT_LIMIT - lengthOf(text);
   return (
     <div className={classNames(styles.field, FOCUS_RINGS.outsideWithin)}>
-      <EmojiPickerPopover
+      <button
+        ref={emojiButton}
+        type="button"
+        className={classNames(styles.emoji, FOCUS_RINGS.inside)}
+        aria-label={
+          emoji
+            ? `${rendererCopy["members.status.emoji"]} ${emoji}`
+            : rendererCopy["members.status.choose_emoji"]
+        }
+        aria-haspopup="dialog"
+        aria-expanded={isPicking}
+        data-empty={emoji ? undefined : ""}
+        onPointerDown={() => {
+          isClosing.current = isPicking;
+        }}
+        onClick={() => {
+          if (!isClosing.current) setPicking(true);
+          isClosing.current = false;
+        }}
+      >
+        {emoji ?? "🙂"}
+      </button>
+      <ReactionEmojiPicker
         label={rendererCopy["members.status.emoji"]}
+        anchor={emojiButton}
+        align="start"
         open={isPicking}
         onOpenChange={setPicking}
         value={emoji}
         onValueChange={onEmojiChange}
-        align="start"
-        trigger={
-          <button
-            type="button"
-            className={classNames(styles.emoji, FOCUS_RINGS.inside)}
-            aria-label={
-              emoji
-                ? `${rendererCopy["members.status.emoji"]} ${emoji}`
-                : rendererCopy["members.status.choose_emoji"]
-            }
-            data-empty={emoji ? undefined : ""}
-          >
-            {emoji ?? "🙂"}
-          </button>
-        }
+        finalFocus={emojiButton}
       />
       <input
         ref={field}

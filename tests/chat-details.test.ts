@@ -1,0 +1,139 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { openChat } from "./harness/conversation";
+import { addressOf, button, startSignedIn } from "./harness/signed-in";
+
+const THREAD = "api/v1/threads/:thread";
+const REFUSED = { refuse: { status: 500 } };
+
+const panel = (page: Page) => page.locator("main [role=complementary]");
+const inPanel = (page: Page, name: string | RegExp) => panel(page).getByRole("button", { name });
+const item = (page: Page, text: string) => panel(page).getByRole("listitem").filter({ hasText: text });
+const failure = (page: Page) => panel(page).getByRole("alert");
+const headerTitle = (page: Page) => page.locator("header h1 button");
+const chooseInMenu = (page: Page, name: string) =>
+  page.locator("[role=menu][data-open]").getByText(name, { exact: true }).click();
+const confirm = (page: Page, answer: string) =>
+  page.getByRole("alertdialog").getByRole("button", { name: answer }).click();
+
+test("in a group's details a refused change says so and keeps what was typed, and the next try works", async () => {
+  const { page, service, system } = await startSignedIn();
+  const { chat, faults } = service;
+  const { lisbon } = chat.world.threads;
+  const lastStored = () => JSON.stringify(chat.messages({ thread: lisbon }).at(-1));
+  await openChat(page, lisbon);
+  await headerTitle(page).click();
+
+  const title = panel(page).getByRole("textbox", { name: "Chat title" });
+  await inPanel(page, "Lisbon weekend").click();
+  await title.fill("Lisbon, at last");
+  const saves = () =>
+    service.requests.filter(({ method, path }) => method === "PATCH" && path.endsWith("/settings")).length;
+  faults.next(`PATCH ${THREAD}/settings`, REFUSED);
+  await title.press("Enter");
+  await failure(page).waitFor();
+  // Somebody else was quicker, and the next try meets a conflict. The one after that knows of it.
+  chat.changeSettings({ thread: lisbon, by: "maya", description: "Four days in May" });
+  await title.press("Enter");
+  await expect.poll(saves).toBe(2);
+  await expect.poll(() => title.isEditable()).toBe(true);
+  await failure(page).waitFor();
+  expect(await title.inputValue()).toBe("Lisbon, at last");
+  await title.press("Enter");
+  await headerTitle(page).getByText("Lisbon, at last").waitFor();
+  await inPanel(page, "Lisbon, at last").and(page.locator(":focus")).waitFor();
+
+  faults.next(`POST ${THREAD}/commitments/:commitment/cancel`, REFUSED);
+  await item(page, "Hear from Theo").getByRole("button").click();
+  await failure(page).waitFor();
+  await item(page, "Hear from Theo").getByRole("button").click();
+  await item(page, "Hear from Theo").waitFor({ state: "detached" });
+  // The next in line has its place, and the focus.
+  await item(page, "Remind everyone").locator("button:focus").waitFor();
+
+  const proactivity = panel(page).getByRole("combobox", { name: "Proactivity" });
+  for (const isRefused of [true, false]) {
+    if (isRefused) faults.next(`PATCH ${THREAD}/settings/proactivity`, REFUSED);
+    await proactivity.click();
+    await page.getByRole("option", { name: "High" }).click();
+    if (isRefused) await item(page, "Proactivity").getByText("Something went wrong").waitFor();
+  }
+  await expect.poll(lastStored).toContain("proactivity_changed");
+
+  await inPanel(page, "Appearance").click();
+  // Once more to find out whether it arrived.
+  faults.next(`PATCH ${THREAD}/settings/appearance`, REFUSED);
+  await panel(page).getByText("Flat", { exact: true }).click();
+  await inPanel(page, "Try again").click();
+  await expect.poll(lastStored).toContain('"finish":"flat"');
+  await inPanel(page, "Back").click();
+
+  await inPanel(page, "Goals").click();
+  await inPanel(page, /Find a flat/).click();
+  await panel(page).getByText("Theo found one with a roof terrace").waitFor();
+  await inPanel(page, "Back").click();
+  await inPanel(page, "Back").click();
+
+  await panel(page).locator("[data-media-id]").first().click();
+  await page.getByRole("dialog").locator("img").first().waitFor();
+  await page.keyboard.press("Escape");
+  await panel(page).getByText("Links", { exact: true }).click();
+  await inPanel(page, /example\.com/).first().click();
+  await expect.poll(async () => JSON.stringify(await system.requests())).toContain("open-address");
+});
+
+test("the list of members follows its people, and takes a status, a removal and an invitation", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat, faults } = service;
+  await openChat(page, chat.world.threads.lisbon);
+  await headerTitle(page).click();
+  await inPanel(page, /^Members/).click();
+
+  await inPanel(page, "Set a status").click();
+  const status = panel(page).getByRole("textbox", { name: "Status text" });
+  await status.fill("Learning Portuguese");
+  await inPanel(page, "🎧").click();
+  faults.next(`PUT ${THREAD}/members/me/status`, REFUSED);
+  await status.press("Enter");
+  await failure(page).waitFor();
+  expect(await status.inputValue()).toBe("Learning Portuguese");
+  await status.press("Enter");
+  await panel(page).getByText("🎧 Learning Portuguese").waitFor();
+
+  chat.changePerson({ by: "theo", display_name: "Theodor" });
+  faults.next(`DELETE ${THREAD}/members/:user`, REFUSED);
+  for (const isRefused of [true, false]) {
+    await inPanel(page, "Actions for Theodor").click();
+    await chooseInMenu(page, "Remove");
+    await confirm(page, "Remove");
+    if (isRefused) await failure(page).waitFor();
+  }
+  await item(page, "Theodor").waitFor({ state: "detached" });
+  await item(page, "Inês").locator("button:focus").waitFor();
+
+  await inPanel(page, "Invite people").click();
+  await panel(page).locator("input:focus").waitFor();
+  await page.keyboard.type("jonas");
+  await panel(page).getByRole("checkbox", { name: /Jonas/ }).waitFor();
+  await page.keyboard.press("Enter");
+  faults.next(`POST ${THREAD}/invitations`, REFUSED);
+  await button(page, "Invite").click();
+  await failure(page).waitFor();
+  await button(page, "Invite").click();
+  await inPanel(page, "Actions for Jonas Weber").waitFor();
+});
+
+test("leaving a group that is refused says so; then it closes the chat", async () => {
+  const { page, service } = await startSignedIn();
+  const { lunch } = service.chat.world.threads;
+  await openChat(page, lunch);
+  await page.keyboard.press("Meta+i");
+  service.faults.next(`POST ${THREAD}/leave`, REFUSED);
+  for (const isRefused of [true, false]) {
+    await inPanel(page, "Leave group").click();
+    await confirm(page, "Leave");
+    if (isRefused) await failure(page).waitFor();
+  }
+  await panel(page).waitFor({ state: "detached" });
+  expect(addressOf(page)).not.toContain(lunch);
+});
