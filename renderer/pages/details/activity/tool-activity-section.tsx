@@ -41,7 +41,7 @@ export function ToolActivitySection({ data, failed, cancel }: Props) {
   const track = useTrackAction();
   const [isExpanded, setExpanded] = useState(false);
   const { list, remember } = useFocusAfterRemoval<HTMLElement>();
-  const canceling = useMutation({ mutationFn: cancel });
+  const canceling = useMutation({ mutationFn: (item: Commitment) => cancel(item) });
   const hasCanceled = useHasBeenTrue(canceling.isSuccess);
   const items = data?.items ?? [];
   // With its last item gone, the section stays for the focus.

@@ -26,7 +26,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   const button = useRef<HTMLButtonElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const track = useTrackAction();
-  const save = useMutation({ mutationFn: rename, onSuccess: end });
+  const save = useMutation({ mutationFn: (next: string) => rename(next), onSuccess: end });
   const error = save.isError ? rendererCopy["thread_settings.save_error"] : undefined;
   useShakeOnError(input, error);
 

@@ -1,0 +1,54 @@
+import { useState } from "react";
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import type { Commitment } from "@/renderer/chat/model/goals";
+import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { ToolActivitySection } from "./tool-activity-section";
+
+const rows = page.getByRole("listitem");
+const cancel = (at: number) => rows.nth(at).getByRole("button", { name: "Cancel" });
+
+/** Its list changes a moment before the cancel is known to be done, as it does when it is read again. */
+function Section({ count, status }: Readonly<{ count: number; status?: string }>) {
+  const [items, setItems] = useState(() =>
+    Array.from(
+      { length: count },
+      (_, at): Commitment => ({ id: `${at}`, revision: 1, state: "open", text: `${at}` }),
+    ),
+  );
+  async function cancelItem({ id }: Commitment) {
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    setItems((all) => all.filter((each) => each.id !== id));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  return <ToolActivitySection data={{ items, recurringStatus: status }} failed={false} cancel={cancelItem} />;
+}
+
+test("three show without a button for more, and the focus goes on from a cancelled one to the next", async () => {
+  await renderScreen(<Section count={3} />);
+  await expect.element(page.getByRole("button", { name: "Show all" })).not.toBeInTheDocument();
+  for (const [at, left] of [
+    [1, 2],
+    [1, 1],
+    [0, 0],
+  ] as const) {
+    await cancel(at).click();
+    await expect.poll(() => rows.elements().length).toBe(left);
+    if (left > 0) await expect.element(cancel(Math.min(at, left - 1))).toHaveFocus();
+  }
+  await expect.element(page.getByRole("region", { name: "What Vesk is working on" })).toHaveFocus();
+});
+
+test("of four, one waits behind a button", async () => {
+  await renderScreen(<Section count={4} status="unavailable" />);
+  expect(rows.elements()).toHaveLength(3);
+  await page.getByRole("button", { name: "Show all" }).click();
+  expect(rows.elements()).toHaveLength(4);
+  await expect.element(page.getByRole("alert")).toHaveTextContent("routines");
+});
+
+test("with nothing to show there is no section, whatever the routines do", async () => {
+  await renderScreen(<Section count={0} status="unavailable" />);
+  await expect.element(page.getByRole("region")).not.toBeInTheDocument();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+});

@@ -1,0 +1,69 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { TitleEditor } from "./title-editor";
+
+const title = page.getByRole("button");
+const field = page.getByRole("textbox", { name: "Chat title" });
+
+async function startEditing() {
+  const saves: PromiseWithResolvers<void>[] = [];
+  const rename = vi.fn((_title: string) => {
+    const save = Promise.withResolvers<void>();
+    saves.push(save);
+    return save.promise;
+  });
+  const onEscape = vi.fn();
+  await renderScreen(
+    // biome-ignore lint/a11y/noStaticElementInteractions: stands for the panel, which closes with Escape
+    <div onKeyDown={({ key }) => key === "Escape" && onEscape()}>
+      <TitleEditor title="Maya, Theo" savedTitle="Trip" rename={rename} />
+    </div>,
+  );
+  await title.click();
+  await expect.element(field).toHaveFocus();
+  return { rename, onEscape, last: () => saves.at(-1) };
+}
+
+test("the saved title is selected, and only another one that isn't blank is saved, once", async () => {
+  const { rename, last } = await startEditing();
+  await userEvent.keyboard("   {Enter}");
+  await expect.element(field).toHaveValue("   ");
+  await userEvent.keyboard("Trip {Enter}");
+  await expect.element(title).toHaveFocus();
+  expect(rename).not.toHaveBeenCalled();
+
+  await title.click();
+  await userEvent.keyboard(" Lisbon {Enter}{Enter}{Escape}");
+  expect(rename.mock.calls).toEqual([["Lisbon"]]);
+  await expect.element(field).toHaveAttribute("readonly");
+  last()?.resolve();
+  await expect.element(title).toHaveFocus();
+});
+
+test("a failure keeps the text, and Escape leaves the field but not the panel", async () => {
+  const { rename, onEscape, last } = await startEditing();
+  await userEvent.keyboard("Lisbon{Enter}");
+  last()?.reject(new Error("Refused"));
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await expect.element(field).toHaveValue("Lisbon");
+  await userEvent.keyboard("{Enter}");
+  expect(rename).toHaveBeenCalledTimes(2);
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  last()?.reject(new Error("Refused"));
+  await expect.element(field).not.toHaveAttribute("readonly");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(title).toHaveFocus();
+  expect(onEscape).not.toHaveBeenCalled();
+});
+
+test("the Enter that ends an input method's composition saves nothing", async () => {
+  const { rename } = await startEditing();
+  await userEvent.keyboard("東京");
+  const press = (init: KeyboardEventInit) =>
+    field.element().dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true, ...init }));
+  press({ isComposing: true });
+  press({ keyCode: 229 });
+  await userEvent.keyboard("へ{Enter}");
+  await expect.poll(() => rename.mock.calls).toEqual([["東京へ"]]);
+});

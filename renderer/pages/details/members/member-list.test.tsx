@@ -1,0 +1,70 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { MemberList } from "./member-list";
+import type { KnownMembers } from "./use-member-list";
+
+const person = (id: string) => ({ id, username: id });
+
+const KNOWN: KnownMembers = {
+  ownerId: "ann",
+  members: [person("ann"), person("me")],
+  pendingInvitations: [
+    { id: "i1", inviterId: "me", recipient: person("bo") },
+    { id: "i2", inviterId: "ann", recipientPhoneHint: "•••• 0201" },
+  ],
+  readPositions: new Map(),
+  isCurrent: true,
+};
+
+async function showList(known: Partial<KnownMembers>, removesMembers = true) {
+  const changes = { saveStatus: vi.fn(), removeMember: vi.fn(), revokeInvitation: vi.fn() };
+  await renderScreen(
+    <MemberList
+      {...changes}
+      known={{ ...KNOWN, ...known }}
+      viewerId="me"
+      removesMembers={removesMembers}
+      message={() => {}}
+    />,
+  );
+  return changes;
+}
+
+/** What the menu of each row offers, for the rows that have one. */
+async function offers() {
+  const found: Record<string, string[]> = {};
+  for (const button of page.getByRole("button", { name: /^Actions for/ }).all()) {
+    await button.click();
+    const items = page.getByRole("menuitem");
+    await expect.element(items.first()).toBeVisible();
+    const name = button.element().getAttribute("aria-label")?.replace("Actions for ", "") ?? "";
+    found[name] = items.elements().map((item) => item.textContent ?? "");
+    await page
+      .getByRole("menu")
+      .element()
+      .dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", bubbles: true }));
+    await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+  }
+  return found;
+}
+
+test.each([
+  ["a member takes back only their own invitations", {}, true, { ann: ["Message"], bo: ["Remove"] }],
+  [
+    "the owner removes everybody",
+    { ownerId: "me" },
+    true,
+    { ann: ["Message", "Remove"], bo: ["Remove"], "•••• 0201": ["Remove"] },
+  ],
+  [
+    "outside a group nobody removes members",
+    { ownerId: "me", pendingInvitations: [] },
+    false,
+    { ann: ["Message"] },
+  ],
+] as const)("%s", async (_, known, removesMembers, expected) => {
+  await showList(known, removesMembers);
+  await expect.element(page.getByRole("listitem").first()).toHaveTextContent(/me.*Set a status/);
+  expect(await offers()).toEqual(expected);
+});

@@ -1,0 +1,69 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { MemberStatus, MemberStatusChange } from "@/renderer/chat/model/members";
+import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { limitStatusText } from "./limit-status-text";
+import { MemberStatusDialog } from "./member-status-dialog";
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const field = page.getByRole("textbox", { name: "Status text" });
+
+async function openEditor(current?: MemberStatus) {
+  const save = vi.fn(async (_change: MemberStatusChange) => {});
+  const onOpenChange = vi.fn();
+  await renderScreen(
+    <MemberStatusDialog
+      open
+      onOpenChange={onOpenChange}
+      current={current}
+      chatName={undefined}
+      save={save}
+    />,
+  );
+  await expect.element(field).toHaveFocus();
+  return { save, onOpenChange };
+}
+
+test("spaces alone are no status; an emoji is one, until it is pressed again", async () => {
+  const { save } = await openEditor();
+  await userEvent.keyboard("  {Enter}");
+  await expect.element(button("Save")).toBeDisabled();
+  await button("🌴").click();
+  await expect.element(button("Save")).toBeEnabled();
+  await button("🌴").click();
+  await expect.element(button("Save")).toBeDisabled();
+  expect(save).not.toHaveBeenCalled();
+});
+
+test("a status ends after the chosen time, counted from when it is saved", async () => {
+  const { save, onOpenChange } = await openEditor({ emoji: "🎧", text: "Busy", label: "🎧 Busy" });
+  await button("Never").click();
+  await page.getByRole("menuitemradio", { name: "In 1 hour" }).click();
+  await expect.element(button("In 1 hour")).toBeVisible();
+  const before = Date.now();
+  await button("Save").click();
+  await expect.poll(() => onOpenChange.mock.calls).toEqual([[false]]);
+  const [change] = save.mock.lastCall ?? [];
+  expect(change).toMatchObject({ emoji: "🎧", text: "Busy" });
+  const inMs = Number(change?.expiresAt) - before;
+  expect(inMs).toBeGreaterThanOrEqual(3_600_000);
+  expect(inMs).toBeLessThan(3_660_000);
+});
+
+test("a status that was cleared in vain is still there", async () => {
+  const { save, onOpenChange } = await openEditor({ text: "Busy", label: "Busy" });
+  save.mockRejectedValueOnce(new Error("Refused"));
+  await button("Clear status").click();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await expect.element(field).toHaveValue("Busy");
+  await button("Clear status").click();
+  await expect.poll(() => onOpenChange.mock.calls).toEqual([[false]]);
+  expect(save.mock.calls).toEqual([[{}], [{}]]);
+});
+
+test("a text is cut at 30 code points, but never within an emoji", () => {
+  const family = "👨‍👩‍👧";
+  expect(limitStatusText("x".repeat(40))).toBe("x".repeat(30));
+  expect(limitStatusText(`${"x".repeat(25)}${family}`)).toBe(`${"x".repeat(25)}${family}`);
+  expect(limitStatusText(`${"x".repeat(26)}${family}`)).toBe("x".repeat(26));
+});
