@@ -9,6 +9,10 @@ import {
   type InviteTarget,
   useInvitations,
 } from "@/renderer/pages/window/invitations";
+import {
+  ComposerPrefillContext,
+  createComposerPrefill,
+} from "@/renderer/pages/window/panes/composer-prefill";
 import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { createApiClient } from "@/renderer/platform/api/api-client";
@@ -105,7 +109,9 @@ async function showWindow({ scope: stored = "all", members = [] }: Options = {})
   const offered: WindowProps["offered"] = {};
   await renderScreen(
     <scope.wrapper>
-      <Window session={session} offered={offered} />
+      <ComposerPrefillContext value={createComposerPrefill()}>
+        <Window session={session} offered={offered} />
+      </ComposerPrefillContext>
     </scope.wrapper>,
   );
   await expect.poll(() => offered.isReady).toBe(true);

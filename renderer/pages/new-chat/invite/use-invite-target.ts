@@ -30,8 +30,7 @@ export function useInviteTarget(session: Session) {
     finding.current = new AbortController();
     const signal = AbortSignal.any([session.signal, finding.current.signal]);
     try {
-      const found = await findInvitationTarget(session, queryClient, threadId, signal);
-      if (!signal.aborted) show(found);
+      await openInvitationTarget({ session, queryClient, show }, threadId, signal);
     } catch (error) {
       if (!signal.aborted) throw error;
     }
@@ -39,21 +38,24 @@ export function useInviteTarget(session: Session) {
   return { target, open, setOpen, show, openThreadInvitation };
 }
 
-async function findInvitationTarget(
-  { account, chat }: Session,
-  queryClient: QueryClient,
+type Needs = Readonly<{ session: Session; queryClient: QueryClient; show(target: InviteTarget): void }>;
+
+/** Rejects when nobody can be invited into the thread. */
+async function openInvitationTarget(
+  { session: { account, chat }, queryClient, show }: Needs,
   threadId: string,
   signal: AbortSignal,
-): Promise<InviteTarget> {
+): Promise<void> {
   const [thread, { members }] = await Promise.all([
     chat.threads.thread(threadId, signal),
     queryClient.fetchQuery({ ...threadMembersQueryOptions(chat.threads, threadId), staleTime: 0 }),
   ]);
+  signal.throwIfAborted();
   const { kind, isArchived, callOnly, workspaceId } = thread;
   const memberIds = new Set(members.map(({ id }) => id));
   if (isArchived || (kind !== "group" && kind !== "private") || !memberIds.has(account.profileId)) {
     throw new Error("Conversation is no longer available for invitations");
   }
   if (callOnly) throw new Error("Standalone calls are shared by call link");
-  return { threadId, workspaceId, isGroup: kind === "group", memberIds };
+  show({ threadId, workspaceId, isGroup: kind === "group", memberIds });
 }
