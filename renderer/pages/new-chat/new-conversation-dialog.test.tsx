@@ -42,6 +42,7 @@ function sampleThreads() {
 
 type WindowProps = Readonly<{
   session: AccountSession;
+  firstDm: boolean;
   /** What the window's screen gets. */
   offered: {
     invitations?: Invitations;
@@ -51,7 +52,7 @@ type WindowProps = Readonly<{
   };
 }>;
 
-function Window({ session, offered }: WindowProps) {
+function Window({ session, firstDm, offered }: WindowProps) {
   const [threadId, setThreadId] = useState("first");
   const [open, setOpen] = useState(false);
   offered.threadId = threadId;
@@ -64,7 +65,7 @@ function Window({ session, offered }: WindowProps) {
       region="US"
       share={undefined}
       open={open}
-      opening={{ firstDm: false, start: "people" }}
+      opening={{ firstDm, start: "people" }}
       onOpenChange={setOpen}
       onOpenThread={setThreadId}
     >
@@ -83,10 +84,10 @@ function Screen({ threadId, offered }: Pick<WindowProps, "offered"> & Readonly<{
   return <InvitationDeliveryView threadId={threadId} />;
 }
 
-type Options = Readonly<{ scope?: string; members?: readonly string[] }>;
+type Options = Readonly<{ scope?: string; members?: readonly string[]; firstDm?: boolean }>;
 
 /** A window on the thread "first", of somebody who is in the workspace "Fern" and knows Maya, Theo and Ben. */
-async function showWindow({ scope: stored = "all", members = [] }: Options = {}) {
+async function showWindow({ scope: stored = "all", members = [], firstDm = false }: Options = {}) {
   const member = (id: string): WorkspaceMember => ({ id, username: id, role: "member", status: "active" });
   const fern = sampleWorkspace("Fern", { members: members.map(member) });
   const scope = sampleScope({ workspaces: [fern], stored });
@@ -110,7 +111,7 @@ async function showWindow({ scope: stored = "all", members = [] }: Options = {})
   await renderScreen(
     <scope.wrapper>
       <ComposerPrefillContext value={createComposerPrefill()}>
-        <Window session={session} offered={offered} />
+        <Window {...{ session, firstDm, offered }} />
       </ComposerPrefillContext>
     </scope.wrapper>,
   );
@@ -178,6 +179,21 @@ test("one person makes a chat, a number an invitation, and two a group, whose un
   openThread("new group");
   await expect.poll(openThreadId).toBe("new group");
   expect(heading("Send your invitation").elements()).toEqual([]);
+});
+
+test("a first chat takes one click, and is one flow however often that fails", async () => {
+  const { threads, openThreadId } = await showWindow({ firstDm: true });
+  await button("Message someone").click();
+  threads.create.mockRejectedValueOnce(new Error("The connection was lost"));
+  await page.getByRole("button", { name: /^Theo/ }).click();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await page.getByRole("button", { name: /^Maya Lin/ }).click();
+  await expect.poll(openThreadId).toBe("new direct chat");
+  const asked = (
+    threads.create.mock.calls as unknown as [{ peerId: string; firstDmFlowId: string }][]
+  ).flat();
+  expect(asked.map(({ peerId }) => peerId)).toEqual(["theo", "maya"]);
+  expect(new Set(asked.map(({ firstDmFlowId }) => firstDmFlowId))).toEqual(new Set([expect.any(String)]));
 });
 
 test("a group that can't be listed in its workspace opens anyway, and says so", async () => {
