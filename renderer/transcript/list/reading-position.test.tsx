@@ -198,6 +198,15 @@ describe("someone at the end", () => {
     await expectToReach(() => list.bottomOf("new"), END_PX);
   });
 
+  test("stays at the end while a side panel leaves the list no width for some frames", async () => {
+    const list = await showTranscript({ rows: numberedRows(0, 200) });
+    for (const width of ["0px", "10px", "600px"]) {
+      list.frame.style.setProperty("width", width);
+      await list.rest();
+    }
+    expectAt(list.bottomOf("m199"), END_PX);
+  });
+
   test("goes on following after a turn upwards that had nothing to scroll", async () => {
     const list = await showTranscript({ rows: numberedRows(0, 2) });
     await list.wheel(-100);
