@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openChat } from "./harness/conversation";
+import { composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, button, startSignedIn } from "./harness/signed-in";
 
 const THREAD = "api/v1/threads/:thread";
@@ -78,7 +78,9 @@ test("in a group's details a refused change says so and keeps what was typed, an
   await page.getByRole("dialog").locator("img").first().waitFor();
   await page.keyboard.press("Escape");
   await panel(page).getByText("Links", { exact: true }).click();
-  await inPanel(page, /example\.com/).first().click();
+  await inPanel(page, /example\.com/)
+    .first()
+    .click();
   await expect.poll(async () => JSON.stringify(await system.requests())).toContain("open-address");
 });
 
@@ -136,4 +138,24 @@ test("leaving a group that is refused says so; then it closes the chat", async (
   }
   await panel(page).waitFor({ state: "detached" });
   expect(addressOf(page)).not.toContain(lunch);
+});
+
+test("in a narrow window the details lie over the chat, which nobody reads until they are gone", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat } = service;
+  const { lisbon } = chat.world.threads;
+  const isRead = (id: string) =>
+    chat.threads().find((each) => each.id === lisbon)?.last_read_message_id === id;
+  await page.setViewportSize({ width: 640, height: 600 });
+  await openChat(page, lisbon);
+  await headerTitle(page).click();
+  await inPanel(page, "Change orb").waitFor();
+  const { id } = chat.write({ thread: lisbon, by: "maya", text: "Are you there?" });
+  await messageRow(page, "Are you there?").waitFor({ state: "attached" });
+  expect(await composer(page).evaluate((field) => field.closest("[inert]") !== null)).toBe(true);
+  expect(isRead(id)).toBe(false);
+
+  await page.mouse.click(120, 300);
+  await headerTitle(page).and(page.locator(":focus")).waitFor();
+  await expect.poll(() => isRead(id)).toBe(true);
 });
