@@ -4,6 +4,8 @@ import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
+import type { DictationActions, DictationState } from "./dictation/dictation";
+import type { VoiceOutcome, VoiceSource } from "./dictation/voice-input";
 import type { Uploader, UploadItem, UploadNotice } from "./upload-item";
 
 /**
@@ -19,7 +21,7 @@ export type ComposerModel = Readonly<{
 export type ComposerKeys = Readonly<{ send: "Enter" | "Mod+Enter"; attach: string | null }>;
 export type EditableMessage = Readonly<{ messageId: string; text: string }>;
 
-/** What the owner gives. `draft` and `uploader` are read once; the rest may change. */
+/** What the owner gives. `draft`, `uploader` and `voice` are read once; the rest may change. */
 export type ComposerInputs = Readonly<{
   draft: Draft;
   uploader: Uploader;
@@ -32,7 +34,13 @@ export type ComposerInputs = Readonly<{
   onEditLost?(message: EditableMessage, text: string): void;
   /** For the files that a composer had not uploaded at its end. */
   onUploadsLost?(filenames: readonly string[]): void;
+  /** For what was said to a composer that ended before it was written down. */
+  onVoiceLate?(outcome: VoiceOutcome): void;
   lastEditable?(): EditableMessage | undefined;
+  /** Without it, nothing can be dictated. */
+  voice?: VoiceSource;
+  /** False ends a recording. */
+  voiceEnabled?: boolean;
   takesSends: boolean;
   mentionable: readonly Person[];
   keys: ComposerKeys;
@@ -40,7 +48,8 @@ export type ComposerInputs = Readonly<{
 
 /** `uploading` and `uploadFailed` answer a send that has to wait, and last as long as the wait. */
 export type ComposerNotice =
-  UploadNotice | Readonly<{ reason: "pastedTooLong" | "sendFailed" | "editFailed" | SendWait }>;
+  | UploadNotice
+  | Readonly<{ reason: "pastedTooLong" | "sendFailed" | "voiceFailed" | "editFailed" | SendWait }>;
 
 export type SendWait = "uploading" | "uploadFailed";
 
@@ -59,7 +68,8 @@ export type ComposerState = Readonly<{
   celebration?: Readonly<{ sequence: number; emoji: string }>;
   mentionable: readonly Person[];
   keys: ComposerKeys;
-}>;
+}> &
+  DictationState;
 
 export type ChosenIdea = Readonly<{
   /** Absent for an idea that the service didn't deal, which a send doesn't name. */
@@ -70,7 +80,7 @@ export type ChosenIdea = Readonly<{
 
 export type ComposerActions = Readonly<{
   setText(text: string): void;
-  /** While editing, saves the edit. */
+  /** While editing, saves the edit; while recording, ends that and sends what was said. */
   send(): void;
   attach(files: readonly File[]): void;
   attachPhoto(source: string, open: (signal: AbortSignal) => Promise<File | undefined>): void;
@@ -101,4 +111,5 @@ export type ComposerActions = Readonly<{
   editLast(): boolean;
   cancelEdit(): void;
   prepareLink(url: string, html: string): void;
-}>;
+}> &
+  DictationActions;

@@ -63,7 +63,12 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     ...given,
   };
   const takeFocus = vi.fn();
-  const field = { focus: takeFocus, focusAtEnd: takeFocus, append: () => false };
+  const field = {
+    focus: takeFocus,
+    focusAtEnd: takeFocus,
+    focusAfterWait: takeFocus,
+    append: () => false,
+  };
   const composer = createMessageComposer(inputs, { field, readPastedLink: links.call });
   return {
     ...composer,

@@ -1,5 +1,5 @@
 import { createLogger } from "@/packages/log/logger";
-import type { Draft, PastedText, SendDraft } from "@/renderer/chat/model/draft";
+import { type Draft, EMPTY_DRAFT, type PastedText, type SendDraft } from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -16,6 +16,8 @@ import type {
   ComposerState,
   EditableMessage,
 } from "./composer-model";
+import { createDictation } from "./dictation/dictation";
+import { isVoiceFault, type VoiceOutcome } from "./dictation/voice-input";
 import type { FieldControl } from "./field/field-control";
 import { joinDrafts } from "./join-drafts";
 import { isLongText, pastedTextForLongText } from "./paste/pasted-text";
@@ -45,6 +47,8 @@ type Writing = Readonly<{
   edit?: Readonly<{ message: NonNullable<ComposerState["editing"]>; text: string }>;
   notice?: ComposerNotice;
   idea?: SendDraft["idea"];
+  /** Nothing was typed since it was dictated. */
+  source?: "voice";
   celebration?: ComposerState["celebration"];
 }>;
 
@@ -71,12 +75,21 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   });
   const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
   const line = createSendLine({ send: (draft) => inputs.onSend(draft), onAccepted, onFailed });
+  const dictation = createDictation({
+    source: first.voice,
+    isEnabled: () => inputs.voiceEnabled ?? true,
+    onChange: refresh,
+    onOutcome: takeSpoken,
+  });
   const state = createObservableValue(currentState());
   uploads.subscribe(refresh);
 
   const actions: ComposerActions = {
     setText,
-    send: () => (writing.edit ? void saveEdit(writing.edit) : sendDraft()),
+    send() {
+      if (writing.edit) void saveEdit(writing.edit);
+      else if (!dictation.takesSend()) sendDraft();
+    },
     attach: (files) => change({ notice: undefined }, () => uploads.add(files)),
     attachPhoto: (source, open) => change({ notice: undefined }, () => uploads.addPhoto(source, open)),
     paste(files, cardText) {
@@ -107,6 +120,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       field.focusAtEnd();
     },
     replaceDraft(draft) {
+      dictation.actions.cancelVoice();
       change(writingOf(draft), () => uploads.replace(draft.attachments));
       field.focusAtEnd();
     },
@@ -159,6 +173,15 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     cancelEdit: endEdit,
     prepareLink: link.prepare,
+    ...dictation.actions,
+    startVoice() {
+      change({ notice: undefined });
+      dictation.actions.startVoice();
+    },
+    cancelVoice() {
+      dictation.actions.cancelVoice();
+      field.focusAtEnd();
+    },
   };
 
   return {
@@ -166,10 +189,12 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     actions,
     setInputs(latest) {
       inputs = latest;
+      if (latest.voiceEnabled === false) dictation.actions.interruptVoice();
       refresh();
     },
     dispose() {
       isLive = false;
+      dictation.actions.interruptVoice();
       const { edit } = writing;
       // One that is being saved is handed over when that fails.
       if (edit && !edit.message.saving && hasNewText(edit)) inputs.onEditLost?.(edit.message, edit.text);
@@ -182,9 +207,25 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     if (edit?.message.saving) return;
     if (edit) change({ edit: { ...edit, text }, notice: undefined });
     else {
-      change({ text, notice: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
+      change({ text, source: undefined, notice: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
       inputs.onTyping?.(text);
     }
+  }
+
+  function takeSpoken(outcome: VoiceOutcome): void {
+    if (!isLive) {
+      inputs.onVoiceLate?.(outcome);
+      return;
+    }
+    if ("text" in outcome) {
+      const before = writing.text.trimEnd();
+      const text = before ? `${before} ${outcome.text}` : outcome.text;
+      change({ text, source: "voice", notice: undefined });
+      if (outcome.sends) sendDraft();
+    } else if (isVoiceFault(outcome)) {
+      change({ notice: { reason: "voiceFailed" } });
+    }
+    field.focusAfterWait();
   }
 
   function addCard(text: string): void {
@@ -203,9 +244,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       return;
     }
     const draft = draftInHand();
-    const { idea } = writing;
+    const { idea, source } = writing;
     const carriesPreview = pastedPreview && items.length === 0 && cards.length === 0;
-    change({ text: "", cards: [], replyTo: undefined, idea: undefined, notice: undefined }, () => {
+    change(writingOf(EMPTY_DRAFT), () => {
       const taken = uploads.take();
       if (!taken) throw new Error("The uploads of a draft that was ready couldn’t be taken");
       line.add({
@@ -214,6 +255,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
           attachments: taken.receipts,
           ...(carriesPreview && { pastedLinkPreview: pastedPreview }),
           ...(idea && { idea }),
+          ...(source && { source }),
         },
         uploads: taken,
       });
@@ -248,7 +290,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   }
 
   function startEdit({ messageId, text }: EditableMessage): boolean {
-    if (!inputs.onEdit) return false;
+    if (!inputs.onEdit || dictation.isActive()) return false;
+    dictation.actions.interruptVoice();
     change({ edit: { message: { messageId, text, saving: false }, text }, notice: undefined });
     inputs.onTyping?.("");
     field.focusAtEnd();
@@ -323,6 +366,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       // An owner may make these anew with each of its renders.
       mentionable: before && areSameItems(before.mentionable, mentionable) ? before.mentionable : mentionable,
       keys: before && haveSameMembers(before.keys, keys) ? before.keys : keys,
+      ...dictation.state(),
     };
   }
 
@@ -342,7 +386,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 }
 
 function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
-  return { text, cards: pastedTexts, replyTo, edit: undefined, notice: undefined, idea: undefined };
+  const nothingElse = { edit: undefined, notice: undefined, idea: undefined, source: undefined };
+  return { text, cards: pastedTexts, replyTo, ...nothingElse };
 }
 
 function hasNewText({ message, text }: NonNullable<Writing["edit"]>): boolean {

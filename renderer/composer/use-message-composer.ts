@@ -1,6 +1,7 @@
 import { createRef, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import type { ComposerInputs, ComposerModel } from "./composer-model";
+import { recordingInSight } from "./dictation/recording-bar-on-demand";
 import { createFieldControl } from "./field/field-control";
 import { createMessageComposer } from "./message-composer";
 
@@ -10,7 +11,8 @@ export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
   const [{ composer, model }] = useState(() => {
     const meta = { field: createRef<HTMLTextAreaElement>(), bar: createRef<HTMLFormElement>() };
     const field = createFieldControl(meta.field);
-    const composer = createMessageComposer(inputs, { field, readPastedLink, convertHeif });
+    const voice = inputs.voice && recordingInSight(inputs.voice);
+    const composer = createMessageComposer({ ...inputs, voice }, { field, readPastedLink, convertHeif });
     return { composer, model: { state: composer.state, actions: composer.actions, meta } };
   });
 

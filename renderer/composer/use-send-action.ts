@@ -6,8 +6,9 @@ export function useSendAction(): () => void {
   const { state, actions } = useComposer();
   const track = useTrackAction();
   return () => {
-    const { editing, readiness } = state.getSnapshot();
+    const { editing, readiness, voice } = state.getSnapshot();
     if (editing) track("message_edit_save")();
+    else if (voice?.phase === "recording") track("voice_send")();
     else if (readiness === "ready") track("send")();
     actions.send();
   };

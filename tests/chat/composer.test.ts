@@ -18,7 +18,7 @@ it.each(["stays", "goes away"])(
         mentionable: [],
         keys: { send: "Enter", attach: null },
       },
-      { field: { focus() {}, focusAtEnd() {}, append: () => false } },
+      { field: { focus() {}, focusAtEnd() {}, focusAfterWait() {}, append: () => false } },
     );
     const before = conversation.getSnapshot().messages.length;
 

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useMemo, useRef } from "react";
 import { isAgentId } from "@/renderer/chat/model/members";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import { isDictating } from "@/renderer/composer/dictation/is-dictating";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
@@ -23,6 +24,7 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
   const dir = useComposerState(({ text }) => textDirectionOf(text));
   const isReplying = useComposerState(({ replyTo, editing }) => !!replyTo && !editing);
   const isSaving = useComposerState(({ editing }) => editing?.saving ?? false);
+  const isCovered = useComposerState(isDictating);
   const offer = useStore(useSuggestions());
   const { reportCaret, setComposing } = useCaretReport(isSaving);
   useComposerText(reportCaret);
@@ -31,7 +33,7 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
 
   return (
     <>
-      <div className={styles.box}>
+      <div inert={isCovered} className={styles.box}>
         <textarea
           ref={meta.field}
           rows={1}

@@ -5,24 +5,33 @@ export type FieldControl = Readonly<{
   focus(): void;
   /** For a request from a menu or a dialog, which hands the focus back to its opener as it closes. */
   focusAtEnd(): void;
+  /** The same after something that took its time. Whoever is busy elsewhere by then isn't disturbed. */
+  focusAfterWait(): void;
   /** As if it were typed at the end. False when the field couldn't take it. */
   append(text: string): boolean;
 }>;
 
 export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): FieldControl {
   const focus = () => ref.current?.focus({ preventScroll: true });
+  const focusAtEnd = () => {
+    const field = ref.current;
+    if (!field) return;
+    focus();
+    moveCaretToEnd(field);
+    field.ownerDocument.defaultView?.requestAnimationFrame(() => {
+      focus();
+      // Only now has the frame taken the shape that the text needs.
+      field.scrollTop = field.scrollHeight;
+    });
+  };
   return {
     focus,
-    focusAtEnd() {
+    focusAtEnd,
+    focusAfterWait() {
       const field = ref.current;
       if (!field) return;
-      focus();
-      moveCaretToEnd(field);
-      field.ownerDocument.defaultView?.requestAnimationFrame(() => {
-        focus();
-        // Only now has the frame taken the shape that the text needs.
-        field.scrollTop = field.scrollHeight;
-      });
+      const { activeElement, body } = field.ownerDocument;
+      if (activeElement === body || field.form?.contains(activeElement)) focusAtEnd();
     },
     append(text) {
       const field = ref.current;

@@ -26,6 +26,7 @@ export function ComposerNoticeText({ notice }: Readonly<{ notice: ComposerNotice
     case "uploadFailed":
       return sendWaitText(notice.reason);
     case "sendFailed":
+    case "voiceFailed":
     case "editFailed":
       return rendererCopy["common.error.generic.desc"];
   }

@@ -19,6 +19,7 @@ export const composer = {
   "chat.composer.mentions": "Members",
   "chat.composer.pasted_text.too_long": "The pasted text is too long. The limit is 2,000,000 characters.",
   "chat.composer.placeholder": "Say something…",
+  "chat.composer.recording": "Recording",
   "chat.composer.reply_placeholder": "Write a reply…",
   "chat.composer.saving": "Saving",
   "chat.composer.send_blocked.failed": "An attachment didn’t upload. Try it again or remove it to send.",
@@ -28,5 +29,13 @@ export const composer = {
     one: "{count} suggestion. Press Enter to insert it.",
     other: "{count} suggestions. Choose with the arrow keys, then press Enter.",
   },
+  "chat.composer.transcribing": "Transcribing",
+  "chat.composer.voice.cancel": "Cancel dictation",
+  "chat.composer.voice.microphone_off.message":
+    "Allow Vesk to use the microphone in your system’s privacy settings.",
+  "chat.composer.voice.microphone_off.title": "Microphone access is off",
+  "chat.composer.voice.start": "Dictate",
+  "chat.composer.voice.stop": "Stop dictation",
+  "chat.composer.voice.transcribing": "Transcribing…",
   "common.action.send": "Send",
 } as const satisfies Catalogue;

@@ -1,8 +1,10 @@
 import { useEffect, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
+import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
+import { isVoiceFault, type VoiceOutcome } from "@/renderer/composer/dictation/voice-input";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
@@ -24,6 +26,9 @@ import { previewOf } from "./preview-of";
 
 export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 
+/** By thread. */
+const openComposers = new Map<string, ComposerModel>();
+
 /** Joins the composer to its conversation. Every send first brings the transcript back to the newest messages. */
 export function useConversationComposer(
   { session, preferences, host, conversation, thread, members }: ConversationParts,
@@ -34,6 +39,7 @@ export function useConversationComposer(
   const toasts = useToast();
   const { openThread } = useWorkspaceNavigation();
   const unsavedEdits = useUnsavedEdits();
+  const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
   const send = useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey);
@@ -69,6 +75,8 @@ export function useConversationComposer(
       const files = new Intl.ListFormat(formattingLocale()).format(filenames);
       fail(rendererCopy["chat.attach.unfinished"]({ count: filenames.length, files }));
     },
+    voice: microphone && { microphone, transcribe: conversation.transcribe },
+    onVoiceLate: takeLateVoice,
     lastEditable() {
       const { messages, sends } = conversation.getSnapshot();
       // With a send on its way, the last stored message isn't the last that the person wrote.
@@ -89,6 +97,26 @@ export function useConversationComposer(
     unsavedEdits.put({ threadId, ...edit });
     fail(message, previewOf(edit.text));
   }
+
+  /** The person has left the chat since. What they didn't send joins their draft. */
+  function takeLateVoice(outcome: VoiceOutcome): void {
+    if (isVoiceFault(outcome)) fail(rendererCopy["common.error.generic.desc"]);
+    if (!("text" in outcome)) return;
+    const { text, sends } = outcome;
+    const stored = conversation.getDraft();
+    const keep = () => {
+      const returned = openComposers.get(threadId);
+      if (returned) returned.actions.insert(text);
+      else conversation.setDraft({ ...stored, text: `${stored.text} ${text}`.trim() });
+    };
+    // What else is in the draft was meant to go with the text.
+    if (!sends || hasContent(stored)) keep();
+    else conversation.send({ ...EMPTY_DRAFT, text, source: "voice" }).catch(keep);
+  }
+  useEffect(() => {
+    openComposers.set(threadId, composer);
+    return () => void openComposers.delete(threadId);
+  }, [threadId, composer]);
 
   const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
   const shows = composes && (thread !== undefined || hasMessages);

@@ -1,0 +1,11 @@
+import type { ComposerState } from "@/renderer/composer/composer-model";
+
+/** Its own bar then stands in the field's place. */
+export function isDictating({ voice }: Pick<ComposerState, "voice">): boolean {
+  return voice !== undefined && voice.phase !== "idle";
+}
+
+/** An edit and a dictation leave no place for whatever else can go into a message. */
+export function takesOnlyText(state: Pick<ComposerState, "voice" | "editing">): boolean {
+  return state.editing !== undefined || isDictating(state);
+}

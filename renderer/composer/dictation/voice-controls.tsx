@@ -1,0 +1,77 @@
+import { useEffect } from "react";
+import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import frame from "@/renderer/composer/frame/composer-frame.module.css";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { isDictating } from "./is-dictating";
+import { recordingBar } from "./recording-bar-on-demand";
+import { VoiceButton } from "./voice-button";
+
+/** What dictation needs beside the send button, which gives its place to the microphone of an empty composer. */
+export function VoiceControls() {
+  useUnseenInterruption();
+  const isOffered = useComposerState(({ voice, editing }) => voice !== undefined && !editing);
+  const isActive = useComposerState(isDictating);
+  const bar = useStore(recordingBar);
+  if (!isOffered) return null;
+  return (
+    <>
+      <CaptionMicrophone />
+      {isActive && bar && (
+        <span data-composer-control className={frame.recording}>
+          <bar.RecordingBar />
+        </span>
+      )}
+      <MicrophoneOffDialog />
+    </>
+  );
+}
+
+/** Nobody is listened to who can't see it. */
+function useUnseenInterruption(): void {
+  const { interruptVoice } = useComposer().actions;
+  useEffect(() => {
+    const unsubscribe = subscribePageAttention(() => {
+      if (!isPageAttended()) interruptVoice();
+    });
+    return () => {
+      unsubscribe();
+      interruptVoice();
+    };
+  }, [interruptVoice]);
+}
+
+/** Attachments could go without a text, so the send button keeps its place. */
+function CaptionMicrophone() {
+  const isShown = useComposerState(
+    ({ voice, text, items, cards }) =>
+      voice?.phase === "idle" && !/\S/.test(text) && items.length + cards.length > 0,
+  );
+  return (
+    <span data-composer-control inert={!isShown} className={frame.captionMicrophone}>
+      <VoiceButton />
+    </span>
+  );
+}
+
+function MicrophoneOffDialog() {
+  const { actions } = useComposer();
+  const isOpen = useComposerState(({ microphoneOff }) => microphoneOff);
+  const track = useTrackAction();
+  return (
+    <ConfirmDialog
+      open={isOpen}
+      onOpenChange={actions.closeMicrophoneOff}
+      title={rendererCopy["chat.composer.voice.microphone_off.title"]}
+      description={rendererCopy["chat.composer.voice.microphone_off.message"]}
+      confirmLabel={rendererCopy["common.action.open_settings"]}
+      cancelLabel={rendererCopy["common.action.not_now"]}
+      destructive={false}
+      onConfirm={track("microphone_settings", actions.openMicrophoneSettings)}
+      onCancel={track("microphone_not_now")}
+    />
+  );
+}

@@ -1,0 +1,90 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { composer, messageRow, openChat } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+/** What the service stand-in understands of every clip. */
+const SPOKEN = "Remind me to water the plants on Sunday.";
+
+/** Whether each microphone that the page ever had is still open. */
+async function watchMicrophones(page: Page): Promise<() => Promise<string[]>> {
+  await page.evaluate(() => {
+    const tracks: MediaStreamTrack[] = [];
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia;
+    mediaDevices.getUserMedia = async (constraints) => {
+      const stream = await open.call(mediaDevices, constraints);
+      tracks.push(...stream.getTracks());
+      return stream;
+    };
+    Object.assign(window, { tracks });
+  });
+  return () => page.evaluate("tracks.map(({ readyState }) => readyState)");
+}
+
+/** Starts, and resolves when the level moves. It takes longer than a slip of the finger. */
+async function speak(page: Page): Promise<void> {
+  await button(page, "Dictate").click();
+  await hear(page);
+}
+
+async function hear(page: Page): Promise<void> {
+  await page.waitForFunction(() => {
+    const bars = document.querySelectorAll("[aria-label=Recording] > *");
+    return [...bars].some((bar) => bar.clientHeight > 10);
+  });
+}
+
+test("a person dictates after what they typed, sends what they say, and is no longer heard after that", async () => {
+  const { page, service, system } = await startSignedIn();
+  const { theo, maya } = service.chat.world.threads;
+  const microphones = await watchMicrophones(page);
+  await openChat(page, theo);
+
+  await system.setMediaAccess("microphone", "not-determined");
+  await button(page, "Dictate").click();
+  await composer(page).fill("A note:");
+  await system.answerMediaQuestion("microphone", true);
+  await hear(page);
+  await button(page, "Stop dictation").click();
+  await expect.poll(() => composer(page).inputValue()).toBe(`A note: ${SPOKEN}`);
+  expect(await microphones()).toEqual(["ended"]);
+
+  await composer(page).fill("");
+  await speak(page);
+  await button(page, "Send").click();
+  await messageRow(page, SPOKEN).waitFor();
+
+  await speak(page);
+  await page.keyboard.press("Escape");
+  await button(page, "Dictate").waitFor();
+  await speak(page);
+  await openChat(page, maya);
+  expect(await microphones()).toEqual(["ended", "ended", "ended", "ended"]);
+});
+
+test("access that is off leads to the settings, and what was said is lost neither to a failure nor by leaving", async () => {
+  const { page, service, system } = await startSignedIn();
+  const { theo, maya } = service.chat.world.threads;
+  await openChat(page, theo);
+
+  await system.setMediaAccess("microphone", "denied");
+  await button(page, "Dictate").click();
+  await button(page, "Open settings").click();
+  const settings = { kind: "open-address", address: expect.stringMatching(/^x-apple.*Privacy_Microphone$/) };
+  await expect.poll(system.requests).toContainEqual(settings);
+  await system.setMediaAccess("microphone", "granted");
+
+  service.faults.next("POST api/v1/transcriptions", { refuse: { status: 500 } });
+  await speak(page);
+  await button(page, "Stop dictation").click();
+  await page.getByRole("alert").getByText("Something went wrong").waitFor();
+
+  service.faults.next("POST api/v1/transcriptions", { answerDelayMs: 1000 });
+  await speak(page);
+  await button(page, "Stop dictation").click();
+  await openChat(page, maya);
+  await expect.poll(() => page.locator(`nav a[href*="${theo}"]`).textContent()).toContain("water the plants");
+  await openChat(page, theo);
+  expect(await composer(page).inputValue()).toBe(SPOKEN);
+});
