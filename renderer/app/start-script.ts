@@ -4,7 +4,12 @@ import type { Plugin } from "vite";
 const SCRIPTS = [
   { name: "start", tags: ["$initial" as const] },
   // Or a toast, or the phone's sign-in, would need the scripts below for the controls that it shares with them.
-  { name: "controls", test: /[\\/](?:renderer[\\/]design|node_modules[\\/]@base-ui)[\\/]/, minShareCount: 2 },
+  // Without the palettes and the emoji picker, which only what loads on demand shares.
+  {
+    name: "controls",
+    test: /[\\/](?:renderer[\\/]design|node_modules[\\/]@base-ui)[\\/](?!.*(?:command-|emoji|autocomplete|combobox))/,
+    minShareCount: 2,
+  },
   {
     name: "signed-in",
     test: /[\\/](?:account-services|chat-codec|account-layouts|workspace-shell|workspace-index-page|thread-route-error)\.tsx?$/,
