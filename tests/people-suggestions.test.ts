@@ -5,7 +5,7 @@ import { button, startSignedIn } from "./harness/signed-in";
 test("suggestions lead to chats, and rest once the person has written in two of them", async () => {
   const { page, service } = await startSignedIn();
   const suggestions = page.getByRole("region", { name: "People you may know" });
-  await button(page, "Hide Noor Bakker").click();
+  await button(page, "Hide Inês Carvalho").click();
   for (const name of ["Jonas", "Priya"]) {
     await suggestions.getByRole("button", { name: `Message ${name}` }).click();
     await page.locator("nav [aria-current=page]").filter({ hasText: name }).waitFor();
@@ -15,5 +15,5 @@ test("suggestions lead to chats, and rest once the person has written in two of 
   }
   await suggestions.waitFor({ state: "detached" });
   const dismissals = service.requests.filter(({ path }) => path.endsWith("suggestions/dismissals"));
-  expect(dismissals.map(({ body }) => body)).toEqual([{ user_id: service.chat.world.people.noor }]);
+  expect(dismissals.map(({ body }) => body)).toEqual([{ user_id: service.chat.world.people.ines }]);
 });

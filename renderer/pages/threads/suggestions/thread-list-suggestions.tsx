@@ -88,7 +88,7 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
 });
 
 const MOST_SHOWN = 3;
-const LOWEST_WINDOW_PX = 480;
+const LOWEST_WINDOW_PX = 600;
 const WINDOW_PX_PER_ROW = 100;
 
 /** The chats keep most of a low window. */
