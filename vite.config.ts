@@ -2,6 +2,8 @@ import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import {
+  GIF_MEDIA_ORIGIN,
+  GIF_SERVICE_ORIGIN,
   IDENTITY_SIGN_IN_ORIGIN,
   IDENTITY_TOKEN_ORIGIN,
   LINK_PLAYER_ORIGINS,
@@ -28,6 +30,7 @@ export default defineConfig({
     indexPage({
       identity: [IDENTITY_SIGN_IN_ORIGIN, IDENTITY_TOKEN_ORIGIN],
       mediaNetwork: MEDIA_CDN_ORIGIN,
+      gifs: { service: GIF_SERVICE_ORIGIN, media: GIF_MEDIA_ORIGIN },
       players: LINK_PLAYER_ORIGINS,
     }),
   ],

@@ -15,6 +15,8 @@ const HEX = "0123456789abcdef0123456789abcdef";
 
 beforeEach(() => {
   for (const [name, value] of Object.entries(REQUIRED)) vi.stubEnv(name, value);
+  // The tests run on a build that has one.
+  vi.stubEnv("VESK_KLIPY_APP_KEY", undefined);
 });
 afterEach(() => {
   vi.unstubAllEnvs();

@@ -17,6 +17,10 @@ export const IDENTITY_TOKEN_ORIGIN = "https://securetoken.googleapis.com";
 /** Pictures and clips come from any host of the media network, as a source of a content-security policy. */
 export const MEDIA_CDN_ORIGIN = "https://*.vesk-media.example";
 
+/** The outside service that people choose GIFs from, and where its clips lie. */
+export const GIF_SERVICE_ORIGIN = "https://api.klipy.com";
+export const GIF_MEDIA_ORIGIN = "https://static.klipy.com";
+
 export const YOUTUBE_PLAYER_ORIGIN = "https://www.youtube-nocookie.com";
 /** The players that a link card may embed. */
 export const LINK_PLAYER_ORIGINS: readonly string[] = [YOUTUBE_PLAYER_ORIGIN, "https://open.spotify.com"];

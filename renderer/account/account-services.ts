@@ -12,6 +12,7 @@ import { createAbortableScope } from "@/renderer/platform/async/abortable-scope"
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
 import { createGifCache } from "@/renderer/platform/media/gif-cache";
+import { type GifCustomer, gifCatalogFor, gifLookupIn } from "@/renderer/platform/media/gif-catalog";
 import { createMapPictures } from "@/renderer/platform/media/map-pictures";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { pageHide, saveBeforeQuit } from "@/renderer/platform/page-events";
@@ -45,6 +46,8 @@ export type PageServices = Readonly<{
   stream: StreamClient;
   host: Host;
   analytics: Analytics;
+  /** Absent in a build without a key for the service that GIFs come from. */
+  gifService: Omit<GifCustomer, "accountId"> | undefined;
   /** Tells when the network may be back. */
   reconnects: Subscribable;
 }>;
@@ -92,7 +95,8 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
 
   const queryClient = createQueryClient();
   const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
-  const gifs = createGifCache({ catalogs: [] });
+  const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
+  const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
   const activity = host.bridge && adaptPersonActivity(host.bridge, signal);
   onAbort(signal, () => {
     queryClient.clear();
@@ -119,6 +123,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     presence: activity && createPresenceStore({ api, activity, signal }),
     media,
     gifs,
+    gifCatalog,
     mapPictures: createMapPictures(api.baseUrl),
     chatFilters: createChatFiltersApi(api),
     people: createPeopleApi(api),

@@ -61,6 +61,7 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
   });
   const stream = createStreamClient(connection);
 
+  const gifService = config.klipy && { ...config.klipy, region: platform.region };
   const reconnects = anyOf(windowEvents("online", "focus"), host.wake);
   // The sign-in page needs none of this code, and an account all of it.
   const loadAccountCode = () => import("@/renderer/account/account-services");
@@ -74,7 +75,8 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
     loadProfile: (credentials, signal) => loadProfile(createAuthenticatedClient(api, credentials), signal),
     async startServices(parts) {
       const { startAccountServices } = await loadAccountCode();
-      return startAccountServices({ api, stream, host, reconnects, analytics: telemetry.analytics }, parts);
+      const { analytics } = telemetry;
+      return startAccountServices({ api, stream, host, gifService, reconnects, analytics }, parts);
     },
   });
 

@@ -7,6 +7,7 @@ type Sources = Readonly<{
   identity: readonly string[];
   /** Where the service's pictures and clips come from. */
   media: readonly string[];
+  gifs: Readonly<{ service: string; media: string }>;
   /** What link cards embed. */
   players: readonly string[];
   /** Further scripts than the page's own. */
@@ -20,8 +21,9 @@ const DEVELOPMENT_NONCE = "hot-reload";
 export function indexPage({
   identity,
   mediaNetwork,
+  gifs,
   players,
-}: Pick<Sources, "identity" | "players"> & Readonly<{ mediaNetwork: string }>): Plugin {
+}: Pick<Sources, "identity" | "gifs" | "players"> & Readonly<{ mediaNetwork: string }>): Plugin {
   let sources: Sources;
   return {
     name: "vesk:index-page",
@@ -31,6 +33,7 @@ export function indexPage({
         api: new URL(env.VESK_API_BASE_URL).origin,
         identity,
         media: [mediaNetwork, ...(env.VESK_MEDIA_ORIGINS?.split(",") ?? [])],
+        gifs,
         players,
         scripts: command === "serve" ? [`'nonce-${DEVELOPMENT_NONCE}'`] : [],
       };
@@ -47,19 +50,18 @@ const CALL_SERVICE = ["wss://*.livekit.cloud", "https://*.livekit.cloud", "https
 const PHONE_SIGNALS = "https://*.prelude.dev";
 const ANALYTICS_INTAKE = "https://api2.amplitude.com";
 const MONITORING_INTAKE = "https://browser-intake-datadoghq.com";
-const GIF_SERVICE = { api: "https://api.klipy.com", media: "https://static.klipy.com" };
 
 /**
  * What the pages may load. The host adds a developer's service behind the names of the directives, so each name
  * stands here once.
  */
-function contentSecurityPolicy({ api, identity, media, players, scripts }: Sources): string {
+function contentSecurityPolicy({ api, identity, media, gifs, players, scripts }: Sources): string {
   const directives = {
     "default-src": ["'self'"],
     "script-src": ["'self'", "'wasm-unsafe-eval'", "blob:", ...scripts],
     "style-src": ["'self'", "'unsafe-inline'"],
     "img-src": ["'self'", "data:", "blob:", "https:", api, ...media],
-    "media-src": ["'self'", "blob:", api, ...media, GIF_SERVICE.media],
+    "media-src": ["'self'", "blob:", api, ...media, gifs.media],
     "connect-src": [
       "'self'",
       "data:",
@@ -70,7 +72,7 @@ function contentSecurityPolicy({ api, identity, media, players, scripts }: Sourc
       ANALYTICS_INTAKE,
       MONITORING_INTAKE,
       PHONE_SIGNALS,
-      GIF_SERVICE.api,
+      gifs.service,
     ],
     "object-src": ["'none'"],
     "frame-src": ["blob:", `${api}/document.html`, ...players],
