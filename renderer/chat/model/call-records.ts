@@ -15,6 +15,14 @@ export type GroupCallRecord = Readonly<{
   missedBy?: readonly string[];
 }>;
 
+/** On what the assistant wrote about a call. */
+export type CallSummary = Readonly<{
+  startedAt?: Date;
+  endedAt?: Date;
+  /** The message's attachment with everything that was said. */
+  transcriptId?: string;
+}>;
+
 export const PHONE_CALL_STATES = [
   "dialing",
   "ringing",

@@ -1,6 +1,6 @@
 import type { Person } from "@/renderer/platform/people/person";
 import type { MessageAttachment } from "./attachment";
-import type { GroupCallRecord, PhoneCallRecord } from "./call-records";
+import type { CallSummary, GroupCallRecord, PhoneCallRecord } from "./call-records";
 import type { ContentBlock } from "./content-block";
 import type { LinkPreview } from "./link-preview";
 import type { ReadPositions } from "./members";
@@ -58,6 +58,7 @@ export type Message = Readonly<{
   linkPreviews: readonly LinkPreview[];
   groupCall?: GroupCallRecord;
   phoneCall?: PhoneCallRecord;
+  callSummary?: CallSummary;
   /** The call in which this was said. */
   callId?: string;
   notice?: MessageNotice;

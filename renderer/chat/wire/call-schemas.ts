@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import {
+  type CallSummary,
   type GroupCallRecord,
   PHONE_CALL_STATES,
   type PhoneCallRecord,
@@ -39,6 +40,12 @@ export const groupCallSchema: Schema<GroupCallRecord> = wireRecord(
     calledAt: ["initiated_at", "started_at"],
   },
 );
+
+export const callSummarySchema: Schema<CallSummary> = wireRecord({
+  startedAt: z.optional(time),
+  endedAt: z.optional(time),
+  transcriptId: optionalId,
+});
 
 export const phoneCallSchema: Schema<PhoneCallRecord> = wireRecord({
   id,

@@ -10,7 +10,7 @@ import {
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { attachmentSchema, linkPreviewSchema } from "./attachment-schemas";
 import { blockSchema } from "./block-schemas";
-import { groupCallSchema, phoneCallSchema } from "./call-schemas";
+import { callSummarySchema, groupCallSchema, phoneCallSchema } from "./call-schemas";
 import {
   address,
   countOrZero,
@@ -73,6 +73,7 @@ export const messageSchema = perBaseUrl(
       linkPreviews: listOf("message.link_previews", linkPreviewSchema(baseUrl)),
       groupCall: optionalPart("message.group_call", groupCallSchema),
       phoneCall: optionalPart("message.phone_call", phoneCallSchema),
+      callSummary: optionalPart("message.call_summary", callSummarySchema),
       callId: optionalId,
       notice: optionalPart(
         "message.notice",
