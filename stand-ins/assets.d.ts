@@ -3,3 +3,9 @@ declare module "*?inline" {
   const address: string;
   export default address;
 }
+
+/** A file's text. */
+declare module "*?raw" {
+  const text: string;
+  export default text;
+}

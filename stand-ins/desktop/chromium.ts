@@ -5,6 +5,7 @@ import type { Readable, Writable } from "node:stream";
 import { setTimeout as wait } from "node:timers/promises";
 import { findBrowser } from "@/scripts/browser.mjs";
 import { DevtoolsConnection } from "./devtools-connection";
+import type { OutsideServer } from "./outside-server";
 
 type Launch = Readonly<{
   profileFolder: string;
@@ -12,6 +13,8 @@ type Launch = Readonly<{
   screens: string;
   /** Where the app's own pages are served, at whatever address below `.localhost` they have. */
   pagesPort: number;
+  /** Who answers for outside services. Without it the browser asks them themselves. */
+  outside: OutsideServer | undefined;
   /** The host's own switches, as `lang` or `remote-debugging-port`. */
   switches: ReadonlyMap<string, string>;
 }>;
@@ -48,6 +51,7 @@ export function launchChromium({
   isHeadless,
   screens,
   pagesPort,
+  outside,
   switches,
 }: Launch): Chromium {
   const executable = findBrowser();
@@ -58,6 +62,7 @@ export function launchChromium({
   const features = [...UNUSED_FEATURES, DEFEATS_CODE_CACHE, switches.get("disable-features")]
     .filter(Boolean)
     .join();
+  const hostRules = [`MAP *.localhost:80 127.0.0.1:${pagesPort}`, ...(outside?.hostRules ?? [])];
   const language = switches.get("lang");
   const parameters = [
     "--remote-debugging-pipe",
@@ -73,7 +78,8 @@ export function launchChromium({
     "--use-mock-keychain",
     // Linux only: its usual one has no weight between regular and bold, which a Mac's and Windows' have.
     "--system-font-family=Inter",
-    `--host-resolver-rules=MAP *.localhost:80 127.0.0.1:${pagesPort}`,
+    `--host-resolver-rules=${hostRules.join()}`,
+    ...(outside ? [`--ignore-certificate-errors-spki-list=${outside.keyHash}`] : []),
     ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
     ...(isHeadless ? ["--headless", `--screen-info=${screens}`, ...INVENTED_MEDIA] : []),
     ...[...switches]

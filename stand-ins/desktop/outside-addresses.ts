@@ -1,13 +1,19 @@
-const PROVIDER_ORIGIN = "https://accounts.google.com";
+import { GIF_MEDIA_ORIGIN, GIF_SERVICE_ORIGIN } from "@/packages/app-config/service-addresses";
 
-/**
- * Where the service stand-in shows its own page in the place of a provider's, in a run that names it in
- * `VESK_SERVICE_STAND_IN`.
- */
+/** What pages ask themselves. The other addresses are shown in the person's browser. */
+export const ASKED_BY_PAGES = [GIF_SERVICE_ORIGIN, GIF_MEDIA_ORIGIN];
+
+/** The service stand-in's paths, by the outside service that it plays there. */
+const STAGES: Readonly<Record<string, string>> = {
+  "https://accounts.google.com": "provider",
+  [GIF_SERVICE_ORIGIN]: "gifs",
+  [GIF_MEDIA_ORIGIN]: "gifs/media",
+};
+
+/** Where the service stand-in answers in an outside service's place, in a run that names it in `VESK_SERVICE_STAND_IN`. */
 export function playedAddress(address: string): string | undefined {
   const service = process.env.VESK_SERVICE_STAND_IN;
   const { origin, pathname, search } = new URL(address);
-  return service && origin === PROVIDER_ORIGIN
-    ? new URL(`provider${pathname}${search}`, service).href
-    : undefined;
+  const stage = STAGES[origin];
+  return service && stage ? new URL(`${stage}${pathname}${search}`, service).href : undefined;
 }

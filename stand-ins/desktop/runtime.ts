@@ -7,6 +7,7 @@ import { awaitFreeProfile, type Chromium } from "./chromium";
 import { allSwitches, isHeadless } from "./command-line";
 import { TargetGoneError } from "./devtools-connection";
 import { followDownloads } from "./downloads";
+import { openOutsideServer } from "./outside-server";
 import { giveKey, openPageServer } from "./page-server";
 import { adoptRealDisplays, screenDescription } from "./screen";
 import { followTargets } from "./targets";
@@ -14,6 +15,8 @@ import { followTargets } from "./targets";
 /** Runs the application whose main module imports "electron", as the desktop runtime would. */
 export async function startRuntime(mainModule: string): Promise<void> {
   for (const signal of ["SIGTERM", "SIGINT", "SIGHUP"] as const) process.on(signal, endOnSignal);
+  // The host's own module loads meanwhile.
+  const outside = process.env.VESK_SERVICE_STAND_IN ? openOutsideServer() : undefined;
   const pagesPort = await openPageServer();
   if (!(await hasRun(mainModule)) || isEnding()) return;
   const profileFolder = folderOf("sessionData");
@@ -23,6 +26,7 @@ export async function startRuntime(mainModule: string): Promise<void> {
     isHeadless: isHeadless(),
     screens: screenDescription(),
     pagesPort,
+    outside: await outside,
     switches: allSwitches(),
   });
   const { browser } = chromium.connection;

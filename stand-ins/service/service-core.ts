@@ -6,6 +6,7 @@ import type { ChatCommands } from "./chat/commands";
 import { type Clock, stoppableClock } from "./clock";
 import { createEventStream, type Disturbance, type EventStream, type PushEvent } from "./event-stream";
 import { createFaults, type Fault, type Faults } from "./faults";
+import { addGifService } from "./gifs/gif-service";
 import {
   createRoutes,
   refuse,
@@ -50,6 +51,7 @@ export function createServiceCore(givenClock: Clock): ServiceCore {
   const events = createEventStream({ routes, accounts, clock });
   const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
   const chat = addChatSide({ routes, accounts, clock, tell: events.tell });
+  addGifService(routes);
   const wait = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
   addControls();
 

@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from "node:ht
 import type { AddressInfo } from "node:net";
 import { buffer } from "node:stream/consumers";
 import { GLOBAL_CLOCK } from "./clock";
-import { ServiceStream } from "./routes";
+import { type ServiceFile, ServiceStream } from "./routes";
 import { type Answer, createServiceCore, type ServiceControls, STREAM_HEADERS } from "./service-core";
 
 export type ServiceStandIn = ServiceControls &
@@ -50,7 +50,7 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
     const { method = "GET", headers } = message;
     const url = new URL(message.url ?? "/", "http://service");
     const answered = await core.answer({ method, url, headers, bytes: await buffer(message) });
-    if (answered && !response.destroyed) send(response, answered);
+    if (answered && !response.destroyed) send(response, answered, headers.range);
     else response.destroy();
   }
 }
@@ -66,8 +66,27 @@ function allowEveryOrigin(message: IncomingMessage, response: ServerResponse): v
   response.setHeader("access-control-max-age", "600");
 }
 
-function send(response: ServerResponse, { status, body }: Answer): void {
+function send(response: ServerResponse, { status, body }: Answer, range: string | undefined): void {
   if (body instanceof ServiceStream)
     response.writeHead(status, STREAM_HEADERS).on("close", body.connect(response));
+  else if (body && range && status === 200) sendPart(response, body, range);
   else response.writeHead(status, body && { "content-type": body.contentType }).end(body?.contents);
+}
+
+/** A player goes to a place in a file only if it can ask for the bytes there. */
+function sendPart(response: ServerResponse, { contentType, contents }: ServiceFile, range: string): void {
+  const bytes = Buffer.from(contents);
+  const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(range) ?? [];
+  const start = Number(first);
+  const end = Math.min(Number(last || Infinity), bytes.length - 1);
+  if (!(start <= end)) {
+    response.writeHead(416, { "content-range": `bytes */${bytes.length}` }).end();
+    return;
+  }
+  response
+    .writeHead(206, {
+      "content-type": contentType,
+      "content-range": `bytes ${start}-${end}/${bytes.length}`,
+    })
+    .end(bytes.subarray(start, end + 1));
 }

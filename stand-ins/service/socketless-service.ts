@@ -15,7 +15,7 @@ export type SocketlessService = ServiceControls &
 export function createSocketlessService({ clock = GLOBAL_CLOCK }: { clock?: Clock } = {}): SocketlessService {
   const core = createServiceCore(clock);
   return {
-    address: "http://service.localhost/",
+    address: "http://localhost/",
     ...core.controls,
     fetch: (input, init = {}) =>
       new Promise((resolve, reject) => {

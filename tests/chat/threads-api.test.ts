@@ -130,11 +130,8 @@ test("a direct chat is found again, and a stranger’s waits to be accepted", as
   expect(service.requests.at(-1)?.body).toEqual({ kind: "direct", peer_id: people.maya });
 
   const { id } = await robin.creation.createDirect({ peerId: people.noor, workspaceId: "w" });
-  expect(service.requests.at(-1)?.body).toHaveProperty("request_id");
-  expect(await clientsOf(service, people.noor).threads.thread(id)).toMatchObject({
-    isPending: true,
-    workspaceId: "w",
-  });
+  expect(service.requests.at(-1)?.body).toMatchObject({ workspace_id: "w", request_id: expect.any(String) });
+  expect(await clientsOf(service, people.noor).threads.thread(id)).toMatchObject({ isPending: true });
 });
 
 test("inviting tells people on the service from those who need a text, and from those it won’t invite", async () => {
@@ -359,6 +356,19 @@ test("what a group shared comes in pages over several months", async () => {
   expect(warn).not.toHaveBeenCalled();
 });
 
+test("pins say what they hold, and a call’s summary names its transcript", async () => {
+  const { robin, ids } = startChatService();
+  expect((await robin.threads.thread(ids.bookClub)).pinnedMessages).toMatchObject([
+    { document: { title: "Reading list", revision: 0, cover: { alt: "Three books on a shelf" } } },
+    { image: { kind: "image" } },
+    { cardId: "text:0", text: expect.stringContaining("at seven") },
+  ]);
+  const { messages } = await robin.messages.page(ids.bookClub, { limit: 50 });
+  const { attachments = [], callSummary } = messages.find((message) => message.callSummary) ?? {};
+  expect(attachments.map(({ id }) => id)).toContain(callSummary?.transcriptId);
+  expect(attachments.flatMap(({ document }) => document?.call?.people ?? [])).toHaveLength(3);
+});
+
 test("the texting thread opens on a service that doesn’t know the setup form, but not without a number", async () => {
   const { service, robin } = startChatService();
   expect(await robin.creation.imessageAvailable()).toBe(true);
@@ -383,7 +393,7 @@ test("ideas grow until the set is done, and suggestions come with the newest mes
   );
   await vi.advanceTimersByTimeAsync(1_000);
   const set = await growing;
-  expect([sizes, set.ideas.length, set.mode]).toEqual([[1, 2], 3, "existing_thread"]);
+  expect([sizes, set.ideas.length, set.mode]).toEqual([[1, 2, 3, 4, 5, 6], 7, "existing_thread"]);
 
   expect((await robin.ideas.createSuggestions(ids.main, undefined)).poll).toHaveLength(1);
   expect(await robin.ideas.gifSuggestions(ids.main, "m7")).toContain("thumbs up");

@@ -6,6 +6,7 @@ import { createChatRoutes } from "./chat-routes";
 import { type ChatNeeds, type ChatState, createChatState } from "./chat-state";
 import { type ChatCommands, createChatCommands } from "./commands";
 import { addCreationRoutes } from "./creation-routes";
+import { addDocuments } from "./documents";
 import { addIdeaRoutes } from "./idea-routes";
 import { addInvitationRoutes } from "./invitation-routes";
 import { addMedia } from "./media";
@@ -27,6 +28,7 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   const chatRoutes = createChatRoutes(routes, state);
   const assistant = createAssistant(state);
   const media = addMedia(routes, chatRoutes, state);
+  const documents = addDocuments(routes, chatRoutes, { state, media });
   const polls = addPolls(chatRoutes, state);
   const people = addPeople(chatRoutes, state);
   addThreadRoutes(chatRoutes, state);
@@ -41,9 +43,9 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   addIdeaRoutes(routes, chatRoutes, state);
   followAccounts(state, people);
 
-  const world = state.quietly(() => addWorld({ state, media, polls, people }));
+  const world = state.quietly(() => addWorld({ state, media, documents, polls, people }));
   const commands = {
-    ...createChatCommands({ state, media, assistant, useCases, world }),
+    ...createChatCommands({ state, media, documents, assistant, useCases, world }),
     ...addWorkspaces(chatRoutes, state, world),
   };
   routes.on("GET stand-in/chat", () => ({ ...world, commands: Object.keys(commands) }));

@@ -4,6 +4,7 @@ import { saveAccess } from "./access-routes";
 import type { Assistant, AssistantManner } from "./assistant";
 import { answerOfDeltas, type ReplyPart, replyFor } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
+import type { Documents } from "./documents";
 import { addInvitation } from "./invitation-actions";
 import type { Media } from "./media";
 import {
@@ -38,6 +39,7 @@ import {
   markRead,
   markUnread,
   type NewThread,
+  pinCard,
   saveSettings,
   setPreferences,
   setStatus,
@@ -66,6 +68,7 @@ type Status = NonNullable<Membership["status"]>;
 type Needs = Readonly<{
   state: ChatState;
   media: Media;
+  documents: Documents;
   assistant: Assistant;
   useCases: UseCases;
   world: World;
@@ -73,7 +76,7 @@ type Needs = Readonly<{
 
 const MINUTE_MS = 60_000;
 
-export function createChatCommands({ state, media, assistant, useCases, world }: Needs) {
+export function createChatCommands({ state, media, documents, assistant, useCases, world }: Needs) {
   const worldThreads = new Map<string, string>(Object.entries(world.threads));
 
   return {
@@ -102,6 +105,13 @@ export function createChatCommands({ state, media, assistant, useCases, world }:
     deleteMessage: (command: On) => deleteMessage(state, ...actorIn(command), command.message),
     react: (command: On & Readonly<{ reaction?: string }>) =>
       setReaction(state, ...actorIn(command), command.message, command.reaction),
+    /** A card of a message: its text unless one is named, as in `attachment:65c…`. */
+    pin({ message, card = "text:0", ...command }: On & Readonly<{ card?: string }>) {
+      pinCard(state, actorIn(command)[0], message, card);
+    },
+    /** As the assistant changes it: the thread's newest document unless one is named. */
+    reviseDocument: ({ thread, document, text }: In & Readonly<{ document?: string; text: string }>) =>
+      documents.revise(threadOf(thread), text, document),
     /** Up to the newest message unless one is named. */
     read: (command: In & Partial<On>) => markRead(state, ...actorIn(command), command.message),
     markUnread: (command: In) => markUnread(state, ...actorIn(command)),

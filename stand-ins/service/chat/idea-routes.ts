@@ -4,7 +4,7 @@ import type { ChatRoutes } from "./chat-routes";
 import type { ChatState } from "./chat-state";
 import { landscape } from "./pictures";
 
-const IDEA_STEP_MS = 120;
+const IDEA_STEP_MS = 80;
 
 const IDEAS = [
   {
@@ -27,6 +27,34 @@ const IDEAS = [
     description: "Three days, by train",
     prompt: "Plan a three-day trip by train.",
     art: "idea-art/260",
+  },
+  {
+    id: "letter",
+    label: "Write a kind refusal",
+    description: "Short, warm and final",
+    prompt: "Help me say no to an invitation.",
+    art: "idea-art/330",
+  },
+  {
+    id: "budget",
+    label: "See where my money went last month",
+    description: "On one page",
+    prompt: "Help me go through last month’s spending.",
+    art: "idea-art/90",
+  },
+  {
+    id: "read",
+    label: "Find my next book",
+    description: "From those you loved",
+    prompt: "What should I read next?",
+    art: "idea-art/200",
+  },
+  {
+    id: "run",
+    label: "Start running",
+    description: "Eight gentle weeks",
+    prompt: "Make me a running plan for eight weeks.",
+    art: "idea-art/60",
   },
 ];
 

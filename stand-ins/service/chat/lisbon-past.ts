@@ -1,4 +1,6 @@
 import type { Account } from "@/stand-ins/service/accounts";
+import { gifBlock } from "@/stand-ins/service/gifs/gif-service";
+import { readInlineFile } from "@/stand-ins/service/inline-file";
 import clip from "./ferry.mp4?inline";
 import type { Media } from "./media";
 import { landscape } from "./pictures";
@@ -7,7 +9,6 @@ import { DAY, type Scene } from "./scene";
 type Needs = Readonly<{ media: Media } & Record<"robin" | "maya" | "theo", Account>>;
 
 const FERRY = "A ferry to the island";
-const HAPPY_DANCE = { type: "gif", provider: "klipy", width: 320, height: 240, title: "Happy dance" };
 
 /** Days ago, and where they went. */
 const OUTINGS = [
@@ -51,7 +52,7 @@ export function addLisbonPast(lisbon: Scene, { media, robin, maya, theo }: Needs
     lisbon.say(maya, "", { attachments: [picture(1200, 800), picture(1200, 800), picture(900, 1200)] });
     lisbon.say(theo, "", { attachments: [picture(800, 1000)] });
     if (title === FERRY) lisbon.say(maya, "There it goes", { attachments: [keepClip(media)] });
-    if (index % 4 === 3) lisbon.say(robin, "", { blocks: [{ ...HAPPY_DANCE, id: `stand-in-${index}` }] });
+    if (index % 4 === 3) lisbon.say(robin, "", { blocks: [gifBlock("hello-there")] });
     sayLink(robin, "We ate here", {
       url: `https://example.com/tables/${name}`,
       title: "Soup, bread and a view",
@@ -64,6 +65,9 @@ export function addLisbonPast(lisbon: Scene, { media, robin, maya, theo }: Needs
 }
 
 function keepClip(media: Media) {
-  const bytes = Buffer.from(clip.slice(clip.indexOf(",") + 1), "base64");
-  return Object.assign(media.keep("ferry.mp4", "video/mp4", bytes), { width: 320, height: 200 });
+  const { contentType, contents } = readInlineFile(clip);
+  return Object.assign(media.keep("ferry.mp4", contentType, Buffer.from(contents)), {
+    width: 320,
+    height: 200,
+  });
 }

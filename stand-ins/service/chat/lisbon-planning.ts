@@ -36,6 +36,13 @@ export function addLisbonPlanning(lisbon: Scene, { state, media, robin, maya, th
   notice(maya, { kind: "theme_changed", theme: lisbon.thread.appearance });
   const question = lisbon.say(maya, "So it’s really happening. @ines, where would you take us first?");
   lisbon.say(ines, "Down to the river, and then wherever it smells of sardines", replyTo(question));
+  lisbon.say(theo, "I’ll follow my nose", replyTo(question));
+  const sunset = lisbon.say(maya, "And I’ll follow the sun", {
+    ...replyTo(question),
+    attachments: [photo("sunset", 35, 900, 700)],
+  });
+  lisbon.say(robin, "It goes into the river every evening", replyTo(sunset));
+  lisbon.say(ines, "So do my cousins, and they always come back", replyTo(question));
   const river = lisbon.say(ines, "", {
     attachments: [photo("river", 40), photo("ferry", 200, 800, 1200), photo("bridge", 330, 1000, 1000)],
   });

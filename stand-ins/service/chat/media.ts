@@ -1,18 +1,16 @@
-import * as z from "zod/mini";
 import type { Account } from "@/stand-ins/service/accounts";
-import { readFields, readFile } from "@/stand-ins/service/read-fields";
+import { readFile } from "@/stand-ins/service/read-fields";
 import { type Routes, refuse, ServiceFile } from "@/stand-ins/service/routes";
-import { type ChatRoutes, pageOf, type ThreadRequest } from "./chat-routes";
+import { type ChatRoutes, pageOf } from "./chat-routes";
 import type { ChatState } from "./chat-state";
-import { LINK_SITE } from "./invitation-actions";
-import { reviseMessage } from "./message-actions";
 import { type Drawing, pictureSize } from "./pictures";
 import { type AttachmentRecord, type MessageRecord, textOf } from "./records";
 
 export type Media = Readonly<{
   keep(filename: string, mimeType: string, bytes: Buffer): AttachmentRecord;
   keepDrawing(filename: string, drawing: Drawing): AttachmentRecord;
-  keepDocument(title: string, markdown: string): AttachmentRecord;
+  read(attachment: AttachmentRecord): Buffer;
+  rewrite(attachment: AttachmentRecord, bytes: Buffer): void;
   /** A person's uploads, which from now on belong to a message. */
   attach(account: Account, ids: readonly string[]): AttachmentRecord[];
   /** The uploads that no message uses and nobody has given up. */
@@ -21,7 +19,7 @@ export type Media = Readonly<{
 
 type StoredFile = { attachment: AttachmentRecord; bytes: Buffer; uploader?: Account; isUsed: boolean };
 
-/** Files: uploads, documents, what a thread has shared, and dictation. Their addresses are relative and need no token. */
+/** Files: uploads, what a thread has shared, and dictation. Their addresses are relative and need no token. */
 export function addMedia(routes: Routes, { signedIn, inThread }: ChatRoutes, state: ChatState): Media {
   const files = new Map<string, StoredFile>();
   const fileOf = (id: string | null | undefined) => files.get(id ?? "") ?? refuse(404, "media_not_found");
@@ -51,33 +49,6 @@ export function addMedia(routes: Routes, { signedIn, inThread }: ChatRoutes, sta
     return { text: " Remind me to water the plants on Sunday. " };
   });
 
-  inThread("GET /documents/:attachment", (request) => {
-    const { file, document } = documentOf(request);
-    return { markdown: file.bytes.toString(), revision: document.revision };
-  });
-  inThread("PATCH /documents/:attachment", (request) => {
-    const { message, file, document } = documentOf(request);
-    const edit = readFields(request, {
-      line: z.int(),
-      checked: z.boolean(),
-      revision: z.int(),
-      request_id: z.string(),
-    });
-    return state.once(request.account, edit.request_id, () => {
-      if (edit.revision !== document.revision) refuse(409, "document_conflict");
-      const lines = file.bytes.toString().split("\n");
-      const line = lines[edit.line - 1];
-      if (!line || !/\[[ x]\]/i.test(line)) refuse(422, "not_a_task");
-      const markdown = lines
-        .with(edit.line - 1, line.replace(/\[[ x]\]/i, edit.checked ? "[x]" : "[ ]"))
-        .join("\n");
-      file.bytes = Buffer.from(markdown);
-      document.revision += 1;
-      reviseMessage(state, request.thread, message);
-      return { markdown, revision: document.revision };
-    });
-  });
-
   inThread("GET /shared-media", (request) =>
     pageOf(
       request.thread.messages.flatMap((message) => sharedIn(message, request.query.get("kind"))).reverse(),
@@ -89,18 +60,10 @@ export function addMedia(routes: Routes, { signedIn, inThread }: ChatRoutes, sta
     keep,
     keepDrawing: (filename, { svg, ...size }) =>
       Object.assign(keep(filename, "image/svg+xml", Buffer.from(svg)), size),
-    keepDocument(title, markdown) {
-      const attachment = keep(`${title}.md`, "text/markdown", Buffer.from(markdown));
-      const excerpt = markdown.split("\n")[0] ?? "";
-      attachment.document = {
-        format: "vesk-markdown-v1",
-        title,
-        excerpt,
-        tags: [],
-        reader_url: `${LINK_SITE}/documents/${attachment.id}`,
-        revision: 0,
-      };
-      return attachment;
+    read: ({ id }) => fileOf(id).bytes,
+    rewrite(attachment, bytes) {
+      fileOf(attachment.id).bytes = bytes;
+      attachment.size_bytes = bytes.length;
     },
     attach(account, ids) {
       const uploads = ids.map((id) => {
@@ -128,13 +91,6 @@ export function addMedia(routes: Routes, { signedIn, inThread }: ChatRoutes, sta
     };
     files.set(id, { attachment, bytes, isUsed: true });
     return attachment;
-  }
-
-  function documentOf({ thread, parameters }: ThreadRequest) {
-    const file = fileOf(parameters.attachment);
-    const message = thread.messages.findLast(({ attachments }) => attachments.includes(file.attachment));
-    const { document } = file.attachment;
-    return message && document ? { message, file, document } : refuse(404, "media_not_found");
   }
 }
 

@@ -12,14 +12,19 @@ export type AttachmentRecord = {
   size_bytes: number;
   width?: number;
   height?: number;
-  document?: {
-    format: string;
-    title: string;
-    excerpt: string;
-    tags: string[];
-    reader_url: string;
-    revision: number;
-  };
+  document?: DocumentRecord;
+};
+
+export type DocumentRecord = {
+  format: string;
+  title: string;
+  excerpt: string;
+  tags: readonly string[];
+  cover?: { src: string; alt: string };
+  /** On the notes of a call. */
+  call?: { started_at: string; time_zone: string; people: { name: string }[] };
+  reader_url: string;
+  revision: number;
 };
 
 /** Travels as it is. Its revision rises with every change but the streaming of its content. */
@@ -51,6 +56,8 @@ export type MessageRecord = {
   mentions?: { user_id: string; username: string }[];
   link_previews?: { url: string; [field: string]: unknown }[];
   group_call?: unknown;
+  /** On the assistant's words about a call. The transcript is one of the message's files. */
+  call_summary?: { started_at: string; ended_at: string; transcript_id: string };
   phone_call?: { id: string; state: string; [field: string]: unknown };
   notice?: { kind: string; user?: unknown; theme?: unknown };
   internal?: boolean;
@@ -108,7 +115,7 @@ export type ThreadRecord = {
   call_only: boolean;
   app_order: string[];
   app_order_updated_at?: string;
-  pinned_messages: { id: string; message_id: string; card_id: string; text: string }[];
+  pinned_messages: PinRecord[];
   commitments: {
     id: string;
     revision: number;
@@ -130,6 +137,9 @@ export type ThreadRecord = {
   /** By the sender's id and the client id, with a blank between. */
   readonly sent: Map<string, MessageRecord>;
 };
+
+/** The card is a text of the message, as in `text:0`, one of its files, as in `attachment:65c…`, or a tool's. */
+export type PinRecord = Readonly<{ id: string; message_id: string; card_id: string }>;
 
 export type UserGoalRecord = {
   id: string;

@@ -101,6 +101,14 @@ export function markUnread(state: ChatState, thread: ThreadRecord, account: Acco
   state.announce(thread, account);
 }
 
+/** A card has one pin at most. */
+export function pinCard(state: ChatState, thread: ThreadRecord, message_id: string, card_id: string): void {
+  if (!findMessage(thread, message_id)) refuse(404, "message_not_found");
+  if (thread.pinned_messages.some((pin) => pin.message_id === message_id && pin.card_id === card_id)) return;
+  thread.pinned_messages.push({ id: state.newId(), message_id, card_id });
+  state.announce(thread);
+}
+
 export function setStatus(
   state: ChatState,
   thread: ThreadRecord,

@@ -4,18 +4,18 @@ import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes } from "./chat-routes";
 import type { ChatState } from "./chat-state";
 import { isOpen } from "./invitation-actions";
-import { messageOf } from "./message-actions";
 import { iso, type Membership } from "./records";
 import {
   deleteThread,
   leave,
   markRead,
   markUnread,
+  pinCard,
   setPreferences,
   setStatus,
   setTyping,
 } from "./thread-actions";
-import { previewOf, readStateView, threadView } from "./views";
+import { readStateView, threadView } from "./views";
 
 const THREADS_PER_PAGE = 500;
 
@@ -136,11 +136,7 @@ export function addThreadRoutes({ signedIn, inThread, inViewOfThread }: ChatRout
       message_id: z.string(),
       card_id: z.string(),
     });
-    const text = previewOf(messageOf(thread, message_id));
-    if (!thread.pinned_messages.some((pin) => pin.message_id === message_id && pin.card_id === card_id)) {
-      thread.pinned_messages.push({ id: state.newId(), message_id, card_id, text });
-      state.announce(thread);
-    }
+    pinCard(state, thread, message_id, card_id);
     return state.view(thread, account);
   });
   inThread("DELETE /widgets/:pin", ({ thread, account, parameters }) => {

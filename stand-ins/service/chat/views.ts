@@ -1,6 +1,14 @@
 // The records as they travel to one viewer.
 import type { Account } from "@/stand-ins/service/accounts";
-import { iso, type Membership, type MessageRecord, type ThreadRecord, textOf } from "./records";
+import {
+  findMessage,
+  iso,
+  type Membership,
+  type MessageRecord,
+  type PinRecord,
+  type ThreadRecord,
+  textOf,
+} from "./records";
 
 export type ThreadView = ReturnType<typeof threadView>;
 
@@ -33,7 +41,7 @@ export function threadView(thread: ThreadRecord, viewerId: string, member: Membe
     external_channel: thread.external_channel ?? null,
     call_only: thread.call_only,
     is_workspace_visible: thread.is_workspace_visible ?? null,
-    pinned_messages: thread.pinned_messages,
+    pinned_messages: thread.pinned_messages.map((pin) => pinView(thread, pin)),
     last_message_id: last?.id ?? null,
     last_message_text: last ? previewOf(last) : null,
     last_message_at: last?.created_at ?? null,
@@ -44,6 +52,23 @@ export function threadView(thread: ThreadRecord, viewerId: string, member: Membe
     is_archived: member.is_archived,
     is_pending: member.is_pending,
     created_at: iso(thread.created_at),
+  };
+}
+
+function pinView(thread: ThreadRecord, pin: PinRecord) {
+  const message = findMessage(thread, pin.message_id);
+  const file = message?.attachments.find(({ id }) => pin.card_id === `attachment:${id}`);
+  const tool = message?.blocks.find(
+    ({ type, tool_use_id }) => type === "tool_result" && pin.card_id.endsWith(String(tool_use_id)),
+  );
+  const [, kind] = /^(image|video)\//.exec(file?.mime_type ?? "") ?? [];
+  return {
+    ...pin,
+    text: message && previewOf(message),
+    document: file?.document,
+    image: file && kind && { url: file.url, kind },
+    // Only a poll's result has one.
+    ...(tool?.content as { poll?: unknown } | undefined),
   };
 }
 

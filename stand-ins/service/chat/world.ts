@@ -1,12 +1,15 @@
+import { gifBlock } from "@/stand-ins/service/gifs/gif-service";
 import { saveAccess } from "./access-routes";
 import { LONG_ANSWER } from "./assistant-replies";
+import { addBookClubPast } from "./book-club-past";
 import type { ChatState } from "./chat-state";
+import type { Documents } from "./documents";
 import { addInvitation } from "./invitation-actions";
 import { addLisbonDetails } from "./lisbon-details";
 import { addLisbonPast } from "./lisbon-past";
 import { addLisbonPlanning } from "./lisbon-planning";
 import type { Media } from "./media";
-import { replyTo } from "./message-actions";
+import { replyTo, textBlocks } from "./message-actions";
 import type { People } from "./people";
 import { books, landscape, loaf } from "./pictures";
 import type { Polls } from "./polls";
@@ -17,9 +20,9 @@ import { addWorldPeople } from "./world-people";
 /** The ids of the people and threads that the ready account starts with. They are the same in every run. */
 export type World = ReturnType<typeof addWorld>;
 
-type Needs = Readonly<{ state: ChatState; media: Media; polls: Polls; people: People }>;
+type Needs = Readonly<{ state: ChatState; media: Media; documents: Documents; polls: Polls; people: People }>;
 
-export function addWorld({ state, media, polls, people }: Needs) {
+export function addWorld({ state, media, documents, polls, people }: Needs) {
   const scene = openScene.bind(undefined, state);
   const robin = state.accounts.ready;
   const everybody = addWorldPeople({ state, media, people });
@@ -34,6 +37,19 @@ export function addWorld({ state, media, polls, people }: Needs) {
   main.say(VESK, LONG_ANSWER);
   main.say(robin, "Yes please, Tuesday and Thursday");
   main.say(VESK, "Done: both mornings are yours from 9 to 12. I’ll check in on Friday to hear how it went.");
+  main.skipTo(5 * HOUR);
+  main.say(VESK, "", {
+    blocks: [
+      ...textBlocks("Noor has joined from your link. She climbs on Tuesdays, as you do."),
+      {
+        type: "referral_chat_action",
+        referral_id: noor.id,
+        display_name: noor.display_name,
+        avatar_url: noor.avatar_url,
+        state: "available",
+      },
+    ],
+  });
   main.skipTo(25);
   main.say(robin, "What should I pack for Lisbon?");
   main.say(
@@ -125,7 +141,7 @@ export function addWorld({ state, media, polls, people }: Needs) {
   sourdough.say(
     VESK,
     "Flat usually means *overproofed*. Try this, and shape it an hour earlier than last time.",
-    { attachments: [media.keepDocument("Weekend loaf", checklist)] },
+    { attachments: [documents.keep("Weekend loaf", checklist, { tags: ["Baking"] })] },
   );
   sourdough.read(robin);
 
@@ -138,9 +154,11 @@ export function addWorld({ state, media, polls, people }: Needs) {
       cover_image_url: media.keepDrawing("book-club.svg", books()).url,
       appearance: { hue: "violet", finish: "flat" },
     },
-    2 * DAY,
+    8 * DAY,
     { is_muted: true },
   );
+  addBookClubPast(bookClub, { state, media, documents, maya, jonas, priya });
+  bookClub.skipTo(2 * DAY);
   bookClub.say(priya, "Something shorter next month, please");
   bookClub.read(robin);
   const poll = polls.open(
@@ -157,10 +175,21 @@ export function addWorld({ state, media, polls, people }: Needs) {
   const lunch = scene([jonas, robin, priya], { kind: "group" }, 3 * DAY);
   lunch.say(jonas, "The noodle place has reopened. Lunch?");
   lunch.say(robin, "Give me ten minutes");
+  lunch.say(robin, "", { blocks: [gifBlock("on-my-way")] });
   lunch.say(priya, "Saving you both a seat");
   lunch.read(robin, jonas);
 
   const taxes = scene([robin], { kind: "private", title: "Tax return", main_color: "#5b9aa0" }, 6 * DAY);
+  taxes.say(VESK, "I can look up what the tax office already knows, if you let me in.");
+  taxes.say(robin, "", {
+    blocks: [],
+    wallet_fill: {
+      kind: "fill",
+      label: "Tax office",
+      handle: "tax-office",
+      fields: ["username", "password"],
+    },
+  });
   taxes.say(robin, "What do I still need for my return?");
   taxes.say(
     VESK,
