@@ -12,6 +12,7 @@ const HEAVY = {
   "morph library": /node_modules\/torph\//,
   "phone metadata": /node_modules\/libphonenumber-js\//,
   "phone signals": /node_modules\/@prelude\.so\//,
+  "voice recorder": /\/(?:recording-bar|record-microphone)\./,
   "QR encoder": /node_modules\/uqr\//,
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
   "chat engine": /renderer\/chat\/chat-engine\./,

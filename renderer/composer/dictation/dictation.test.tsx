@@ -50,6 +50,7 @@ async function setUp(draft: Partial<Draft> = {}) {
     stop: async () => ({ clip: new Blob(["sound"]), filename: "a.webm" }),
     cancel: vi.fn(),
   };
+  const requestAccess = vi.fn(() => access.promise);
   const openSettings = vi.fn(async () => {});
   const onSend = vi.fn<ComposerInputs["onSend"]>(async () => {});
   const onVoiceLate = vi.fn();
@@ -60,7 +61,7 @@ async function setUp(draft: Partial<Draft> = {}) {
     onSend,
     onVoiceLate,
     voice: {
-      microphone: { requestAccess: () => access.promise, record: async () => recording, openSettings },
+      microphone: { requestAccess, record: async () => recording, openSettings },
       transcribe: () => transcript.promise,
     },
     takesSends: true,
@@ -72,7 +73,7 @@ async function setUp(draft: Partial<Draft> = {}) {
       <Owner inputs={inputs} />
     </StrictMode>,
   );
-  return { screen, inputs, access, transcript, recording, openSettings, onSend, onVoiceLate };
+  return { screen, inputs, access, requestAccess, transcript, recording, openSettings, onSend, onVoiceLate };
 }
 
 test("what was typed while the system asked stays, and what is said comes after it", async () => {
@@ -105,6 +106,13 @@ test("the send button sends what was said, with its attachment", async () => {
   const sent = { text: "The plan", source: "voice", attachments: [attachment] };
   await expect.poll(() => onSend.mock.lastCall?.[0]).toMatchObject(sent);
   await expect.element(button("Dictate")).toBeVisible();
+});
+
+test("a double click on the send button sends, and doesn't go on to dictate", async () => {
+  const { requestAccess, onSend } = await setUp({ text: "Hello" });
+  await button("Send").dblClick();
+  await expect.element(button("Dictate")).toBeVisible();
+  expect([onSend.mock.calls.length, requestAccess.mock.calls.length]).toEqual([1, 0]);
 });
 
 test("a failure is told and costs no text, and whoever is busy elsewhere keeps the focus", async () => {

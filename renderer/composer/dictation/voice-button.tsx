@@ -8,11 +8,13 @@ import { recordingBar } from "./recording-bar-on-demand";
 export function VoiceButton() {
   const { actions } = useComposer();
   const track = useTrackAction();
+  const start = track("voice_record", actions.startVoice);
   return (
     <IconButton
       {...recordingBar.aheadProps}
       label={rendererCopy["chat.composer.voice.start"]}
-      onClick={track("voice_record", actions.startVoice)}
+      // It has just taken the place of a send button that was clicked twice.
+      onClick={({ detail }) => detail < 2 && start()}
     >
       <MicrophoneIcon size={18} />
     </IconButton>
