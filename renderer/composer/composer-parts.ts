@@ -1,5 +1,6 @@
 import { ComposerStrip } from "./attachments/composer-strip";
 import { ComposerProvider } from "./composer-provider";
+import { VoiceControls } from "./dictation/voice-controls";
 import { ComposerField } from "./field/composer-field";
 import { MentionList } from "./field/mention-list";
 import { AddControl } from "./frame/add-control";
@@ -19,5 +20,6 @@ export const ComposerParts = {
   Strip: ComposerStrip,
   Add: AddControl,
   Field: ComposerField,
+  Voice: VoiceControls,
   Send: SendButton,
 } as const;

@@ -79,6 +79,7 @@ function ComposerDock({ parts, access }: Pick<Props, "parts" | "access">) {
           offersPolls={access.hasOthers}
         />
         <ComposerParts.Field />
+        <ComposerParts.Voice />
         <ComposerParts.Send />
       </ComposerParts.Frame>
     </>
