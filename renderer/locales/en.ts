@@ -19,6 +19,7 @@ import { notices } from "./en/notices";
 import { people } from "./en/people";
 import { sharing } from "./en/sharing";
 import { shell } from "./en/shell";
+import { replies } from "./en/replies";
 import { threads } from "./en/threads";
 import { transcript } from "./en/transcript";
 
@@ -46,6 +47,7 @@ export const en = {
   ...shell,
   ...threads,
   ...transcript,
+  ...replies,
 } as const;
 
 /** What the module of another language exports as its default. */

@@ -25,6 +25,7 @@ import { ConversationDock } from "./dock/conversation-dock";
 import { ConversationHeader } from "./header/conversation-header";
 import { useConversationOpening } from "./opening/use-conversation-opening";
 import { ConversationSide } from "./side/conversation-side";
+import { useHidesReplies } from "./replies/use-hides-replies";
 import { useOrbPrompt } from "./side/use-orb-prompt";
 import { useSidePanel } from "./side/use-side-panel";
 import { useConversationComposer } from "./use-conversation-composer";
@@ -45,10 +46,22 @@ export function ConversationScreen(parts: ConversationParts) {
   const access = deriveConversationAccess(thread, creation, standing, useStore(conversation.storage));
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
 
-  const opening = useConversationOpening(conversation, content, focus);
+  const hidesReplies = useHidesReplies(parts);
+  // The panel comes last, since opening it concerns the composer.
+  const replies = {
+    areHidden: hidesReplies,
+    open: (...target: Parameters<typeof side.openReplies>) => side.openReplies(...target),
+  };
+  const opening = useConversationOpening(conversation, content, focus, replies);
   const chat = useConversationComposer(parts, access, opening.returnToLatest);
   const personalData = useThreadPersonalData(parts, access);
-  const { actions, departures, dialogs } = useTranscriptActions(parts, access, chat, personalData?.open);
+  const { actions, chainActions, departures, dialogs } = useTranscriptActions(
+    parts,
+    access,
+    chat,
+    personalData?.open,
+    replies,
+  );
   const orb = useOrbPrompt(chat.focus);
   const side = useSidePanel({
     column: parts.column,
@@ -97,6 +110,7 @@ export function ConversationScreen(parts: ConversationParts) {
               <JoinAccessContext value={personalData?.joinAccess}>
                 <ConversationTranscript
                   {...{ conversation, thread, people, actions, departures, opening, insetTop, insetBottom }}
+                  hidesReplies={hidesReplies}
                   marksRead={!(access.isInvited || side.isCovering)}
                   onLeave={chat.focus}
                 />
@@ -113,6 +127,7 @@ export function ConversationScreen(parts: ConversationParts) {
         </div>
         <ConversationSide
           {...{ side, thread, orb, chat }}
+          replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
           canSend={access.takesSends}
           shortcuts={parts.preferences.shortcuts}
         />

@@ -23,6 +23,7 @@ type Props = Readonly<{
   actions: TranscriptActions;
   departures: Departures;
   opening: ConversationOpening;
+  hidesReplies: boolean;
   marksRead: boolean;
   insetTop: number;
   insetBottom: Observable<number>;
@@ -30,7 +31,14 @@ type Props = Readonly<{
 }>;
 
 /** The part of the screen that follows the messages, with the search through them. */
-export function ConversationTranscript({ conversation, thread, opening, marksRead, ...transcript }: Props) {
+export function ConversationTranscript({
+  conversation,
+  thread,
+  opening,
+  hidesReplies,
+  marksRead,
+  ...transcript
+}: Props) {
   const toolCards = useToolCards();
   const { viewerId } = transcript.people;
   const [store] = useState(() => createTranscriptRowsStore(conversation, { viewerId, toolCards }));
@@ -39,6 +47,7 @@ export function ConversationTranscript({ conversation, thread, opening, marksRea
     store.getSnapshot({
       answersEveryMessage: thread !== undefined && assistantAnswersEveryMessage(thread),
       pinnedMessages: thread?.pinnedMessages,
+      hideReplies: hidesReplies,
       expandedCalls,
     }),
   );

@@ -5,6 +5,7 @@ import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { isVoiceFault, type VoiceOutcome } from "@/renderer/composer/dictation/voice-input";
+import type { Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
@@ -44,20 +45,22 @@ export function useConversationComposer(
   const [draft] = useState(conversation.getDraft);
   const send = useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey);
   const attach = useCommandChord("attach");
+  const mentionable = takesMentions ? mentionableOf(members, viewerId) : [];
+  const uploader: Uploader = {
+    async upload(content, filename, signal) {
+      const receipt = await conversation.uploadAttachment(content, filename, signal);
+      if (isDrawableMimeType(receipt.mimeType)) rememberPicture(session.media, receipt, content);
+      return receipt;
+    },
+    discard: conversation.discardAttachment,
+  };
 
   const composer = useMessageComposer({
     draft,
     takesSends,
     keys: { send, attach },
-    mentionable: takesMentions ? mentionableOf(members, viewerId) : [],
-    uploader: {
-      async upload(content, filename, signal) {
-        const receipt = await conversation.uploadAttachment(content, filename, signal);
-        if (isDrawableMimeType(receipt.mimeType)) rememberPicture(session.media, receipt, content);
-        return receipt;
-      },
-      discard: conversation.discardAttachment,
-    },
+    mentionable,
+    uploader,
     onDraftChange: conversation.setDraft,
     onTyping: conversation.noteTyping,
     onSend(sent) {
@@ -71,10 +74,7 @@ export function useConversationComposer(
     },
     onEditLost: ({ messageId, text: before }, text) =>
       keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
-    onUploadsLost(filenames) {
-      const files = new Intl.ListFormat(formattingLocale()).format(filenames);
-      fail(rendererCopy["chat.attach.unfinished"]({ count: filenames.length, files }));
-    },
+    onUploadsLost: tellOfLostUploads,
     voice: microphone && { microphone, transcribe: conversation.transcribe },
     onVoiceLate: takeLateVoice,
     lastEditable() {
@@ -91,6 +91,11 @@ export function useConversationComposer(
   /** The person may be in another chat by now, and a press on the toast leads back. */
   function fail(message: string, detail?: string): void {
     toasts.show({ message, detail, failed: true, onSelect: () => openThread(threadId) });
+  }
+
+  function tellOfLostUploads(filenames: readonly string[]): void {
+    const files = new Intl.ListFormat(formattingLocale()).format(filenames);
+    fail(rendererCopy["chat.attach.unfinished"]({ count: filenames.length, files }));
   }
 
   function keepEdit(edit: Omit<UnsavedEdit, "threadId">, message: string): void {
@@ -130,6 +135,17 @@ export function useConversationComposer(
     dropHandlers: shows && !isEditing ? drop.handlers : undefined,
     isDropping: shows && drop.isDragging,
     focus: () => focusField(composer),
+
+    /** For a second composer beside the conversation. Its sends leave the first one's draft and the transcript alone. */
+    besideComposing: {
+      takesSends,
+      mentionable,
+      uploader,
+      keys: { send, attach: null },
+      onTyping: conversation.noteTyping,
+      onUploadsLost: tellOfLostUploads,
+      send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true }),
+    },
 
     /** Sends around the composer, whose draft stays. False when nothing was sent. */
     sendBeside(content: Partial<SendDraft>): Promise<boolean> {

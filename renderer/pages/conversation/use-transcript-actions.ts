@@ -1,12 +1,13 @@
 import { useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import type { Message } from "@/renderer/chat/model/message";
+import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
 import { useToolCards } from "@/renderer/pages/window/panes/tool-cards";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { buildThreadLink } from "@/renderer/platform/account/own-links";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
@@ -19,10 +20,16 @@ import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/too
 import type { SendActions, TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import type { ConversationAccess } from "./conversation-access";
 import type { ConversationParts } from "./conversation-parts";
+import { findMessage } from "./find-message";
 import { showsInSnapshot } from "./shows-in-snapshot";
+import type { RepliesOpening, SidePanelState } from "./side/use-side-panel";
 import type { ConversationComposer } from "./use-conversation-composer";
 
 const log = createLogger("conversation");
+
+export type ChainActions = Omit<TranscriptActions, "sendActions" | "onReact" | "toolCards"> &
+  Required<Pick<TranscriptActions, "sendActions" | "toolCards">> &
+  Readonly<{ onReact?(messageId: string, reaction: string | undefined): Promise<void> }>;
 
 /** Turns the transcript's controls into the conversation's operations. What the viewer may not do here is absent. */
 export function useTranscriptActions(
@@ -30,9 +37,12 @@ export function useTranscriptActions(
   { composes, takesSends, isInvited }: ConversationAccess,
   { composer, sendBeside }: ConversationComposer,
   onOpenPersonalData: (() => void) | undefined,
+  replies: Readonly<{ areHidden: boolean; open: SidePanelState["openReplies"] }>,
 ) {
   const { threadId } = conversation;
   const toasts = useToast();
+  const toolCards = useToolCards();
+  const { openThread } = useWorkspaceNavigation();
   const [departures] = useState(createDepartures);
   const [forwardedId, setForwardedId] = useState<string>();
   const [deletedId, setDeletedId] = useState<string>();
@@ -68,31 +78,56 @@ export function useTranscriptActions(
     takeBack: composes ? takeBack : undefined,
   };
 
+  const makeMeme = (messageId: string) =>
+    conversation
+      .memeMessage(messageId, crypto.randomUUID())
+      .then(() => true, failWith(rendererCopy["chat.message.meme.error"]));
+
+  function openRepliesOf(messageId: string, opening?: RepliesOpening): void {
+    const message = findMessage(conversation, messageId);
+    replies.open(message?.conversationBranchId ?? messageId, opening);
+  }
+
+  function startReply(replyTo: ReplyTarget): void {
+    if (replies.areHidden) openRepliesOf(replyTo.messageId, { replyTo });
+    else composer.actions.startReply(replyTo);
+  }
+
+  async function openReferralChat(messageId: string): Promise<void> {
+    const openedId = await conversation.openReferralChat(messageId);
+    if (openedId) await openThread(openedId);
+  }
+
   const sending: TranscriptActions = {
     onForward: setForwardedId,
     onReply(messageId) {
       const message = findMessage(conversation, messageId);
       const target = message && replyTargetOf(message);
-      if (target) composer.actions.startReply(target);
+      if (target) startReply(target);
     },
     onEdit(messageId) {
       const message = findMessage(conversation, messageId);
       const text = message && editableTextOf(message);
       if (text) composer.actions.startEdit({ messageId, text });
     },
-    onMeme: (messageId) =>
-      conversation
-        .memeMessage(messageId, crypto.randomUUID())
-        .catch(failWith(rendererCopy["chat.message.meme.error"])),
+    async onMeme(messageId) {
+      if ((await makeMeme(messageId)) && replies.areHidden) openRepliesOf(messageId);
+    },
   };
+
+  const sendCard: ToolCardContext["send"] = (text, quote, cardSelection) =>
+    sendBeside({ text: stripBidiMarks(text), replyTo: quote && replyTargetOfQuote(quote), cardSelection });
 
   const cardContext: ToolCardContext = {
     viewerId: session.account.profileId,
     threadId,
     canSend: takesSends,
-    send: (text, quote, cardSelection) =>
-      sendBeside({ text: stripBidiMarks(text), replyTo: quote && replyTargetOfQuote(quote), cardSelection }),
-    reply: takesSends ? (quote) => composer.actions.startReply(replyTargetOfQuote(quote)) : undefined,
+    async send(text, quote, cardSelection) {
+      const isSent = await sendCard(text, quote, cardSelection);
+      if (isSent && quote && replies.areHidden) openRepliesOf(quote.messageId);
+      return isSent;
+    },
+    reply: takesSends ? (quote) => startReply(replyTargetOfQuote(quote)) : undefined,
     startPrompt: composes ? composer.actions.startPrompt : undefined,
     openImage: setGallery,
   };
@@ -107,8 +142,21 @@ export function useTranscriptActions(
     onReportMessage: (messageId, content) => setReported({ kind: "message", threadId, messageId, content }),
     onOpenImage: setGallery,
     onOpenPersonalData,
+    onOpenReferralChat: isInvited ? undefined : openReferralChat,
+    onOpenReplies: replies.open,
     messageLink: (messageId) => buildThreadLink(threadId, messageId),
-    toolCards: { registry: useToolCards(), context: cardContext },
+    toolCards: { registry: toolCards, context: cardContext },
+  };
+
+  /** For the chain beside the chat, which adds what its own composer does. */
+  const chainActions: ChainActions = {
+    sendActions,
+    onMeme: takesSends ? makeMeme : undefined,
+    onReact: composes ? conversation.setReaction : undefined,
+    onReportMessage: actions.onReportMessage,
+    onOpenImage: setGallery,
+    messageLink: actions.messageLink,
+    toolCards: { registry: toolCards, context: { ...cardContext, send: sendCard } },
   };
 
   const dialogs = {
@@ -124,7 +172,7 @@ export function useTranscriptActions(
       },
     },
   };
-  return { actions, departures, dialogs };
+  return { actions, chainActions, departures, dialogs };
 }
 
 /** An edit and a reply end with their message. */
@@ -143,12 +191,6 @@ function useDeletionsInComposer(
     if (editedId && endsEdit) actions.cancelEdit();
     if (repliedId && endsReply) actions.forgetReply(repliedId);
   }, [actions, editedId, endsEdit, repliedId, endsReply]);
-}
-
-function findMessage(conversation: Conversation, messageId: string): Message | undefined {
-  const { history, messages } = conversation.getSnapshot();
-  const shown = history?.status === "open" ? history.messages : messages;
-  return shown.findLast(({ id }) => id === messageId);
 }
 
 function replyTargetOfQuote({ messageId, cardId, preview }: CardQuote) {

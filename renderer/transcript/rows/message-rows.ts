@@ -130,9 +130,12 @@ export function ownReactionTo({ reactions }: Message, viewerId: string): string 
   return reactions.find(({ userId }) => userId === viewerId)?.reaction;
 }
 
-function repliesTo({ id }: Message, { index, viewerId, readTo }: RowContext): Replies | undefined {
+function repliesTo(
+  { id }: Message,
+  { isReplyChain, index, viewerId, readTo }: RowContext,
+): Replies | undefined {
   const replies = index.repliesTo(id);
-  if (replies.length === 0) return undefined;
+  if (isReplyChain || replies.length === 0) return undefined;
   const authors = replies
     .map((reply) => authorOf(reply, viewerId))
     .map((author) => (isAssistant(author) ? ASSISTANT_AUTHOR : author));

@@ -9,6 +9,7 @@ export type RowContext = Readonly<{
   toolCards: ToolCardRegistry;
   index: MessageIndex;
   hideReplies: boolean;
+  isReplyChain: boolean;
   /** The pinned card ids, by message id. */
   pins: ReadonlyMap<string, readonly string[]>;
   /** By call id. */

@@ -7,6 +7,8 @@ export type TranscriptRowOptions = Readonly<{
   pinnedMessages?: readonly Pick<PinnedMessage, "messageId" | "cardId">[];
   /** Replies leave only a badge on the message that they answer. */
   hideReplies?: boolean;
+  /** The rows are one message and its replies, so no badge leads there. */
+  isReplyChain?: boolean;
   /** The calls whose transcripts are shown line by line. */
   expandedCalls?: ReadonlySet<string>;
 }>;
@@ -17,8 +19,9 @@ export function transcriptOptionsKey(options: TranscriptRowOptions): string {
     answersEveryMessage = false,
     pinnedMessages = [],
     hideReplies = false,
+    isReplyChain = false,
     expandedCalls = [],
   } = options;
   const pins = pinnedMessages.map(({ messageId, cardId }) => `${messageId}/${cardId}`);
-  return [answersEveryMessage, pins, hideReplies, [...expandedCalls]].join(":");
+  return [answersEveryMessage, pins, hideReplies, isReplyChain, [...expandedCalls]].join(":");
 }

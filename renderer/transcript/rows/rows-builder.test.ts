@@ -287,6 +287,12 @@ describe("replies", () => {
     const sends = [sampleSend("c", replyTo(1))];
     expect(rowsOf([...roots, ...replies], { sends }, { hideReplies: true })).toMatchObject([row]);
   });
+
+  test("when hidden still show one that couldn’t be sent", () => {
+    const sends = [sampleSend("c", { ...replyTo(1), deliveryState: "failed" })];
+    const rows = rowsOf([message(1), ...replies], { sends }, { hideReplies: true });
+    expect(rows).toMatchObject([{ messageId: idOf(1) }, { pending: { delivery: "failed" } }]);
+  });
 });
 
 describe("tools", () => {

@@ -75,15 +75,17 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
   };
 
   function isSendShown(
-    { isHidden, clientId, replyTo }: OutgoingSend,
+    { isHidden, clientId, replyTo, deliveryState }: OutgoingSend,
     { hideReplies }: TranscriptRowOptions,
   ): boolean {
-    return !isHidden && !index.hasSent(clientId) && !(hideReplies && replyTo);
+    // A reply that didn't get through shows here, too: the person may have left its chain.
+    const isFolded = hideReplies && replyTo !== undefined && deliveryState === "sending";
+    return !isHidden && !index.hasSent(clientId) && !isFolded;
   }
 
   function contextOf(
     { unreadBoundaryId = "", lastReadMessageId = "" }: ConversationSnapshot,
-    { hideReplies = false, pinnedMessages, expandedCalls }: TranscriptRowOptions,
+    { hideReplies = false, isReplyChain = false, pinnedMessages, expandedCalls }: TranscriptRowOptions,
     changes: readonly MessageChange[],
   ): RowContext {
     const pins =
@@ -95,7 +97,17 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
     const firstUnread = index.get(unreadBoundaryId);
     const fold = firstUnread && foldOf(firstUnread, folds);
     const unreadId = fold && !fold.expanded ? fold.firstLineId : firstUnread?.id;
-    return { viewerId, toolCards, index, hideReplies, pins, folds, unreadId, readTo: lastReadMessageId };
+    return {
+      viewerId,
+      toolCards,
+      index,
+      hideReplies,
+      isReplyChain,
+      pins,
+      folds,
+      unreadId,
+      readTo: lastReadMessageId,
+    };
   }
 
   function endMarks(

@@ -3,14 +3,20 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationContent } from "@/renderer/pages/conversation/conversation-content-state";
 import type { FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
+import { findMessage } from "@/renderer/pages/conversation/find-message";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
+import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
+import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { TranscriptHandle } from "@/renderer/transcript/transcript";
 import { usePlacementProgress } from "./use-placement-progress";
 
 export type ConversationOpening = ReturnType<typeof useConversationOpening>;
+
+/** Where folded replies are read instead. */
+type Replies = Readonly<{ areHidden: boolean; open(rootId: string, opening: RepliesOpening): void }>;
 
 type MessageTarget = Readonly<{ messageId: string; marks: boolean }>;
 
@@ -22,6 +28,7 @@ export function useConversationOpening(
   conversation: Conversation,
   content: ConversationContent,
   focus: FocusRequest,
+  replies: Replies,
 ) {
   const toasts = useToast();
   const list = useRef<TranscriptHandle>(null);
@@ -50,6 +57,19 @@ export function useConversationOpening(
     };
   }, [conversation, message]);
 
+  const { areHidden } = replies;
+  const unfold = useEffectEvent(({ messageId, marks }: MessageTarget) => {
+    if (foldedUnder(messageId)) openMessage(messageId, marks);
+  });
+  useEffect(() => {
+    if (reached && areHidden) unfold(reached);
+  }, [reached, areHidden]);
+
+  function foldedUnder(messageId: string): string | undefined {
+    const message = areHidden ? findMessage(conversation, messageId) : undefined;
+    return message && branchRootOf(message);
+  }
+
   function openLatest(): void {
     goTo("end");
     conversation.openLatest();
@@ -57,6 +77,12 @@ export function useConversationOpening(
 
   function openMessage(messageId: string, marks = true): void {
     if (list.current?.show(messageId, { marks })) return;
+    const rootId = foldedUnder(messageId);
+    if (rootId) {
+      replies.open(rootId, { focusMessageId: messageId, marksFocus: marks });
+      openMessage(rootId, false);
+      return;
+    }
     const { history, messages } = conversation.getSnapshot();
     if (history && messages.some(({ id }) => id === messageId)) conversation.openLatest();
     goTo({ messageId, marks });

@@ -1,5 +1,6 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import type { RepliesInputs } from "@/renderer/pages/conversation/replies/replies-page";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
@@ -19,10 +20,11 @@ type Props = Readonly<{
   chat: ConversationComposer;
   canSend: boolean;
   shortcuts: Observable<ShortcutSettings>;
+  replies: RepliesInputs;
 }>;
 
 /** What stands beside the conversation. It takes no room until something opens there. */
-export function ConversationSide({ side, thread, orb, chat, canSend, shortcuts }: Props) {
+export function ConversationSide({ side, thread, orb, chat, canSend, shortcuts, replies }: Props) {
   const { column, isOpen, closeDetails, members } = side;
   const sendKey = useStorePart(shortcuts, (settings) => settings.sendKey);
   const loadedColumn = useOpenedOnDemand(sideColumn, isOpen, () => column.closeAll(closeDetails));
@@ -30,7 +32,7 @@ export function ConversationSide({ side, thread, orb, chat, canSend, shortcuts }
   const loadedOrb = useOpenedOnDemand(changeOrbDialog, orb.isOpen, () => orb.setOpen(false));
   return (
     <>
-      {loadedColumn && <loadedColumn.SideColumn side={side} onChangeOrb={() => orb.setOpen(true)} />}
+      {loadedColumn && <loadedColumn.SideColumn side={side} replies={replies} onChangeOrb={() => orb.setOpen(true)} />}
       {loadedMembers && thread && <loadedMembers.MembersDialog {...members} thread={thread} />}
       {loadedOrb && (
         <loadedOrb.ChangeOrbDialog

@@ -4,6 +4,7 @@ import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { SidePanel } from "@/renderer/design/composites/layout/side-panel";
+import { type RepliesInputs, RepliesPage } from "@/renderer/pages/conversation/replies/replies-page";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -12,10 +13,10 @@ import type { SidePanelState } from "./use-side-panel";
 
 const threadDetails = onDemand(() => import("@/renderer/pages/details/thread-details"));
 
-type Props = Readonly<{ side: SidePanelState; onChangeOrb(): void }>;
+type Props = Readonly<{ side: SidePanelState; replies: RepliesInputs; onChangeOrb(): void }>;
 
 /** The card beside the conversation, or over it where the window is narrow. */
-export function SideColumn({ side, onChangeOrb }: Props) {
+export function SideColumn({ side, replies, onChangeOrb }: Props) {
   const { column, page, setExpanded, setFloating, closeDetails } = side;
   const isOpen = useHasMounted() && side.isOpen;
   return (
@@ -28,7 +29,10 @@ export function SideColumn({ side, onChangeOrb }: Props) {
     >
       <div className={styles.column}>
         <NavStack stack={column} shown={isOpen} closable landmark />
-        {page && (
+        {page?.kind === "replies" && (
+          <RepliesPage key={page.rootId} {...replies} {...page} onClose={side.closeReplies} />
+        )}
+        {page?.kind === "details" && (
           <NavPage underBar label={rendererCopy["thread_settings.details"]} onBack={closeDetails}>
             <PieceOnDemand piece={threadDetails} fallback={<LoadingDetails />}>
               {({ ThreadDetails }) => (

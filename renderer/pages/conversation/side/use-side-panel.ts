@@ -1,4 +1,5 @@
 import { useState } from "react";
+import type { ReplyTarget } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-stack-model";
@@ -9,7 +10,16 @@ import type { HeaderDetails } from "@/renderer/pages/conversation/header/convers
 import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 
 /** What can stand beside a conversation. */
-type SidePage = Readonly<{ kind: "details"; thread: Thread }>;
+type SidePage = Readonly<{ kind: "details"; thread: Thread }> | RepliesPlace;
+
+type RepliesPlace = Readonly<{ kind: "replies"; rootId: string; opening: RepliesOpening }>;
+
+/** Where a reply chain opens: at a message, or with an answer to one begun. */
+export type RepliesOpening = Readonly<{
+  focusMessageId?: string;
+  marksFocus?: boolean;
+  replyTo?: ReplyTarget;
+}>;
 
 type Needs = Readonly<{
   /** Where the pages land that are opened in the conversation. The panel is there for them, too. */
@@ -26,12 +36,13 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
   const keymap = useCommandChords();
   const chord = chordForCommand(keymap, "details");
   const [isDetailsOpen, setDetailsOpen] = useState(false);
+  const [replies, setReplies] = useState<RepliesPlace>();
   const [isMembersOpen, setMembersOpen] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isFloating, setFloating] = useState(false);
   const isShown = useNavShown();
   const hasPages = useNavStackCounts(column, ({ open }) => open > 0);
-  const page: SidePage | undefined = isDetailsOpen && thread ? { kind: "details", thread } : undefined;
+  const page: SidePage | undefined = isDetailsOpen && thread ? { kind: "details", thread } : replies;
   const isOpen = page !== undefined || hasPages;
 
   function closeDetails() {
@@ -45,7 +56,19 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
     // A page on top may have something to ask first.
     if (isDetailsOpen) return column.closeAll(closeDetails);
     onOpenDetails();
+    setReplies(undefined);
     setDetailsOpen(true);
+  }
+
+  function closeReplies() {
+    setReplies(undefined);
+    setFloating(false);
+  }
+
+  function openReplies(rootId: string, opening: RepliesOpening = {}) {
+    const open = () => setReplies({ kind: "replies", rootId, opening });
+    if (isDetailsOpen) column.closeAll(open);
+    else open();
   }
 
   useCommandShortcuts([commandEntry(keymap, "details", toggleDetails, { enabled: opensDetails && isShown })]);
@@ -65,6 +88,8 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
     setFloating,
     closeDetails,
     /** The dialog with all members, to which the header leads past the details. */
+    openReplies,
+    closeReplies,
     members: { open: isMembersOpen, onOpenChange: setMembersOpen },
     header: opensDetails ? header : undefined,
   };

@@ -1,0 +1,54 @@
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
+import type { ComposerModel } from "@/renderer/composer/composer-model";
+import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
+import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
+import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import type { useReplyChain } from "./use-reply-chain";
+
+/** The screen's actions, with those that write led to the chain's own composer. */
+export function chainTranscriptActions(
+  actions: ChainActions,
+  conversation: Pick<Conversation, "getSnapshot">,
+  { messages, sends, read }: ReturnType<typeof useReplyChain>,
+  composer: ComposerModel["actions"],
+): TranscriptActions {
+  const { onReact, sendActions, toolCards } = actions;
+  const { canSend, reply } = toolCards.context;
+
+  function react(messageId: string, reaction: string | undefined): void {
+    const isLoaded = conversation.getSnapshot().messages.some(({ id }) => id === messageId);
+    // The conversation hears nothing of a message that it hasn't loaded.
+    onReact?.(messageId, reaction).then(isLoaded ? undefined : read, showsInSnapshot);
+  }
+
+  function startReply(messageId: string): void {
+    const message = messages.find(({ id }) => id === messageId);
+    const target = message && replyTargetOf(message);
+    if (target) composer.startReply(target);
+  }
+
+  function takeBack(clientId: string): void {
+    const send = sends.find((each) => each.clientId === clientId);
+    if (!send) return;
+    composer.takeBack(send);
+    sendActions.discard(clientId);
+  }
+
+  return {
+    ...actions,
+    onReact: onReact && react,
+    onReply: canSend ? startReply : undefined,
+    sendActions: { ...sendActions, takeBack: canSend ? takeBack : undefined },
+    toolCards: {
+      ...toolCards,
+      context: {
+        ...toolCards.context,
+        reply:
+          reply &&
+          (({ messageId, cardId, preview }) =>
+            composer.startReply(replyTargetOfCard({ messageId, cardId, title: preview }))),
+      },
+    },
+  };
+}

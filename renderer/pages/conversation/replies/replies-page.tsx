@@ -1,0 +1,112 @@
+import { useState } from "react";
+import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { CenterBox } from "@/renderer/design/composites/fields/center-box";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
+import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
+import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
+import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import { replyCountOf } from "@/renderer/transcript/replies/reply-chain";
+import { Transcript } from "@/renderer/transcript/transcript";
+import { chainTranscriptActions } from "./chain-actions";
+import styles from "./replies-page.module.css";
+import { useChainComposer } from "./use-chain-composer";
+import { useReplyChain } from "./use-reply-chain";
+
+export type RepliesInputs = Readonly<{
+  parts: ConversationParts;
+  people: ThreadPeople;
+  actions: ChainActions;
+  composing: ConversationComposer["besideComposing"];
+}>;
+
+type Props = RepliesInputs & Readonly<{ rootId: string; opening: RepliesOpening; onClose(): void }>;
+
+/** A message and its replies, which are folded in the chat beside it. */
+export function RepliesPage({ parts, people, actions, composing, rootId, opening, onClose }: Props) {
+  const { session, conversation, thread, host } = parts;
+  const { focusMessageId, marksFocus, replyTo } = opening;
+  const track = useTrackAction();
+  const now = useDayClock();
+  const chain = useReplyChain(parts, actions.toolCards, rootId);
+  const { messages, rows, isReading, hasFailed } = chain;
+  const composer = useChainComposer(session, composing, rootId, messages, replyTo);
+  const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });
+
+  const awaitsFocus = isReading && focusMessageId && !messages.some(({ id }) => id === focusMessageId);
+  const isWaiting = rows.length === 0 || Boolean(awaitsFocus);
+  const [hasWaited, setHasWaited] = useState(isWaiting);
+  if (isWaiting && !hasWaited) setHasWaited(true);
+
+  const count = replyCountOf(messages);
+  const failure = (variant: "card" | "line") => (
+    <Notice
+      variant={variant}
+      action={{
+        label: rendererCopy["common.action.retry"],
+        onClick: track("retry", () => void chain.read()),
+      }}
+    >
+      {rendererCopy["chat.reply.chain.failed"]}
+    </Notice>
+  );
+
+  return (
+    <NavPage
+      label={rendererCopy["chat.reply.chain.title"]}
+      title={
+        <span className={styles.title}>
+          {count > 0 ? rendererCopy["chat.reply.count"]({ count }) : rendererCopy["chat.reply.chain.title"]}
+          {isReading && !isWaiting && <Spinner size={14} />}
+        </span>
+      }
+      initialFocus={composer.meta.field}
+      onBack={onClose}
+    >
+      <AnalyticsScreen name="ReplyChain">
+        <div className={styles.page}>
+          <div className={styles.transcript}>
+            {isWaiting ? (
+              <CenterBox>
+                {hasFailed ? failure("card") : <Spinner label={rendererCopy["chat.loading"]} />}
+              </CenterBox>
+            ) : (
+              <Transcript
+                key={focusMessageId}
+                {...{ rows, people, now, focusMessageId, marksFocus }}
+                actions={chainTranscriptActions(actions, conversation, chain, composer.actions)}
+                appearance={thread?.appearance}
+                fadesIn={hasWaited}
+                onLeave={focusComposer}
+              />
+            )}
+          </div>
+          <Reveal open={hasFailed && !isWaiting}>{failure("line")}</Reveal>
+          {composing.takesSends && (
+            <ComposerParts.Provider value={composer}>
+              <div className={styles.composer}>
+                <ComposerParts.Notice />
+                <ComposerParts.Frame>
+                  <ComposerParts.Mentions />
+                  <ComposerParts.Reply members={people.members} viewerId={people.viewerId} />
+                  <ComposerParts.Strip />
+                  <ComposerParts.Add photos={host.media.photoLibrary} />
+                  <ComposerParts.Field />
+                  <ComposerParts.Send />
+                </ComposerParts.Frame>
+              </div>
+            </ComposerParts.Provider>
+          )}
+        </div>
+      </AnalyticsScreen>
+    </NavPage>
+  );
+}

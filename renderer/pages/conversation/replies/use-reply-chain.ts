@@ -1,0 +1,30 @@
+import { useEffect, useMemo, useSyncExternalStore } from "react";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { createReplyChain } from "@/renderer/transcript/replies/reply-chain";
+import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
+
+/** Reads a chain and follows it for as long as the caller is mounted. */
+export function useReplyChain(
+  { conversation, thread }: Pick<ConversationParts, "conversation" | "thread">,
+  { registry, context: { viewerId } }: ChainActions["toolCards"],
+  rootId: string,
+) {
+  const chain = useMemo(() => createReplyChain(conversation, rootId), [conversation, rootId]);
+  const store = useMemo(
+    () => createTranscriptRowsStore(chain, { viewerId, toolCards: registry }),
+    [chain, viewerId, registry],
+  );
+  useEffect(() => {
+    void chain.read();
+    return chain.stop;
+  }, [chain]);
+
+  const { isReading, hasFailed } = useStore(chain.reading);
+  const { snapshot, rows } = useSyncExternalStore(store.subscribe, () =>
+    store.getSnapshot({ isReplyChain: true, pinnedMessages: thread?.pinnedMessages }),
+  );
+  const { messages, sends } = snapshot;
+  return { read: chain.read, isReading, hasFailed, messages, sends, rows };
+}
