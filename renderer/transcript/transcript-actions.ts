@@ -26,6 +26,10 @@ export type TranscriptActions = Readonly<{
   messageLink?(messageId: string): string | undefined;
   onOpenReplies?(rootId: string): void;
   onOpenImage?(request: GalleryRequest): void;
+  /** Rejects when there is no chat to open. */
+  onOpenReferralChat?(messageId: string): Promise<void>;
+  /** Shows an item of the vault by its handle. */
+  onOpenWalletItem?(handle: string): void;
   /** Offered by the notice that somebody joined: they too will read what the assistant says of the viewer. */
   onOpenPersonalData?(): void;
   toolCards?: Readonly<{ registry: ToolCardRegistry; context: ToolCardContext }>;

@@ -13,6 +13,9 @@ export type ExpandedCalls = Readonly<{ expand(callId: string): void; toggle(call
 
 export const ExpandedCallsContext = createContext<ExpandedCalls | undefined>(undefined);
 
+/** For what unfolds under its button, which a list that follows its end would carry away. */
+export const HoldStillContext = createContext<() => void>(() => {});
+
 /** What stands under the notice that the viewer joined. */
 export const JoinAccessContext = createContext<ReactNode>(undefined);
 

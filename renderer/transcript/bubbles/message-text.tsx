@@ -1,5 +1,5 @@
 import type { RootContent } from "mdast";
-import { use, useMemo, useRef, useState } from "react";
+import { type ReactNode, use, useMemo, useRef, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { linkDetectedRuns } from "@/renderer/transcript/detection/link-detected-runs";
@@ -26,6 +26,9 @@ type Props = Omit<MessageBubbleProps, "children" | "grows" | "fullWidth" | "emoj
     messageId?: string;
     /** Whether a text of emoji alone may show large, without a bubble. */
     emoji?: boolean;
+    /** Over and under the text, in its bubble. */
+    head?: ReactNode;
+    footer?: ReactNode;
   }>;
 
 /** A text message: rich text in a bubble, or large emoji without one. */
@@ -35,6 +38,8 @@ export function MessageText({
   mentions,
   messageId,
   emoji = true,
+  head,
+  footer,
   ...bubble
 }: Props) {
   const { sender, quote, above, below, edited } = bubble;
@@ -69,6 +74,7 @@ export function MessageText({
 
   return (
     <MessageBubble {...bubble} below={under} fullWidth={spansFullWidth} grows={isPartial} emoji={isEmojiOnly}>
+      {head}
       <div
         ref={textRef}
         className={classNames(markdownStyles.markdown, styles.text, bursts && styles.arrives)}
@@ -85,6 +91,7 @@ export function MessageText({
           </MentionContext>
         )}
       </div>
+      {footer}
       {bursts && <EmojiBurst emoji={text.trim()} />}
     </MessageBubble>
   );

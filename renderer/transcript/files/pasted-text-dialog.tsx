@@ -1,4 +1,3 @@
-import { useMemo } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
@@ -7,10 +6,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CopyActionIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useCopyButton } from "@/renderer/transcript/use-copy-button";
-import styles from "./pasted-text.module.css";
-
-/** Some thousand characters, up to the end of a line, or else of a word. Only those in view are laid out. */
-const PIECE = /.{1,4000}(?:\n|$)|.{1,4000}\s|.{1,4000}/gsu;
+import { WholeText } from "./whole-text";
 
 type Props = Readonly<{ text: string; open: boolean; onOpenChange(open: boolean): void }>;
 
@@ -40,18 +36,5 @@ function CopyButton({ text }: Readonly<{ text: string }>) {
     >
       {label}
     </Button>
-  );
-}
-
-function WholeText({ text }: Readonly<{ text: string }>) {
-  const pieces = useMemo(() => [...text.matchAll(PIECE)], [text]);
-  return (
-    <pre className={styles.text}>
-      {pieces.map((piece) => (
-        <span key={piece.index} className={styles.piece}>
-          {piece[0]}
-        </span>
-      ))}
-    </pre>
   );
 }

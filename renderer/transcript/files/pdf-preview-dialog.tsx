@@ -1,10 +1,10 @@
-import { useEffect, useState } from "react";
 import { AlertDialog } from "@/renderer/design/composites/dialogs/alert-dialog";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { SaveIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { saveBlob } from "@/renderer/transcript/media/save-media";
+import { PdfFrame } from "./pdf-frame";
 import styles from "./pdf-preview-dialog.module.css";
 
 type Props = Readonly<{ filename: string; blob: Blob; open: boolean; onOpenChange(open: boolean): void }>;
@@ -27,20 +27,8 @@ export function PdfPreviewDialog({ filename, blob, open, onOpenChange }: Props) 
       }
     >
       <AnalyticsScreen name="DocumentPreview">
-        <PdfFrame title={filename} blob={blob} />
+        <PdfFrame title={filename} blob={blob} className={styles.frame} />
       </AnalyticsScreen>
     </AlertDialog>
   );
-}
-
-function PdfFrame({ title, blob }: Readonly<{ title: string; blob: Blob }>) {
-  const [url, setUrl] = useState<string>();
-  useEffect(() => {
-    // The frame has the page's origin, and the PDF view doesn't run in a sandbox. This type is what keeps
-    // HTML or SVG that calls itself a PDF from running there.
-    const pdf = URL.createObjectURL(blob.slice(0, blob.size, "application/pdf"));
-    setUrl(pdf);
-    return () => URL.revokeObjectURL(pdf);
-  }, [blob]);
-  return url && <iframe title={title} src={`${url}#toolbar=0`} className={styles.frame} />;
 }

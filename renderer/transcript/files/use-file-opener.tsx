@@ -1,9 +1,10 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { DocumentOpenerContext } from "@/renderer/transcript/documents/document-contexts";
 import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
 import { saveBlob } from "@/renderer/transcript/media/save-media";
 import type { ChipPhase } from "./file-chip";
@@ -13,7 +14,7 @@ import type { TextDocumentSheet } from "./text-document-sheet";
 
 export type FileOpener = Readonly<{
   phase: ChipPhase;
-  /** Previews markdown and PDF, and saves anything else. */
+  /** Shows the file beside the conversation. Elsewhere it previews markdown and PDF, and saves anything else. */
   press(): Promise<void>;
   /** To be rendered beside the control. */
   preview: ReactNode;
@@ -35,11 +36,13 @@ type Preview = Readonly<
 /** What a press on a file does. Key its control by the file. */
 export function useFileOpener(file: MessageAttachment): FileOpener {
   const loader = useMediaLoader();
+  const openBeside = use(DocumentOpenerContext);
   const [phase, setPhase] = useState<ChipPhase>("ready");
   const [preview, setPreview] = useState<Preview>();
   const [open, setOpen] = useState(false);
 
   async function press() {
+    if (openBeside) return openBeside(file);
     if (phase === "inFlight") return;
     if (preview?.kind === "pdf") return setOpen(true);
     setPhase("inFlight");

@@ -25,8 +25,13 @@ function canPlayVideoInline({ mimeType, url }: Media): boolean {
   return isVideoMimeType(mimeType) && playableAddress(url) !== undefined && canPlay(mimeType.toLowerCase());
 }
 
+export function canPlayAudioInline({ mimeType, url }: Media): boolean {
+  return /^audio\//i.test(mimeType) && playableAddress(url) !== undefined && canPlay(mimeType.toLowerCase());
+}
+
 const playableTypes = new Map<string, boolean>();
 
+/** A video element plays sounds, too. */
 function canPlay(mimeType: string): boolean {
   const plays = playableTypes.get(mimeType) ?? document.createElement("video").canPlayType(mimeType) !== "";
   playableTypes.set(mimeType, plays);

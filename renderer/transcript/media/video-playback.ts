@@ -1,5 +1,5 @@
 /** Plays, if the page lets it. */
-export function tryToPlay(video: HTMLVideoElement): void {
+export function tryToPlay(video: HTMLMediaElement): void {
   // A refusal or a pause rejects this, and the next change tries again. A broken source is the element's error.
   video.play().catch(() => undefined);
 }

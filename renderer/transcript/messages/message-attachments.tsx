@@ -1,9 +1,12 @@
 import { memo } from "react";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { AudioAttachmentPlayer } from "@/renderer/transcript/audio/audio-attachment-player";
+import { DocumentCard } from "@/renderer/transcript/documents/document-card";
 import { FileCard } from "@/renderer/transcript/files/file-card";
 import { GifTile } from "@/renderer/transcript/media/gif-tile";
-import { isMediaAttachment } from "@/renderer/transcript/media/media-kinds";
+import { canPlayAudioInline, isMediaAttachment } from "@/renderer/transcript/media/media-kinds";
 import { MediaStrip } from "@/renderer/transcript/media/media-strip";
 import type { AttachmentsRow } from "@/renderer/transcript/rows/transcript-row";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
@@ -25,7 +28,7 @@ export const MessageAttachments = memo(function MessageAttachments({ attachments
         <ul className={classNames(SCROLL_FADE_STYLES.horizontal, styles.files)}>
           {files.map((file) => (
             <li key={file.id} data-media-id={file.id}>
-              <FileCard file={file} />
+              <FileTile file={file} />
             </li>
           ))}
         </ul>
@@ -33,3 +36,8 @@ export const MessageAttachments = memo(function MessageAttachments({ attachments
     </>
   );
 });
+
+function FileTile({ file }: Readonly<{ file: MessageAttachment }>) {
+  if (file.document) return <DocumentCard file={file} document={file.document} />;
+  return canPlayAudioInline(file) ? <AudioAttachmentPlayer file={file} /> : <FileCard file={file} />;
+}

@@ -5,6 +5,10 @@ import { MessageText } from "@/renderer/transcript/bubbles/message-text";
 import { PastedTextCard } from "@/renderer/transcript/files/pasted-text-card";
 import { LinkCard } from "@/renderer/transcript/links/link-card";
 import { LateContent } from "@/renderer/transcript/motion/late-content";
+import { CallSummary } from "@/renderer/transcript/notices/call-summary";
+import { CallTranscriptFold } from "@/renderer/transcript/notices/call-transcript-fold";
+import { ReferralChatCard } from "@/renderer/transcript/notices/referral-chat-card";
+import { WalletReceiptNote } from "@/renderer/transcript/notices/wallet-receipt-note";
 import type { MessageRow, Sender, TextRow } from "@/renderer/transcript/rows/transcript-row";
 import { ToolRowContent } from "@/renderer/transcript/tools/tool-row-content";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
@@ -31,6 +35,14 @@ export function MessageContent({ row, frame, actions }: Props) {
         {row.quote && <ReplyQuote target={row.quote} standalone={frame.sender} />}
         {row.kind === "attachments" ? (
           <MessageAttachments attachments={row.attachments} gif={row.gif} onOpenImage={actions.onOpenImage} />
+        ) : row.referral ? (
+          <ReferralChatCard action={row.referral} text={row.text} onOpen={actions.onOpenReferralChat} />
+        ) : row.walletReceipt ? (
+          <WalletReceiptNote
+            receipt={row.walletReceipt}
+            sender={row.sender}
+            onOpen={actions.onOpenWalletItem}
+          />
         ) : row.pasted ? (
           <PastedTextCard text={row.text} wordCount={row.pasted.wordCount} />
         ) : (
@@ -41,8 +53,8 @@ export function MessageContent({ row, frame, actions }: Props) {
   );
 }
 
-function hasBubble({ pasted, linkPreview }: TextRow): boolean {
-  return !pasted && (!linkPreview || !!linkPreview.remainingText);
+function hasBubble({ referral, walletReceipt, pasted, linkPreview }: TextRow): boolean {
+  return !(referral || walletReceipt || pasted) && (!linkPreview || !!linkPreview.remainingText);
 }
 
 function textBubble(row: TextRow, frame: FrameProps) {
@@ -62,6 +74,10 @@ function textBubble(row: TextRow, frame: FrameProps) {
       quote={row.quote && <ReplyQuote target={row.quote} />}
       above={isAbove ? cards : undefined}
       below={isAbove ? undefined : cards}
+      head={row.callSummary && <CallSummary call={row.callSummary} />}
+      footer={
+        row.callTranscript && <CallTranscriptFold key={row.callTranscript.id} file={row.callTranscript} />
+      }
     />
   );
 }

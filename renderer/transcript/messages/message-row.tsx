@@ -12,11 +12,11 @@ import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people"
 import { RowSpacing } from "@/renderer/transcript/rows/row-spacing";
 import { type MessageRow, rowSide } from "@/renderer/transcript/rows/transcript-row";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
-import { ForwardedMark } from "./forwarded-mark";
 import { MessageHoverBar } from "./hover-bar";
 import { hasMenuItems, type MessageActions, messageActionsOf } from "./message-actions";
 import { MessageContent } from "./message-content";
 import { messageLabel } from "./message-label";
+import { MessageMarksLine } from "./message-marks-line";
 import { MessageMenu } from "./message-menu";
 import styles from "./message-row.module.css";
 import { ReactionBadge } from "./reaction-badge";
@@ -89,7 +89,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions }: Pro
         <RowTabIndexContext value={attention.hasFocus ? 0 : -1}>
           <MessageSenderFrame author={row.author} startsRun={row.startsRun} sentAt={row.sentAt}>
             <div id={contentId}>
-              {row.forwarded && <ForwardedMark author={row.author} side={side} />}
+              {(row.forwarded || row.pinned) && <MessageMarksLine row={row} side={side} />}
               <MessageContent row={row} frame={frame} actions={actions} />
             </div>
             {savePhase === "failed" && (

@@ -1,3 +1,4 @@
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
 import { isInProgress, type Message, type ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
@@ -16,8 +17,13 @@ export function messageRows(message: Message, key: string, context: RowContext):
   const { viewerId, index, receipt } = context;
   const parts = messageParts(message, context);
   const gif = message.blocks.find((block) => block.type === "gif");
-  const hasDeck = message.attachments.length > 0 || gif !== undefined;
   const texts = parts.filter((part) => part.kind === "text");
+  // It folds under the text, so it needs one.
+  const callTranscript = texts.length > 0 ? callTranscriptOf(message) : undefined;
+  const attachments = callTranscript
+    ? message.attachments.filter((attachment) => attachment !== callTranscript)
+    : message.attachments;
+  const hasDeck = attachments.length > 0 || gif !== undefined;
   const pins = context.pins.get(message.id);
   const author = authorOf(message, viewerId);
   const isOwn = author === viewerId;
@@ -56,7 +62,7 @@ export function messageRows(message: Message, key: string, context: RowContext):
       kind: "attachments",
       key: `${key}:attachments`,
       cardId: "attachments",
-      attachments: message.attachments,
+      attachments,
       gif,
       continues: parts[0] !== undefined && parts[0].kind !== "tool",
       pinned: pins?.some((cardId) => cardId.startsWith("attachment")) || undefined,
@@ -95,7 +101,9 @@ export function messageRows(message: Message, key: string, context: RowContext):
       mentions: message.role === "user" ? message.mentions : "unresolved",
       quote: isFirst ? quote : undefined,
       walletReceipt: isFirst ? message.walletFill : undefined,
-      referral: isFirst && referral ? { messageId: message.id, state: referral.state } : undefined,
+      referral: isFirst && referral ? { messageId: message.id, ...referral } : undefined,
+      callSummary: isFirst ? message.callSummary : undefined,
+      callTranscript: part === texts.at(-1) ? callTranscript : undefined,
       linkPreview: part === texts.at(-1) ? previewUnder(part) : undefined,
     } as const;
     return { ...fields, emoji: (isDone && rowCount === 1 && showsAsEmoji(fields)) || undefined };
@@ -108,6 +116,10 @@ export function messageRows(message: Message, key: string, context: RowContext):
       preview && (texts.length === 1 ? preview : { ...preview, placement: "below", remainingText: text })
     );
   }
+}
+
+function callTranscriptOf({ attachments, callSummary }: Message): MessageAttachment | undefined {
+  return callSummary && attachments.find(({ id }) => id === callSummary.transcriptId);
 }
 
 export function showsAsEmoji({

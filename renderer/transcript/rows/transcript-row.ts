@@ -1,5 +1,5 @@
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import type { GroupCallRecord, PhoneCallRecord } from "@/renderer/chat/model/call-records";
+import type { CallSummary, GroupCallRecord, PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import type { Gif, ReferralChatActionBlock } from "@/renderer/chat/model/content-block";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
 import type { Mention, MessageNotice, Reaction, ReplyTarget } from "@/renderer/chat/model/message";
@@ -98,7 +98,11 @@ export type TextRow = Row<"text"> &
     pasted?: Readonly<{ wordCount: number }>;
     linkPreview?: LinkPreview;
     walletReceipt?: WalletFill;
-    referral?: Readonly<{ messageId: string; state: ReferralChatActionBlock["state"] }>;
+    referral?: Readonly<{ messageId: string }> &
+      Pick<ReferralChatActionBlock, "referralId" | "displayName" | "avatarUrl" | "state">;
+    /** On the notes of a call, with the file of all that was said. */
+    callSummary?: CallSummary;
+    callTranscript?: MessageAttachment;
   }>;
 
 export type AttachmentsRow = Row<"attachments"> &

@@ -1,4 +1,6 @@
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import type { RepliesInputs } from "@/renderer/pages/conversation/replies/replies-page";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
@@ -6,6 +8,7 @@ import { onDemand } from "@/renderer/platform/on-demand";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { PIN_RAIL_PX } from "./pin-rail-width";
 import type { OrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
 
@@ -21,18 +24,42 @@ type Props = Readonly<{
   canSend: boolean;
   shortcuts: Observable<ShortcutSettings>;
   replies: RepliesInputs;
+  conversation: Conversation;
+  onShowMessage(messageId: string): void;
 }>;
 
 /** What stands beside the conversation. It takes no room until something opens there. */
-export function ConversationSide({ side, thread, orb, chat, canSend, shortcuts, replies }: Props) {
+export function ConversationSide({
+  side,
+  thread,
+  orb,
+  chat,
+  canSend,
+  shortcuts,
+  replies,
+  ...messages
+}: Props) {
   const { column, isOpen, closeDetails, members } = side;
   const sendKey = useStorePart(shortcuts, (settings) => settings.sendKey);
-  const loadedColumn = useOpenedOnDemand(sideColumn, isOpen, () => column.closeAll(closeDetails));
+  const pins = thread?.pinnedMessages?.length ? thread.pinnedMessages : undefined;
+  const openedColumn = useOpenedOnDemand(sideColumn, isOpen, () => column.closeAll(closeDetails));
+  const columnOfPins = useOnDemand(sideColumn, pins !== undefined);
+  const loadedColumn = openedColumn ?? columnOfPins;
   const loadedMembers = useOpenedOnDemand(membersDialog, members.open, () => members.onOpenChange(false));
   const loadedOrb = useOpenedOnDemand(changeOrbDialog, orb.isOpen, () => orb.setOpen(false));
   return (
     <>
-      {loadedColumn && <loadedColumn.SideColumn side={side} replies={replies} onChangeOrb={() => orb.setOpen(true)} />}
+      {loadedColumn ? (
+        <loadedColumn.SideColumn
+          {...{ side, replies, pins }}
+          getMessage={messages.conversation.getMessage}
+          onShowMessage={messages.onShowMessage}
+          onChangeOrb={() => orb.setOpen(true)}
+        />
+      ) : (
+        // So that the messages don't move when the pins come.
+        pins && <div style={{ inlineSize: PIN_RAIL_PX }} />
+      )}
       {loadedMembers && thread && <loadedMembers.MembersDialog {...members} thread={thread} />}
       {loadedOrb && (
         <loadedOrb.ChangeOrbDialog

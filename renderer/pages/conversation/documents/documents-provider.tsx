@@ -1,0 +1,53 @@
+import { type ReactNode, useCallback, useState } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { useThreadPins } from "@/renderer/pages/conversation/pins/use-thread-pins";
+import { onDemand } from "@/renderer/platform/on-demand";
+import {
+  DocumentOpenerContext,
+  DocumentRequestContext,
+} from "@/renderer/transcript/documents/document-contexts";
+import { ThreadPinToggleContext } from "@/renderer/transcript/pins/thread-pin-toggle";
+
+const filePage = onDemand(() => import("./file-page"));
+
+type Props = Readonly<{
+  conversation: Conversation;
+  thread: Thread | undefined;
+  composes: boolean;
+  children: ReactNode;
+}>;
+
+/** Whatever shows a file of this conversation opens it here, as a page beside the chat, and can pin it. */
+export function DocumentsProvider({ conversation, thread, composes, children }: Props) {
+  const pins = useThreadPins(conversation, thread, composes);
+  const [file, setFile] = useState<MessageAttachment>();
+  const [isOpen, setOpen] = useState(false);
+  const open = useCallback((opened: MessageAttachment) => {
+    setFile(opened);
+    setOpen(true);
+  }, []);
+  const close = () => setOpen(false);
+  const loaded = useOpenedOnDemand(filePage, isOpen, close);
+  return (
+    <ThreadPinToggleContext value={pins}>
+      <DocumentOpenerContext value={open}>
+        <DocumentRequestContext value={conversation.document}>
+          {children}
+          {/* It stays when it closes, so that it can leave in its own time. */}
+          {loaded && file && (
+            <loaded.FilePage
+              key={file.id}
+              {...{ file, conversation }}
+              pins={thread?.pinnedMessages}
+              open={isOpen}
+              onBack={close}
+            />
+          )}
+        </DocumentRequestContext>
+      </DocumentOpenerContext>
+    </ThreadPinToggleContext>
+  );
+}

@@ -1,0 +1,62 @@
+import type { WalletFill } from "@/renderer/chat/model/receipts";
+import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Sender } from "@/renderer/transcript/rows/transcript-row";
+import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import styles from "./wallet-receipt-note.module.css";
+
+type Props = Readonly<{
+  receipt: WalletFill;
+  sender: Sender;
+  onOpen?: TranscriptActions["onOpenWalletItem"];
+}>;
+
+/** What the person allowed, kept or deleted in their vault. */
+export function WalletReceiptNote({ receipt, sender, onOpen }: Props) {
+  const { handle } = receipt;
+  const open = sender === "own" && handle && onOpen ? () => onOpen(handle) : undefined;
+  const detail = detailOf(receipt);
+  return (
+    <PillButton disabled={!open} onClick={open} leading={<span aria-hidden>🔑</span>} className={styles.note}>
+      <span dir="auto">{textOf(receipt)}</span>
+      {detail && (
+        <span dir="auto" className={styles.detail}>
+          {detail}
+        </span>
+      )}
+    </PillButton>
+  );
+}
+
+function textOf({ kind, label }: WalletFill): string {
+  switch (kind) {
+    case "fill":
+    case "unknown":
+      return rendererCopy["chat.tool.wallet.receipt"]({ label });
+    case "keep":
+      return rendererCopy["chat.tool.wallet.receipt_kept"]({ label });
+    case "delete":
+      return rendererCopy["chat.tool.wallet.receipt_deleted"]({ label });
+    case "reset_requested":
+      return rendererCopy["chat.tool.wallet.receipt_reset_requested"]({ label });
+    case "gmail_connect":
+      return rendererCopy["chat.tool.gmail.connected"];
+  }
+}
+
+function detailOf({ card_brand, card_last4, account, fields }: WalletFill): string {
+  const card = paymentCardLabel(card_brand, card_last4);
+  return card ?? [account, fields.map(fieldLabel).join(", ")].filter(Boolean).join(" · ");
+}
+
+function paymentCardLabel(brand: string | undefined, last4: string | undefined): string | undefined {
+  if (!last4) return undefined;
+  const name = brand && brand.charAt(0).toUpperCase() + brand.slice(1);
+  return [name, `•••• ${last4}`].filter(Boolean).join(" ");
+}
+
+/** The service names fields as a form does: `postal_code`. */
+function fieldLabel(field: string): string {
+  const words = field.replaceAll("_", " ");
+  return words.charAt(0).toUpperCase() + words.slice(1);
+}

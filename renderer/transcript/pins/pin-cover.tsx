@@ -1,0 +1,96 @@
+import { useState } from "react";
+import type { PinnedMessage } from "@/renderer/chat/model/thread";
+import { DocumentIcon, PlayIcon } from "@/renderer/design/foundation/icons/icons";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { webAddress } from "@/renderer/transcript/media/media-addresses";
+import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
+import { pinTitle } from "./pinned-cards";
+import styles from "./pinned-messages.module.css";
+
+const SHOWN_OPTIONS = 3;
+
+/** What a pinned card is known by. */
+export function PinCover({ pin }: Readonly<{ pin: PinnedMessage }>) {
+  const { document, poll, image } = pin;
+  if (poll) return <PollSummary poll={poll} />;
+  const tag = document && !document.cover && document.tags[0];
+  return (
+    <>
+      {document ? (
+        <span className={styles.cover}>
+          {document.cover ? <Picture src={webAddress(document.cover.src)} /> : <DocumentIcon size={32} />}
+        </span>
+      ) : (
+        image && (
+          <span className={styles.cover}>
+            {image.kind === "video" ? <PlayIcon size={24} /> : <LoadedPicture url={image.url} />}
+          </span>
+        )
+      )}
+      <span className={styles.words}>
+        <strong dir="auto" className={styles.title} data-alone={!(document || image) || undefined}>
+          {pinTitle(pin)}
+        </strong>
+        {tag && <span className={classNames(textLineStyles.line, styles.tag)}>{tag}</span>}
+      </span>
+    </>
+  );
+}
+
+/** With the account's token, or else as anybody would get it. */
+function LoadedPicture({ url }: Readonly<{ url: string }>) {
+  const { objectUrl, isFailed } = useMediaObjectUrl(url);
+  return <Picture src={objectUrl ?? (isFailed ? webAddress(url) : undefined)} />;
+}
+
+function Picture({ src }: Readonly<{ src: string | undefined }>) {
+  const [broken, setBroken] = useState<string>();
+  if (!src || src === broken) return null;
+  return (
+    <img
+      src={src}
+      alt=""
+      referrerPolicy="no-referrer"
+      draggable={false}
+      className={styles.picture}
+      onError={() => setBroken(src)}
+    />
+  );
+}
+
+function PollSummary({ poll }: Readonly<{ poll: NonNullable<PinnedMessage["poll"]> }>) {
+  const { question, options, results = [], voterCount, isClosed, isRestricted } = poll;
+  const shareOf = (id: string) =>
+    (results.find(({ optionId }) => optionId === id)?.count ?? 0) / Math.max(1, voterCount);
+  const more = options.length - SHOWN_OPTIONS;
+  return (
+    <span className={styles.poll}>
+      <strong dir="auto" className={styles.title}>
+        {question}
+      </strong>
+      {options.slice(0, SHOWN_OPTIONS).map(({ id, text }) => (
+        <span key={id} className={styles.option}>
+          <span dir="auto" className={textLineStyles.line}>
+            {text}
+          </span>
+          {isClosed && !isRestricted && <span>{percentages().format(shareOf(id))}</span>}
+        </span>
+      ))}
+      <span className={styles.state}>
+        {[
+          isClosed
+            ? rendererCopy["chat.poll.closed"]
+            : rendererCopy["chat.poll.voter_count"]({ count: voterCount }),
+          more > 0 && rendererCopy["widget.pinned_message.more_options"]({ count: more }),
+        ]
+          .filter(Boolean)
+          .join(" · ")}
+      </span>
+    </span>
+  );
+}
+
+const percentages = memoizeByLocale((locale) => new Intl.NumberFormat(locale, { style: "percent" }));

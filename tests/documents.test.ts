@@ -1,0 +1,126 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { chooseInMessageMenu, messageRow, openChat, transcript } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+const beside = (page: Page) => page.getByRole("complementary");
+const box = (page: Page, name: string) =>
+  beside(page).locator("iframe").contentFrame().getByRole("checkbox", { name });
+const pins = (page: Page) => page.getByRole("list", { name: "Pinned messages" });
+
+test("a document opens beside its chat, keeps its ticks, follows revisions, and reaches nothing else", async () => {
+  const { page, service } = await startSignedIn();
+  const { sourdough } = service.chat.world.threads;
+  await openChat(page, sourdough);
+  const card = transcript(page).getByRole("button", { name: /Weekend loaf/ });
+  await card.click();
+  await box(page, "Fold four times").check();
+  await expect
+    .poll(() => service.chat.messages({ thread: sourdough }).at(-1)?.attachments[0]?.document?.revision)
+    .toBe(1);
+  await button(page, "Close").click();
+  await openChat(page, service.chat.world.threads.lunch);
+  await openChat(page, sourdough);
+  await card.press("Enter");
+  expect(await box(page, "Fold four times").isChecked()).toBe(true);
+  service.chat.reviseDocument({ thread: sourdough, text: "- [ ] Buy bread" });
+  await box(page, "Buy bread").waitFor();
+
+  const reader = page.frames().find((frame) => frame.url().includes("document.html"));
+  const reached = await reader?.evaluate(() => {
+    const attempt = (read: () => unknown) => {
+      try {
+        return String(read());
+      } catch (error) {
+        return (error as Error).name;
+      }
+    };
+    return [
+      typeof (window as { desktopBridge?: unknown }).desktopBridge,
+      attempt(() => (parent as { desktopBridge?: unknown }).desktopBridge),
+      attempt(() => parent.localStorage),
+      attempt(() => localStorage.length),
+      attempt(() => document.cookie),
+    ];
+  });
+  expect(reached).toEqual(["undefined", ...Array(4).fill("SecurityError")]);
+
+  await page.evaluate(() => document.body.append(document.createElement("iframe")));
+  const answers = await page
+    .frames()
+    .at(-1)
+    ?.evaluate(async () => {
+      const heard: unknown[] = [];
+      addEventListener("message", ({ data }) => heard.push(data));
+      parent.postMessage({ type: "vesk-document-ready" }, "*");
+      await new Promise((resolve) => setTimeout(resolve, 200));
+      return heard;
+    });
+  expect(answers).toEqual([]);
+});
+
+test("a file that didn’t load says so and loads on a retry; a CSV file shows as text", async () => {
+  const { page, service } = await startSignedIn();
+  const { attachments } = service.chat.sendFile({
+    thread: "theo",
+    by: "theo",
+    filename: "runs.csv",
+    mimeType: "text/csv",
+    content: "day,km\nSunday,<b>12</b>",
+  });
+  await openChat(page, service.chat.world.threads.theo);
+  service.faults.next(`GET ${attachments[0]?.url}`, { refuse: { status: 503 } });
+  await button(page, "runs.csv").click();
+  await beside(page).getByText("Something went wrong").waitFor();
+  await beside(page).getByRole("button", { name: "Try again" }).click();
+  await beside(page).getByText("Sunday,<b>12</b>").waitFor();
+});
+
+test("a message and a document are pinned, opened from the rail, and unpinned", async () => {
+  const { page, service } = await startSignedIn();
+  const { sourdough } = service.chat.world.threads;
+  await openChat(page, sourdough);
+  service.faults.next("POST api/v1/threads/:thread/widgets", { refuse: { status: 500 } });
+  await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
+  await page.getByText("That didn’t work").waitFor();
+  expect(await pins(page).count()).toBe(0);
+
+  await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
+  await pins(page)
+    .getByRole("button", { name: /My loaves/ })
+    .waitFor();
+  const card = transcript(page).getByRole("button", { name: /Weekend loaf/ });
+  await card.click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Pin", exact: true }).click();
+  await pins(page).getByRole("button", { name: "Weekend loaf" }).click();
+  await box(page, "Feed the starter").waitFor();
+  await beside(page).getByRole("button", { name: "More actions" }).click();
+  await page.getByRole("menuitem", { name: "Unpin" }).click();
+  await button(page, "Close").click();
+  await expect.poll(() => pins(page).getByRole("listitem").count()).toBe(1);
+
+  await pins(page).getByRole("button").click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Unpin" }).click();
+  await pins(page).waitFor({ state: "detached" });
+});
+
+test("a sound plays and is sought, and gives way to the next; an introduction leads to its chat", async () => {
+  const { page, service } = await startSignedIn();
+  await openChat(page, service.chat.world.threads.bookClub);
+  await button(page, "Play theme.wav").click();
+  const position = transcript(page).getByRole("slider", { name: "theme.wav position" });
+  await expect.poll(() => position.inputValue().then(Number)).toBeGreaterThan(0);
+  await position.fill("8");
+  await expect.poll(() => position.getAttribute("aria-valuetext")).toMatch(/^0:(08|09) of 0:12$/);
+  await button(page, "Play bell.wav").click();
+  await button(page, "Play theme.wav").waitFor();
+
+  const { main } = service.chat.world.threads;
+  await openChat(page, main);
+  service.faults.next("POST api/v1/threads/:thread/messages/:message/referral-chat", {
+    refuse: { status: 500 },
+  });
+  await transcript(page).getByRole("button", { name: "Say hello" }).click();
+  await transcript(page).getByRole("button", { name: "Try again" }).click();
+  await page.getByRole("heading", { name: "Noor" }).or(button(page, "Noor")).first().waitFor();
+});
