@@ -1,6 +1,7 @@
 import { ComposerStrip } from "./attachments/composer-strip";
 import { ComposerProvider } from "./composer-provider";
 import { VoiceControls } from "./dictation/voice-controls";
+import { ExpressionsControl } from "./emoji/expressions-control";
 import { ComposerField } from "./field/composer-field";
 import { MentionList } from "./field/mention-list";
 import { AddControl } from "./frame/add-control";
@@ -19,6 +20,7 @@ export const ComposerParts = {
   Reply: ReplyCaption,
   Strip: ComposerStrip,
   Add: AddControl,
+  Emoji: ExpressionsControl,
   Field: ComposerField,
   Voice: VoiceControls,
   Send: SendButton,

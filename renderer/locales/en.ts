@@ -11,15 +11,17 @@ import { composer } from "./en/composer";
 import { controls } from "./en/controls";
 import { conversation } from "./en/conversation";
 import { details } from "./en/details";
+import { documents } from "./en/documents";
+import { gifs } from "./en/gifs";
 import { ideas } from "./en/ideas";
 import { media } from "./en/media";
 import { messages } from "./en/messages";
 import { moderation } from "./en/moderation";
 import { notices } from "./en/notices";
 import { people } from "./en/people";
+import { replies } from "./en/replies";
 import { sharing } from "./en/sharing";
 import { shell } from "./en/shell";
-import { replies } from "./en/replies";
 import { threads } from "./en/threads";
 import { transcript } from "./en/transcript";
 
@@ -37,17 +39,19 @@ export const en = {
   ...controls,
   ...conversation,
   ...details,
+  ...documents,
+  ...gifs,
   ...ideas,
   ...media,
   ...messages,
   ...moderation,
   ...notices,
   ...people,
+  ...replies,
   ...sharing,
   ...shell,
   ...threads,
   ...transcript,
-  ...replies,
 } as const;
 
 /** What the module of another language exports as its default. */

@@ -3,6 +3,7 @@ import { useMemo } from "react";
 import { toLinkPreview } from "@/renderer/chat/model/link-preview";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import type { ComposerState } from "@/renderer/composer/composer-model";
+import { SendCelebration } from "@/renderer/composer/emoji/send-celebration";
 import { useSendAction } from "@/renderer/composer/use-send-action";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-on-error";
@@ -43,6 +44,7 @@ export function ComposerFrame({ children }: Props) {
     >
       <PastedLinkCard />
       {children}
+      <SendCelebration />
     </form>
   );
 }
