@@ -2,6 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Ideas for what to ask the assistant. */
 export const ideas = {
+  "ideas.button": "Ideas",
   "ideas.default.answer.label": "Think something through",
   "ideas.default.answer.prompt": "Help me think something through. Ask me what it’s about.",
   "ideas.default.gift.label": "Find a gift",
@@ -14,6 +15,8 @@ export const ideas = {
   "ideas.default.trip.prompt": "Help me plan a trip. Ask me where and when.",
   "ideas.default.write.label": "Write something together",
   "ideas.default.write.prompt": "Help me write something. Ask me what it’s for.",
+  "ideas.dismiss": "Hide ideas in this chat",
+  "ideas.refresh": "More ideas",
   "use_case.link.error_title": "That idea couldn’t be opened.",
   "use_case.link.unavailable": "It may no longer be available. Try again, or ask Vesk in your own words.",
 } as const satisfies Catalogue;
