@@ -100,6 +100,18 @@ export function addMenuSuggestionsQueryOptions(
   });
 }
 
+/** What to search GIFs for as an answer to this message. */
+export function gifSuggestionsQueryOptions(
+  threads: Pick<ThreadsStore, "gifSuggestions">,
+  threadId: string,
+  messageId: string | undefined,
+) {
+  return queryOptions({
+    queryKey: chatQueryKeys.gifSuggestions(threadId, messageId),
+    queryFn: ({ signal }) => threads.gifSuggestions(threadId, messageId, signal),
+  });
+}
+
 export function messageSearchQueryOptions(threads: Pick<ThreadsStore, "searchMessages">, text: string) {
   return infiniteQueryOptions({
     queryKey: chatQueryKeys.messageSearch(text),

@@ -1,13 +1,11 @@
-import "@/renderer/design/foundation/tokens/tokens.css";
-import type { ReactNode } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
-import { useMessageComposer } from "@/renderer/composer/use-message-composer";
+import { TestComposer } from "@/renderer/composer/testing/test-composer";
 import {
   ComposerPrefillContext,
   createComposerPrefill,
@@ -19,29 +17,10 @@ import {
 } from "@/renderer/pages/window/panes/unsaved-edits";
 import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
-import { DraftNotice } from "./dock/draft-notice";
+import { useDraftAlert } from "./dock/use-draft-alert";
 
 const field = page.getByRole("textbox", { name: "Message" });
 const button = (name: string) => page.getByRole("button", { name, exact: true });
-
-function Composer({ text, children }: Readonly<{ text: string; children: ReactNode }>) {
-  const model = useMessageComposer({
-    draft: { ...EMPTY_DRAFT, text },
-    uploader: { upload: vi.fn(), discard: vi.fn() },
-    onDraftChange() {},
-    async onSend() {},
-    async onEdit() {},
-    takesSends: true,
-    mentionable: [],
-    keys: { send: "Enter", attach: null },
-  });
-  return (
-    <ComposerParts.Provider value={model}>
-      {children}
-      <ComposerParts.Field />
-    </ComposerParts.Provider>
-  );
-}
 
 test.each([
   ["", undefined, "A prompt"],
@@ -52,9 +31,9 @@ test.each([
   prefill.put("chat", "A prompt");
   await render(
     <ComposerPrefillContext value={prefill}>
-      <Composer text={draft}>
+      <TestComposer text={draft}>
         <PrefillReplacePrompt threadId="chat" showsComposer />
-      </Composer>
+      </TestComposer>
     </ComposerPrefillContext>,
   );
   if (answer) await button(answer).click();
@@ -93,6 +72,16 @@ test.each<[string, Partial<UnsavedEdit>, string]>([
   expect(edits.getSnapshot()).toMatchObject([{ threadId: "other" }]);
 });
 
+function DraftNotice({ conversation }: Readonly<{ conversation: Parameters<typeof useDraftAlert>[0] }>) {
+  const { alert, dialog } = useDraftAlert(conversation);
+  return (
+    <>
+      <ComposerParts.Notice alert={alert} />
+      {dialog}
+    </>
+  );
+}
+
 async function showNotice(status: ObservableValue<DraftStatus>, edits = createUnsavedEdits()) {
   const keepDraft = () => status.set({ state: "saved" });
   const conversation = {
@@ -109,9 +98,9 @@ async function showNotice(status: ObservableValue<DraftStatus>, edits = createUn
   } satisfies Partial<Conversation>;
   await render(
     <UnsavedEditsContext value={edits}>
-      <Composer text="Mine">
+      <TestComposer text="Mine">
         <DraftNotice conversation={conversation} />
-      </Composer>
+      </TestComposer>
     </UnsavedEditsContext>,
   );
 }

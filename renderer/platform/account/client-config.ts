@@ -58,6 +58,10 @@ export const clientConfigQuery = (client: ClientConfigApi) =>
 export const chatPermissionsQuery = (client: ClientConfigApi) =>
   queryOptions({ ...clientConfigQuery(client), select: ({ chatPermissions }) => chatPermissions });
 
+/** Whether messages can be GIFs. */
+export const gifMessagesQuery = (client: ClientConfigApi) =>
+  queryOptions({ ...clientConfigQuery(client), select: ({ gifMessages }) => gifMessages });
+
 /**
  * Asks the service now. It isn't the cache that asks, since that ends its reads when the screen goes, and a change
  * that waits for the answer outlives the screen.

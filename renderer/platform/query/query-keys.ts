@@ -20,6 +20,9 @@ export const chatQueryKeys = {
   unjoinedThread: (threadId: string) => ["chat", "unjoined-thread", threadId],
   createSuggestions: (threadId: string, messageId?: string) =>
     under("chat", "create-suggestions", threadId, messageId),
+  gifSuggestions: (threadId: string, messageId?: string) =>
+    under("chat", "gif-suggestions", threadId, messageId),
+  ideas: (threadId: string) => ["chat", "ideas", threadId],
   messageSearch: (text?: string) => under("chat", "message-search", text),
   groupLink: (threadId: string, call: boolean) => ["chat", "group-link", threadId, call],
 } as const;

@@ -9,8 +9,10 @@ import type { ObservableValue } from "@/renderer/platform/state/observable";
 import { addMenuSuggestionsQueryOptions } from "@/renderer/threads/thread-queries";
 import { ComposerNoticeBar } from "./composer-notice-bar";
 import styles from "./conversation-dock.module.css";
-import { DraftNotice } from "./draft-notice";
 import { GroupInviteBar } from "./group-invite-bar";
+import { useDockIdeas } from "./use-dock-ideas";
+import { useDraftAlert } from "./use-draft-alert";
+import { useThreadGifs } from "./use-thread-gifs";
 
 type Props = Readonly<{
   parts: ConversationParts;
@@ -26,7 +28,7 @@ export function ConversationDock({ parts, access, chat, height }: Props) {
   return (
     <MeasuredDock height={height}>
       {standing && <ComposerNoticeBar key={standing.kind} standing={standing} />}
-      {chat.shows && <ComposerDock parts={parts} access={access} />}
+      {chat.shows && <ComposerDock parts={parts} access={access} chat={chat} />}
     </MeasuredDock>
   );
 }
@@ -47,7 +49,7 @@ function MeasuredDock({ height, children }: Pick<Props, "height"> & Readonly<{ c
   );
 }
 
-function ComposerDock({ parts, access }: Pick<Props, "parts" | "access">) {
+function ComposerDock({ parts, access, chat }: Omit<Props, "height">) {
   const { session, preferences, host, conversation, thread, members } = parts;
   const { threads } = session.chat;
   const { threadId } = conversation;
@@ -57,6 +59,9 @@ function ComposerDock({ parts, access }: Pick<Props, "parts" | "access">) {
       addMenuSuggestionsQueryOptions(threads, threadId, conversation.getSnapshot().messages.at(-1)?.id),
     );
   const isEmptyGroup = thread?.kind === "group" && access.takesSends && !access.hasOthers;
+  const gifs = useThreadGifs(parts, access, chat);
+  const { alert, dialog } = useDraftAlert(conversation);
+  const ideas = useDockIdeas(parts, access.takesSends && !isEmptyGroup);
 
   return (
     <>
@@ -66,7 +71,10 @@ function ComposerDock({ parts, access }: Pick<Props, "parts" | "access">) {
           onInvite={invite}
         />
       )}
-      <DraftNotice conversation={conversation} />
+      <div className={styles.overFrame} data-has-ideas={ideas.areOffered || undefined}>
+        <ComposerParts.Notice alert={alert} />
+      </div>
+      {dialog}
       <ComposerParts.Frame>
         <ComposerParts.Mentions />
         <ComposerParts.Editing />
@@ -78,7 +86,10 @@ function ComposerDock({ parts, access }: Pick<Props, "parts" | "access">) {
           suggestions={suggestions}
           offersPolls={access.hasOthers}
         />
+        <ComposerParts.Emoji gifs={gifs} />
         <ComposerParts.Field />
+        {/* An alert takes their place. */}
+        {!alert && ideas.strip}
         <ComposerParts.Voice />
         <ComposerParts.Send />
       </ComposerParts.Frame>

@@ -2,7 +2,7 @@ import { useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
-import { ComposerParts } from "@/renderer/composer/composer-parts";
+import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
   DialogCloseButton,
@@ -17,18 +17,16 @@ import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window/panes
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 
-type Props = Readonly<{
-  conversation: Pick<
-    Conversation,
-    "threadId" | "storage" | "getDraftStatus" | "subscribeDraftStatus" | "keepDraft" | "takeOtherDraft"
-  >;
-}>;
+type DraftOwner = Pick<
+  Conversation,
+  "threadId" | "storage" | "getDraftStatus" | "subscribeDraftStatus" | "keepDraft" | "takeOtherDraft"
+>;
 
 /**
- * The composer's notice line. It also says when the draft isn't safe, settles a conflict with another window, and gives
- * back the text of an edit that wasn't saved.
+ * For the composer's notice line: says when the draft isn't safe, settles a conflict with another window, and gives
+ * back the text of an edit that wasn't saved. The dialog belongs beside the line.
  */
-export function DraftNotice({ conversation }: Props) {
+export function useDraftAlert(conversation: DraftOwner) {
   const track = useTrackAction();
   const { actions } = useComposer();
   const { getDraftStatus, subscribeDraftStatus } = conversation;
@@ -48,7 +46,7 @@ export function DraftNotice({ conversation }: Props) {
   const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const preview = previewOf(useLastDefined(other)?.text ?? "");
 
-  function alert() {
+  function alert(): ComposerAlert | undefined {
     if (isOutdated) return { message: rendererCopy["chat.storage.outdated"] };
     if (isFailing) return { message: rendererCopy["chat.draft.save_failed"] };
     if (other) {
@@ -80,33 +78,31 @@ export function DraftNotice({ conversation }: Props) {
     if (draft) actions.replaceDraft(draft);
   }
 
-  return (
-    <>
-      <ComposerParts.Notice alert={alert()} />
-      <Dialog size="small" open={isChoosing} onOpenChange={setChoosing}>
-        <DialogHeader
-          title={rendererCopy["use_case.draft.replace_title"]}
-          description={
-            preview
-              ? rendererCopy["chat.draft.conflict.other"]({ draft: preview })
-              : rendererCopy["chat.draft.conflict.message"]
-          }
-        />
-        <DialogFooter
-          primary={
-            <Button onClick={track("draft_conflict_replace", takeOther)}>
-              {rendererCopy["use_case.draft.replace"]}
-            </Button>
-          }
-        >
-          <DialogCloseButton onClick={track("draft_conflict_not_now")}>
-            {rendererCopy["common.action.not_now"]}
-          </DialogCloseButton>
-          <DialogCloseButton onClick={track("draft_conflict_keep", conversation.keepDraft)}>
-            {rendererCopy["use_case.draft.keep"]}
-          </DialogCloseButton>
-        </DialogFooter>
-      </Dialog>
-    </>
+  const dialog = (
+    <Dialog size="small" open={isChoosing} onOpenChange={setChoosing}>
+      <DialogHeader
+        title={rendererCopy["use_case.draft.replace_title"]}
+        description={
+          preview
+            ? rendererCopy["chat.draft.conflict.other"]({ draft: preview })
+            : rendererCopy["chat.draft.conflict.message"]
+        }
+      />
+      <DialogFooter
+        primary={
+          <Button onClick={track("draft_conflict_replace", takeOther)}>
+            {rendererCopy["use_case.draft.replace"]}
+          </Button>
+        }
+      >
+        <DialogCloseButton onClick={track("draft_conflict_not_now")}>
+          {rendererCopy["common.action.not_now"]}
+        </DialogCloseButton>
+        <DialogCloseButton onClick={track("draft_conflict_keep", conversation.keepDraft)}>
+          {rendererCopy["use_case.draft.keep"]}
+        </DialogCloseButton>
+      </DialogFooter>
+    </Dialog>
   );
+  return { alert: alert(), dialog };
 }

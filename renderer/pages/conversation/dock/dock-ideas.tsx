@@ -1,0 +1,66 @@
+import { useEffect, useState } from "react";
+import type { IdeaSet } from "@/renderer/chat/model/ideas";
+import { useComposer } from "@/renderer/composer/composer-context";
+import { DEFAULT_IDEAS } from "@/renderer/composer/ideas/default-ideas";
+import { IdeasStrip } from "@/renderer/composer/ideas/ideas-strip";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
+import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
+import { anyOf } from "@/renderer/platform/state/emitter";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { createIdeaSetLoader, type IdeaSetLoader } from "./idea-set-loader";
+
+type Props = Pick<ConversationParts, "session" | "preferences" | "conversation">;
+
+/** The conversation's own ideas, or the general ones until it has some. */
+export function DockIdeas({ session, preferences, conversation }: Props) {
+  const composer = useComposer();
+  const [loader] = useState(() => loaderFor({ session, conversation }, composer.state));
+  useEffect(() => loader.start(), [loader]);
+  const { dismissedIdeas } = preferences;
+  return (
+    <IdeasStrip
+      ideas={useStore(loader) ?? DEFAULT_IDEAS}
+      onReach={loader.onReach}
+      onDismiss={() => dismissedIdeas.set([...dismissedIdeas.getSnapshot(), conversation.threadId])}
+    />
+  );
+}
+
+function loaderFor(
+  { session, conversation }: Pick<Props, "session" | "conversation">,
+  composer: ReturnType<typeof useComposer>["state"],
+): IdeaSetLoader {
+  const { queryClient, chat } = session;
+  const { threadId } = conversation;
+  const queryKey = chatQueryKeys.ideas(threadId);
+  return createIdeaSetLoader({
+    conversation,
+    isActive() {
+      const { status, history, turnState } = conversation.getSnapshot();
+      const isAnswering = turnState?.activeTurn !== undefined;
+      const isWriting = composer.getSnapshot().text !== "";
+      return isPageAttended() && status === "live" && !history && !isAnswering && !isWriting;
+    },
+    activity: anyOf(composer, { subscribe: subscribePageAttention }),
+    knownIdeas: queryClient.getQueryData<IdeaSet>(queryKey),
+    async load(onPartial, signal) {
+      const ideas = await chat.threads.ideas(threadId, "existing_thread", onPartial, signal);
+      queryClient.setQueryData(queryKey, ideas);
+      return ideas;
+    },
+    prepare: loadPictures,
+  });
+}
+
+const SHOWN_PICTURES = 3;
+const PICTURES_WAIT_MS = 1_000;
+
+/** So that the first tags come with their pictures. A slow one comes later. */
+async function loadPictures({ ideas }: IdeaSet): Promise<void> {
+  const pictures = ideas.slice(0, SHOWN_PICTURES).map(async ({ art }) => {
+    if (art.kind === "picture") await Object.assign(new Image(), { src: art.url }).decode();
+  });
+  await Promise.race([Promise.allSettled(pictures), delay(PICTURES_WAIT_MS, NEVER_ABORTED)]);
+}
