@@ -12,7 +12,7 @@ const PDF = `%PDF-1.4
 3 0 obj <</Type /Page /Parent 2 0 R /MediaBox [0 0 200 200]>> endobj
 trailer <</Root 1 0 R>>`;
 
-test("a stranger's files are saved through the host or shown as PDF, and run nothing", async () => {
+test("a stranger's files are shown as text or PDF and saved through the host, and run nothing", async () => {
   const { page, service, system, userData } = await startSignedIn();
   const send = (filename: string, mimeType: string, content: string) =>
     service.chat.sendFile({ thread: "theo", by: "theo", filename, mimeType, content });
@@ -22,6 +22,9 @@ test("a stranger's files are saved through the host or shown as PDF, and run not
   await openChat(page, service.chat.world.threads.theo);
 
   await button(page, "holidaygpj.html").click();
+  await page.getByRole("complementary").getByText(SCRIPT).waitFor();
+  await button(page, "More actions").click();
+  await page.getByRole("menuitem", { name: "Save" }).click();
   const saved = join(userData, "saved.html");
   await system.answerFileDialog(saved);
   await expect.poll(() => readFile(saved, "utf8")).toBe(SCRIPT);
