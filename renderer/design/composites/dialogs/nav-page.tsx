@@ -75,7 +75,10 @@ export function NavPage(props: Props) {
     }),
   );
   const pressBack = useStableCallback(() => track("back", () => back())());
-  const place = usePlace(host, { key, back, pressBack, open, dark, dismissible, underBar, expandable });
+  const name = label ?? (typeof title === "string" ? title : undefined);
+  const nameId = name === undefined ? titleId : key;
+  const options = { open, dark, dismissible, underBar, expandable, nameId };
+  const place = usePlace(host, { key, back, pressBack, ...options });
   useInitialFocus(open, place, popup.initialFocus);
   if (!place) return null;
 
@@ -85,7 +88,6 @@ export function NavPage(props: Props) {
     back();
   }
 
-  const name = label ?? (typeof title === "string" ? title : undefined);
   const section = (
     <section
       ref={popup.ref}
@@ -138,12 +140,12 @@ export function NavPage(props: Props) {
 }
 
 function usePlace(host: NavStackHost, page: PushedPage): NavPlace | undefined {
-  const { key, open, dark, dismissible, underBar, expandable } = page;
+  const { key, open, dark, dismissible, underBar, expandable, nameId } = page;
   const latestPage = useEffectEvent(() => page);
   useLayoutEffect(() => host.push(latestPage()), [host]);
   useLayoutEffect(
-    () => host.update(key, { open, dark, dismissible, underBar, expandable }),
-    [host, key, open, dark, dismissible, underBar, expandable],
+    () => host.update(key, { open, dark, dismissible, underBar, expandable, nameId }),
+    [host, key, open, dark, dismissible, underBar, expandable, nameId],
   );
   return useSyncExternalStore(host.subscribe, () => host.placeOf(key));
 }

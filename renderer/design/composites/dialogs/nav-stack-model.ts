@@ -6,6 +6,8 @@ export type NavPageOptions = Readonly<{
   dismissible: boolean;
   underBar: boolean;
   expandable: boolean;
+  /** The id of the element that names the page. */
+  nameId: string;
 }>;
 
 export type NavBackHandle = Readonly<{
@@ -207,7 +209,7 @@ export function createNavStackModel(needs: Needs): NavStackModel {
   };
 }
 
-const OPTIONS = ["open", "dark", "dismissible", "underBar", "expandable"] as const;
+const OPTIONS = ["open", "dark", "dismissible", "underBar", "expandable", "nameId"] as const;
 
 function closeFromTop(pages: readonly NavEntry[], afterwards: () => void): void {
   const top = pages.at(-1);

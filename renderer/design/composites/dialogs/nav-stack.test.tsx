@@ -5,6 +5,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { DialogHeader } from "./dialog-parts";
 import { NavPage } from "./nav-page";
 import { NavStack } from "./nav-stack";
 import { useNavStackModel } from "./use-nav-stack-model";
@@ -73,6 +74,18 @@ test("the bar belongs to the page opened last, and the focus returns to each ope
   await button("Back").click();
   await expect.element(button("Late")).toHaveFocus();
   await expect.element(button("Back")).not.toBeInTheDocument();
+});
+
+test("a page with a heading of its own gives the landmark that name, and nothing of what else it says", async () => {
+  await render(
+    <Column>
+      <NavPage onBack={() => {}}>
+        <DialogHeader title="Members" />
+        <p>Robin, Maya and Theo</p>
+      </NavPage>
+    </Column>,
+  );
+  await expect.element(page.getByRole("complementary", { name: "Members", exact: true })).toBeVisible();
 });
 
 test.each([false, true])(

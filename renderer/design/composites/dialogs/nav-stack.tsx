@@ -58,7 +58,7 @@ export function NavStack(props: Props) {
       className={styles.stack}
       data-row-bar={hasRowBar || undefined}
       data-dark={top?.dark || undefined}
-      {...(landmark && { role: "complementary", "aria-labelledby": top?.key })}
+      {...(landmark && { role: "complementary", "aria-labelledby": top?.nameId })}
       onKeyDown={onKeyDown}
     >
       {hasRowBar && (
