@@ -26,7 +26,7 @@ export function FirstDmPage(props: Props) {
   const { flowId, directory, region, onOpenPerson, onInviteContact, dialog } = props;
   const search = usePeopleSearch(directory, dialog.search);
   const { run, busyKey, error } = useRecipientRun(dialog);
-  const { query, found, keys } = search;
+  const { query, found, lookup, keys } = search;
 
   const pick = useTrackAction()("recipient_select", (recipient: Recipient) =>
     run(recipientKey(recipient), (requestId) =>
@@ -49,7 +49,7 @@ export function FirstDmPage(props: Props) {
           mode="pick"
           layout="grid"
           state={directory.people}
-          {...{ query, found, busyKey }}
+          {...{ query, found, lookup, busyKey }}
           number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
           membersOnly={directory.membersOnly}
           onPick={pick}

@@ -20,7 +20,7 @@ export function RecipientPage(props: RecipientPageProps) {
   const { mode, directory, region, listableIn, dialog } = props;
   const page = useRecipientPage(props);
   const { search, selected, isLocked, submit } = page;
-  const { query, found, keys } = search;
+  const { query, found, lookup, keys } = search;
   return (
     <PickerPage
       heading={rendererCopy[mode === "group" ? "sharing.new_group" : "sidebar.message_someone"]}
@@ -46,7 +46,7 @@ export function RecipientPage(props: RecipientPageProps) {
         <PeopleList
           mode="choose"
           state={directory.people}
-          {...{ query, found, selected }}
+          {...{ query, found, lookup, selected }}
           number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
           showSuggested={!directory.membersOnly}
           membersOnly={directory.membersOnly}

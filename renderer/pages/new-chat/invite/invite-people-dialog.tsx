@@ -54,7 +54,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);
   useFocusAfterFailure(error, dialog.search);
   const copier = useCopyGroupLink(target.threadId, setError);
-  const { query, found, keys } = search;
+  const { query, found, lookup, keys } = search;
 
   const invite = useTrackAction()("invite_submit", () =>
     run("invite", (requestId) => onInvite({ requestId, invitees: [...selected.values()].map(toInvitee) }), {
@@ -90,7 +90,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
         <PeopleList
           mode="choose"
           state={directory.people}
-          {...{ query, found, selected }}
+          {...{ query, found, lookup, selected }}
           excluded={target.memberIds}
           showSuggested={false}
           membersOnly={directory.membersOnly}

@@ -8,22 +8,38 @@ import type { PeopleState } from "./people-state";
 const MAX_USERNAME_LENGTH = 64;
 const LOOK_UP_AFTER_MS = 250;
 
+export type UsernameMatch = Readonly<{
+  found: Person | undefined;
+  lookup: UsernameLookup;
+}>;
+
+/** Only one that is done can say that there is nobody. */
+export type UsernameLookup = Readonly<{ state: "running" | "failed" | "done"; retry(): void }>;
+
 /** Whoever has exactly the typed username and isn't in the directory. Never the person of an earlier text. */
 export function useUsernameMatch(
   state: PeopleState,
   findByUsername: PeopleDirectoryApi["findByUsername"],
   emailView: string | undefined,
   query: string,
-): Person | undefined {
+): UsernameMatch {
   const candidate = usernameCandidate(state.kind === "loaded" ? state.people : undefined, query);
   const settled = useDebouncedValue(candidate, LOOK_UP_AFTER_MS);
-  const { data } = useQuery({
+  const { data, isFetching, isError, refetch } = useQuery({
     queryKey: peopleQueryKeys.usernameMatch(emailView, settled),
     queryFn: settled
       ? async ({ signal }) => (await findByUsername(settled, signal, emailView)) ?? null
       : skipToken,
   });
-  return (settled === candidate && data) || undefined;
+  const isCurrent = settled === candidate;
+  const isRunning = candidate !== undefined && (!isCurrent || isFetching);
+  return {
+    found: (isCurrent && data) || undefined,
+    lookup: {
+      state: isRunning ? "running" : isCurrent && isError ? "failed" : "done",
+      retry: () => void refetch(),
+    },
+  };
 }
 
 /** The username that the query may be. */

@@ -7,6 +7,7 @@ import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { AlertIcon, InviteIcon, PersonIcon } from "@/renderer/design/foundation/icons/icons";
 import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
+import type { UsernameLookup } from "@/renderer/pages/people/directory/use-username-match";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import styles from "./people-list.module.css";
@@ -17,6 +18,7 @@ type Props = PeopleSearch &
   RecipientChoice &
   Readonly<{
     state: PeopleState;
+    lookup?: UsernameLookup;
     /** By default, suggestions show where one click picks somebody. */
     showSuggested?: boolean;
     /** The people are a workspace's members. */
@@ -29,12 +31,18 @@ type Props = PeopleSearch &
 export function PeopleList(props: Props) {
   const { state, onRetry } = props;
   if (state.kind === "loaded") return <LoadedList {...props} people={state.people} />;
-  if (state.kind === "loading")
-    return (
-      <CenterBox>
-        <Spinner label={rendererCopy["sharing.people_on_vesk"]} />
-      </CenterBox>
-    );
+  return state.kind === "loading" ? <Loading /> : <LoadFailed onRetry={onRetry} />;
+}
+
+function Loading() {
+  return (
+    <CenterBox>
+      <Spinner label={rendererCopy["sharing.people_on_vesk"]} />
+    </CenterBox>
+  );
+}
+
+function LoadFailed({ onRetry }: Pick<Props, "onRetry">) {
   const retry = (
     <Button variant="secondary" onClick={onRetry}>
       {rendererCopy["common.action.retry"]}
@@ -55,7 +63,7 @@ const TITLES = {
 } as const;
 
 function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
-  const { people, query, found, excluded, number, membersOnly = false, layout } = props;
+  const { people, query, found, lookup, excluded, number, membersOnly = false, layout } = props;
   const showSuggested = props.showSuggested ?? props.mode === "pick";
   const sections = useMemo(
     () => peopleSections(people, { query, found, excluded, number }, showSuggested),
@@ -71,6 +79,8 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
     top.current?.scrollIntoView({ block: "nearest" });
   }, [query]);
 
+  if (rowCount === 0 && lookup?.state === "running") return <Loading />;
+  if (rowCount === 0 && lookup?.state === "failed") return <LoadFailed onRetry={lookup.retry} />;
   if (rowCount === 0) return <NobodyFound isSearch={query.trim() !== "" || membersOnly} />;
   return (
     <div className={styles.list}>

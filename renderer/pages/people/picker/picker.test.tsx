@@ -10,6 +10,7 @@ import type { CreationOutcome } from "@/renderer/pages/window/invitations";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { RecipientTokenField } from "./people-fields";
 import { PeopleList } from "./people-list";
+import type { PickerDirectory } from "./picker-directory";
 import { PickerPage, RecipientRows } from "./picker-page";
 import { usePeopleSearch } from "./use-people-search";
 import { useRecipientRun } from "./use-recipient-run";
@@ -19,16 +20,26 @@ const field = page.getByRole("searchbox");
 const rows = page.getByRole("checkbox");
 const chips = page.getByRole("button", { name: /^Remove/ });
 
-type PageProps = Readonly<{ names: readonly string[]; onSubmit(): void }>;
+type FindByUsername = PickerDirectory["findByUsername"];
+type PageProps = Readonly<{
+  names: readonly string[];
+  onSubmit(): void;
+  findByUsername?: FindByUsername;
+}>;
 
-function ChoosingPage({ names, onSubmit }: PageProps) {
+function ChoosingPage({ names, onSubmit, findByUsername }: PageProps) {
   const input = useRef<HTMLInputElement>(null);
   const users = names.map((displayName, index) => ({ id: `${index}`, username: `u${index}`, displayName }));
   const people = useRef<PeopleState>({
     kind: "loaded",
     people: { users, contacts: [], suggested: [], searchText: () => "" },
   }).current;
-  const directory = { people, membersOnly: true, onRetry() {}, findByUsername: async () => undefined };
+  const directory = {
+    people,
+    membersOnly: !findByUsername,
+    onRetry() {},
+    findByUsername: findByUsername ?? (async () => undefined),
+  };
   const search = usePeopleSearch(directory, input);
   const { selected, toggle } = useRecipientSelection();
   const { choose, remove } = useRecipientToggle(search, toggle, false, input);
@@ -51,6 +62,7 @@ function ChoosingPage({ names, onSubmit }: PageProps) {
           mode="choose"
           state={people}
           query={search.query}
+          lookup={search.lookup}
           selected={selected}
           onToggle={choose}
           onRetry={() => {}}
@@ -60,14 +72,14 @@ function ChoosingPage({ names, onSubmit }: PageProps) {
   );
 }
 
-async function showPage(names: readonly string[]) {
+async function showPage(names: readonly string[], findByUsername?: FindByUsername) {
   const client = createQueryClient();
   onTestFinished(() => client.clear());
   const onSubmit = vi.fn();
   await render(
     <QueryClientProvider client={client}>
       <Dialog open size="compact" onOpenChange={() => {}}>
-        <ChoosingPage names={names} onSubmit={onSubmit} />
+        <ChoosingPage {...{ names, onSubmit, findByUsername }} />
       </Dialog>
     </QueryClientProvider>,
   );
@@ -103,6 +115,17 @@ test("of thousands the list draws what is near, and another search starts at its
   await userEvent.keyboard("maya 1");
   await expect.element(rows.first()).toBeInViewport({ ratio: 1 });
   await expect.element(rows.first()).toHaveAccessibleName("Maya 1");
+});
+
+test("nobody is called missing until the service has looked for them", async () => {
+  const findByUsername = vi.fn<FindByUsername>().mockRejectedValueOnce(new Error("The connection was lost"));
+  await showPage(["Maya"], findByUsername);
+  await userEvent.keyboard("elif");
+  const nobody = page.getByText("Nobody found");
+  await expect.element(nobody).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect.element(nobody).toBeVisible();
+  expect(findByUsername).toHaveBeenCalledTimes(2);
 });
 
 test("a creation that may have arrived keeps its people and its id; a rejected one starts over", async () => {
