@@ -13,6 +13,7 @@ const HEAVY = {
   "phone metadata": /node_modules\/libphonenumber-js\//,
   "phone signals": /node_modules\/@prelude\.so\//,
   "voice recorder": /\/(?:recording-bar|record-microphone)\./,
+  "document reader": /\/document-reader-frame\./,
   "QR encoder": /node_modules\/uqr\//,
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
   "chat engine": /renderer\/chat\/chat-engine\./,
