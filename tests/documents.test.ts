@@ -74,6 +74,16 @@ test("a file that didn’t load says so and loads on a retry; a CSV file shows a
   await beside(page).getByText("Something went wrong").waitFor();
   await beside(page).getByRole("button", { name: "Try again" }).click();
   await beside(page).getByText("Sunday,<b>12</b>").waitFor();
+
+  await button(page, "Close").click();
+  await page.keyboard.press("Meta+i");
+  await beside(page).getByText("Files", { exact: true }).click();
+  await beside(page)
+    .getByRole("button", { name: /runs\.csv/ })
+    .click();
+  await beside(page).getByText("Sunday,<b>12</b>").waitFor();
+  await button(page, "Back").click();
+  await beside(page).getByText("Files", { exact: true }).waitFor();
 });
 
 test("a message and a document are pinned, opened from the rail, and unpinned", async () => {

@@ -5,6 +5,7 @@ import type { PinnedMessage } from "@/renderer/chat/model/thread";
 import { SideCardButton } from "@/renderer/design/composites/layout/side-card-button";
 import { ContextMenu } from "@/renderer/design/composites/menus/context-menu";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ChatIcon, PinIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -22,13 +23,16 @@ type Way = Readonly<{
   onShowMessage(messageId: string): void;
 }>;
 
+export type PinRail = Way & Readonly<{ pins: readonly PinnedMessage[] }>;
+
 /** What is pinned to a thread, a card each. */
-export function PinnedMessageList({ pins, ...way }: Way & Readonly<{ pins: readonly PinnedMessage[] }>) {
+export function PinnedMessageList({ pins, getMessage, ...rest }: PinRail) {
+  const onShowMessage = useStableCallback(rest.onShowMessage);
   return (
     <ul aria-label={rendererCopy["widget.pinned_message.title"]} className={styles.list}>
       {pins.map((pin) => (
         <li key={pin.id}>
-          <PinnedMessageCard pin={pin} {...way} />
+          <PinnedMessageCard {...{ pin, getMessage, onShowMessage }} />
         </li>
       ))}
     </ul>

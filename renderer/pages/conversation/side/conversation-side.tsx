@@ -1,4 +1,3 @@
-import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
@@ -8,6 +7,7 @@ import { onDemand } from "@/renderer/platform/on-demand";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { PinRail } from "@/renderer/transcript/pins/pinned-message-list";
 import { PIN_RAIL_PX } from "./pin-rail-width";
 import type { OrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
@@ -24,24 +24,14 @@ type Props = Readonly<{
   canSend: boolean;
   shortcuts: Observable<ShortcutSettings>;
   replies: RepliesInputs;
-  conversation: Conversation;
-  onShowMessage(messageId: string): void;
+  /** Absent while nothing is pinned. */
+  pins: PinRail | undefined;
 }>;
 
-/** What stands beside the conversation. It takes no room until something opens there. */
-export function ConversationSide({
-  side,
-  thread,
-  orb,
-  chat,
-  canSend,
-  shortcuts,
-  replies,
-  ...messages
-}: Props) {
+/** What stands beside the conversation. It takes no room until something is pinned or opens there. */
+export function ConversationSide({ side, thread, orb, chat, canSend, shortcuts, replies, pins }: Props) {
   const { column, isOpen, closeDetails, members } = side;
   const sendKey = useStorePart(shortcuts, (settings) => settings.sendKey);
-  const pins = thread?.pinnedMessages?.length ? thread.pinnedMessages : undefined;
   const openedColumn = useOpenedOnDemand(sideColumn, isOpen, () => column.closeAll(closeDetails));
   const columnOfPins = useOnDemand(sideColumn, pins !== undefined);
   const loadedColumn = openedColumn ?? columnOfPins;
@@ -50,12 +40,7 @@ export function ConversationSide({
   return (
     <>
       {loadedColumn ? (
-        <loadedColumn.SideColumn
-          {...{ side, replies, pins }}
-          getMessage={messages.conversation.getMessage}
-          onShowMessage={messages.onShowMessage}
-          onChangeOrb={() => orb.setOpen(true)}
-        />
+        <loadedColumn.SideColumn {...{ side, replies, pins }} onChangeOrb={() => orb.setOpen(true)} />
       ) : (
         // So that the messages don't move when the pins come.
         pins && <div style={{ inlineSize: PIN_RAIL_PX }} />

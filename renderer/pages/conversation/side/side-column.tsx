@@ -1,19 +1,16 @@
 import { useLayoutEffect, useState } from "react";
-import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import type { PinnedMessage } from "@/renderer/chat/model/thread";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { SidePanel } from "@/renderer/design/composites/layout/side-panel";
-import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { type RepliesInputs, RepliesPage } from "@/renderer/pages/conversation/replies/replies-page";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
-import { PinnedMessageList } from "@/renderer/transcript/pins/pinned-message-list";
+import { PinnedMessageList, type PinRail } from "@/renderer/transcript/pins/pinned-message-list";
 import { PIN_RAIL_PX } from "./pin-rail-width";
 import styles from "./side-column.module.css";
 import type { SidePanelState } from "./use-side-panel";
@@ -23,17 +20,14 @@ const threadDetails = onDemand(() => import("@/renderer/pages/details/thread-det
 type Props = Readonly<{
   side: SidePanelState;
   replies: RepliesInputs;
-  pins: readonly PinnedMessage[] | undefined;
-  getMessage: Conversation["getMessage"];
-  onShowMessage(messageId: string): void;
+  pins: PinRail | undefined;
   onChangeOrb(): void;
 }>;
 
 /** The card beside the conversation, or over it where the window is narrow. */
-export function SideColumn({ side, replies, pins, getMessage, onChangeOrb, ...rest }: Props) {
+export function SideColumn({ side, replies, pins, onChangeOrb }: Props) {
   const { column, page, setExpanded, setFloating, closeDetails } = side;
   const isOpen = useHasMounted() && side.isOpen;
-  const onShowMessage = useStableCallback(rest.onShowMessage);
   return (
     <SidePanel
       isOpen={isOpen}
@@ -41,7 +35,7 @@ export function SideColumn({ side, replies, pins, getMessage, onChangeOrb, ...re
       list={
         pins && (
           <div className={classNames(SCROLL_FADE_STYLES.vertical, styles.pins)}>
-            <PinnedMessageList {...{ pins, getMessage, onShowMessage }} />
+            <PinnedMessageList {...pins} />
           </div>
         )
       }
