@@ -34,6 +34,7 @@ import type { TranscriptActions } from "./transcript-actions";
 import {
   type ExpandedCalls,
   ExpandedCallsContext,
+  HoldStillContext,
   JoinAccessContext,
   ShowMessageContext,
   ShownMessageContext,
@@ -138,33 +139,35 @@ export function Transcript(props: TranscriptProps) {
         data-compact={isCompact || undefined}
         data-fades-in={fadesIn || undefined}
       >
-        <ExpandedCallsContext value={calls}>
-          <ShowMessageContext value={showOrOpen}>
-            <ShownMessageContext value={shown}>
-              <FindContext value={find}>
-                <LastDotsContext value={lastDots}>
-                  <ListScroller
-                    list={list}
-                    motion={motion}
-                    actions={actions}
-                    now={now}
-                    insetTop={insetTop}
-                    head={
-                      lacksOwnJoin ? (
-                        <OwnJoinLine />
-                      ) : (
-                        props.onLoadOlder && <OlderEdgeLine isLoading={props.isLoadingOlder === true} />
-                      )
-                    }
-                    tail={newer && <NewerEdgeLine newer={newer} onRetry={retryNewer} />}
-                    focusRef={focusRef}
-                    onLeave={props.onLeave}
-                  />
-                </LastDotsContext>
-              </FindContext>
-            </ShownMessageContext>
-          </ShowMessageContext>
-        </ExpandedCallsContext>
+        <HoldStillContext value={list.unfollow}>
+          <ExpandedCallsContext value={calls}>
+            <ShowMessageContext value={showOrOpen}>
+              <ShownMessageContext value={shown}>
+                <FindContext value={find}>
+                  <LastDotsContext value={lastDots}>
+                    <ListScroller
+                      list={list}
+                      motion={motion}
+                      actions={actions}
+                      now={now}
+                      insetTop={insetTop}
+                      head={
+                        lacksOwnJoin ? (
+                          <OwnJoinLine />
+                        ) : (
+                          props.onLoadOlder && <OlderEdgeLine isLoading={props.isLoadingOlder === true} />
+                        )
+                      }
+                      tail={newer && <NewerEdgeLine newer={newer} onRetry={retryNewer} />}
+                      focusRef={focusRef}
+                      onLeave={props.onLeave}
+                    />
+                  </LastDotsContext>
+                </FindContext>
+              </ShownMessageContext>
+            </ShowMessageContext>
+          </ExpandedCallsContext>
+        </HoldStillContext>
         <FloatingDayLabel list={list} now={now} insetTop={insetTop} />
         <ReturnControl
           shows={newer !== undefined || (status.isAway && !status.isFollowing)}

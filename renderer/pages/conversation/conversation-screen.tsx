@@ -22,10 +22,11 @@ import { MentionProfile } from "./dialogs/mention-profile";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
 import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import { ConversationDock } from "./dock/conversation-dock";
+import { DocumentsProvider } from "./documents/documents-provider";
 import { ConversationHeader } from "./header/conversation-header";
 import { useConversationOpening } from "./opening/use-conversation-opening";
-import { ConversationSide } from "./side/conversation-side";
 import { useHidesReplies } from "./replies/use-hides-replies";
+import { ConversationSide } from "./side/conversation-side";
 import { useOrbPrompt } from "./side/use-orb-prompt";
 import { useSidePanel } from "./side/use-side-panel";
 import { useConversationComposer } from "./use-conversation-composer";
@@ -89,49 +90,55 @@ export function ConversationScreen(parts: ConversationParts) {
     [viewerId, members, isGroup, takesMentions, agentPalette],
   );
 
+  const pins = thread?.pinnedMessages;
+  const onShowMessage = (messageId: string) => opening.transcript.onOpenMessage(messageId, false);
+
   return (
     <ComposerParts.Provider value={chat.composer}>
-      <div className={styles.area}>
-        <div
-          className={styles.screen}
-          style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
-          inert={side.isCovering}
-          {...chat.dropHandlers}
-        >
-          <ConversationHeader
-            {...{ conversation, thread, people }}
-            details={side.header}
-            onInvite={access.takesSends ? invite : undefined}
-            pill={personalData?.pill}
-            onPillHeightChange={setPillHeight}
-          />
-          {content === "transcript" ? (
-            <IsOfflineContext value={isOffline}>
-              <JoinAccessContext value={personalData?.joinAccess}>
-                <ConversationTranscript
-                  {...{ conversation, thread, people, actions, departures, opening, insetTop, insetBottom }}
-                  hidesReplies={hidesReplies}
-                  marksRead={!(access.isInvited || side.isCovering)}
-                  onLeave={chat.focus}
-                />
-              </JoinAccessContext>
-            </IsOfflineContext>
-          ) : (
-            <ConversationContentState
-              {...{ content, conversation, opening }}
-              threads={session.chat.threads}
+      <DocumentsProvider {...{ conversation, thread }} composes={access.composes}>
+        <div className={styles.area}>
+          <div
+            className={styles.screen}
+            style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
+            inert={side.isCovering}
+            {...chat.dropHandlers}
+          >
+            <ConversationHeader
+              {...{ conversation, thread, people }}
+              details={side.header}
+              onInvite={access.takesSends ? invite : undefined}
+              pill={personalData?.pill}
+              onPillHeightChange={setPillHeight}
             />
-          )}
-          <ConversationDock parts={parts} access={access} chat={chat} height={insetBottom} />
-          {chat.isDropping && <AttachmentDropHint />}
+            {content === "transcript" ? (
+              <IsOfflineContext value={isOffline}>
+                <JoinAccessContext value={personalData?.joinAccess}>
+                  <ConversationTranscript
+                    {...{ conversation, thread, people, actions, departures, opening, insetTop, insetBottom }}
+                    hidesReplies={hidesReplies}
+                    marksRead={!(access.isInvited || side.isCovering)}
+                    onLeave={chat.focus}
+                  />
+                </JoinAccessContext>
+              </IsOfflineContext>
+            ) : (
+              <ConversationContentState
+                {...{ content, conversation, opening }}
+                threads={session.chat.threads}
+              />
+            )}
+            <ConversationDock parts={parts} access={access} chat={chat} height={insetBottom} />
+            {chat.isDropping && <AttachmentDropHint />}
+          </div>
+          <ConversationSide
+            {...{ side, thread, orb, chat }}
+            pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
+            replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
+            canSend={access.takesSends}
+            shortcuts={parts.preferences.shortcuts}
+          />
         </div>
-        <ConversationSide
-          {...{ side, thread, orb, chat }}
-          replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
-          canSend={access.takesSends}
-          shortcuts={parts.preferences.shortcuts}
-        />
-      </div>
+      </DocumentsProvider>
       <ForwardDialog {...dialogs.forward} session={session} conversation={conversation} />
       <DeleteMessageDialog
         {...dialogs.deletion}
