@@ -87,6 +87,8 @@ export type ComposerActions = Readonly<{
   paste(files: readonly File[], cardText?: string): void;
   /** For a text from outside, such as a dropped one. A long one becomes a card. */
   insert(text: string): void;
+  /** Puts it after what is written, to be answered. */
+  quote(text: string): void;
   startPrompt(prompt: string): void;
   /** Writes its prompt. The send then names the idea, unless the field was emptied in between. */
   insertIdea(idea: ChosenIdea): void;

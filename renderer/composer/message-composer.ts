@@ -6,6 +6,7 @@ import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { quoteInto } from "@/renderer/transcript/selection/quote-into";
 import { createUploadQueue, MAX_UPLOADS } from "./attachments/upload-queue";
 import { celebratedEmoji } from "./celebrated-emoji";
 import type {
@@ -105,6 +106,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       const before = shownText();
       const addition = /\S/.test(before.slice(-1)) ? ` ${text}` : text;
       if (!field.append(addition)) setText(before + addition);
+      field.focusAtEnd();
+    },
+    quote(text) {
+      change({ edit: undefined });
+      setText(quoteInto(writing.text, text));
       field.focusAtEnd();
     },
     startPrompt(prompt) {

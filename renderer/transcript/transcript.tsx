@@ -30,6 +30,7 @@ import { createLastDots, LastDotsContext } from "./motion/row-contexts";
 import { OwnJoinLine } from "./notices/notice-row";
 import { type ThreadPeople, ThreadPeopleContext } from "./people/thread-people";
 import { useLiveMemberStatuses } from "./people/use-live-member-statuses";
+import { type AskMode, SelectionAsk } from "./selection/selection-ask";
 import type { TranscriptActions } from "./transcript-actions";
 import {
   type ExpandedCalls,
@@ -65,6 +66,8 @@ export type TranscriptProps = Paging &
     marksFocus?: boolean;
     /** Rather than at the first unread message. */
     opensAtEnd?: boolean;
+    /** What a person can do with a text that they select. */
+    ask?: AskMode;
     departures?: Departures;
     fadesIn?: boolean;
     /** For a quoted message that isn't loaded. */
@@ -93,6 +96,7 @@ export function Transcript(props: TranscriptProps) {
   const [lastDots] = useState(createLastDots);
   const [fadesIn] = useState(props.fadesIn);
   const focusRef = useRef<() => void>(null);
+  const paneRef = useRef<HTMLDivElement>(null);
   const offersJoinAccess = Boolean(use(JoinAccessContext)) && !props.hasOlder;
   const lacksOwnJoin = offersJoinAccess && !rows.some((row) => row.kind === "systemNotice" && row.ownJoin);
 
@@ -134,6 +138,7 @@ export function Transcript(props: TranscriptProps) {
   return (
     <ThreadPeopleContext value={people}>
       <div
+        ref={paneRef}
         className={styles.pane}
         style={isCompact ? undefined : themeAppearanceStyle(props.appearance)}
         data-compact={isCompact || undefined}
@@ -175,6 +180,14 @@ export function Transcript(props: TranscriptProps) {
           insetBottom={insetBottom}
           onReturn={returnToEnd}
         />
+        {props.ask && (
+          <SelectionAsk
+            pane={paneRef}
+            ask={props.ask}
+            onLeave={props.onLeave}
+            {...{ insetTop, insetBottom }}
+          />
+        )}
         <MessageAnnouncer rows={rows} isHistory={newer !== undefined} />
       </div>
     </ThreadPeopleContext>

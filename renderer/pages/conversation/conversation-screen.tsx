@@ -30,6 +30,7 @@ import { ConversationSide } from "./side/conversation-side";
 import { useOrbPrompt } from "./side/use-orb-prompt";
 import { useSidePanel } from "./side/use-side-panel";
 import { useConversationComposer } from "./use-conversation-composer";
+import { useSelectionAsk } from "./use-selection-ask";
 import { useTranscriptActions } from "./use-transcript-actions";
 
 /** How much of the transcript the header covers. */
@@ -63,6 +64,7 @@ export function ConversationScreen(parts: ConversationParts) {
     personalData?.open,
     replies,
   );
+  const ask = useSelectionAsk(parts, access, chat.composer);
   const orb = useOrbPrompt(chat.focus);
   const side = useSidePanel({
     column: parts.column,
@@ -115,7 +117,7 @@ export function ConversationScreen(parts: ConversationParts) {
                 <JoinAccessContext value={personalData?.joinAccess}>
                   <ConversationTranscript
                     {...{ conversation, thread, people, actions, departures, opening, insetTop, insetBottom }}
-                    hidesReplies={hidesReplies}
+                    {...{ hidesReplies, ask }}
                     marksRead={!(access.isInvited || side.isCovering)}
                     onLeave={chat.focus}
                   />

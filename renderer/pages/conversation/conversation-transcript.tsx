@@ -8,6 +8,7 @@ import type { Observable } from "@/renderer/platform/state/observable";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
+import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
 import { Transcript } from "@/renderer/transcript/transcript";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { type ExpandedCalls, ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
@@ -24,6 +25,7 @@ type Props = Readonly<{
   departures: Departures;
   opening: ConversationOpening;
   hidesReplies: boolean;
+  ask: AskMode | undefined;
   marksRead: boolean;
   insetTop: number;
   insetBottom: Observable<number>;

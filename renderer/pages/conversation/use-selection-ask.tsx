@@ -1,0 +1,35 @@
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { assistantAnswersEveryMessage } from "@/renderer/chat/model/thread";
+import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
+import type { ComposerModel } from "@/renderer/composer/composer-model";
+import { VeskMark } from "@/renderer/design/foundation/brand/product-marks";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
+import type { ConversationAccess } from "./conversation-access";
+import type { ConversationParts } from "./conversation-parts";
+
+/** A question about a selected text is asked here where the assistant answers everything, else in its own chat. */
+export function useSelectionAsk(
+  { session, thread }: ConversationParts,
+  { takesSends }: ConversationAccess,
+  { actions }: ComposerModel,
+): AskMode | undefined {
+  const toasts = useToast();
+  if (!thread || thread.kind === "unknown" || !takesSends) return undefined;
+  if (assistantAnswersEveryMessage(thread)) return { kind: "quote", quote: actions.quote };
+  const { workspaceId } = thread;
+  return {
+    kind: "send",
+    async send(text) {
+      const { threads, conversation } = session.chat;
+      const assistant = findMainAgentThread(threads.getSnapshot().threads, workspaceId);
+      if (!assistant) throw new Error("Vesk's chat is not listed");
+      await conversation(assistant.id).send({ ...EMPTY_DRAFT, text }, { keepsDraft: true });
+      toasts.show({
+        message: rendererCopy["chat.message.selection.sent"],
+        icon: <VeskMark height={14} />,
+      });
+    },
+  };
+}

@@ -1,0 +1,97 @@
+import { type KeyboardEvent, type SubmitEvent, useEffect, useRef, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-on-error";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { SendIcon } from "@/renderer/design/foundation/icons/icons";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { StillOrb } from "@/renderer/mark/still-orb";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { quoteInto } from "./quote-into";
+import styles from "./selection-ask.module.css";
+
+type Props = Readonly<{
+  text: string;
+  send(text: string): Promise<void>;
+  /** `instant`: without an animation. */
+  onClose(instant: boolean): void;
+}>;
+
+const log = createLogger("conversation");
+
+/** Takes a question about the text, and sends both. */
+export function SelectionAskForm({ text, send, onClose }: Props) {
+  const form = useRef<HTMLFormElement>(null);
+  const field = useRef<HTMLInputElement>(null);
+  const [question, setQuestion] = useState("");
+  const [isSending, setSending] = useState(false);
+  const [error, setError] = useState<string>();
+  const track = useTrackAction();
+  useShakeOnError(form, error);
+  useEffect(() => field.current?.focus({ preventScroll: true }), []);
+
+  async function submit(): Promise<void> {
+    if (isSending) return;
+    setSending(true);
+    setError(undefined);
+    try {
+      await send((quoteInto("", text) + question.trim()).trimEnd());
+      onClose(false);
+    } catch (cause) {
+      log.warning("Could not ask about a selection", { error: cause });
+      setError(rendererCopy["chat.message.failed"]);
+      setSending(false);
+    }
+  }
+
+  function onKeyDown(event: KeyboardEvent): void {
+    if (event.key !== "Escape" || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    event.stopPropagation();
+    onClose(true);
+  }
+
+  return (
+    <form
+      ref={form}
+      aria-label={rendererCopy["chat.message.selection.ask_vesk"]}
+      className={styles.form}
+      onSubmit={(event: SubmitEvent) => {
+        event.preventDefault();
+        track("ask_vesk_send", () => void submit())();
+      }}
+    >
+      <blockquote className={classNames(textLineStyles.line, styles.quote)} dir="auto">
+        {text}
+      </blockquote>
+      <div className={styles.line}>
+        <StillOrb size={24} />
+        <input
+          ref={field}
+          className={styles.field}
+          dir="auto"
+          aria-label={rendererCopy["chat.message.selection.ask_placeholder"]}
+          placeholder={rendererCopy["chat.message.selection.ask_placeholder"]}
+          value={question}
+          onChange={({ currentTarget }) => setQuestion(currentTarget.value)}
+          onKeyDown={onKeyDown}
+        />
+        <IconButton
+          type="submit"
+          variant="inverse"
+          size="compact"
+          label={rendererCopy["common.action.send"]}
+          loading={isSending}
+        >
+          <SendIcon size={14} />
+        </IconButton>
+      </div>
+      <Reveal open={error !== undefined}>
+        <ValidationMessage>{error}</ValidationMessage>
+      </Reveal>
+    </form>
+  );
+}

@@ -1,0 +1,51 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { numberedRows } from "@/renderer/transcript/list/testing/sample-rows";
+import { showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
+import type { AskMode } from "./selection-ask";
+
+const pill = page.getByRole("button", { name: "Ask Vesk" });
+const question = page.getByRole("textbox", { name: "Ask about this…" });
+
+async function show(ask: AskMode) {
+  const shown = await showTranscript({ rows: numberedRows(0, 40), ask });
+  await shown.rest();
+  const textOf = (key: string) => shown.row(key).querySelector("[data-message-text]") as Element;
+  const select = (from: string, to = from) =>
+    document.getSelection()?.setBaseAndExtent(textOf(from), 0, textOf(to), 1);
+  return { ...shown, select };
+}
+
+test("a question goes out with the selected text, and stays for another try when that fails", async () => {
+  const send = vi.fn<(text: string) => Promise<void>>().mockRejectedValueOnce(new Error("offline"));
+  const { select, wheel } = await show({ kind: "send", send });
+  select("m36", "m37");
+  await expect.element(pill).not.toBeInTheDocument();
+  await userEvent.tripleClick(page.getByText("m36", { exact: true }));
+  await pill.click();
+  await question.fill("Is there a later one?");
+
+  const topBefore = question.element().getBoundingClientRect().top;
+  await wheel(-60);
+  expect(Math.round(question.element().getBoundingClientRect().top - topBefore)).toBe(60);
+
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByText("Not delivered")).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(question).not.toBeInTheDocument();
+  expect(send.mock.calls).toEqual([["> m36\n\nIs there a later one?"], ["> m36\n\nIs there a later one?"]]);
+});
+
+test("nothing is offered for a text that header or dock cover, and a quote ends its selection", async () => {
+  const quote = vi.fn();
+  const { select, wheel } = await show({ kind: "quote", quote });
+  select("m36");
+  await expect.element(pill).toBeVisible();
+  await wheel(-2000);
+  await expect.element(pill).not.toBeInTheDocument();
+
+  await wheel(5000);
+  await pill.click();
+  expect(quote).toHaveBeenCalledExactlyOnceWith("m36");
+  expect(document.getSelection()?.isCollapsed).toBe(true);
+});
