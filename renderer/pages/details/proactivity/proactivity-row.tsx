@@ -3,6 +3,7 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Select } from "@/renderer/design/composites/fields/select";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { GoalIcon } from "@/renderer/design/foundation/icons/icons";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ThreadProactivity } from "@/renderer/threads/use-thread-proactivity";
 
@@ -16,7 +17,13 @@ export function ProactivityRow({ level, choose, failed }: ThreadProactivity) {
     <Row
       leading={<GoalIcon size={18} />}
       title={rendererCopy["thread_settings.proactivity"]}
-      detail={failed && rendererCopy["common.error.generic.desc"]}
+      detail={
+        failed && (
+          <ValidationMessage style={{ font: "inherit" }}>
+            {rendererCopy["common.error.generic.desc"]}
+          </ValidationMessage>
+        )
+      }
       action={
         <Select
           label={rendererCopy["thread_settings.proactivity"]}

@@ -103,6 +103,7 @@ test("links stand under their months, but for the present one, and only other ye
   const items = [
     link("m4", new Date(2026, 5, 2)),
     link("m3", new Date(2026, 2, 31, 23, 59)),
+    link("m3", new Date(2026, 2, 31, 23, 59)),
     link("m2", new Date(2026, 2, 1)),
     link("m1", new Date(2025, 11, 9)),
   ];
@@ -112,7 +113,9 @@ test("links stand under their months, but for the present one, and only other ye
       { chosen: "links", openedAt: OPENED_AT, hasShown: true },
     ).rows;
   const texts = build().map((row) =>
-    row.kind === "month" ? `${row.month.getMonth() + 1}${row.showsYear ? " with its year" : ""}` : row.key,
+    row.kind === "month"
+      ? `${row.month.getMonth() + 1}${row.showsYear ? " with its year" : ""}`
+      : row.key.split(":")[0],
   );
   expect(texts).toEqual(["m4", "3", "m3", "m2", "12 with its year", "m1"]);
   // Drawn rows are compared by their identity.

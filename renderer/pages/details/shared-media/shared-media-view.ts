@@ -74,7 +74,7 @@ export function buildSharedMediaView(
   return {
     tabs,
     selected,
-    rows: ROWS[selected](items, openedAt),
+    rows: withoutRepeats(ROWS[selected](items, openedAt)),
     status: loadingMore ? "loadingMore" : moreFailed ? "moreFailed" : undefined,
   };
 }
@@ -107,6 +107,11 @@ const ROWS = {
   SharedMediaKind,
   (items: readonly SharedMediaItem[], openedAt: Date) => readonly SharedMediaRow[]
 >;
+
+/** A message may name a link twice, and pages overlap when something is shared between their requests. */
+function withoutRepeats(rows: readonly SharedMediaRow[]): readonly SharedMediaRow[] {
+  return [...new Map(rows.map((row) => [row.key, row])).values()];
+}
 
 /** Whatever is shown is only ever of one kind, and its rows stay the same: a new page redraws none of those before. */
 const knownRows = new WeakMap<object, readonly SharedMediaRow[]>();
@@ -142,7 +147,7 @@ function fileRows({ messageId, createdAt, attachments }: SharedMediaItem): reado
 }
 
 function linkRows({ messageId, link }: SharedMediaItem): readonly SharedMediaRow[] {
-  return [{ key: messageId, kind: "link", link }];
+  return [{ key: `${messageId}:${link?.url}`, kind: "link", link }];
 }
 
 function groupRows(thread: Thread): readonly SharedMediaRow[] {
