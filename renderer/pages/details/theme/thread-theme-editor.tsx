@@ -3,7 +3,6 @@ import { THEME_FINISHES, type Thread, type ThreadAppearance } from "@/renderer/c
 import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { firstFocusableIn, focusElement } from "@/renderer/design/composites/dialogs/focus";
-import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -11,6 +10,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
+import { FailureLine } from "@/renderer/pages/details/failure-line";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { THEME_SURFACE_STYLES, themeAppearanceStyle } from "@/renderer/transcript/bubbles/theme-appearance";
 import { ThemeHuePicker } from "@/renderer/transcript/bubbles/theme-hue-picker";
@@ -67,14 +67,14 @@ export function ThreadThemeEditor({ thread, settings, save }: Props) {
             />
           </OptionGroup>
         </div>
-        <Reveal open={hasFailed} gap={16}>
+        <FailureLine open={hasFailed} gap={16}>
           <div className={styles.failure}>
             <ValidationMessage>{rendererCopy["thread_settings.save_error"]}</ValidationMessage>
             <Button variant="secondary" size="small" disabled={isLocked} onClick={track("retry", retry)}>
               {rendererCopy["common.action.retry"]}
             </Button>
           </div>
-        </Reveal>
+        </FailureLine>
       </DialogBody>
     </>
   );
