@@ -68,7 +68,11 @@ export function ConversationHeaderTitle({ conversation, thread, people, details 
           subtitle && <AnimatedText>{subtitle}</AnimatedText>
         )
       }
-      {...(details && { "aria-haspopup": "dialog", onClick: track("thread_title", details.open) })}
+      {...(details && {
+        "aria-haspopup": "dialog",
+        // The second click of two would close them again.
+        onClick: ({ detail }) => detail < 2 && track("thread_title", details.open)(),
+      })}
     />
   );
   if (!details) return title;

@@ -49,7 +49,7 @@ async function showHeader(
 test("a group's title shows its first members to a pointer, and a press leads to the details", async () => {
   const { open, openMembers, onOpenProfile } = await showHeader("group", IDS, []);
   const popover = page.getByRole("dialog", { name: "Members" });
-  await button(/Trip/).click();
+  await button(/Trip/).dblClick();
   expect(open).toHaveBeenCalledOnce();
   await expect.element(popover).not.toBeInTheDocument();
 
