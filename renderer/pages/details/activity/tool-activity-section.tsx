@@ -123,7 +123,8 @@ function ToolActivityRow({ item, isCanceling, disabled, onCancel }: RowProps) {
           disabled={disabled}
           // The next in line takes the focus while the list is still settling.
           focusableWhenDisabled
-          onClick={({ currentTarget }) => onCancel(currentTarget)}
+          // By the second click of two, another may have taken the place of a cancelled one.
+          onClick={({ currentTarget, detail }) => detail < 2 && onCancel(currentTarget)}
         >
           <FadeSwap id={String(isCanceling)}>
             {isCanceling ? (
