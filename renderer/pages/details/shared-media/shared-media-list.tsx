@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { keyboardScrolling } from "@/renderer/design/composites/dialogs/keyboard-scrolling";
+import { RowLayoutContext } from "@/renderer/design/composites/fields/row-layout";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { DIALOG_METRICS } from "@/renderer/design/foundation/tokens/tokens";
@@ -52,21 +53,23 @@ export function SharedMediaList({ header, tabs, selected, rows, renderRow, statu
               onFocus={({ target }) => setHeldKey(target.closest<HTMLElement>("[data-row]")?.dataset.row)}
               onBlur={() => setHeldKey(undefined)}
             >
-              {drawn.map(({ row, top, height, column }) => (
-                <li
-                  key={row.key}
-                  className={styles.row}
-                  style={{
-                    insetBlockStart: top,
-                    insetInlineStart: `${(column / TILES_A_LINE) * 100}%`,
-                    blockSize: height,
-                  }}
-                  data-row={row.key}
-                  data-tile={isTile(row) || undefined}
-                >
-                  {renderRow(row)}
-                </li>
-              ))}
+              <RowLayoutContext value="loose">
+                {drawn.map(({ row, top, height, column }) => (
+                  <li
+                    key={row.key}
+                    className={styles.row}
+                    style={{
+                      insetBlockStart: top,
+                      insetInlineStart: `${(column / TILES_A_LINE) * 100}%`,
+                      blockSize: height,
+                    }}
+                    data-row={row.key}
+                    data-tile={isTile(row) || undefined}
+                  >
+                    {renderRow(row)}
+                  </li>
+                ))}
+              </RowLayoutContext>
             </ul>
             {status}
           </section>

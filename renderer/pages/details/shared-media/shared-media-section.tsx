@@ -1,7 +1,6 @@
 import { type ReactNode, useMemo, useState } from "react";
 import type { SharedMediaKind } from "@/renderer/chat/model/shared-media";
 import { GlassRadioField } from "@/renderer/design/composites/fields/glass-radio-field";
-import { RowLayoutContext } from "@/renderer/design/composites/fields/row-layout";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useStableRows } from "@/renderer/pages/threads/model/use-stable-rows";
@@ -62,9 +61,9 @@ export function SharedMediaSection({ header, inputs, viewerId, openThread }: Pro
   }
 
   return (
-    <RowLayoutContext value="loose">
+    <>
       <SharedMediaList
-        header={<RowLayoutContext value="list">{header}</RowLayoutContext>}
+        header={header}
         tabs={
           selected && (
             <GlassRadioField
@@ -97,7 +96,7 @@ export function SharedMediaSection({ header, inputs, viewerId, openThread }: Pro
         }}
       />
       <MediaGallery request={gallery} onClose={closeGallery} />
-    </RowLayoutContext>
+    </>
   );
 }
 
