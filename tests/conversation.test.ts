@@ -102,21 +102,32 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await keyboard.press("Escape");
 
   await chooseByKeys(page, "shall I book dinner", "Reply");
-  await keyboard.type("Yes, at eihgt\n");
-  await stored("eihgt").toMatchObject({ reply_to: { preview: expect.stringContaining("book dinner") } });
+  const replies = page.getByRole("complementary", { name: "Replies" });
+  await untilFocused(replies.getByRole("textbox"));
+  await keyboard.type("Yes, please\n");
+  await stored("Yes, please").toMatchObject({
+    reply_to: { preview: expect.stringContaining("book dinner") },
+  });
+  await replies.getByRole("log").getByText("Yes, please").waitFor();
+  await keyboard.press("Escape");
+  await replies.waitFor({ state: "detached" });
+
+  await untilFocused(messageRow(page, "shall I book dinner"));
+  await keyboard.press("Escape");
+  await keyboard.type("See you at eihgt\n");
   await messageRow(page, "eihgt").getByText("Sent").waitFor({ state: "attached" });
   await keyboard.press("ArrowUp");
   await page.getByText("Editing message").waitFor();
-  await composer(page).fill("Yes, at eight sharp");
+  await composer(page).fill("See you at eight sharp");
   await keyboard.press("Enter");
   await messageRow(page, "eight sharp").getByText("Edited").waitFor();
 
   await keyboard.press("Meta+f");
   await untilFocused(page.getByRole("searchbox", { name: "Find in chat" }));
-  await keyboard.type("sardines");
+  await keyboard.type("queue");
   const found = () => page.evaluate(() => [...(CSS.highlights.get("chat-find-current") ?? [])].map(String));
-  await expect.poll(found).toEqual(["sardines"]);
-  await expect.poll(() => isInView(messageRow(page, "sardines"))).toBe(true);
+  await expect.poll(found).toEqual(["queue"]);
+  await expect.poll(() => isInView(messageRow(page, "queue"))).toBe(true);
   await keyboard.press("Escape");
   await expect.poll(found).toEqual([]);
 

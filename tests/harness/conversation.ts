@@ -2,8 +2,9 @@ import type { Locator, Page } from "playwright-core";
 import { PNG } from "pngjs";
 import { chatRow } from "./chat-list";
 
-export const transcript = (page: Page) => page.getByRole("log");
-export const composer = (page: Page) => page.locator("main textarea[aria-label=Message]");
+/** These are the chat's own. A chain of replies beside it has another of each. */
+export const transcript = (page: Page) => page.getByRole("log").first();
+export const composer = (page: Page) => page.locator("main textarea[aria-label=Message]").first();
 
 /** The last drawn row with this text. */
 export const messageRow = (page: Page, text: string | RegExp) =>

@@ -13,7 +13,7 @@ type Needs = Readonly<
 
 const COSTS = `What it comes to, for each of us:
 
-| | Each | Paid by |
+| What | Each | Paid by |
 | --- | ---: | --- |
 | Flights | €148 | Maya |
 | Three nights | €165 | Theo |

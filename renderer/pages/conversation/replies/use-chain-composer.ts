@@ -6,6 +6,7 @@ import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 
 /** By the chain's root. What was being written when a panel closed is there when it opens again. */
 const draftsOf = new WeakMap<AccountSession, Map<string, Draft>>();
@@ -37,6 +38,12 @@ export function useChainComposer(
   useEffect(() => {
     if (replyTo) composer.actions.startReply(replyTo);
   }, [composer, replyTo]);
+
+  const answeredId = useStorePart(composer.state, (state) => state.replyTo?.messageId);
+  const isGone = messages.some(({ id, deletedAt }) => id === answeredId && deletedAt);
+  useEffect(() => {
+    if (answeredId && isGone) composer.actions.forgetReply(answeredId);
+  }, [composer, answeredId, isGone]);
   return composer;
 }
 

@@ -1,0 +1,87 @@
+import type { Page } from "playwright-core";
+import { PNG } from "pngjs";
+import { expect, test } from "vitest";
+import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
+import { composer, messageRow, openChat, transcript } from "./harness/conversation";
+import { startSignedIn } from "./harness/signed-in";
+
+const chain = (page: Page) => page.getByRole("complementary", { name: "Replies" });
+const chainMessage = (page: Page, text: string) => chain(page).getByRole("log").getByText(text);
+
+test("a group's replies are folded, and read and answered beside the chat", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat, faults } = service;
+  const { lisbon } = chat.world.threads;
+  await openChat(page, lisbon);
+  await composer(page).fill("Half a thought");
+  const row = messageRow(page, "I found a flat in Alfama");
+  expect(await transcript(page).getByText("Take it before").count()).toBe(0);
+
+  faults.next("GET api/v1/threads/:thread/messages/:message/replies", { refuse: { status: 500 } });
+  await row.getByRole("button", { name: "1 reply" }).click();
+  await chain(page).getByRole("button", { name: "Try again" }).click();
+  await chainMessage(page, "Take it before").waitFor();
+
+  const field = chain(page).getByRole("textbox");
+  await field.fill("Look at those stairs");
+  const picture = { width: 320, height: 200, data: Buffer.alloc(320 * 200 * 4, "28a0c8ff", "hex") };
+  const file = { name: "stairs.png", mimeType: "image/png", buffer: PNG.sync.write(picture) };
+  await chain(page).locator("input[type=file]").first().setInputFiles(file);
+  await chain(page).locator("button[type=submit]:enabled:not([aria-disabled=true])").waitFor();
+  await field.press("Enter");
+  await expect
+    .poll(() => chat.messages({ thread: lisbon }).at(-1))
+    .toMatchObject({
+      attachments: [{ filename: "stairs.jpg" }],
+      reply_to: { preview: "Take it before somebody else does" },
+    });
+  const { id } = chat.write({
+    thread: lisbon,
+    by: "maya",
+    text: "I’ll take the lift",
+    replyTo: chat.messages({ thread: lisbon }).at(-1)?.id,
+  });
+  await chainMessage(page, "I’ll take the lift").waitFor();
+  await row.getByRole("button", { name: "3 replies" }).waitFor();
+  expect(await composer(page).inputValue()).toBe("Half a thought");
+  expect(await transcript(page).getByText("Look at those stairs").count()).toBe(0);
+
+  await field.fill("And another thing");
+  await field.press("Escape");
+  await chain(page).waitFor({ state: "detached" });
+  const link = `https://${WEB_DOMAIN}/thread/${lisbon}?message_id=${id}`;
+  chat.write({ thread: lisbon, by: "maya", text: `[There](${link}) it is` });
+  await page.getByRole("link", { name: "There" }).click();
+  await chainMessage(page, "I’ll take the lift").waitFor();
+  expect(await field.inputValue()).toBe("And another thing");
+});
+
+test("in a direct chat, replies stay in their place", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat } = service;
+  const { theo } = chat.world.threads;
+  const { id } = chat.write({ thread: theo, by: "theo", text: "Which bridge?" });
+  chat.write({ thread: theo, text: "The old one", replyTo: id });
+  await openChat(page, theo);
+  await messageRow(page, "The old one").getByText("Which bridge?").waitFor();
+});
+
+test("a question about a selected text reaches the assistant's chat with it", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat } = service;
+  const { lisbon, main } = chat.world.threads;
+  chat.setAssistant({ answers: false });
+  await openChat(page, lisbon);
+  await messageRow(page, "That’s the whole day sorted")
+    .locator("[data-message-text]")
+    .click({ clickCount: 3 });
+  await page.getByRole("button", { name: "Ask Vesk" }).click();
+  await page.keyboard.type("Is it?\n");
+  await page.getByText("Sent to your chat with Vesk").waitFor();
+  await expect
+    .poll(() => chat.messages({ thread: main }).at(-1)?.blocks)
+    .toMatchObject([{ text: "> That’s the whole day sorted\n\nIs it?" }]);
+
+  await openChat(page, main);
+  await messageRow(page, "Is it?").locator("blockquote").getByText("That’s the whole day sorted").waitFor();
+});
