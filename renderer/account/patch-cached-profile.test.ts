@@ -24,6 +24,9 @@ const answersWith = (ann: Person) =>
       peopleQueryKeys.list("all"),
       { users: [BEN, ann], contacts: [CONTACT], suggested: [CONTACT, ann], searchText },
     ],
+    [peopleQueryKeys.suggestions(), { users: [ann, BEN], contacts: [CONTACT] }],
+    [peopleQueryKeys.usernameMatch(undefined, "ann"), ann],
+    [peopleQueryKeys.usernameMatch(undefined, "nobody"), null],
     [chatQueryKeys.messageSearch("tea"), { pages: [{ hits: [{}] }, { hits: [{ author: ann }] }] }],
   ] as const;
 

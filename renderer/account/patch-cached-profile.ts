@@ -2,7 +2,7 @@ import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import type { InvitationPreview, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
 import type { SearchPage } from "@/renderer/chat/model/search";
-import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
+import type { PeopleDirectory, PeopleSuggestions } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
 import { patchQueries } from "@/renderer/platform/query/patch-queries";
 import { chatQueryKeys, invitationQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -34,6 +34,13 @@ export async function patchCachedProfile(queryClient: QueryClient, person: Perso
       users: people.users.map(renewed),
       suggested: people.suggested.map((entry) => ("id" in entry ? renewed(entry) : entry)),
     })),
+    patchQueries<PeopleSuggestions>(queryClient, peopleQueryKeys.suggestions(), (suggestions) => ({
+      ...suggestions,
+      users: suggestions.users.map(renewed),
+    })),
+    patchQueries<Person | null>(queryClient, peopleQueryKeys.usernameMatches(), (found) =>
+      found ? renewed(found) : null,
+    ),
     patchQueries<InfiniteData<SearchPage>>(queryClient, chatQueryKeys.messageSearch(), (search) => ({
       ...search,
       pages: search.pages.map((page) => ({

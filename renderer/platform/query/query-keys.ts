@@ -41,6 +41,7 @@ export const peopleQueryKeys = {
   list: (emailView?: string) => ["people", "list", emailView ?? null],
   emailViews: () => ["people", "email-views"],
   suggestions: () => ["people", "suggestions"],
+  usernameMatches: () => ["people", "username-match"],
   usernameMatch: (emailView?: string, name?: string) => [
     "people",
     "username-match",

@@ -1,7 +1,8 @@
 import type { ReactNode, RefObject } from "react";
 import { TokenField } from "@/renderer/design/composites/fields/token-field";
 import { SearchField } from "@/renderer/design/composites/menus/search-field";
-import type { Recipient } from "@/renderer/pages/people/directory/recipient";
+import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
+import { type Recipient, toRecipient } from "@/renderer/pages/people/directory/recipient";
 import { recipientName, recipientTokenLabel } from "@/renderer/pages/people/directory/recipient-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PickerDirectory } from "./picker-directory";
@@ -10,7 +11,7 @@ import type { PeopleSearchState } from "./use-people-search";
 
 type TokenFieldProps = Readonly<{
   search: PeopleSearchState;
-  directory: Pick<PickerDirectory, "membersOnly">;
+  directory: Pick<PickerDirectory, "people" | "membersOnly">;
   selected: ReadonlyMap<string, Recipient>;
   /** Stands in place of the search icon. */
   prefix?: ReactNode;
@@ -30,12 +31,15 @@ export function RecipientTokenField(props: TokenFieldProps) {
       label={searchLabel(directory.membersOnly)}
       prefix={prefix}
       addPlaceholder={rendererCopy["sharing.add_another"]}
-      tokens={[...selected].map(([key, recipient]) => ({
-        key,
-        label: recipientTokenLabel(recipient),
-        removeLabel: rendererCopy["sharing.remove_recipient"]({ name: recipientName(recipient) }),
-        leading: <RecipientAvatar recipient={recipient} size={18} />,
-      }))}
+      tokens={[...selected].map(([key, chosen]) => {
+        const recipient = asListed(chosen, directory.people);
+        return {
+          key,
+          label: recipientTokenLabel(recipient),
+          removeLabel: rendererCopy["sharing.remove_recipient"]({ name: recipientName(recipient) }),
+          leading: <RecipientAvatar recipient={recipient} size={18} />,
+        };
+      })}
       onRemoveToken={(key) => {
         const recipient = selected.get(key);
         if (recipient) onRemove(recipient);
@@ -47,6 +51,13 @@ export function RecipientTokenField(props: TokenFieldProps) {
       inputRef={inputRef}
     />
   );
+}
+
+/** They may have changed their name since they were chosen. */
+function asListed(recipient: Recipient, state: PeopleState): Recipient {
+  if (recipient.kind === "contact" || state.kind !== "loaded") return recipient;
+  const person = state.people.users.find(({ id }) => id === recipient.person.id);
+  return person ? toRecipient(person) : recipient;
 }
 
 type SearchFieldProps = Readonly<{

@@ -1,6 +1,6 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { QueryClientProvider } from "@tanstack/react-query";
-import { useRef } from "react";
+import { useMemo, useRef } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
@@ -29,11 +29,10 @@ type PageProps = Readonly<{
 
 function ChoosingPage({ names, onSubmit, findByUsername }: PageProps) {
   const input = useRef<HTMLInputElement>(null);
-  const users = names.map((displayName, index) => ({ id: `${index}`, username: `u${index}`, displayName }));
-  const people = useRef<PeopleState>({
-    kind: "loaded",
-    people: { users, contacts: [], suggested: [], searchText: () => "" },
-  }).current;
+  const people = useMemo((): PeopleState => {
+    const users = names.map((displayName, index) => ({ id: `${index}`, username: `u${index}`, displayName }));
+    return { kind: "loaded", people: { users, contacts: [], suggested: [], searchText: () => "" } };
+  }, [names]);
   const directory = {
     people,
     membersOnly: !findByUsername,
@@ -76,19 +75,20 @@ async function showPage(names: readonly string[], findByUsername?: FindByUsernam
   const client = createQueryClient();
   onTestFinished(() => client.clear());
   const onSubmit = vi.fn();
-  await render(
+  const pageOf = (listed: readonly string[]) => (
     <QueryClientProvider client={client}>
       <Dialog open size="compact" onOpenChange={() => {}}>
-        <ChoosingPage {...{ names, onSubmit, findByUsername }} />
+        <ChoosingPage names={listed} {...{ onSubmit, findByUsername }} />
       </Dialog>
-    </QueryClientProvider>,
+    </QueryClientProvider>
   );
+  const { rerender } = await render(pageOf(names));
   await expect.element(field).toHaveFocus();
-  return onSubmit;
+  return { onSubmit, list: (listed: readonly string[]) => rerender(pageOf(listed)) };
 }
 
 test("people are chosen, removed and submitted by the keyboard alone", async () => {
-  const onSubmit = await showPage(["Maya Lin", "Theo", "Maya Okafor"]);
+  const { onSubmit } = await showPage(["Maya Lin", "Theo", "Maya Okafor"]);
   await userEvent.keyboard("maya{Enter}");
   await expect.element(field).toHaveValue("");
   await userEvent.keyboard("maya{Enter}maya{Enter}");
@@ -115,6 +115,13 @@ test("of thousands the list draws what is near, and another search starts at its
   await userEvent.keyboard("maya 1");
   await expect.element(rows.first()).toBeInViewport({ ratio: 1 });
   await expect.element(rows.first()).toHaveAccessibleName("Maya 1");
+});
+
+test("somebody who changes their name changes among the chosen, too", async () => {
+  const { list } = await showPage(["Maya"]);
+  await userEvent.keyboard("maya{Enter}");
+  await list(["Mayumi"]);
+  await expect.element(chips).toHaveAccessibleName("Remove Mayumi");
 });
 
 test("nobody is called missing until the service has looked for them", async () => {
