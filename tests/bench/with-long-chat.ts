@@ -13,7 +13,8 @@ export function withLongAndShortChat<Result>(
   return withChat(folder, 20_000, (large) => withChat(folder, 50, (small) => use(large, small)));
 }
 
-function withChat<Result>(folder: string, count: number, use: (chat: LongChat) => Promise<Result>) {
+/** A client with a group chat of that many messages, which isn't open yet. */
+export function withChat<Result>(folder: string, count: number, use: (chat: LongChat) => Promise<Result>) {
   const seed = ({ chat }: ServiceStandIn) => {
     const threadId = chat.createThread({ kind: "group", title: "Long chat", people: ["maya", "theo"] });
     chat.seedMessages({ thread: threadId, count });
