@@ -43,13 +43,15 @@ type Props = FrameProps &
     dark?: boolean;
     /** The page starts under a row bar instead of below it. */
     underBar?: boolean;
+    /** The page takes the focus itself. Without this a control has it that may come first only while others load. */
+    focusesPage?: boolean;
     children?: ReactNode;
   }>;
 
 /** A page of the nearest stack. It may be declared anywhere below the stack, and shows on top of it. */
 export function NavPage(props: Props) {
   const { open = true, onBack, title, label, actions, children } = props;
-  const { expandable = false, dark = false, underBar = false } = props;
+  const { expandable = false, dark = false, underBar = false, focusesPage = false } = props;
   const host = use(NavStackContext);
   if (!host) throw new Error("A NavPage shows only on a NavStack.");
   const key = useId();
@@ -79,7 +81,7 @@ export function NavPage(props: Props) {
   const nameId = name === undefined ? titleId : key;
   const options = { open, dark, dismissible, underBar, expandable, nameId };
   const place = usePlace(host, { key, back, pressBack, ...options });
-  useInitialFocus(open, place, popup.initialFocus);
+  useInitialFocus(open, place, focusesPage ? () => popup.ref.current : popup.initialFocus);
   if (!place) return null;
 
   function onKeyDown(event: KeyboardEvent) {

@@ -76,6 +76,20 @@ test("the bar belongs to the page opened last, and the focus returns to each ope
   await expect.element(button("Back")).not.toBeInTheDocument();
 });
 
+test("a page may take the focus itself, and Tab leads to its first control", async () => {
+  await render(
+    <Column>
+      <Opens title="Details" focusesPage>
+        <input />
+      </Opens>
+    </Column>,
+  );
+  await button("Details").click();
+  await expect.element(page.getByRole("region", { name: "Details" })).toHaveFocus();
+  await userEvent.tab();
+  await expect.element(page.getByRole("textbox")).toHaveFocus();
+});
+
 test("a page with a heading of its own gives the landmark that name, and nothing of what else it says", async () => {
   await render(
     <Column>

@@ -50,7 +50,7 @@ export function SideColumn({ side, replies, pins, onChangeOrb }: Props) {
           <RepliesPage key={page.rootId} {...replies} {...page} onClose={side.closeReplies} />
         )}
         {page?.kind === "details" && (
-          <NavPage underBar label={rendererCopy["thread_settings.details"]} onBack={closeDetails}>
+          <NavPage underBar focusesPage label={rendererCopy["thread_settings.details"]} onBack={closeDetails}>
             <PieceOnDemand piece={threadDetails} fallback={<LoadingDetails />}>
               {({ ThreadDetails }) => (
                 <ThreadDetails thread={page.thread} onClose={closeDetails} onChangeOrb={onChangeOrb} />
