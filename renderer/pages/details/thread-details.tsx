@@ -1,12 +1,10 @@
 import { useRouteContext } from "@tanstack/react-router";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
-import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
-import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { ProfileSafety } from "@/renderer/pages/people/profile/profile-safety";
 import { useInvitations } from "@/renderer/pages/window/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -16,6 +14,7 @@ import { deriveDetailsFacts } from "./details-facts";
 import { DetailsSettingsRows } from "./details-settings-rows";
 import { ThreadEndingRows } from "./ending/thread-ending-rows";
 import { useThreadEnding } from "./ending/use-thread-ending";
+import { FailureLine } from "./failure-line";
 import { PeerIdentity } from "./identity/peer-identity";
 import { ThreadIdentity } from "./identity/thread-identity";
 import { useKnownMembers } from "./members/use-member-list";
@@ -99,9 +98,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
           </>
         )}
         {isAdmin && <TopicInfoEntry threadId={id} />}
-        <Reveal open={hasEndingFailed}>
-          <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>
-        </Reveal>
+        <FailureLine open={hasEndingFailed} gap={16} />
       </div>
     </ThreadSharedMedia>
   );

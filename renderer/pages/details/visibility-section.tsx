@@ -2,14 +2,14 @@ import { useMutation } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
 import { useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
-import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { ThreadVisibilityToggle } from "@/renderer/threads/thread-visibility-toggle";
+import { FailureLine } from "./failure-line";
+import styles from "./thread-details.module.css";
 import { useLateFailure } from "./use-late-failure";
 
 type Props = Readonly<{ thread: Thread; workspaceId: string; canEdit: boolean }>;
@@ -28,7 +28,7 @@ export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
     },
   });
   return (
-    <div>
+    <div className={styles.changeable}>
       <OptionGroup>
         <Row
           title={rendererCopy["thread_settings.visibility.title"]}
@@ -42,9 +42,7 @@ export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
           }
         />
       </OptionGroup>
-      <Reveal open={save.isError} gap={-8}>
-        <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>
-      </Reveal>
+      <FailureLine open={save.isError} gap={8} />
       <ConfirmDialog
         open={isAsking}
         onOpenChange={setAsking}

@@ -18,6 +18,8 @@ import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import styles from "./conversation-header.module.css";
 
 export type HeaderDetails = Readonly<{
+  /** They show already. */
+  isOpen?: boolean;
   open(): void;
   /** As shown, such as "⌘I". */
   shortcut?: string;
@@ -85,17 +87,17 @@ export function ConversationHeaderTitle({ conversation, thread, people, details 
   }
   if (thread.kind !== "group" || participants.length === 0) return title;
   return (
-    <MembersPopover people={people} onOpenMembers={details.openMembers}>
+    <MembersPopover people={people} isNeeded={!details.isOpen} onOpenMembers={details.openMembers}>
       {title}
     </MembersPopover>
   );
 }
 
-type PopoverProps = Readonly<{ people: ThreadPeople; onOpenMembers(): void }> &
+type PopoverProps = Readonly<{ people: ThreadPeople; isNeeded: boolean; onOpenMembers(): void }> &
   Pick<ComponentProps<typeof InfoPopover>, "children">;
 
 /** Shows the first members while the pointer rests on the title. */
-function MembersPopover({ people, onOpenMembers, children }: PopoverProps) {
+function MembersPopover({ people, isNeeded, onOpenMembers, children }: PopoverProps) {
   const { viewerId, members, onOpenProfile } = people;
   const track = useTrackAction();
   const [isOpen, setOpen] = useState(false);
@@ -107,7 +109,7 @@ function MembersPopover({ people, onOpenMembers, children }: PopoverProps) {
     <InfoPopover
       title={rendererCopy["thread_settings.members"]}
       openOnHover
-      open={isOpen}
+      open={isOpen && isNeeded}
       onOpenChange={(open, details) => {
         // A press leads to the details.
         const isPress = details.reason === "trigger-press";

@@ -74,6 +74,7 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
   useCommandShortcuts([commandEntry(keymap, "details", toggleDetails, { enabled: opensDetails && isShown })]);
 
   const header: HeaderDetails = {
+    isOpen: isDetailsOpen,
     open: toggleDetails,
     shortcut: chord ? formatShortcut(chord) : undefined,
     openMembers: () => setMembersOpen(true),
@@ -87,9 +88,9 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
     setExpanded,
     setFloating,
     closeDetails,
-    /** The dialog with all members, to which the header leads past the details. */
     openReplies,
     closeReplies,
+    /** The dialog with all members, to which the header leads past the details. */
     members: { open: isMembersOpen, onOpenChange: setMembersOpen },
     header: opensDetails ? header : undefined,
   };

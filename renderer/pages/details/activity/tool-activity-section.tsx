@@ -1,7 +1,6 @@
 import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import type { Commitment, ThreadCommitments } from "@/renderer/chat/model/goals";
-import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -21,9 +20,10 @@ import {
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { Arrival } from "@/renderer/pages/details/arrival";
+import { FailureLine } from "@/renderer/pages/details/failure-line";
+import styles from "@/renderer/pages/details/thread-details.module.css";
 import { useFocusAfterRemoval } from "@/renderer/pages/details/use-focus-after-removal";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import styles from "./activity.module.css";
 
 type Props = Readonly<{
   data: ThreadCommitments | undefined;
@@ -33,8 +33,6 @@ type Props = Readonly<{
 }>;
 
 const COLLAPSED_COUNT = 3;
-/** Between the section's parts. */
-const GAP_PX = 8;
 
 /** What the assistant keeps doing in a chat, for the viewer to call off. */
 export function ToolActivitySection({ data, failed, cancel }: Props) {
@@ -49,7 +47,7 @@ export function ToolActivitySection({ data, failed, cancel }: Props) {
 
   const title = rendererCopy["chat.tool.activity.title"];
   return (
-    <section ref={list} tabIndex={-1} aria-label={title} className={styles.section}>
+    <section ref={list} tabIndex={-1} aria-label={title} className={styles.changeable}>
       {items.length > 0 && (
         <>
           <OptionGroup title={title}>
@@ -66,11 +64,10 @@ export function ToolActivitySection({ data, failed, cancel }: Props) {
               />
             ))}
           </OptionGroup>
-          <Reveal open={canceling.isError} gap={GAP_PX}>
-            <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>
-          </Reveal>
+          <FailureLine open={canceling.isError} gap={8} />
           {items.length > COLLAPSED_COUNT && (
             <Button
+              className={styles.more}
               variant="tertiary"
               size="small"
               aria-expanded={isExpanded}

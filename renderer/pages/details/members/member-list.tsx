@@ -2,15 +2,15 @@ import { useState } from "react";
 import type { PendingInvitation, ThreadMember } from "@/renderer/chat/model/members";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
-import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ChatIcon, DeleteIcon } from "@/renderer/design/foundation/icons/icons";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
-import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { FailureLine } from "@/renderer/pages/details/failure-line";
 import { MemberStatusDialog } from "@/renderer/pages/details/status/member-status-dialog";
+import styles from "@/renderer/pages/details/thread-details.module.css";
 import { useFocusAfterRemoval } from "@/renderer/pages/details/use-focus-after-removal";
 import { MemberProfile } from "@/renderer/pages/people/profile/member-profile";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -59,7 +59,7 @@ export function MemberList(props: Props) {
     removal.isRemoving && id === (removal.subject?.member ?? removal.subject?.invitation)?.id;
 
   return (
-    <div ref={list} tabIndex={-1}>
+    <div ref={list} tabIndex={-1} className={styles.changeable}>
       <OptionGroup>
         {viewer && (
           <MemberRowView
@@ -102,9 +102,7 @@ export function MemberList(props: Props) {
           />
         ))}
       </OptionGroup>
-      <Reveal open={removal.failed}>
-        <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>
-      </Reveal>
+      <FailureLine open={removal.failed} gap={8} />
       <MemberStatusDialog
         open={isEditingStatus}
         onOpenChange={setEditingStatus}
