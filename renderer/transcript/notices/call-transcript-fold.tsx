@@ -1,4 +1,5 @@
 import { use, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -7,34 +8,41 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import { AlertIcon, DocumentIcon } from "@/renderer/design/foundation/icons/icons";
-import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
 import { MarkdownText } from "@/renderer/transcript/rich-text/markdown-text";
 import { HoldStillContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./call-summary.module.css";
 
+const log = createLogger("media");
+
 /** All that was said in a call, folded away until somebody wants it. Key it by the file. */
 export function CallTranscriptFold({ file }: Readonly<{ file: MessageAttachment }>) {
   const loader = useMediaLoader();
   const track = useTrackAction();
   const holdStill = use(HoldStillContext);
-  const [phase, setPhase] = useState<"folded" | "loading" | "read" | "failed">("folded");
+  const [isOpen, setOpen] = useState(false);
+  const [reading, setReading] = useState<"idle" | "busy" | "failed">("idle");
   const [text, setText] = useState<string>();
-  const isFolded = phase === "folded";
   const address = file.downloadUrl ?? file.url;
 
-  async function unfold() {
+  function unfold() {
     holdStill();
-    if (text !== undefined) return setPhase("read");
-    if (!address) return setPhase("failed");
-    setPhase("loading");
+    setOpen(true);
+    if (text === undefined && reading !== "busy") void read();
+  }
+
+  async function read() {
+    setReading("busy");
     try {
+      if (!address) throw new Error("The transcript has no address");
       const { blob } = await loader.load(address, NEVER_ABORTED);
       setText(await blob.text());
-      setPhase("read");
-    } catch {
-      setPhase("failed");
+      setReading("idle");
+    } catch (error) {
+      if (!isAbortError(error)) log.warning("Could not load a call's transcript", { error });
+      setReading("failed");
     }
   }
 
@@ -43,31 +51,28 @@ export function CallTranscriptFold({ file }: Readonly<{ file: MessageAttachment 
       <Button
         variant="tertiary"
         size="small"
-        aria-expanded={!isFolded}
+        aria-expanded={isOpen}
         leading={<DocumentIcon size={14} />}
         trailing={
           <>
-            {phase === "loading" && <Spinner size={12} />}
-            <AnimatedIcon
-              size={14}
-              icon={isFolded ? ICON_PLANS.disclosureClosed : ICON_PLANS.disclosureOpen}
-            />
+            {isOpen && reading === "busy" && <Spinner size={12} />}
+            <AnimatedIcon size={14} icon={isOpen ? ICON_PLANS.disclosureOpen : ICON_PLANS.disclosureClosed} />
           </>
         }
         onClick={
-          isFolded
-            ? track("call_transcript_open", unfold)
-            : track("call_transcript_close", () => setPhase("folded"))
+          isOpen
+            ? track("call_transcript_close", () => setOpen(false))
+            : track("call_transcript_open", unfold)
         }
       >
         {rendererCopy["call.transcript.title"]}
       </Button>
-      {phase === "failed" && (
+      {isOpen && reading === "failed" && (
         <Button variant="tertiary" size="small" leading={<AlertIcon size={14} />} onClick={unfold}>
           {rendererCopy["call.transcript.failed"]}
         </Button>
       )}
-      <Reveal open={phase === "read"}>
+      <Reveal open={isOpen && text !== undefined}>
         <div className={styles.said}>{text !== undefined && <MarkdownText text={text} />}</div>
       </Reveal>
     </div>

@@ -39,3 +39,17 @@ test("a call’s transcript loads once it is wanted, again after a failure, and 
   await expect.element(page.getByText("Hello")).toBeVisible();
   expect(asked).toHaveLength(2);
 });
+
+test("a call’s transcript that is folded while it loads stays folded", async () => {
+  const answer = Promise.withResolvers<Blob>();
+  const file = attachment("transcript.md", { mimeType: "text/markdown" });
+  const { asked } = await showMedia(<CallTranscriptFold file={file} />, () => answer.promise);
+  await button("Transcript").click();
+  await expect.poll(() => asked).toHaveLength(1);
+  await button("Transcript").click();
+  answer.resolve(new Blob(["**Priya:** Hello"]));
+  await expect.element(button("Transcript")).toHaveAttribute("aria-expanded", "false");
+  await button("Transcript").click();
+  await expect.element(page.getByText("Hello")).toBeVisible();
+  expect(asked).toHaveLength(1);
+});
