@@ -108,14 +108,14 @@ export function useConversationComposer(
     if (isVoiceFault(outcome)) fail(rendererCopy["common.error.generic.desc"]);
     if (!("text" in outcome)) return;
     const { text, sends } = outcome;
-    const stored = conversation.getDraft();
     const keep = () => {
       const returned = openComposers.get(threadId);
-      if (returned) returned.actions.insert(text);
-      else conversation.setDraft({ ...stored, text: `${stored.text} ${text}`.trim() });
+      if (returned) return returned.actions.insert(text);
+      const stored = conversation.getDraft();
+      conversation.setDraft({ ...stored, text: `${stored.text} ${text}`.trim() });
     };
     // What else is in the draft was meant to go with the text.
-    if (!sends || hasContent(stored)) keep();
+    if (!sends || hasContent(conversation.getDraft())) keep();
     else conversation.send({ ...EMPTY_DRAFT, text, source: "voice" }).catch(keep);
   }
   useEffect(() => {
