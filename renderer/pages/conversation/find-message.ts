@@ -1,4 +1,5 @@
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { Message } from "@/renderer/chat/model/message";
 
 /** Among the messages that the transcript shows. */
@@ -6,7 +7,9 @@ export function findMessage(
   conversation: Pick<Conversation, "getSnapshot">,
   messageId: string,
 ): Message | undefined {
-  const { history, messages } = conversation.getSnapshot();
-  const shown = history?.status === "open" ? history.messages : messages;
-  return shown.findLast(({ id }) => id === messageId);
+  return shownMessages(conversation.getSnapshot()).findLast(({ id }) => id === messageId);
+}
+
+export function shownMessages({ history, messages }: ConversationSnapshot): readonly Message[] {
+  return history?.status === "open" ? history.messages : messages;
 }

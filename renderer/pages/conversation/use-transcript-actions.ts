@@ -193,6 +193,6 @@ function useDeletionsInComposer(
   }, [actions, editedId, endsEdit, repliedId, endsReply]);
 }
 
-function replyTargetOfQuote({ messageId, cardId, preview }: CardQuote) {
+export function replyTargetOfQuote({ messageId, cardId, preview }: CardQuote): ReplyTarget {
   return replyTargetOfCard({ messageId, cardId, title: preview });
 }

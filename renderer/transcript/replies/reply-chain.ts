@@ -2,6 +2,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { Message } from "@/renderer/chat/model/message";
+import { anyOf } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { branchRootOf, isSaid } from "@/renderer/transcript/rows/message-index";
@@ -58,14 +59,7 @@ export function createReplyChain(conversation: Source, rootId: string): ReplyCha
       last = last && haveSameMembers(last, next) ? last : next;
       return last;
     },
-    subscribe(listener) {
-      const endConversation = conversation.subscribe(listener);
-      const endReading = reading.subscribe(listener);
-      return () => {
-        endConversation();
-        endReading();
-      };
-    },
+    subscribe: anyOf(conversation, reading).subscribe,
   };
 
   /** While another part of the chat streams, this must give the same lists. */

@@ -1,12 +1,11 @@
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import type { Message } from "@/renderer/chat/model/message";
 import type { PinnedMessage } from "@/renderer/chat/model/thread";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { SaveIcon } from "@/renderer/design/foundation/icons/icons";
+import { shownMessages } from "@/renderer/pages/conversation/find-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { DocumentReaderFrame } from "@/renderer/transcript/documents/document-reader-frame";
@@ -65,8 +64,4 @@ export function FilePage({ file: opened, conversation, pins = [], open, onBack }
       )}
     </NavPage>
   );
-}
-
-function shownMessages({ history, messages }: ConversationSnapshot): readonly Message[] {
-  return history?.status === "open" ? history.messages : messages;
 }

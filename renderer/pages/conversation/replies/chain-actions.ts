@@ -1,8 +1,8 @@
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
+import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
-import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
+import { type ChainActions, replyTargetOfQuote } from "@/renderer/pages/conversation/use-transcript-actions";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import type { useReplyChain } from "./use-reply-chain";
 
@@ -44,10 +44,7 @@ export function chainTranscriptActions(
       ...toolCards,
       context: {
         ...toolCards.context,
-        reply:
-          reply &&
-          (({ messageId, cardId, preview }) =>
-            composer.startReply(replyTargetOfCard({ messageId, cardId, title: preview }))),
+        reply: reply && ((quote) => composer.startReply(replyTargetOfQuote(quote))),
       },
     },
   };
