@@ -66,7 +66,11 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
   }
 
   function openReplies(rootId: string, opening: RepliesOpening = {}) {
-    const open = () => setReplies({ kind: "replies", rootId, opening });
+    const open = () => {
+      // Their page has done so when it went, unless it is still loading.
+      setDetailsOpen(false);
+      setReplies({ kind: "replies", rootId, opening });
+    };
     if (isDetailsOpen) column.closeAll(open);
     else open();
   }
