@@ -9,33 +9,35 @@ type Needs = Readonly<{
   threads: Pick<ThreadsStore, "create" | "inviteContact">;
   gate: PersonalChatGate;
   workspaceId: string | undefined;
-  onOpenThread(threadId: string): void;
+  threadOpener(): (threadId: string) => void;
   onOffer: OfferDelivery;
 }>;
 
 export function openPersonChat(
-  { threads, gate, workspaceId, onOpenThread }: Needs,
+  { threads, gate, workspaceId, threadOpener }: Needs,
   { id }: Person,
   firstDmFlowId?: string,
 ): Promise<CreationOutcome> {
   return gate.run([{ kind: "person", userId: id }], async () => {
-    onOpenThread(await threads.create({ kind: "direct", peerId: id, firstDmFlowId, workspaceId }));
+    const openThread = threadOpener();
+    openThread(await threads.create({ kind: "direct", peerId: id, firstDmFlowId, workspaceId }));
     return "sent";
   });
 }
 
 /** Opens the chat with whoever has the number, or gives the person a text that invites them. */
 export function inviteContactChat(
-  { threads, gate, onOpenThread, onOffer }: Needs,
+  { threads, gate, threadOpener, onOffer }: Needs,
   contact: PeopleContact,
   requestId: string,
   firstDmFlowId?: string,
 ): Promise<CreationOutcome> {
   const { phoneNumber } = contact;
   return gate.run([{ kind: "phone", phoneNumber }], async () => {
+    const openThread = threadOpener();
     const outcome = await threads.inviteContact(phoneNumber, requestId, firstDmFlowId);
     if (outcome.kind === "rejected") return "rejected";
-    if (outcome.kind === "opened") onOpenThread(outcome.threadId);
+    if (outcome.kind === "opened") openThread(outcome.threadId);
     else onOffer(outcome.sms, [contact], { firstDmFlowId });
     return "sent";
   });

@@ -29,13 +29,13 @@ type Props = Readonly<{
   gate: PersonalChatGate;
   onOpenPerson: Invitations["openPerson"];
   onInviteContact: Invitations["inviteContact"];
-  onOpenThread(threadId: string): void;
+  threadOpener(): (threadId: string) => void;
   onOffer: OfferDelivery;
 }>;
 
 /** The dialogs in which people are chosen. They share one list of them. */
 export function NewChatDialogs(props: Props) {
-  const { session, region, share, open, opening, groupRequest, invite, gate, onOpenThread, onOffer } = props;
+  const { session, region, share, open, opening, groupRequest, invite, gate, threadOpener, onOffer } = props;
   const people = useNewChatPeople(session, {
     isNewChatOpen: open,
     isInviteOpen: invite.open,
@@ -45,7 +45,7 @@ export function NewChatDialogs(props: Props) {
   const { workspace } = views;
   const { findByUsername } = clientFor(session.api, createPeopleDirectoryApi);
   const create = useScopedGroupCreation(session, workspace);
-  const vesk = useComposerIdeas(session, open && opening.start === "vesk", onOpenThread);
+  const vesk = useComposerIdeas(session, open && opening.start === "vesk", threadOpener);
   const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
 
   return (
@@ -66,7 +66,7 @@ export function NewChatDialogs(props: Props) {
           onOpenPerson={props.onOpenPerson}
           onInviteContact={props.onInviteContact}
           onCreateGroup={(group) =>
-            createGroupAndOpen(group, { gate, request: groupRequest, create, onOpenThread, onOffer })
+            createGroupAndOpen(group, { gate, request: groupRequest, create, threadOpener, onOffer })
           }
         />
       </NavStackContext>

@@ -67,7 +67,7 @@ function Window({ session, firstDm, offered }: WindowProps) {
       open={open}
       opening={{ firstDm, start: "people" }}
       onOpenChange={setOpen}
-      onOpenThread={setThreadId}
+      threadOpener={() => setThreadId}
     >
       <main>
         <button type="button" onClick={() => setOpen(true)}>

@@ -26,20 +26,20 @@ type Props = Readonly<{
   open: boolean;
   opening: NewChatOpening;
   onOpenChange(open: boolean): void;
-  onOpenThread(threadId: string): void;
+  threadOpener(): (threadId: string) => void;
   children: ReactNode;
 }>;
 
 /** Stands around the signed-in window, so that every screen can start conversations and invite people. */
 export function NewConversationDialog(props: Props) {
-  const { session, openThreadId, region, share, open, opening, onOpenThread, children } = props;
+  const { session, openThreadId, region, share, open, opening, threadOpener, children } = props;
   const { workspace, workspaceId } = useWorkspaceScope();
   const gate = usePersonalChatGate(workspace);
   const { request, changeOpen, openNewGroup } = useGroupRequest(props.onOpenChange);
   const invite = useInviteTarget(session);
   const delivery = useInvitationDelivery(openThreadId);
 
-  const needs = { threads: session.chat.threads, gate, workspaceId, onOpenThread, onOffer: delivery.offer };
+  const needs = { threads: session.chat.threads, gate, workspaceId, threadOpener, onOffer: delivery.offer };
   const openPerson: Invitations["openPerson"] = useStableCallback((...person) =>
     openPersonChat(needs, ...person),
   );
@@ -88,7 +88,7 @@ export function NewConversationDialog(props: Props) {
       {gate.dialog}
       {dialogs && (
         <dialogs.NewChatDialogs
-          {...{ session, region, share, open, opening, invite, gate, onOpenThread }}
+          {...{ session, region, share, open, opening, invite, gate, threadOpener }}
           onOpenChange={changeOpen}
           groupRequest={request}
           onOpenPerson={openPerson}

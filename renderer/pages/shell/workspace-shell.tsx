@@ -105,7 +105,7 @@ function NewConversations({ dialogs, children }: Readonly<{ dialogs: ShellDialog
       open={dialogs.newChat.open}
       opening={dialogs.newChat}
       onOpenChange={dialogs.setNewChatOpen}
-      onOpenThread={useWorkspaceNavigation().openThread}
+      threadOpener={useWorkspaceNavigation().threadOpener}
     >
       {children}
     </NewConversationDialog>

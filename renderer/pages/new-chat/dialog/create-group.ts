@@ -39,7 +39,7 @@ type Steps = Readonly<{
   /** What asked for the group, if not the person in the dialog. */
   request: GroupRequest | undefined;
   create: CreateGroup;
-  onOpenThread(threadId: string): void;
+  threadOpener(): (threadId: string) => void;
   onOffer: OfferDelivery;
 }>;
 
@@ -51,7 +51,8 @@ export function createGroupAndOpen(group: GroupCreation, steps: Steps): Promise<
     if (creation.kind === "rejected") return "rejected";
     const { threadId, sms } = creation;
     if (!signal?.aborted) {
-      steps.onOpenThread(threadId);
+      // Wherever the person is by now: an invitation may wait on the group's page.
+      steps.threadOpener()(threadId);
       if (sms) steps.onOffer(sms, [], { threadId });
     }
     return "sent";

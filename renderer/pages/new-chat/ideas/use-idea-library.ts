@@ -24,7 +24,7 @@ type Options = Readonly<{
   /** While it isn't, nothing is asked for. Each new showing deals the ideas anew. */
   shown?: boolean;
   limit: number;
-  onOpenThread(threadId: string): void;
+  threadOpener(): (threadId: string) => void;
 }>;
 
 export type IdeaLibrary = Readonly<{
@@ -44,7 +44,7 @@ const RECOMMENDED_WAIT_MS = 3000;
 /** The service's use cases as ideas, those first that it recommends to this person. */
 export function useIdeaLibrary(
   session: Pick<AccountSession, "api" | "chat" | "workspaces" | "signal">,
-  { shown = true, limit, onOpenThread }: Options,
+  { shown = true, limit, threadOpener }: Options,
 ): IdeaLibrary {
   const { settled, workspaceId } = useWorkspaceScope();
   const toasts = useToast();
@@ -92,7 +92,7 @@ export function useIdeaLibrary(
     limit,
   ]);
 
-  const openSingly = useSingleOpening(onOpenThread, (error) => {
+  const openSingly = useSingleOpening(threadOpener, (error) => {
     if (session.signal.aborted) return;
     log.warning("Could not start a thread", { error });
     toasts.show({ message: rendererCopy["create.failed"], failed: true });
@@ -112,26 +112,27 @@ export function useIdeaLibrary(
 export function useComposerIdeas(
   session: Parameters<typeof useIdeaLibrary>[0],
   shown: boolean,
-  onOpenThread: (threadId: string) => void,
+  threadOpener: Options["threadOpener"],
 ) {
-  const { ideas, start, create } = useIdeaLibrary(session, { shown, limit: 9, onOpenThread });
+  const { ideas, start, create } = useIdeaLibrary(session, { shown, limit: 9, threadOpener });
   return { ideas, onChoose: start, onCreate: create };
 }
 
 /** Runs one task at a time, until that has opened its thread: a second press meanwhile opens no second one. */
-function useSingleOpening(onOpenThread: (threadId: string) => void, onFailure: (error: unknown) => void) {
+function useSingleOpening(threadOpener: Options["threadOpener"], onFailure: (error: unknown) => void) {
   const opening = useRef<object>(undefined);
   return async (task: (open: (threadId: string) => void) => Promise<void>): Promise<void> => {
     if (opening.current) return;
     const own = {};
     opening.current = own;
+    const openThread = threadOpener();
     const end = () => {
       if (opening.current === own) opening.current = undefined;
     };
     try {
       await task((threadId) => {
         end();
-        onOpenThread(threadId);
+        openThread(threadId);
       });
     } catch (error) {
       onFailure(error);

@@ -1,4 +1,4 @@
-import { useRouteContext, useRouter } from "@tanstack/react-router";
+import { useRouteContext } from "@tanstack/react-router";
 import { createLogger } from "@/packages/log/logger";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
@@ -38,15 +38,12 @@ export function useProfileActions(): ProfileActions {
 /** Gives the function that opens the direct chat with a person, which may not exist yet. */
 export function useCreateDirectChat(): (peerId: string) => Promise<void> {
   const { session } = useRouteContext({ from: "/_account" });
-  const { openThread } = useWorkspaceNavigation();
-  const router = useRouter();
+  const { threadOpener } = useWorkspaceNavigation();
   const toasts = useToast();
   return async (peerId) => {
-    const { pathname } = router.latestLocation;
+    const openThread = threadOpener();
     try {
-      const threadId = await session.chat.threads.create({ kind: "direct", peerId });
-      // Whoever has gone elsewhere meanwhile stays there.
-      if (router.latestLocation.pathname === pathname) await openThread(threadId);
+      await openThread(await session.chat.threads.create({ kind: "direct", peerId }));
     } catch (error) {
       if (isAbortError(error)) return;
       log.warning("Could not open a direct chat", { error });

@@ -1,0 +1,40 @@
+import {
+  createMemoryHistory,
+  createRootRoute,
+  createRoute,
+  createRouter,
+  RouterProvider,
+} from "@tanstack/react-router";
+import { expect, test } from "vitest";
+import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { useWorkspaceNavigation, type WorkspaceNavigation } from "./use-workspace-navigation";
+
+async function openWindow() {
+  const offered: { navigation?: WorkspaceNavigation } = {};
+  function Screen() {
+    offered.navigation = useWorkspaceNavigation();
+    return null;
+  }
+  const root = createRootRoute({ component: Screen });
+  const thread = createRoute({ getParentRoute: () => root, path: "/threads/$threadId" });
+  const history = createMemoryHistory({ initialEntries: ["/threads/first"] });
+  await renderScreen(
+    <RouterProvider router={createRouter({ routeTree: root.addChildren([thread]), history })} />,
+  );
+  await expect.poll(() => offered.navigation).toBeDefined();
+  return { ...(offered.navigation as WorkspaceNavigation), place: () => history.location.pathname };
+}
+
+test("a thread that took its time opens unless the person went elsewhere or asked for another", async () => {
+  const { openThread, threadOpener, place } = await openWindow();
+  const [early, late] = [threadOpener(), threadOpener()];
+  await early("early");
+  expect(place()).toBe("/threads/first");
+  await late("late");
+  expect(place()).toBe("/threads/late");
+
+  const left = threadOpener();
+  await openThread("chosen");
+  await left("made");
+  expect(place()).toBe("/threads/chosen");
+});
