@@ -42,7 +42,7 @@ export function useTranscriptActions(
   const { threadId } = conversation;
   const toasts = useToast();
   const toolCards = useToolCards();
-  const { openThread } = useWorkspaceNavigation();
+  const { threadOpener } = useWorkspaceNavigation();
   const [departures] = useState(createDepartures);
   const [forwardedId, setForwardedId] = useState<string>();
   const [deletedId, setDeletedId] = useState<string>();
@@ -94,6 +94,7 @@ export function useTranscriptActions(
   }
 
   async function openReferralChat(messageId: string): Promise<void> {
+    const openThread = threadOpener();
     const openedId = await conversation.openReferralChat(messageId);
     if (openedId) await openThread(openedId);
   }
