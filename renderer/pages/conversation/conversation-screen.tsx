@@ -2,7 +2,9 @@ import { type CSSProperties, useMemo, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import { useConnectionTrouble } from "@/renderer/pages/window/use-connection-trouble";
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -74,6 +76,11 @@ export function ConversationScreen(parts: ConversationParts) {
   });
   const [profile, setProfile] = useState<Mention>();
   const invite = useInvitePeople(thread);
+  useCommandShortcuts([
+    commandEntry(useCommandChords(), "invite-people", () => invite?.(), {
+      enabled: access.opensDetails && invite !== undefined,
+    }),
+  ]);
   const [pillHeight, setPillHeight] = useState(0);
   const insetTop = INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));

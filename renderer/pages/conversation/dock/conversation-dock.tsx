@@ -6,7 +6,7 @@ import type { ConversationParts } from "@/renderer/pages/conversation/conversati
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
-import { addMenuSuggestionsQueryOptions } from "@/renderer/threads/thread-queries";
+import { addMenuSuggestionsQueryOptions, groupLinkQueryOptions } from "@/renderer/threads/thread-queries";
 import { ComposerNoticeBar } from "./composer-notice-bar";
 import styles from "./conversation-dock.module.css";
 import { GroupInviteBar } from "./group-invite-bar";
@@ -67,7 +67,10 @@ function ComposerDock({ parts, access, chat }: Omit<Props, "height">) {
     <>
       {isEmptyGroup && (
         <GroupInviteBar
-          readLink={async () => (await threads.groupLink(threadId, {})).url}
+          threadId={threadId}
+          readLink={async () =>
+            (await session.queryClient.fetchQuery(groupLinkQueryOptions(threads, threadId))).url
+          }
           onInvite={invite}
         />
       )}

@@ -6,16 +6,23 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CheckIcon, InviteIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { trackProductEvent } from "@/renderer/platform/telemetry/product-events";
+import { useTelemetry } from "@/renderer/platform/telemetry/telemetry-provider";
 import styles from "./conversation-dock.module.css";
 
 const log = createLogger("conversation");
 
-type Props = Readonly<{ readLink(): Promise<string>; onInvite: (() => void) | undefined }>;
+type Props = Readonly<{
+  threadId: string;
+  readLink(): Promise<string>;
+  onInvite: (() => void) | undefined;
+}>;
 
 /** Leads people into a group that nobody else has joined yet, until the person starts writing. */
-export function GroupInviteBar({ readLink, onInvite }: Props) {
+export function GroupInviteBar({ threadId, readLink, onInvite }: Props) {
   const track = useTrackAction();
   const toasts = useToast();
+  const telemetry = useTelemetry();
   const [phase, setPhase] = useState<"ready" | "copying" | "copied">("ready");
   const isWriting = useComposerState(({ text, items, cards, replyTo }) =>
     Boolean(text || items.length || cards.length || replyTo),
@@ -27,6 +34,7 @@ export function GroupInviteBar({ readLink, onInvite }: Props) {
     try {
       await navigator.clipboard.writeText(await readLink());
       setPhase("copied");
+      trackProductEvent(telemetry, { kind: "invite_shared", result: "copied", threadId });
     } catch (error) {
       log.warning("Could not copy the group link", { error });
       toasts.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
