@@ -9,13 +9,16 @@ import { expect, test } from "vitest";
 import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
 import { useWorkspaceNavigation, type WorkspaceNavigation } from "./use-workspace-navigation";
 
+type Offered = { navigation?: WorkspaceNavigation };
+
+function Screen({ offered }: Readonly<{ offered: Offered }>) {
+  offered.navigation = useWorkspaceNavigation();
+  return null;
+}
+
 async function openWindow() {
-  const offered: { navigation?: WorkspaceNavigation } = {};
-  function Screen() {
-    offered.navigation = useWorkspaceNavigation();
-    return null;
-  }
-  const root = createRootRoute({ component: Screen });
+  const offered: Offered = {};
+  const root = createRootRoute({ component: () => <Screen offered={offered} /> });
   const thread = createRoute({ getParentRoute: () => root, path: "/threads/$threadId" });
   const history = createMemoryHistory({ initialEntries: ["/threads/first"] });
   await renderScreen(
