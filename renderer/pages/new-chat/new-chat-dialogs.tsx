@@ -8,7 +8,7 @@ import type { HostSharing } from "@/renderer/platform/host/host";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
 import type { OfferDelivery } from "./delivery/use-invitation-delivery";
 import { createGroupAndOpen, useScopedGroupCreation } from "./dialog/create-group";
-import { NewChatDialog, type NewChatOpening } from "./dialog/new-chat-dialog";
+import { NewChatDialog, type NewChatOpening, startsWithVesk } from "./dialog/new-chat-dialog";
 import { useComposerIdeas } from "./ideas/use-idea-library";
 import { InvitePeopleHost } from "./invite/invite-people-host";
 import type { InviteState } from "./invite/use-invite-target";
@@ -45,8 +45,8 @@ export function NewChatDialogs(props: Props) {
   const { workspace } = views;
   const { findByUsername } = clientFor(session.api, createPeopleDirectoryApi);
   const create = useScopedGroupCreation(session, workspace);
-  const vesk = useComposerIdeas(session, open && opening.start === "vesk", threadOpener);
   const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
+  const vesk = useComposerIdeas(session, open && startsWithVesk({ ...opening, groupWith }), threadOpener);
 
   return (
     <>

@@ -56,7 +56,9 @@ export function NewChatDialog(props: Props) {
   );
 }
 
-function startsWithVesk({ firstDm, groupWith, start }: ContentProps): boolean {
+/** Otherwise the dialog asks for people. */
+export function startsWithVesk(opening: NewChatOpening & Pick<ContentProps, "groupWith">): boolean {
+  const { firstDm, groupWith, start } = opening;
   return !firstDm && !groupWith && start === "vesk";
 }
 
