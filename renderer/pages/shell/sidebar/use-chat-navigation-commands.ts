@@ -27,7 +27,10 @@ const STEPS = [
   ["previous-unread", -1, wantsReading],
 ] as const;
 
-/** Offers the commands that move through the list as it is shown, and the one that adds to it. Returns the digit chord of each of its first chats. */
+/**
+ * Offers the commands that move through the list as it is shown, and the one that adds to it. Returns the digit chord
+ * of each of its first chats.
+ */
 export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, ShortcutString> {
   const { threads, layout, openThreadId, openThread, prepare, onNewChat } = needs;
   const track = useTrackAction();
