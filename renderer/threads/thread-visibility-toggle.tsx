@@ -20,6 +20,8 @@ export function ThreadVisibilityToggle({ isPublic, disabled, onChange }: Props) 
       variant="secondary"
       size="small"
       disabled={disabled}
+      // It keeps the focus while what it asked for is saved.
+      focusableWhenDisabled
       leading={<Icon size={16} />}
       aria-label={rendererCopy["thread_settings.visibility.label"]({ state })}
       aria-pressed={isPublic}

@@ -12,7 +12,7 @@ type Props = Omit<ThreadEnding, "failed"> &
   Readonly<{ threadId: string; isGroup: boolean; canLeave: boolean }>;
 
 /** The last rows of a chat's details: leave it, report it, put it away. */
-export function ThreadEndingRows({ threadId, isGroup, canLeave, isBusy, archive, leave }: Props) {
+export function ThreadEndingRows({ threadId, isGroup, canLeave, running, archive, leave }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const track = useTrackAction();
   const [dialog, setDialog] = useState<"leave" | "report">();
@@ -23,7 +23,8 @@ export function ThreadEndingRows({ threadId, isGroup, canLeave, isBusy, archive,
         <Row
           leading={<LeaveIcon size={18} />}
           title={rendererCopy["thread_settings.leave_group"]}
-          disabled={isBusy}
+          disabled={running !== undefined}
+          busy={running === "leave"}
           aria-haspopup="dialog"
           onClick={track("leave_thread", () => setDialog("leave"))}
         />
@@ -39,7 +40,8 @@ export function ThreadEndingRows({ threadId, isGroup, canLeave, isBusy, archive,
       <Row
         leading={<ArchiveIcon size={18} />}
         title={rendererCopy["threads.home.action.archive"]}
-        disabled={isBusy}
+        disabled={running !== undefined}
+        busy={running === "archive"}
         onClick={track("archive_thread", archive)}
       />
       <ConfirmDialog

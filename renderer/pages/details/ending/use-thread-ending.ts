@@ -5,7 +5,12 @@ import { useArchiveThread } from "@/renderer/pages/threads/use-archive-thread";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { leaveThreadAndRefresh } from "@/renderer/threads/leave-thread-and-refresh";
 
-export type ThreadEnding = Readonly<{ archive(): void; leave(): void; isBusy: boolean; failed: boolean }>;
+export type ThreadEnding = Readonly<{
+  archive(): void;
+  leave(): void;
+  running: "archive" | "leave" | undefined;
+  failed: boolean;
+}>;
 
 /** The ways in which a chat leaves the viewer's list. `onEnded` runs when one has worked. */
 export function useThreadEnding(threadId: string, onEnded: () => void): ThreadEnding {
@@ -24,7 +29,7 @@ export function useThreadEnding(threadId: string, onEnded: () => void): ThreadEn
   return {
     archive: archive.mutate,
     leave: leave.mutate,
-    isBusy: archive.isPending || leave.isPending,
+    running: archive.isPending ? "archive" : leave.isPending ? "leave" : undefined,
     failed: archive.isError || leave.isError,
   };
 }
