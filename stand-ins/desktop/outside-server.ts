@@ -46,6 +46,7 @@ function leadOn(incoming: IncomingMessage, outgoing: ServerResponse): void {
     outgoing.writeHead(answer.statusCode ?? 502, answer.headers);
     pipeline(answer, outgoing, () => {});
   });
-  // A connection that breaks there breaks here.
-  pipeline(incoming, onward, (error) => error && outgoing.destroy());
+  // A connection that breaks there breaks here, also once the whole request has gone out.
+  onward.on("error", () => outgoing.destroy());
+  pipeline(incoming, onward, () => {});
 }
