@@ -9,3 +9,10 @@ export function isDictating({ voice }: Pick<ComposerState, "voice">): boolean {
 export function takesOnlyText(state: Pick<ComposerState, "voice" | "editing">): boolean {
   return state.editing !== undefined || isDictating(state);
 }
+
+/** A composer without a text offers the microphone in place of its send button, or beside it when files could go alone. */
+export function microphonePlace(state: ComposerState): "send" | "besideSend" | undefined {
+  const { voice, text, items, cards } = state;
+  if (voice?.phase !== "idle" || /\S/.test(text)) return undefined;
+  return items.length + cards.length > 0 ? "besideSend" : "send";
+}

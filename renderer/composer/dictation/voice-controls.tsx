@@ -6,7 +6,7 @@ import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dia
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { isDictating } from "./is-dictating";
+import { isDictating, microphonePlace } from "./is-dictating";
 import { recordingBar } from "./recording-bar-on-demand";
 import { VoiceButton } from "./voice-button";
 
@@ -44,12 +44,8 @@ function useUnseenInterruption(): void {
   }, [interruptVoice]);
 }
 
-/** Attachments could go without a text, so the send button keeps its place. */
 function CaptionMicrophone() {
-  const isShown = useComposerState(
-    ({ voice, text, items, cards }) =>
-      voice?.phase === "idle" && !/\S/.test(text) && items.length + cards.length > 0,
-  );
+  const isShown = useComposerState(microphonePlace) === "besideSend";
   return (
     <span data-composer-control inert={!isShown} className={frame.captionMicrophone}>
       <VoiceButton />

@@ -1,5 +1,6 @@
 import { useId } from "react";
 import { useComposerState } from "@/renderer/composer/composer-context";
+import { isDictating, microphonePlace } from "@/renderer/composer/dictation/is-dictating";
 import { VoiceButton } from "@/renderer/composer/dictation/voice-button";
 import { isSendWait } from "@/renderer/composer/readiness";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -17,21 +18,17 @@ export function SendButton() {
 }
 
 function SendDraftButton() {
-  const phase = useComposerState(({ voice }) => voice?.phase);
-  const isTranscribing = useComposerState(
-    ({ voice }) => voice?.phase === "transcribing" && voice.endedBy === "send",
-  );
-  const offersVoice = useComposerState(
-    ({ voice, text, items, cards }) =>
-      voice?.phase === "idle" && !/\S/.test(text) && items.length + cards.length === 0,
-  );
+  const voice = useComposerState((state) => state.voice);
+  const offersVoice = useComposerState(microphonePlace) === "send";
   const readiness = useComposerState((state) => state.readiness);
-  const isDictating = phase === "recording" || phase === "transcribing";
-  const wait = !isDictating && isSendWait(readiness) ? sendWaitText(readiness) : undefined;
+  const endsDictation = isDictating({ voice });
+  const isTranscribing = voice?.phase === "transcribing";
+  const isAwaited = isTranscribing && voice.endedBy === "send";
+  const wait = !endsDictation && isSendWait(readiness) ? sendWaitText(readiness) : undefined;
   const waitId = useId();
   return (
     <span data-composer-control title={wait} className={styles.send}>
-      {phase && (
+      {voice && (
         <span inert={!offersVoice} aria-hidden={!offersVoice} className={styles.face}>
           <VoiceButton />
         </span>
@@ -42,13 +39,13 @@ function SendDraftButton() {
           variant="inverse"
           label={rendererCopy["common.action.send"]}
           tooltipSide={wait ? "none" : "top"}
-          disabled={isDictating ? phase === "transcribing" : readiness !== "ready"}
+          disabled={endsDictation ? isTranscribing : readiness !== "ready"}
           // So that the keyboard reaches the reason.
           focusableWhenDisabled={wait !== undefined}
           aria-describedby={wait && waitId}
         >
-          <FadeSwap id={isTranscribing ? "transcribing" : "send"}>
-            {isTranscribing ? (
+          <FadeSwap id={isAwaited ? "transcribing" : "send"}>
+            {isAwaited ? (
               <Spinner size={16} label={rendererCopy["chat.composer.transcribing"]} />
             ) : (
               <SendIcon />
