@@ -113,7 +113,9 @@ test("the list of members follows its people, and takes a status, a removal and 
   await item(page, "Theodor").waitFor({ state: "detached" });
   await item(page, "Inês").locator("button:focus").waitFor();
 
-  await inPanel(page, "Invite people").click();
+  await page.keyboard.press("Meta+k");
+  await page.keyboard.type("Invite people");
+  await page.getByRole("option", { name: "Invite people", exact: true }).click();
   await panel(page).locator("input:focus").waitFor();
   await page.keyboard.type("jonas");
   await panel(page).getByRole("checkbox", { name: /Jonas/ }).waitFor();
@@ -125,9 +127,10 @@ test("the list of members follows its people, and takes a status, a removal and 
   await inPanel(page, "Actions for Jonas Weber").waitFor();
 });
 
-test("leaving a group that is refused says so; then it closes the chat", async () => {
+test("leaving a group closes its chat, and in a narrow window the details lie over theirs, which nobody reads until they are gone", async () => {
   const { page, service } = await startSignedIn();
-  const { lunch } = service.chat.world.threads;
+  const { chat } = service;
+  const { lisbon, lunch } = chat.world.threads;
   await openChat(page, lunch);
   await page.keyboard.press("Meta+i");
   service.faults.next(`POST ${THREAD}/leave`, REFUSED);
@@ -138,12 +141,7 @@ test("leaving a group that is refused says so; then it closes the chat", async (
   }
   await panel(page).waitFor({ state: "detached" });
   expect(addressOf(page)).not.toContain(lunch);
-});
 
-test("in a narrow window the details lie over the chat, which nobody reads until they are gone", async () => {
-  const { page, service } = await startSignedIn();
-  const { chat } = service;
-  const { lisbon } = chat.world.threads;
   const isRead = (id: string) =>
     chat.threads().find((each) => each.id === lisbon)?.last_read_message_id === id;
   await page.setViewportSize({ width: 640, height: 600 });
