@@ -281,7 +281,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   function onFailed(sends: readonly LinedSend[], error: unknown): void {
     const draft = joinDrafts([...sends.map((send) => send.draft), draftInHand()]);
     const idea = sends.find((send) => send.draft.idea)?.draft.idea ?? writing.idea;
-    change({ ...writingOf(draft), idea, edit: writing.edit, notice: failure("sendFailed", error) }, () => {
+    const source = writing.text ? writing.source : sends.at(-1)?.draft.source;
+    const { edit } = writing;
+    change({ ...writingOf(draft), idea, source, edit, notice: failure("sendFailed", error) }, () => {
       for (const send of sends.toReversed()) send.uploads.restore();
     });
     if (!isLive) disposeWhenSent();

@@ -108,6 +108,19 @@ test("the send button sends what was said, with its attachment", async () => {
   await expect.element(button("Dictate")).toBeVisible();
 });
 
+test("what was said is still sent as said when the first try failed", async () => {
+  const { access, transcript, onSend } = await setUp();
+  onSend.mockRejectedValueOnce(new Error("The disk is full"));
+  access.resolve("allowed");
+  transcript.resolve("The plan");
+  await button("Dictate").click();
+  await expect.element(level).toBeVisible();
+  await button("Send").click();
+  await expect.element(field).toHaveValue("The plan");
+  await button("Send").click();
+  await expect.poll(() => onSend.mock.calls.map(([{ source }]) => source)).toEqual(["voice", "voice"]);
+});
+
 test("a double click on the send button sends, and doesn't go on to dictate", async () => {
   const { requestAccess, onSend } = await setUp({ text: "Hello" });
   await button("Send").dblClick();
