@@ -48,8 +48,8 @@ type Writing = Readonly<{
   edit?: Readonly<{ message: NonNullable<ComposerState["editing"]>; text: string }>;
   notice?: ComposerNotice;
   idea?: SendDraft["idea"];
-  /** Nothing was typed since it was dictated. */
-  source?: "voice";
+  /** "voice" while nothing was typed since it was dictated. */
+  source?: SendDraft["source"];
   celebration?: ComposerState["celebration"];
 }>;
 
