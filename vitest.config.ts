@@ -56,6 +56,8 @@ export default mergeConfig(
             // Each client is a browser with half a dozen processes: they run after the other tests, a few at once.
             sequence: { groupOrder: 2 },
             maxWorkers: "50%",
+            // One start of a client serves a whole journey.
+            testTimeout: 180_000,
             // A client takes its time on a busy machine.
             expect: { poll: { timeout: 10_000, interval: 20 } },
           },

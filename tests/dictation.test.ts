@@ -35,7 +35,7 @@ async function hear(page: Page): Promise<void> {
   });
 }
 
-test("a person dictates after what they typed, sends what they say, and is no longer heard after that", async () => {
+test("a person dictates, is no longer heard after that, and loses nothing that they said", async () => {
   const { page, service, system } = await startSignedIn();
   const { theo, maya } = service.chat.world.threads;
   const microphones = await watchMicrophones(page);
@@ -61,12 +61,6 @@ test("a person dictates after what they typed, sends what they say, and is no lo
   await speak(page);
   await openChat(page, maya);
   expect(await microphones()).toEqual(["ended", "ended", "ended", "ended"]);
-});
-
-test("access that is off leads to the settings, and what was said is lost neither to a failure nor by leaving", async () => {
-  const { page, service, system } = await startSignedIn();
-  const { theo, maya } = service.chat.world.threads;
-  await openChat(page, theo);
 
   await system.setMediaAccess("microphone", "denied");
   await button(page, "Dictate").click();
@@ -83,8 +77,8 @@ test("access that is off leads to the settings, and what was said is lost neithe
   service.faults.next("POST api/v1/transcriptions", { answerDelayMs: 1000 });
   await speak(page);
   await button(page, "Stop dictation").click();
-  await openChat(page, maya);
-  await expect.poll(() => page.locator(`nav a[href*="${theo}"]`).textContent()).toContain("water the plants");
   await openChat(page, theo);
+  await expect.poll(() => page.locator(`nav a[href*="${maya}"]`).textContent()).toContain("water the plants");
+  await openChat(page, maya);
   expect(await composer(page).inputValue()).toBe(SPOKEN);
 });

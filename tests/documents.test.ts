@@ -8,16 +8,38 @@ const box = (page: Page, name: string) =>
   beside(page).locator("iframe").contentFrame().getByRole("checkbox", { name });
 const pins = (page: Page) => page.getByRole("list", { name: "Pinned messages" });
 
-test("a document opens beside its chat, keeps its ticks, follows revisions, and reaches nothing else", async () => {
+test("a document opens beside its chat from a pin and from its card, keeps its ticks, follows revisions, and reaches nothing else", async () => {
   const { page, service } = await startSignedIn();
   const { sourdough } = service.chat.world.threads;
+  const revision = () =>
+    service.chat.messages({ thread: sourdough }).at(-1)?.attachments[0]?.document?.revision;
   await openChat(page, sourdough);
+  service.faults.next("POST api/v1/threads/:thread/widgets", { refuse: { status: 500 } });
+  await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
+  await page.getByText("That didn’t work").waitFor();
+  expect(await pins(page).count()).toBe(0);
+
+  await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
+  await pins(page)
+    .getByRole("button", { name: /My loaves/ })
+    .waitFor();
   const card = transcript(page).getByRole("button", { name: /Weekend loaf/ });
+  await card.click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Pin", exact: true }).click();
+  await pins(page).getByRole("button", { name: "Weekend loaf" }).click();
+  await box(page, "Feed the starter").waitFor();
+  await beside(page).getByRole("button", { name: "More actions" }).click();
+  await page.getByRole("menuitem", { name: "Unpin" }).click();
+  await button(page, "Close").click();
+  await expect.poll(() => pins(page).getByRole("listitem").count()).toBe(1);
+
+  await pins(page).getByRole("button").click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Unpin" }).click();
+  await pins(page).waitFor({ state: "detached" });
+
   await card.click();
   await box(page, "Fold four times").check();
-  await expect
-    .poll(() => service.chat.messages({ thread: sourdough }).at(-1)?.attachments[0]?.document?.revision)
-    .toBe(1);
+  await expect.poll(revision).toBe(1);
   await button(page, "Close").click();
   await openChat(page, service.chat.world.threads.lunch);
   await openChat(page, sourdough);
@@ -46,20 +68,25 @@ test("a document opens beside its chat, keeps its ticks, follows revisions, and 
   expect(reached).toEqual(["undefined", ...Array(4).fill("SecurityError")]);
 
   await page.evaluate(() => document.body.append(document.createElement("iframe")));
-  const answers = await page
-    .frames()
-    .at(-1)
-    ?.evaluate(async () => {
-      const heard: unknown[] = [];
-      addEventListener("message", ({ data }) => heard.push(data));
-      parent.postMessage({ type: "vesk-document-ready" }, "*");
-      await new Promise((resolve) => setTimeout(resolve, 200));
-      return heard;
-    });
+  const stranger = page.frames().at(-1);
+  const answers = await stranger?.evaluate(async () => {
+    const heard: unknown[] = [];
+    addEventListener("message", ({ data }) => heard.push(data));
+    parent.postMessage({ type: "vesk-document-ready" }, "*");
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    return heard;
+  });
   expect(answers).toEqual([]);
+
+  await stranger?.evaluate(() => {
+    for (let index = 0; index < parent.length; index++)
+      parent[index]?.postMessage({ type: "vesk-document-connect" }, "*", [new MessageChannel().port2]);
+  });
+  await box(page, "Buy bread").check();
+  await expect.poll(revision).toBe(3);
 });
 
-test("a file that didn’t load says so and loads on a retry; a CSV file shows as text", async () => {
+test("a file shows as text, a sound plays and gives way to the next, and an introduction leads to its chat, also on a second try", async () => {
   const { page, service } = await startSignedIn();
   const { attachments } = service.chat.sendFile({
     thread: "theo",
@@ -84,38 +111,7 @@ test("a file that didn’t load says so and loads on a retry; a CSV file shows a
   await beside(page).getByText("Sunday,<b>12</b>").waitFor();
   await button(page, "Back").click();
   await beside(page).getByText("Files", { exact: true }).waitFor();
-});
 
-test("a message and a document are pinned, opened from the rail, and unpinned", async () => {
-  const { page, service } = await startSignedIn();
-  const { sourdough } = service.chat.world.threads;
-  await openChat(page, sourdough);
-  service.faults.next("POST api/v1/threads/:thread/widgets", { refuse: { status: 500 } });
-  await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
-  await page.getByText("That didn’t work").waitFor();
-  expect(await pins(page).count()).toBe(0);
-
-  await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
-  await pins(page)
-    .getByRole("button", { name: /My loaves/ })
-    .waitFor();
-  const card = transcript(page).getByRole("button", { name: /Weekend loaf/ });
-  await card.click({ button: "right" });
-  await page.getByRole("menuitem", { name: "Pin", exact: true }).click();
-  await pins(page).getByRole("button", { name: "Weekend loaf" }).click();
-  await box(page, "Feed the starter").waitFor();
-  await beside(page).getByRole("button", { name: "More actions" }).click();
-  await page.getByRole("menuitem", { name: "Unpin" }).click();
-  await button(page, "Close").click();
-  await expect.poll(() => pins(page).getByRole("listitem").count()).toBe(1);
-
-  await pins(page).getByRole("button").click({ button: "right" });
-  await page.getByRole("menuitem", { name: "Unpin" }).click();
-  await pins(page).waitFor({ state: "detached" });
-});
-
-test("a sound plays and is sought, and gives way to the next; an introduction leads to its chat", async () => {
-  const { page, service } = await startSignedIn();
   await openChat(page, service.chat.world.threads.bookClub);
   await button(page, "Play theme.wav").click();
   const position = transcript(page).getByRole("slider", { name: "theme.wav position" });

@@ -7,9 +7,9 @@ const SEARCH = "GET gifs/api/v1/:key/gifs/search";
 
 const playedSeconds = (clip: Locator) => clip.evaluate((video: HTMLVideoElement) => video.currentTime);
 
-test("an idea, an emoji that is undone, and a GIF from the second page, which plays on after a reload", async () => {
+test("an idea, an emoji that is undone, and a GIF from the second page, which plays on after a reload, as does one whose lookup failed", async () => {
   const { page, service, log } = await startSignedIn();
-  const { lisbon } = service.chat.world.threads;
+  const { lisbon, lunch } = service.chat.world.threads;
   await openChat(page, lisbon);
 
   await button(page, "Plan my week").click();
@@ -43,10 +43,19 @@ test("an idea, an emoji that is undone, and a GIF from the second page, which pl
   await page.reload();
   await expect.poll(() => playedSeconds(clip)).toBeGreaterThan(0);
 
+  service.faults.next("GET gifs/api/v1/:key/gifs/items", { refuse: { status: 500 } });
+  await openChat(page, lunch);
+  await transcript(page)
+    .getByRole("button", { name: /On my way/ })
+    .click();
+  const received = transcript(page).getByLabel("GIF: On my way").locator("video");
+  await expect.poll(() => playedSeconds(received)).toBeGreaterThan(0);
+
   const asked = service.requests.filter(({ path }) => path.startsWith("gifs/"));
   const [, key = ""] = /api\/v1\/(\w+)/.exec(asked[0]?.path ?? "") ?? [];
   expect(key.length).toBeGreaterThan(30);
   expect(JSON.stringify(asked)).not.toMatch(/authorization|cookie|x-device|64a000000000000000000001/i);
   expect(await log()).toContain("Loading GIFs failed");
+  expect(await log()).toContain("Could not look a GIF up");
   expect(await log()).not.toContain(key);
 });

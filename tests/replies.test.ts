@@ -8,10 +8,25 @@ import { startSignedIn } from "./harness/signed-in";
 const chain = (page: Page) => page.getByRole("complementary", { name: "Replies" });
 const chainMessage = (page: Page, text: string) => chain(page).getByRole("log").getByText(text);
 
-test("a group's replies are folded, and read and answered beside the chat", async () => {
+test("a selected text is asked about in the assistant's chat; a group's replies are read and answered beside it, a direct chat's in their place", async () => {
   const { page, service } = await startSignedIn();
   const { chat, faults } = service;
-  const { lisbon } = chat.world.threads;
+  const { lisbon, main, theo } = chat.world.threads;
+  chat.setAssistant({ answers: false });
+  await openChat(page, lisbon);
+  await messageRow(page, "That’s the whole day sorted")
+    .locator("[data-message-text]")
+    .click({ clickCount: 3 });
+  await page.getByRole("button", { name: "Ask Vesk" }).click();
+  await page.keyboard.type("Is it?\n");
+  await page.getByText("Sent to your chat with Vesk").waitFor();
+  await expect
+    .poll(() => chat.messages({ thread: main }).at(-1)?.blocks)
+    .toMatchObject([{ text: "> That’s the whole day sorted\n\nIs it?" }]);
+
+  await openChat(page, main);
+  await messageRow(page, "Is it?").locator("blockquote").getByText("That’s the whole day sorted").waitFor();
+
   await openChat(page, lisbon);
   await composer(page).fill("Half a thought");
   const row = messageRow(page, "I found a flat in Alfama");
@@ -54,34 +69,9 @@ test("a group's replies are folded, and read and answered beside the chat", asyn
   await page.getByRole("link", { name: "There" }).click();
   await chainMessage(page, "I’ll take the lift").waitFor();
   expect(await field.inputValue()).toBe("And another thing");
-});
 
-test("in a direct chat, replies stay in their place", async () => {
-  const { page, service } = await startSignedIn();
-  const { chat } = service;
-  const { theo } = chat.world.threads;
-  const { id } = chat.write({ thread: theo, by: "theo", text: "Which bridge?" });
-  chat.write({ thread: theo, text: "The old one", replyTo: id });
+  const question = chat.write({ thread: theo, by: "theo", text: "Which bridge?" });
+  chat.write({ thread: theo, text: "The old one", replyTo: question.id });
   await openChat(page, theo);
   await messageRow(page, "The old one").getByText("Which bridge?").waitFor();
-});
-
-test("a question about a selected text reaches the assistant's chat with it", async () => {
-  const { page, service } = await startSignedIn();
-  const { chat } = service;
-  const { lisbon, main } = chat.world.threads;
-  chat.setAssistant({ answers: false });
-  await openChat(page, lisbon);
-  await messageRow(page, "That’s the whole day sorted")
-    .locator("[data-message-text]")
-    .click({ clickCount: 3 });
-  await page.getByRole("button", { name: "Ask Vesk" }).click();
-  await page.keyboard.type("Is it?\n");
-  await page.getByText("Sent to your chat with Vesk").waitFor();
-  await expect
-    .poll(() => chat.messages({ thread: main }).at(-1)?.blocks)
-    .toMatchObject([{ text: "> That’s the whole day sorted\n\nIs it?" }]);
-
-  await openChat(page, main);
-  await messageRow(page, "Is it?").locator("blockquote").getByText("That’s the whole day sorted").waitFor();
 });

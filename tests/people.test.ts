@@ -3,9 +3,22 @@ import { chatRow, chooseInRowMenu } from "./harness/chat-list";
 import { chooseInMessageMenu, composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
-test("a person, a message and a group are reported, and who is blocked can't be written to", async () => {
+test("suggested people are written to until two know the person; others are reported, and who is blocked can't be written to", async () => {
   const { page, service } = await startSignedIn();
   const { threads, people } = service.chat.world;
+  const suggestions = page.getByRole("region", { name: "People you may know" });
+  await button(page, "Hide Inês Carvalho").click();
+  for (const name of ["Jonas", "Priya"]) {
+    await suggestions.getByRole("button", { name: `Message ${name}` }).click();
+    await page.locator("nav [aria-current=page]").filter({ hasText: name }).waitFor();
+    await composer(page).fill(`Hello ${name}`);
+    await composer(page).press("Enter");
+    await messageRow(page, `Hello ${name}`).waitFor();
+  }
+  await suggestions.waitFor({ state: "detached" });
+  const dismissals = service.requests.filter(({ path }) => path.endsWith("suggestions/dismissals"));
+  expect(dismissals.map(({ body }) => body)).toEqual([{ user_id: people.ines }]);
+
   const answer = (name: string) =>
     page.getByRole("alertdialog").getByRole("button", { name, exact: true }).click();
   const reports = () => service.requests.flatMap(({ path, body }) => (/reports$/.test(path) ? [body] : []));
