@@ -7,7 +7,7 @@ const menu = (page: Page) => page.getByRole("dialog", { name: "Command menu" });
 const field = (page: Page) => menu(page).getByRole("combobox");
 const highlighted = (page: Page) => menu(page).locator("[role=option][data-highlighted]");
 
-test("the menu finds a chat, a message and a command, does each, and puts a question to the assistant", async () => {
+test("the menu finds a chat, a message and a command, does each, and loses no key to a slow start", async () => {
   const { page, service } = await startSignedIn();
   const { main, theo, lunch } = service.chat.world.threads;
   const expectOpen = (threadId: string) =>
@@ -44,14 +44,12 @@ test("the menu finds a chat, a message and a command, does each, and puts a ques
   expect(service.requests.filter(({ body }) => JSON.stringify(body)?.includes("Noodles or soup"))).toEqual(
     [],
   );
-});
 
-test("what is typed before the menu has loaded is its query, and the chord that opened it closes it", async () => {
-  const { page, service } = await startSignedIn();
+  // What is typed before the menu has loaded is its query.
   const held: Route[] = [];
   await page.route(/\/command-menu-dialog-/, (route) => void held.push(route));
   await page.reload();
-  await openChat(page, service.chat.world.threads.theo);
+  await openChat(page, theo);
   await composer(page).fill("Half a thought");
 
   await page.keyboard.press("Meta+k");
