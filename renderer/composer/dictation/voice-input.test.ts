@@ -138,11 +138,12 @@ test("after five minutes a recording ends as by Stop", async () => {
 });
 
 test.each([
-  [undefined, []],
-  [new Error("Broken"), [{ failure: "recordingFailed" }]],
-])("a recording that ends by itself, with the error %s", async (error, expected) => {
+  ["whose microphone is unplugged", undefined, [{ text: "Hello", sends: false }]],
+  ["whose recorder fails", new Error("Broken"), [{ failure: "recordingFailed" }]],
+])("a recording %s", async (_, error, expected) => {
   const { start, phase, endByItself, outcomes } = setUp();
   await start();
+  await pass(1000);
   endByItself(error);
   await pass(300_000);
   expect([phase(), outcomes]).toEqual(["idle", expected]);

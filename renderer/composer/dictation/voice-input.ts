@@ -99,10 +99,8 @@ export function createVoiceInput({ source, onOutcome, now = () => performance.no
   }
 
   function endByItself(error: unknown): void {
-    if (error === undefined) {
-      reset();
-      return;
-    }
+    // Whoever unplugged the microphone still wants what they said.
+    if (error === undefined) return void end("stop");
     log.warning("The recording failed", { error });
     finish({ failure: "recordingFailed" });
   }

@@ -62,7 +62,7 @@ function sizeOf(pageSize: number, least: number): number {
   return Math.min(Math.max(pageSize, least), MAX_PAGE);
 }
 
-/** What the service tells its users apart by, and can't lead back to the account. */
+/** What the service tells its users apart by, instead of the account’s own id. */
 async function anonymousId(accountId: string): Promise<string> {
   const digest = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(accountId));
   return Array.from(new Uint8Array(digest, 0, 16), (byte) => byte.toString(16).padStart(2, "0")).join("");

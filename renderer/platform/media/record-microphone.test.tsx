@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { recordMicrophone } from "./record-microphone";
+import { type RecordedClip, recordMicrophone } from "./record-microphone";
 
 /** A microphone that hears a tone. */
 let track: MediaStreamTrack;
@@ -47,13 +47,15 @@ test("a cancelled recording frees the microphone at once", async () => {
   expect(onEnd).not.toHaveBeenCalled();
 });
 
-test("a microphone that is unplugged ends the recording once, without an error", async () => {
-  const onEnd = vi.fn();
-  const recording = await recordMicrophone(onEnd);
+test("an unplugged microphone leaves what was said until then", async () => {
+  const clips: Promise<RecordedClip>[] = [];
+  const recording = await recordMicrophone(() => clips.push(recording.stop()));
+  await vi.waitUntil(() => recording.level() > 0);
   track.dispatchEvent(new Event("ended"));
   track.dispatchEvent(new Event("ended"));
-  expect([onEnd.mock.calls, track.readyState]).toEqual([[[undefined]], "ended"]);
-  await expect(recording.stop()).rejects.toThrow("The recording is over");
+  expect(clips).toHaveLength(1);
+  expect((await clips[0])?.clip.size).toBeGreaterThan(0);
+  expect(track.readyState).toBe("ended");
 });
 
 test("a microphone that can't be recorded is let go", async () => {

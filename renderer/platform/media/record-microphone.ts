@@ -14,8 +14,8 @@ export type MicrophoneRecording = Readonly<{
 export type RecordedClip = Readonly<{ clip: Blob; filename: string }>;
 
 /**
- * A recording that ends by itself: with the recorder's error, or without one when the microphone is gone. Never called
- * after `stop` or `cancel`.
+ * A recording that ends by itself: with the recorder's error, or without one when the microphone is gone. What was said
+ * until then can still be had by calling `stop` at once. Never called after `stop` or `cancel`.
  */
 export type OnRecordingEnd = (error?: unknown) => void;
 
@@ -65,15 +65,14 @@ function startRecording({ stream, recorder, level, release, onEnd }: Needs): Mic
   const chunks: Blob[] = [];
   let isOver = false;
 
-  const endByItself = (error?: unknown) => {
+  for (const track of stream.getTracks()) track.addEventListener("ended", () => isOver || onEnd());
+  recorder.addEventListener("dataavailable", ({ data }) => data.size > 0 && chunks.push(data));
+  recorder.addEventListener("error", ({ error }) => {
     if (isOver) return;
     isOver = true;
     release();
     onEnd(error);
-  };
-  for (const track of stream.getTracks()) track.addEventListener("ended", () => endByItself());
-  recorder.addEventListener("dataavailable", ({ data }) => data.size > 0 && chunks.push(data));
-  recorder.addEventListener("error", ({ error }) => endByItself(error));
+  });
   recorder.start();
 
   return {
