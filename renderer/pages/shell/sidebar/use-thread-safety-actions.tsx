@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useCallback, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
@@ -27,21 +27,16 @@ export function useThreadSafetyActions(
   const [person, setPerson] = useState<Person>();
   const [groupId, setGroupId] = useState<string>();
   const [open, setOpen] = useState<"block" | "report">();
-  const close = () => setOpen(undefined);
+  const close = useCallback(() => setOpen(undefined), []);
   const block = useOpenedOnDemand(blockSuggestion, open === "block", close);
   const leave = useOpenedOnDemand(leaveSuggestion, open === "report", close);
   const group = groupId === undefined ? undefined : threads.peek(groupId);
 
-  return {
-    block(chosen) {
-      setPerson(chosen);
-      setOpen("block");
-    },
-    reportGroup(threadId) {
-      setGroupId(threadId);
-      setOpen("report");
-    },
-    dialogs: (
+  const { profileId } = session.account;
+
+  // The sidebar renders with every event of the chat list, and they have nothing to do with most.
+  const dialogs = useMemo(
+    () => (
       <>
         {block && person && (
           <block.BlockSuggestionDialog
@@ -59,13 +54,24 @@ export function useThreadSafetyActions(
             threadId={groupId}
             open={open === "report"}
             onOpenChange={close}
-            canLeave={
-              group !== undefined && threadRemovalFor(group, session.account.profileId)?.kind === "leave"
-            }
+            canLeave={group !== undefined && threadRemovalFor(group, profileId)?.kind === "leave"}
             onLeave={() => void leaveThreadAndRefresh(threads, groupId, onLeft).catch(showFailure)}
           />
         )}
       </>
     ),
+    [session, profileId, threads, block, person, leave, groupId, group, open, close, onLeft, showFailure],
+  );
+
+  return {
+    block(chosen) {
+      setPerson(chosen);
+      setOpen("block");
+    },
+    reportGroup(threadId) {
+      setGroupId(threadId);
+      setOpen("report");
+    },
+    dialogs,
   };
 }
