@@ -23,7 +23,8 @@ test("suggested people are written to until two know the person; others are repo
     page.getByRole("alertdialog").getByRole("button", { name, exact: true }).click();
   const reports = () => service.requests.flatMap(({ path, body }) => (/reports$/.test(path) ? [body] : []));
   const report = async () => {
-    await page.getByText("Spam or a scam").click();
+    // Not by its text: the report before may still be fading.
+    await button(page, "Spam or a scam").click();
     await answer("Submit");
   };
 
