@@ -30,8 +30,6 @@ export type RecommendedTopic = Readonly<{ title: string; summary: string }>;
 /** By slug, in the service's order. */
 export type Recommendations = ReadonlyMap<string, RecommendedTopic | undefined>;
 
-export type UseCasesApi = ReturnType<typeof createUseCasesApi>;
-
 export function createUseCasesApi(api: ApiClient) {
   const librarySchema = librarySchemaFor(api.baseUrl);
 
