@@ -1,7 +1,6 @@
 import { createContext, use } from "react";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/command-registry";
-import type { SendKey } from "@/renderer/platform/settings/shortcut-settings";
 import type { CommandId } from "./workspace-commands";
 
 /** The chord that runs each command, with the person's own choices in it. Null for a command without one. */
@@ -29,17 +28,4 @@ export function commandEntry(
   state?: Pick<CommandShortcut, "enabled" | "on" | "repeats">,
 ): CommandShortcut {
   return { command, chord: chordForCommand(keymap, command), run, ...state };
-}
-
-/** The keys of a thread's composer and find bar. `editsLast`: Arrow Up in an empty composer edits the last message. */
-export function threadShortcutChords(keymap: Keymap, send: SendKey, editsLast: boolean) {
-  return {
-    send,
-    editsLast,
-    attach: chordForCommand(keymap, "attach"),
-    details: chordForCommand(keymap, "details"),
-    find: chordForCommand(keymap, "find"),
-    findNext: chordForCommand(keymap, "find-next"),
-    findPrevious: chordForCommand(keymap, "find-previous"),
-  } as const;
 }
