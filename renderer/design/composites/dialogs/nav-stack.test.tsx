@@ -1,10 +1,11 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { type ComponentProps, type ReactNode, useState } from "react";
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { AlertDialog } from "./alert-dialog";
 import { DialogHeader } from "./dialog-parts";
 import { NavPage } from "./nav-page";
 import { NavStack } from "./nav-stack";
@@ -88,6 +89,38 @@ test("a page may take the focus itself, and Tab leads to its first control", asy
   await expect.element(page.getByRole("region", { name: "Details" })).toHaveFocus();
   await userEvent.tab();
   await expect.element(page.getByRole("textbox")).toHaveFocus();
+});
+
+function Picture() {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        View
+      </button>
+      <AlertDialog title="Picture" open={open} onOpenChange={setOpen} />
+    </>
+  );
+}
+
+test("an Escape before a viewer has the focus closes the viewer, not the page that it covers", async () => {
+  await render(
+    <Column>
+      <Opens title="Details">
+        <Picture />
+      </Opens>
+    </Column>,
+  );
+  await button("Details").click();
+  // The focus moves with a frame, which a busy machine gives late.
+  const frames = vi.spyOn(window, "requestAnimationFrame").mockReturnValue(0);
+  onTestFinished(() => frames.mockRestore());
+  await button("View").click();
+  await expect.element(page.getByRole("dialog", { name: "Picture" })).toBeVisible();
+  frames.mockRestore();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  await expect.element(button("View")).toHaveFocus();
 });
 
 test("a page with a heading of its own gives the landmark that name, and nothing of what else it says", async () => {

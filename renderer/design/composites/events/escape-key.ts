@@ -6,9 +6,11 @@ export function isEscape(event: KeyboardEvent): boolean {
   return event.key === "Escape" && !event.nativeEvent.isComposing;
 }
 
-/** An Escape that nothing inside the element has used, and that wasn't pressed in a popup of it. */
+/** An Escape that nothing inside the element has used, and that is meant for no popup or dialog over it. */
 export function isOwnEscape(event: KeyboardEvent): boolean {
-  return isEscape(event) && !event.nativeEvent.defaultPrevented && !isFromPortal(event);
+  if (!isEscape(event) || event.nativeEvent.defaultPrevented || isFromPortal(event)) return false;
+  // A dialog that has just opened takes the focus a frame later, and until then its keys arrive here.
+  return !event.currentTarget.closest("[aria-hidden=true]");
 }
 
 type OpenChange = Readonly<{ reason: string; event: Event; cancel(): void }>;
