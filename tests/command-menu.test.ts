@@ -46,9 +46,7 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   );
 
   // What is typed before the menu has loaded is its query.
-  const held: Route[] = [];
-  await page.route(/\/command-menu-dialog-/, (route) => void held.push(route));
-  await page.reload();
+  const letMenuLoad = await reloadWithoutMenu(page);
   await openChat(page, theo);
   await composer(page).fill("Half a thought");
 
@@ -58,7 +56,7 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   await composer(page).and(page.locator(":focus")).waitFor();
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("lis");
-  for (const route of held) await route.continue();
+  await letMenuLoad();
   await menu(page).waitFor();
   await page.keyboard.type("bon");
   await highlighted(page).getByText("Lisbon weekend").waitFor();
@@ -69,3 +67,44 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   await composer(page).and(page.locator(":focus")).waitFor();
   expect(await composer(page).inputValue()).toBe("Half a thought");
 });
+
+test("Enter before the menu has loaded picks the first result once it is there, unless more is typed", async () => {
+  const { page, service } = await startSignedIn();
+  const { theo, lunch } = service.chat.world.threads;
+  const hurry = async (query: string) => {
+    const letMenuLoad = await reloadWithoutMenu(page);
+    await openChat(page, theo);
+    await page.keyboard.press("Meta+k");
+    await page.keyboard.type(query);
+    await page.keyboard.press("Enter");
+    return letMenuLoad;
+  };
+
+  await (await hurry("lisbon"))();
+  await page.getByRole("heading", { name: "Lisbon weekend" }).waitFor();
+  await menu(page).waitFor({ state: "detached" });
+
+  // Only the service finds this one, after the menu has offered to ask the assistant.
+  await (await hurry("noodle place"))();
+  await messageRow(page, "The noodle place has reopened").waitFor();
+  expect(addressOf(page)).toContain(`/threads/${lunch}`);
+
+  const letMenuLoad = await hurry("lis");
+  await page.keyboard.type("bon");
+  await letMenuLoad();
+  await highlighted(page).getByText("Lisbon weekend").waitFor();
+  await menu(page).getByText("Searching messages").waitFor({ state: "detached" });
+  expect(await field(page).inputValue()).toBe("lisbon");
+  expect(addressOf(page)).toContain(`/threads/${theo}`);
+});
+
+/** Returns what lets the menu's script through. */
+async function reloadWithoutMenu(page: Page): Promise<() => Promise<void>> {
+  const held: Route[] = [];
+  await page.unrouteAll();
+  await page.route(/\/command-menu-dialog-/, (route) => void held.push(route));
+  await page.reload();
+  return async () => {
+    for (const route of held) await route.continue();
+  };
+}

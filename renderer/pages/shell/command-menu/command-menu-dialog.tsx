@@ -1,8 +1,9 @@
-import { type ComponentProps, useState } from "react";
+import { type ComponentProps, useEffect, useState } from "react";
 import { CommandList } from "@/renderer/design/composites/menus/command-list";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { ariaKeyShortcuts, shortcutParts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
@@ -24,6 +25,8 @@ type ContentProps = CommandMenuNeeds &
     commands: CommandRegistry;
     query: string;
     onQueryChange(query: string): void;
+    /** Enter was pressed before the menu had loaded. */
+    picksFirst: boolean;
     onPick(row: ResultRow): void;
   }>;
 
@@ -49,7 +52,7 @@ function ClosingChord({ enabled, onClose }: Readonly<{ enabled: boolean; onClose
   return null;
 }
 
-function Content({ commands, query, onQueryChange, onPick, ...needs }: ContentProps) {
+function Content({ commands, query, onQueryChange, picksFirst, onPick, ...needs }: ContentProps) {
   useScreenView({ name: "CommandMenu" });
   const track = useTrackAction();
   const needle = query.trim().toLowerCase();
@@ -61,6 +64,16 @@ function Content({ commands, query, onQueryChange, onPick, ...needs }: ContentPr
     needle,
     chosen?.needle === needle ? chosen.key : undefined,
   );
+  const pick = (row: ResultRow) => track(row.tap.id, () => onPick(row), row.tap.properties)();
+
+  // Messages come late, and until then the question to the assistant may be all there is.
+  const isFirstKnown = results.chats.length > 0 || actions.length > 0 || !results.reads;
+  const first = groups[0]?.items[0];
+  const picksNow = picksFirst && !chosen && isFirstKnown && first !== undefined;
+  const pickFirst = useStableCallback(() => first && pick(first));
+  useEffect(() => {
+    if (picksNow) pickFirst();
+  }, [picksNow, pickFirst]);
 
   return (
     <CommandList.Root
@@ -77,13 +90,7 @@ function Content({ commands, query, onQueryChange, onPick, ...needs }: ContentPr
             <CommandList.Group key={id} items={items}>
               {label && <CommandList.GroupLabel>{label}</CommandList.GroupLabel>}
               <CommandList.Collection>
-                {(row: ResultRow) => (
-                  <ResultItem
-                    key={row.key}
-                    row={row}
-                    onClick={track(row.tap.id, () => onPick(row), row.tap.properties)}
-                  />
-                )}
+                {(row: ResultRow) => <ResultItem key={row.key} row={row} onClick={() => pick(row)} />}
               </CommandList.Collection>
             </CommandList.Group>
           )}

@@ -28,6 +28,7 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
   const prefill = useComposerPrefill();
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState("");
+  const [picksFirst, setPicksFirst] = useState(false);
   const picked = useRef<ResultRow>(undefined);
 
   useEffect(() => void whenPageRests().then(menuDialog.fetchAhead), []);
@@ -40,11 +41,16 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
     setOpen(opens);
   }
 
+  function changeQuery(text: string): void {
+    setQuery(text);
+    setPicksFirst(false);
+  }
+
   /** Only now, since no command runs while a dialog has the keyboard. */
   function finish(): void {
     const row = picked.current;
     picked.current = undefined;
-    setQuery("");
+    changeQuery("");
     row?.run();
   }
 
@@ -56,7 +62,16 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
   }
 
   if (!loaded)
-    return open && <WaitingQuery value={query} onChange={setQuery} onCancel={() => changeOpen(false)} />;
+    return (
+      open && (
+        <WaitingQuery
+          value={query}
+          onChange={changeQuery}
+          onEnter={() => setPicksFirst(true)}
+          onCancel={() => changeOpen(false)}
+        />
+      )
+    );
   return (
     <loaded.CommandMenuDialog
       open={open}
@@ -70,7 +85,8 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
       onAskVesk={askVesk}
       commands={commands}
       query={query}
-      onQueryChange={setQuery}
+      onQueryChange={changeQuery}
+      picksFirst={open && picksFirst}
       onPick={(row) => {
         picked.current = row;
         setOpen(false);
@@ -79,10 +95,15 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
   );
 }
 
-type WaitingQueryProps = Readonly<{ value: string; onChange(text: string): void; onCancel(): void }>;
+type WaitingQueryProps = Readonly<{
+  value: string;
+  onChange(text: string): void;
+  onEnter(): void;
+  onCancel(): void;
+}>;
 
 /** Takes what the person types while the menu loads. Otherwise it would go into the open chat's composer. */
-function WaitingQuery({ value, onChange, onCancel }: WaitingQueryProps) {
+function WaitingQuery({ value, onChange, onEnter, onCancel }: WaitingQueryProps) {
   const field = useRef<HTMLInputElement>(null);
   useLayoutEffect(() => {
     const { activeElement } = document;
@@ -97,7 +118,10 @@ function WaitingQuery({ value, onChange, onCancel }: WaitingQueryProps) {
       aria-label={rendererCopy["command_menu.placeholder"]}
       value={value}
       onChange={({ target }: ChangeEvent<HTMLInputElement>) => onChange(target.value)}
-      onKeyDown={(event: KeyboardEvent) => isEscape(event) && onCancel()}
+      onKeyDown={(event: KeyboardEvent) => {
+        if (isEscape(event)) onCancel();
+        else if (event.key === "Enter" && !event.nativeEvent.isComposing) onEnter();
+      }}
     />
   );
 }
