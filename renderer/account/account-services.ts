@@ -62,17 +62,17 @@ export function startAccountServices(
   const gate = selectFrom(services.onboarding, ({ entry }) => entry);
   const scope = createAbortableScope(log, session.signal);
 
-  scope.defer(
-    rememberQueries({
-      queryClient: services.queryClient,
-      record: parts.storage.queryCache,
-      threadIds: () => services.chat.threads.getSnapshot().threads.map(({ id }) => id),
-      pageHide,
-    }),
-  );
+  const queries = rememberQueries({
+    queryClient: services.queryClient,
+    record: parts.storage.queryCache,
+    threadIds: () => services.chat.threads.getSnapshot().threads.map(({ id }) => id),
+    pageHide,
+  });
+  scope.defer(queries.stop);
   services.chat.start();
   saveBeforeQuit(services.chat.flush, session.signal);
   saveBeforeQuit(services.chat.flushCache, session.signal);
+  saveBeforeQuit(async () => queries.flush(), session.signal);
   scope.fork((signal) => loadOnboarding(services.onboarding, page.reconnects, signal));
   if (parts.isProfileStored)
     scope.fork((signal) => refreshStoredProfile(services.users, page.reconnects, signal));

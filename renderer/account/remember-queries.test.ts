@@ -21,7 +21,7 @@ function device(threadIds: readonly string[] = []) {
   const storage = { text: "" };
   function start() {
     const queryClient = createQueryClient();
-    const stop = rememberQueries({
+    const remembered = rememberQueries({
       queryClient,
       pageHide: createEmitter(),
       threadIds: () => threadIds,
@@ -32,7 +32,7 @@ function device(threadIds: readonly string[] = []) {
         },
       },
     });
-    return { queryClient, stop };
+    return { queryClient, ...remembered };
   }
   return { storage, start };
 }
@@ -67,6 +67,14 @@ test("the next start has the names, folders and workspaces at once, and still as
 
   storage.text = JSON.stringify({ ...JSON.parse(storage.text), version: 0 });
   expect(start().queryClient.getQueryCache().getAll()).toEqual([]);
+});
+
+test("a quit right after a change has it written at once", () => {
+  const { start, storage } = device();
+  const { queryClient, flush } = start();
+  queryClient.setQueryData(chatFilterQueryKeys.list(), { revision: 9, items: [WORK] });
+  flush();
+  expect(storage.text).toContain(WORK.name);
 });
 
 test("it keeps the people of the topmost chats, none of a chat that is gone, and nothing after its end", () => {

@@ -20,6 +20,12 @@ type Needs = Readonly<{
   pageHide: Subscribable;
 }>;
 
+export type RememberedQueries = Readonly<{
+  /** Writes what waits to be written. For a quit: it closes the page too fast for a write at its end. */
+  flush(): void;
+  stop(): void;
+}>;
+
 /** Raise it whenever one of the remembered answers changes shape. */
 const VERSION = 1;
 const WRITE_AFTER_MS = 1_000;
@@ -32,9 +38,9 @@ const AS_THEY_ARE = [workspaceQueryKeys.list(), peopleQueryKeys.emailViews()];
 
 /**
  * Carries over to the next start what the cached chat list needs to look as it was left, also offline: its scopes,
- * its folders and the people who name its chats. All of it comes back stale. Returns the end of it.
+ * its folders and the people who name its chats. All of it comes back stale.
  */
-export function rememberQueries({ queryClient, record, threadIds, pageHide }: Needs): () => void {
+export function rememberQueries({ queryClient, record, threadIds, pageHide }: Needs): RememberedQueries {
   const cache = queryClient.getQueryCache();
   const stored = record.read();
   for (const { queryKey, data } of stored?.version === VERSION ? stored.queries : []) {
@@ -52,12 +58,20 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
     if (event.type !== "updated" || event.action.type !== "success") return;
     if (isRemembered(event.query.queryKey)) timer ??= setTimeout(write, WRITE_AFTER_MS);
   });
-  const stopWatching = pageHide.subscribe(() => timer !== undefined && write());
-  return () => {
-    stopHearing();
-    stopWatching();
-    clearTimeout(timer);
+  const stopWatching = pageHide.subscribe(flush);
+  return {
+    flush,
+    stop() {
+      stopHearing();
+      stopWatching();
+      clearTimeout(timer);
+      timer = undefined;
+    },
   };
+
+  function flush(): void {
+    if (timer !== undefined) write();
+  }
 
   function write(): void {
     clearTimeout(timer);
