@@ -48,6 +48,22 @@ describe("the list", () => {
     }
   });
 
+  it("has a quit wait for the write that is under way", async () => {
+    const { storage, openWindow } = createChatDevice();
+    const { cache } = storage.open(NEVER_ABORTED);
+    const writeThreadList = vi.fn(() => new Promise<void>((resolve) => setTimeout(resolve, 500)));
+    const { engine } = await openWindow({ cache: { ...cache, writeThreadList } });
+    await pass(1_000);
+    expect(writeThreadList).toHaveBeenCalledOnce();
+
+    const quit = vi.fn();
+    engine.flushCache().then(quit);
+    await pass(499);
+    expect(quit).not.toHaveBeenCalled();
+    await pass(1);
+    expect(quit).toHaveBeenCalledOnce();
+  });
+
   it("is an error only without rows, and is read again by itself", async () => {
     const { service, openWindow } = createChatDevice();
     service.faults.next(ROUTES.list, { refuse: { status: 500 }, times: 2 });

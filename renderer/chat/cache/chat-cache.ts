@@ -52,6 +52,7 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
   let writtenAt = 0;
   let hasJustScheduled = false;
   let stopAwaitingCalm: (() => void) | undefined;
+  let written: Promise<unknown> = Promise.resolve();
 
   return {
     listChanged(read) {
@@ -105,7 +106,8 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
     stopAwaitingCalm?.();
     stopAwaitingCalm = undefined;
     if (!storage || signal.aborted) return;
-    const writes: Promise<void>[] = [];
+    // A quit that comes during a write has nothing new to write, and must wait all the same.
+    const writes: Promise<unknown>[] = [written];
     const list = readList?.();
     if (list) writes.push(storage.writeThreadList({ ...envelope, ...list }));
     const gone = forgotten;
@@ -121,7 +123,8 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
     readList = undefined;
     forgotten = new Set();
     changedConversations.clear();
-    return Promise.all(writes).catch((error) => logSetback("Could not write the chat cache", error));
+    written = Promise.all(writes).catch((error) => logSetback("Could not write the chat cache", error));
+    return written;
   }
 }
 
