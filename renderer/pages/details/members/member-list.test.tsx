@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
 import { MemberList } from "./member-list";
 import type { KnownMembers } from "./use-member-list";
@@ -67,4 +68,16 @@ test.each([
   await showList(known, removesMembers);
   await expect.element(page.getByRole("listitem").first()).toHaveTextContent(/me.*Set a status/);
   expect(await offers()).toEqual(expected);
+});
+
+test("a row's button stays under the pointer while its menu opens, so that a slow press leaves it open", async () => {
+  await showList({});
+  const button = page.getByRole("button", { name: "Actions for ann" });
+  await expect.element(button).toBeVisible();
+  const place = centreOf(button.element());
+  const press = await pressMouse(place);
+  await expect.element(page.getByRole("menuitem", { name: "Message" })).toBeVisible();
+  expect(centreOf(button.element())).toEqual(place);
+  await press.release();
+  await expect.element(button).toHaveAttribute("aria-expanded", "true");
 });

@@ -48,7 +48,7 @@ export function MemberRowView({ seed, name, src, status, subtitle, onClick, menu
     </>
   );
   return (
-    <RowItem look="separated" className={styles.row}>
+    <RowItem look="separated">
       {onClick ? (
         <button
           type="button"
@@ -68,6 +68,7 @@ export function MemberRowView({ seed, name, src, status, subtitle, onClick, menu
             size="compact"
             tooltipSide="none"
             loading={isBusy}
+            className={styles.actions}
           >
             <MoreIcon size={18} />
           </IconButton>
