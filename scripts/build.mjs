@@ -42,7 +42,8 @@ export async function buildScript(entry, file, mode) {
     publicDir: false,
     resolve: { alias: { "@": ROOT.slice(0, -1) } },
     plugins: format === "cjs" ? [lightenBridge()] : [],
-    ssr: { noExternal: true, external: ["electron"] },
+    // The second is a native module, which can only be loaded from its own package.
+    ssr: { noExternal: true, external: ["electron", "koffi"] },
     build: {
       ssr: true,
       target: "node20",

@@ -1,6 +1,7 @@
 import type { TranslationOf } from "./catalogue";
 import { access } from "./en/access";
 import { app } from "./en/app";
+import { appearance } from "./en/appearance";
 import { attachments } from "./en/attachments";
 import { auth } from "./en/auth";
 import { bubbles } from "./en/bubbles";
@@ -11,6 +12,7 @@ import { composer } from "./en/composer";
 import { controls } from "./en/controls";
 import { conversation } from "./en/conversation";
 import { details } from "./en/details";
+import { developer } from "./en/developer";
 import { documents } from "./en/documents";
 import { gifs } from "./en/gifs";
 import { ideas } from "./en/ideas";
@@ -19,9 +21,14 @@ import { messages } from "./en/messages";
 import { moderation } from "./en/moderation";
 import { notices } from "./en/notices";
 import { people } from "./en/people";
+import { privacy } from "./en/privacy";
+import { profile } from "./en/profile";
 import { replies } from "./en/replies";
+import { security } from "./en/security";
+import { settings } from "./en/settings";
 import { sharing } from "./en/sharing";
 import { shell } from "./en/shell";
+import { shortcuts } from "./en/shortcuts";
 import { threads } from "./en/threads";
 import { transcript } from "./en/transcript";
 
@@ -29,6 +36,7 @@ import { transcript } from "./en/transcript";
 export const en = {
   ...access,
   ...app,
+  ...appearance,
   ...attachments,
   ...auth,
   ...bubbles,
@@ -39,6 +47,7 @@ export const en = {
   ...controls,
   ...conversation,
   ...details,
+  ...developer,
   ...documents,
   ...gifs,
   ...ideas,
@@ -47,9 +56,14 @@ export const en = {
   ...moderation,
   ...notices,
   ...people,
+  ...privacy,
+  ...profile,
   ...replies,
+  ...security,
+  ...settings,
   ...sharing,
   ...shell,
+  ...shortcuts,
   ...threads,
   ...transcript,
 } as const;

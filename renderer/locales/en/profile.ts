@@ -1,0 +1,4 @@
+import type { Catalogue } from "@/renderer/locales/catalogue";
+
+/** A person's own profile. */
+export const profile = {} as const satisfies Catalogue;
