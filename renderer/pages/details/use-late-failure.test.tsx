@@ -1,7 +1,7 @@
 import { createRootRoute, createRouter, RouterContextProvider } from "@tanstack/react-router";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { type TellLate, useLateFailure } from "./use-late-failure";
 
 const toast = page.getByText("That change couldn’t be saved.").first();

@@ -1,11 +1,11 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { DeveloperServers } from "@/renderer/platform/host/system";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { ArrivalNotice } from "./arrival-notice";
 import { SessionRecoveryScreen } from "./session-recovery-screen";
-import { accessibilityFaults, renderScreen } from "./testing/render-screen";
 import { UpdateBannerFrame, UpdateBannerProvider } from "./update-banner";
 import { UpdateRequiredGate } from "./update-required-gate";
 

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import {
   InvitationDeliveryView,
   type Invitations,

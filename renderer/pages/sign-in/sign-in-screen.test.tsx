@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
-import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
 import { abortError } from "@/renderer/platform/async/abort";
 import { PhoneAuthError } from "@/renderer/platform/sign-in/auth-errors";
 import {

@@ -6,7 +6,7 @@ import {
   RouterProvider,
 } from "@tanstack/react-router";
 import { expect, test } from "vitest";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { useWorkspaceNavigation, type WorkspaceNavigation } from "./use-workspace-navigation";
 
 type Offered = { navigation?: WorkspaceNavigation };

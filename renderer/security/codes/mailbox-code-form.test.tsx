@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { MailboxCodeForm } from "./mailbox-code-form";
 
 test("a code pasted in pairs is submitted at once, and another is offered only after the wait", async () => {

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { PresenceStore } from "@/renderer/platform/presence/presence-store";
 import { PresenceContext } from "@/renderer/platform/presence/use-presence";
 import { createObservableValue } from "@/renderer/platform/state/observable";

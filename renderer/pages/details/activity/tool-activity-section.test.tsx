@@ -2,7 +2,7 @@ import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { Commitment } from "@/renderer/chat/model/goals";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { ToolActivitySection } from "./tool-activity-section";
 
 const rows = page.getByRole("listitem");

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { UserGoal } from "@/renderer/chat/model/thread-settings";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { DetailsPage } from "@/renderer/pages/details/testing/details-page";
-import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
 import { GoalsPanel } from "./goals-panel";
 
 const AT = new Date(2026, 4, 7, 9, 30);

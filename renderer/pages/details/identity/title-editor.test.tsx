@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { TitleEditor } from "./title-editor";
 
 const title = page.getByRole("button");

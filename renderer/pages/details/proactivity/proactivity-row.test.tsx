@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import type { ProactivityLevel, ThreadSettings } from "@/renderer/chat/model/thread-settings";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { useThreadProactivity } from "@/renderer/threads/use-thread-proactivity";
 import { ProactivityRow } from "./proactivity-row";
 

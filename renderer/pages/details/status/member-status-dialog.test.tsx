@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { MemberStatus, MemberStatusChange } from "@/renderer/chat/model/members";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { limitStatusText } from "./limit-status-text";
 import { MemberStatusDialog } from "./member-status-dialog";
 

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import type { TopicActivity, TopicGoal, TopicInfo } from "@/renderer/chat/model/goals";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { DetailsPage } from "@/renderer/pages/details/testing/details-page";
-import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
 import { formatCharge, formatTopicTime, topicGoalStatusText } from "./topic-facts";
 import { TopicInfoPanel } from "./topic-info-panel";
 

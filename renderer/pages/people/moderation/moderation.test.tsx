@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";

@@ -9,7 +9,7 @@ import {
 import { useState } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { Person } from "@/renderer/platform/people/person";

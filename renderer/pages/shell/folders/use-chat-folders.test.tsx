@@ -5,7 +5,7 @@ import { page, userEvent } from "vitest/browser";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
-import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ChatFilterChange, ChatFilterList } from "@/renderer/platform/account/chat-filters";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";

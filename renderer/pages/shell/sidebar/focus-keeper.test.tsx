@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { FocusKeeper } from "./focus-keeper";

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { accessibilityFaults, renderScreen } from "@/renderer/pages/entry/testing/render-screen";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { ArchivedChatsDialog } from "./archived-chats-dialog";

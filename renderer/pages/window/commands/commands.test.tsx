@@ -8,6 +8,7 @@ import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
@@ -15,7 +16,6 @@ import {
   CommandRegistryContext,
   useCommandShortcuts,
 } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { renderScreen } from "@/renderer/pages/entry/testing/render-screen";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
 import { DEFAULT_SHORTCUT_SETTINGS } from "@/renderer/platform/settings/shortcut-settings";
