@@ -1,0 +1,66 @@
+import { useEffect, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { DoneMark } from "@/renderer/design/composites/status/done-mark";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { CopyActionIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+const COPIED_MARK_MS = 1500;
+
+const log = createLogger("clipboard");
+
+type Props = Readonly<{
+  title: string;
+  value: string;
+  /** The accessible name of the button, where the title alone wouldn't say what is copied. */
+  copyLabel?: string;
+  /** The name of a press in analytics. */
+  elementId?: string;
+  /** The value is on the clipboard. */
+  onCopy?(): void;
+}>;
+
+/** A value to read or to take along. */
+export function CopyValueRow({
+  title,
+  value,
+  copyLabel = rendererCopy["settings.copy_row.copy"]({ title }),
+  elementId,
+  onCopy,
+}: Props) {
+  const track = useTrackAction();
+  // An object, so that copying again lets the mark stay its whole time.
+  const [copied, setCopied] = useState<object>();
+
+  useEffect(() => {
+    if (!copied) return;
+    const timer = setTimeout(() => setCopied(undefined), COPIED_MARK_MS);
+    return () => clearTimeout(timer);
+  }, [copied]);
+
+  async function copy(): Promise<void> {
+    try {
+      await navigator.clipboard.writeText(value);
+    } catch (error) {
+      log.warning("Could not copy a value", { error, metadata: { title } });
+      return;
+    }
+    setCopied({});
+    onCopy?.();
+  }
+
+  return (
+    <Row
+      title={title}
+      detail={value}
+      multiline
+      action={
+        <IconButton label={copyLabel} size="compact" onClick={elementId ? track(elementId, copy) : copy}>
+          {copied ? <DoneMark size={16} /> : <CopyActionIcon size={16} />}
+        </IconButton>
+      }
+    />
+  );
+}
