@@ -1,4 +1,31 @@
 import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** A person's own profile. */
-export const profile = {} as const satisfies Catalogue;
+export const profile = {
+  "account_invites.title": "Invite friends",
+  "onboarding.avatar.error.load": "That picture can’t be opened. Try another one.",
+  "onboarding.name.error.too_long": "That name is too long. Use up to 50 characters.",
+  "profile_qr.title": "Show your code",
+  "settings.profile.bio": "Bio",
+  "settings.profile.bio_not_set": "Say something about yourself",
+  "settings.profile.bio_placeholder": "What should others know about you?",
+  "settings.profile.bio_remaining": {
+    zero: "No characters left",
+    one: "{count} character left",
+    other: "{count} characters left",
+  },
+  "settings.profile.change_photo": "Change photo",
+  "settings.profile.edit_bio": "Bio",
+  "settings.profile.edit_handle": "Username",
+  "settings.profile.edit_name": "Name",
+  "settings.profile.handle": "Username",
+  "settings.profile.handle_available": "Available",
+  "settings.profile.handle_invalid": "Use only letters, numbers and underscores.",
+  "settings.profile.handle_placeholder": "username",
+  "settings.profile.handle_reserved": "This username is reserved. Try another one.",
+  "settings.profile.handle_taken": "This username is taken. Try another one.",
+  "settings.profile.name": "Name",
+  "settings.profile.name_not_set": "Add your name",
+  "settings.profile.photo_uploading": "Saving your photo",
+  "settings.profile.photo_save_failed_message": "Your photo wasn’t saved. Please try again.",
+} as const satisfies Catalogue;

@@ -23,7 +23,7 @@ export type FieldProps = Readonly<{
 }>;
 
 type Props = Omit<FieldProps, "invalid"> &
-  Readonly<{ size: FieldSize; hint?: string; noMessage?: boolean; children: ReactNode }>;
+  Readonly<{ size: FieldSize; hint?: ReactNode; noMessage?: boolean; children: ReactNode }>;
 
 /** The label before a control and the message after it, tied to it for assistive technology. */
 export function FieldFrame({ label, name, size, hint, error, noMessage, className, style, children }: Props) {

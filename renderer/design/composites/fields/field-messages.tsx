@@ -1,11 +1,12 @@
 import { Field } from "@base-ui/react/field";
+import type { ReactNode } from "react";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import styles from "./field.module.css";
 
 /** The line under a regular field. An error takes the hint's place, so the field keeps its height. */
-export function FieldFooter({ hint, error }: Readonly<{ hint?: string; error?: string }>) {
+export function FieldFooter({ hint, error }: Readonly<{ hint?: ReactNode; error?: string }>) {
   const lastError = useLastDefined(error || undefined);
   const errorLine = (
     <Field.Error match role="alert" className={styles.footer} data-tone="error">

@@ -1,12 +1,12 @@
 import { Field } from "@base-ui/react/field";
-import type { ComponentProps } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./field.module.css";
 import { FieldFrame, type FieldProps, type FieldSize } from "./field-frame";
 
 type Props = Omit<ComponentProps<"textarea">, "children"> &
   FieldProps &
-  Readonly<{ size?: FieldSize; hint?: string; onValueChange?(text: string): void }>;
+  Readonly<{ size?: FieldSize; hint?: ReactNode; onValueChange?(text: string): void }>;
 
 export function TextArea({
   label,

@@ -12,7 +12,7 @@ export type TextFieldProps = InputProps &
     size?: FieldSize;
     onValueChange?(text: string): void;
     /** Only a regular field shows it. */
-    hint?: string;
+    hint?: ReactNode;
     /** A small control inside a regular field, at its end. */
     action?: ReactNode;
     /** What a password manager's suggestion must satisfy. */

@@ -17,10 +17,10 @@ import {
 } from "@/renderer/pages/new-chat/invitation-card/invite-buttons";
 import { buildProfileLink } from "@/renderer/platform/account/own-links";
 import type { HostSharing } from "@/renderer/platform/host/host";
-import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { ProfileQrTile } from "./profile-qr-tile";
+import { profileShareText } from "./profile-share-text";
 import styles from "./qr-sheet.module.css";
 
 type Props = Readonly<{
@@ -74,7 +74,7 @@ function Actions({ person, share }: Pick<Props, "person" | "share">) {
   // Clicks the first button.
   useDialogSubmit(ref);
   const link = buildProfileLink(person.username);
-  const text = stripBidiMarks(rendererCopy["profile_qr.share_text"]({ name: nameOf(person), link }));
+  const text = profileShareText(person);
   return (
     <div ref={ref} data-dialog-actions className={styles.actions}>
       {share && <ShareInviteButton size="large" text={text} share={share} elementId="share" />}

@@ -44,9 +44,10 @@ export function ProfileHeader({ person }: Readonly<{ person: Person }>) {
 
 function PersonaLine({ userId }: Readonly<{ userId: string }>) {
   const { session } = useRouteContext({ from: "/_account" });
-  const { data, isPending, isError } = useQuery(
-    publicPersonaQuery(clientFor(session.api, createPublicPersonas), userId),
-  );
+  const query = publicPersonaQuery(clientFor(session.api, createPublicPersonas), userId);
+  // The person looks what others see after a change, which is in no answer of before.
+  const isOwn = userId === session.account.profileId;
+  const { data, isPending, isError } = useQuery(isOwn ? { ...query, staleTime: 0 } : query);
   const [hadToWait] = useState(isPending);
   if (isPending) return <Spinner label={rendererCopy["public_profile.loading"]} />;
   const entering = hadToWait ? "" : undefined;
