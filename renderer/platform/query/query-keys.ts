@@ -74,3 +74,7 @@ export const useCaseQueryKeys = {
     workspaceId ?? null,
   ],
 } as const;
+
+export const settingsQueryKeys = {
+  appIcon: () => ["settings", "app-icon"],
+} as const;

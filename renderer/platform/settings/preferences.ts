@@ -3,6 +3,7 @@ import type { ValueOf } from "@/packages/desktop-contract/value-schemas";
 import { TIME_FORMATS } from "@/renderer/platform/localization/formats";
 import type { AppearanceSetting } from "./appearance-setting";
 import { chatListLayoutSchema } from "./chat-list-layout";
+import { HIDE_REPLIES_CHOICES } from "./hide-replies";
 import { followedSetting, pageSetting } from "./local-setting";
 import { DEFAULT_SHORTCUT_SETTINGS, shortcutSettingsSchema } from "./shortcut-settings";
 import { storedIdSchema, wholeNumberSchema } from "./stored-values";
@@ -59,10 +60,9 @@ export function createPreferences(appearance: AppearanceSetting) {
 
 // Most of these are never stored, so their schemas are made only when there is something to read.
 
-export type HideReplies = z.output<typeof hideRepliesSchema>;
 const hideRepliesSchema = z.lazy(() =>
   z.union([
-    z.enum(["never", "groups", "always"]),
+    z.enum(HIDE_REPLIES_CHOICES),
     // Earlier versions had a switch.
     z.pipe(
       z.boolean(),

@@ -1,11 +1,10 @@
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
 import { useStore } from "@/renderer/platform/state/use-store";
 
-/** Whether replies are folded under the message that they answer, to be read beside the chat. */
 export function useHidesReplies({
   preferences,
   thread,
 }: Pick<ConversationParts, "preferences" | "thread">): boolean {
-  const mode = useStore(preferences.hideReplies);
-  return mode === "always" || (mode === "groups" && thread?.kind === "group");
+  return hidesReplies(useStore(preferences.hideReplies), thread?.kind);
 }
