@@ -15,6 +15,7 @@ import { setKeychainAvailable } from "./safe-storage";
 import { openLink } from "./system-browser";
 import { type MediaKind, mediaQuestion, setMediaAccess } from "./system-preferences";
 import { recordedRequests } from "./system-record";
+import { frontSheet, type SheetAnswer } from "./system-sheet";
 import { shownTray } from "./tray";
 import { windowActions } from "./window-actions";
 
@@ -87,6 +88,12 @@ export const systemActions = {
   /** For access that was set to "not-determined". */
   async answerMediaQuestion(kind: MediaKind, allows: boolean) {
     (await shown(() => mediaQuestion(kind), `The system asks nothing about the ${kind}`))(allows);
+  },
+  /** What the system asks the person in a window of its own, such as whether a passkey may be used. */
+  sheet: () => frontSheet()?.sheet,
+  /** Without an answer the question stays until the client takes it back. */
+  async answerSheet(answer: SheetAnswer) {
+    (await shown(frontSheet, "The system asks nothing")).answer(answer);
   },
   setKeychainAvailable,
   openLink,
