@@ -20,11 +20,15 @@ import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
 import { createPresenceStore } from "@/renderer/platform/presence/presence-store";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { createConfirmationBroker } from "@/renderer/platform/security/confirmation-broker";
 import type { AccountParts, SessionCore, StartedServices } from "@/renderer/platform/session/start-account";
 import {
   pendingWorkspaceToolsSetting,
   suggestionProgressSetting,
 } from "@/renderer/platform/settings/account-settings";
+import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
+import type { PhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
+import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
@@ -43,6 +47,8 @@ export type AccountServices = Readonly<ReturnType<typeof createAccountServices>>
 export type PageServices = Readonly<{
   /** Without a token. */
   api: ApiClient;
+  /** What it signs people in with. */
+  signIn: Readonly<{ auth: TokenSignIn; browser: OAuthBrowser; signals: PhoneSignals }>;
   stream: StreamClient;
   host: Host;
   analytics: Analytics;
@@ -120,6 +126,10 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       completion: storage.onboardingCompletion,
       signal,
     }),
+    confirmations: createConfirmationBroker(),
+    walletDevice: host.walletDevice?.(key, core.binding),
+    /** For changes that give the account another identity. Its `api` has no token. */
+    signIn: { ...page.signIn, api: scopeApiClient(page.api, signal) },
     presence: activity && createPresenceStore({ api, activity, signal }),
     media,
     gifs,

@@ -61,6 +61,14 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
   });
   const stream = createStreamClient(connection);
 
+  const signIn = {
+    auth: host.auth ?? NOBODY_SIGNS_IN,
+    browser: createOAuthBrowser(
+      host.reservePresenter,
+      host.callbackTargets.filter(({ provider }) => provider === "google"),
+    ),
+    signals: createPhoneSignals(config.phoneSignalsKey, desktop?.appVersion),
+  };
   const gifService = config.klipy && { ...config.klipy, region: platform.region };
   const reconnects = anyOf(windowEvents("online", "focus"), host.wake);
   // The sign-in page needs none of this code, and an account all of it.
@@ -76,7 +84,7 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
     async startServices(parts) {
       const { startAccountServices } = await loadAccountCode();
       const { analytics } = telemetry;
-      return startAccountServices({ api, stream, host, gifService, reconnects, analytics }, parts);
+      return startAccountServices({ api, stream, host, signIn, gifService, reconnects, analytics }, parts);
     },
   });
 
@@ -90,14 +98,10 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
     queryClient: createQueryClient(),
     sessions,
     sessionActions: sessions.actions,
-    signIn: createSignInServices(api, host.auth ?? NOBODY_SIGNS_IN, {
+    signIn: createSignInServices(api, signIn.auth, {
+      ...signIn,
       platform: desktop ? "desktop" : "web",
-      browser: createOAuthBrowser(
-        host.reservePresenter,
-        host.callbackTargets.filter(({ provider }) => provider === "google"),
-      ),
       passkeys: host.passkeyDevice,
-      signals: createPhoneSignals(config.phoneSignalsKey, desktop?.appVersion),
     }),
     preferences: platform.preferences,
     host: host.context,

@@ -1,6 +1,6 @@
 import type { BuildConfiguration } from "@/packages/app-config/build-variables";
 import type { DesktopPlatform } from "@/renderer/platform/platform";
-import { locationSharingSetting } from "@/renderer/platform/settings/account-settings";
+import { locationSharingSetting, walletImportedSetting } from "@/renderer/platform/settings/account-settings";
 import { adaptAppViews, adaptWebCache } from "./app-views";
 import { adaptAppWindows } from "./app-windows";
 import { adaptCallSystem, adaptCallWindow } from "./call-window";
@@ -25,6 +25,7 @@ import {
   adaptWake,
 } from "./system";
 import { adaptAppUpdate, adaptArrival, adaptUpdateRequirement } from "./updates";
+import { createPasskeyDevice, createWalletDevice } from "./wallet-device";
 
 /**
  * Wraps whatever this page's bridge offers. It runs before the first paint, so an adapter asks the host only when
@@ -48,9 +49,12 @@ export function createDesktopHost(
     bridge,
     wake: adaptWake(bridge),
     auth: adaptDesktopAuth(bridge),
+    passkeyDevice: createPasskeyDevice(bridge),
     callbackTargets: DESKTOP_CALLBACK_TARGETS,
     reservePresenter,
     nativeSurfaces,
+    walletDevice: (account, binding) =>
+      createWalletDevice(binding, bridge, walletImportedSetting(account), platform.canImportChrome),
     desktopSources: adaptDesktopSources(bridge, deviceId),
     location: location && ((account) => ({ source: location, record: locationSharingSetting(account) })),
     calls: microphone && { ...media, microphone, window: adaptCallSystem(bridge) },

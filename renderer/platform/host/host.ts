@@ -2,6 +2,7 @@
 // in a window that may not use it, or in a run that lacks that part of the host.
 import type { BridgeFunction, DesktopBridge } from "@/packages/desktop-contract/contract";
 import type { SurfaceNotification } from "@/packages/desktop-contract/native";
+import type { AuthBinding } from "@/packages/desktop-contract/shared-records";
 import type { IdentityProvider } from "@/renderer/platform/api/credentials";
 import type { AccountKey, LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
 import type { AudioDevices, NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
@@ -25,6 +26,7 @@ import type { ConvertHeif, PhotoLibrary } from "./photo-library";
 import type { ReservedPage } from "./reserved-page";
 import type { AppIconSetting, BackgroundSetting, DeveloperServers, TextDetection } from "./system";
 import type { AppUpdate, TakeArrival, UpdateRequirement } from "./updates";
+import type { WalletDevice } from "./wallet-device";
 
 /** What the page's services get from whatever the page runs in. */
 export type Host = Readonly<{
@@ -42,6 +44,7 @@ export type Host = Readonly<{
   context: HostContext;
 
   // For an account's services.
+  walletDevice?(account: AccountKey, binding: AuthBinding): WalletDevice;
   desktopSources?(account: AccountKey): DesktopSources;
   location?(
     account: AccountKey,

@@ -1,4 +1,5 @@
 import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { CredentialError } from "@/renderer/platform/api/credentials";
 
 export type AuthenticationFailure =
   | Readonly<{ kind: "rate-limited"; retryAfterSeconds: number }>
@@ -84,6 +85,14 @@ export function classifyAuthFailure(error: unknown): AuthenticationFailure {
         ? { kind: "rate-limited", retryAfterSeconds: secondsToWait(error.retryAfterSeconds) }
         : { kind: "unavailable" };
   }
+}
+
+/** Why the page could get no token, or could not sign in with one. */
+export function failureOfCredentials(
+  error: unknown,
+): Readonly<{ kind: "network-unavailable" | "unavailable" }> {
+  const isOffline = error instanceof CredentialError && error.failure === "network-unavailable";
+  return { kind: isOffline ? "network-unavailable" : "unavailable" };
 }
 
 const DEFAULT_WAIT_SECONDS = 60;

@@ -1,3 +1,5 @@
+import type { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
+
 /** Signs in with the passkeys that this device can reach. */
 export type PasskeyDevice = Readonly<{
   /** A person who closes the system's prompt aborts it. */
@@ -15,7 +17,7 @@ export type PasskeyScope = "any" | "this-device";
 
 export type PasskeyRequestOptions = Readonly<{
   challenge: string;
-  rpId: string;
+  rpId: typeof WEB_DOMAIN;
   allowCredentials: readonly Readonly<{ id: string; type: "public-key" }>[];
 }>;
 

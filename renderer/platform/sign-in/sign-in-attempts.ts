@@ -1,9 +1,9 @@
 import type * as z from "zod/mini";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
-import { CredentialError, type IdentityProvider } from "@/renderer/platform/api/credentials";
+import type { IdentityProvider } from "@/renderer/platform/api/credentials";
 import { isAbortError } from "@/renderer/platform/async/abort";
-import { AuthenticationError, classifyAuthFailure, secondsToWait } from "./auth-errors";
+import { AuthenticationError, classifyAuthFailure, failureOfCredentials, secondsToWait } from "./auth-errors";
 import type { OAuthBrowser, OAuthReservation } from "./oauth-browser";
 import type { PasskeyDevice, PasskeyScope } from "./passkey-device";
 import type { PhoneNumber } from "./phone-number";
@@ -169,8 +169,7 @@ function createSignInAttempt(
         await auth.signInWithCustomToken(exchanged.firebase_custom_token, signal);
       } catch (cause) {
         if (isAbort(cause, signal)) throw cause;
-        const isOffline = cause instanceof CredentialError && cause.failure === "network-unavailable";
-        throw new AuthenticationError({ kind: isOffline ? "network-unavailable" : "unavailable" }, { cause });
+        throw new AuthenticationError(failureOfCredentials(cause), { cause });
       }
       return { isNewUser: exchanged.is_new_user ?? false };
     },

@@ -10,13 +10,17 @@ export function isSignInMethod(method: string): method is SignInMethod {
   return SIGN_IN_METHODS.some((known) => known === method);
 }
 
-const someText = z.string().check(z.minLength(1));
-const base64Url = z.string().check(z.regex(/^[\w-]{0,65536}$/));
+export const someText = z.string().check(z.minLength(1));
+export const base64Url = z.string().check(z.regex(/^[\w-]{0,65536}$/));
+export const passkeyDescriptors = z._default(
+  z.array(z.object({ id: base64Url, type: z.literal("public-key") })),
+  [],
+);
 
 export const webAuthnRequestOptionsSchema = z.object({
   challenge: base64Url,
   rpId: z.literal(WEB_DOMAIN),
-  allowCredentials: z._default(z.array(z.object({ id: base64Url, type: z.literal("public-key") })), []),
+  allowCredentials: passkeyDescriptors,
 });
 
 export const methodsSchema = z.object({ methods: z.array(z.string()) });

@@ -1,3 +1,5 @@
+import type { GoogleContinuation } from "@/renderer/platform/security/google-continuation";
+import type { PhoneLinkResult } from "@/renderer/platform/security/phone-link";
 import type {
   ConfirmationChoice,
   ConfirmationChoices,
@@ -16,16 +18,8 @@ export type PhoneService = Pick<PhoneSignIn, "sendCode"> &
       phone: PhoneNumber,
       code: string,
       signal: AbortSignal,
-    ): Promise<PhoneSignInResult | Readonly<{ kind: "google-required"; continuation: GoogleContinuation }>>;
+    ): Promise<PhoneSignInResult | PhoneLinkResult>;
   }>;
-
-/** The number is linked only once the person has also continued with Google. */
-export type GoogleContinuation = Readonly<{
-  isNewUser: boolean;
-  /** Whether another try makes sense. It changes with a failure. */
-  isLive: boolean;
-  continue(signal: AbortSignal): Promise<unknown>;
-}>;
 
 export type PhoneFlowPhase =
   | Readonly<{ kind: "phone" }>

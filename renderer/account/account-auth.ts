@@ -1,0 +1,41 @@
+import { type AccountSecurity, createAccountSecurity } from "@/renderer/platform/security/account-security";
+import type { ConfirmationBroker } from "@/renderer/platform/security/confirmation-broker";
+import { createPasskeyManager, type PasskeyManager } from "@/renderer/platform/security/passkey-manager";
+import { createPhoneLinkService, type PhoneLink } from "@/renderer/platform/security/phone-link";
+import {
+  createPrimaryEmailService,
+  type PrimaryEmailService,
+} from "@/renderer/platform/security/primary-email";
+import type { AccountSession } from "./account-session";
+
+/** What protects an account. A change that the service guards waits for the person in the window's own dialog. */
+export type AccountAuth = Readonly<{
+  confirmations: ConfirmationBroker;
+  security: AccountSecurity;
+  /** Only where the run can hold passkeys. */
+  passkeys: PasskeyManager | undefined;
+  primaryEmail: PrimaryEmailService;
+  /** For `PhoneSignInFlow` with `linking`. */
+  phoneLink: PhoneLink;
+}>;
+
+const authBySession = new WeakMap<AccountSession, AccountAuth>();
+
+/** Made when it is first wanted, so that its code loads with the screens that need it. */
+export function accountAuth(session: AccountSession): AccountAuth {
+  const made = authBySession.get(session) ?? createAccountAuth(session);
+  authBySession.set(session, made);
+  return made;
+}
+
+function createAccountAuth(session: AccountSession): AccountAuth {
+  const { api, credentials, confirmations, walletDevice, signIn } = session;
+  const { auth, browser, signals } = signIn;
+  return {
+    confirmations,
+    security: createAccountSecurity(api, confirmations),
+    passkeys: walletDevice?.available ? createPasskeyManager(api, walletDevice, confirmations) : undefined,
+    primaryEmail: createPrimaryEmailService(api, auth, confirmations),
+    phoneLink: createPhoneLinkService(signIn.api, credentials, auth, browser, signals, confirmations),
+  };
+}

@@ -1,0 +1,77 @@
+import { abortError, onAbort } from "@/renderer/platform/async/abort";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import {
+  type AskToConfirm,
+  type ConfirmationProof,
+  ConfirmationRefusedError,
+  type ConfirmationRequiredError,
+} from "./confirmation";
+
+/** Its snapshot is the change that waits for the person, if one does. */
+export type ConfirmationBroker = AskToConfirm & Observable<PendingConfirmation | undefined>;
+
+export type PendingConfirmation = Readonly<{
+  required: ConfirmationRequiredError;
+  /** Fails when another try makes sense. While one runs, and when nothing waits any longer, it does nothing. */
+  attempt(proof: ConfirmationProof): Promise<void>;
+  /** Ends the change, unless an attempt that already runs gets it done. */
+  cancel(): void;
+}>;
+
+/** Holds the one question that an account's dialog shows. A newer one takes its place. */
+export function createConfirmationBroker(): ConfirmationBroker {
+  const { getSnapshot, subscribe, set } = createObservableValue<PendingConfirmation | undefined>(undefined);
+
+  return {
+    getSnapshot,
+    subscribe,
+    async confirm(required, attempt, signal) {
+      signal.throwIfAborted();
+      return new Promise((resolve, reject) => {
+        let isFinished = false;
+        let isAttempting = false;
+        let isCancelled = false;
+
+        const request: PendingConfirmation = {
+          required,
+          async attempt(proof) {
+            if (isFinished || isAttempting) return;
+            isAttempting = true;
+            try {
+              const value = await attempt(proof);
+              finish(() => resolve(value));
+            } catch (error) {
+              if (!isFinished && error instanceof ConfirmationRefusedError) {
+                finish(() => reject(error.refusal));
+                return;
+              }
+              if (isCancelled) giveUp();
+              throw error;
+            } finally {
+              isAttempting = false;
+            }
+          },
+          cancel() {
+            if (isAttempting) isCancelled = true;
+            else giveUp();
+          },
+        };
+        const stopListening = onAbort(signal, giveUp);
+        getSnapshot()?.cancel();
+        set(request);
+
+        function giveUp(): void {
+          finish(() => reject(abortError("Not confirmed")));
+        }
+
+        function finish(settle: () => void): void {
+          if (isFinished) return;
+          isFinished = true;
+          stopListening();
+          if (getSnapshot() === request) set(undefined);
+          settle();
+        }
+      });
+    },
+  };
+}

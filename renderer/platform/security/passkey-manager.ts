@@ -1,0 +1,151 @@
+import * as z from "zod/mini";
+import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
+import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
+import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import type { PasskeyCredential, PasskeyRequestOptions } from "@/renderer/platform/sign-in/passkey-device";
+import {
+  base64Url,
+  passkeyDescriptors,
+  someText,
+  webAuthnRequestOptionsSchema,
+} from "@/renderer/platform/sign-in/sign-in-wire";
+import { toAttemptFailure } from "./account-security-errors";
+import { type AskToConfirm, runWithConfirmation } from "./confirmation";
+import { writeConfirmation } from "./confirmation-wire";
+
+/** Makes passkeys and signs with them. A person who closes the system's sheet aborts it. */
+export type PasskeyAuthenticator = Readonly<{
+  register(options: PasskeyCreationOptions, signal: AbortSignal): Promise<PasskeyCredential>;
+  assert(options: PasskeyRequestOptions, signal: AbortSignal): Promise<PasskeyCredential>;
+  forget(credentialId: string): void;
+}>;
+
+export type Passkey = Readonly<{ id: string; name: string; createdAt: string; lastUsedAt?: string }>;
+
+export type PasskeyManager = Readonly<{
+  /** A signature that confirms a guarded change. */
+  confirm(signal: AbortSignal): Promise<PasskeyCredential>;
+  list(signal: AbortSignal): Promise<Passkey[]>;
+  /** `existing` says that the account already has a passkey that this device can use. */
+  add(signal: AbortSignal): Promise<"existing" | "registered">;
+  removeAll(signal: AbortSignal): Promise<void>;
+  remove(id: string, signal: AbortSignal): Promise<void>;
+}>;
+
+export type PasskeyCreationOptions = z.output<typeof webAuthnCreationOptionsSchema>;
+
+export const webAuthnCreationOptionsSchema = z.object({
+  challenge: base64Url,
+  rp: z.object({ id: z.literal(WEB_DOMAIN), name: z.string() }),
+  user: z.object({ id: base64Url, name: z.string(), displayName: z.string() }),
+  excludeCredentials: passkeyDescriptors,
+});
+
+const PATH = "api/v1/auth/passkeys";
+
+/** Refusals that leave the account with what it was asked for. */
+const ALREADY_THERE: readonly (string | undefined)[] = [
+  "passkey_confirmation_required",
+  "passkey_already_registered",
+];
+
+export function createPasskeyManager(
+  api: ApiClient,
+  authenticator: PasskeyAuthenticator,
+  broker: AskToConfirm,
+): PasskeyManager {
+  return {
+    confirm,
+    async list(signal) {
+      const { passkeys } = await api.send({ method: "GET", path: PATH, response: passkeysSchema, signal });
+      return passkeys.map(({ id, name, created_at, last_used_at }) => ({
+        id,
+        name,
+        createdAt: created_at,
+        lastUsedAt: last_used_at,
+      }));
+    },
+    async add(signal) {
+      try {
+        await register(signal);
+        return "registered";
+      } catch (error) {
+        if (ALREADY_THERE.includes(errorCodeOf(error))) return "existing";
+        throw error;
+      }
+    },
+    async removeAll(signal) {
+      const credential = await confirm(signal);
+      await remove(PATH, credential, z.object({ removed: z.number() }), signal);
+      authenticator.forget(credential.id);
+    },
+    async remove(id, signal) {
+      const response = z.object({ deleted: z.literal(true) });
+      await remove(apiPath`api/v1/auth/passkeys/${id}`, await confirm(signal), response, signal);
+    },
+  };
+
+  async function confirm(signal: AbortSignal): Promise<PasskeyCredential> {
+    const options = await api.send({
+      method: "POST",
+      path: "api/v1/auth/passkey/assert/options",
+      body: { purpose: "passkey_manage" },
+      response: webAuthnRequestOptionsSchema,
+      signal,
+    });
+    const credential = await authenticator.assert(options, signal);
+    signal.throwIfAborted();
+    return credential;
+  }
+
+  async function register(signal: AbortSignal): Promise<void> {
+    const options = await runWithConfirmation(
+      async (proof) => {
+        const request: ApiRequest<PasskeyCreationOptions> = {
+          method: "POST",
+          path: "api/v1/auth/passkey/register/options",
+          body: writeConfirmation(proof),
+          response: webAuthnCreationOptionsSchema,
+          signal,
+        };
+        try {
+          return await api.send(request);
+        } catch (error) {
+          throw toAttemptFailure(error, proof, (own) => own);
+        }
+      },
+      broker,
+      signal,
+    );
+    const credential = await authenticator.register(options, signal);
+    signal.throwIfAborted();
+    await api.send({
+      method: "POST",
+      path: "api/v1/auth/passkey/register/verify",
+      body: { credential, name: "Vesk" },
+      response: z.object({ passkey: z.object({ id: someText }) }),
+      signal,
+    });
+  }
+
+  function remove<Output>(
+    path: string,
+    credential: PasskeyCredential,
+    response: z.core.$ZodType<Output>,
+    signal: AbortSignal,
+  ): Promise<Output> {
+    return api.send({ method: "DELETE", path, body: { credential }, response, signal });
+  }
+}
+
+const passkeysSchema = z.object({
+  passkeys: z.array(
+    z.object({
+      id: someText,
+      name: z.string(),
+      created_at: z.string(),
+      last_used_at: nullishAsUndefined(z.string()),
+    }),
+  ),
+});

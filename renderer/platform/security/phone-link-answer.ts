@@ -1,0 +1,80 @@
+import * as z from "zod/mini";
+import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import {
+  failureOfCredentials,
+  PhoneAuthError,
+  type PhoneAuthFailure,
+  secondsToWait,
+} from "@/renderer/platform/sign-in/auth-errors";
+import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
+import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
+
+/** Answers the code, and later the person's Google account. */
+export const phoneLinkSchema = z.object({
+  firebase_custom_token: z.optional(z.string()),
+  is_new_user: z.nullish(z.boolean()),
+  google_required: z.optional(z.boolean()),
+  google_url: z.optional(z.url()),
+  google_state: z.optional(someText),
+});
+
+/** The account has another identity once the number is linked. */
+export async function signInWithLink(
+  auth: TokenSignIn,
+  token: string | undefined,
+  signal: AbortSignal,
+): Promise<void> {
+  if (!token) throw new PhoneAuthError({ kind: "unavailable" });
+  signal.throwIfAborted();
+  try {
+    await auth.signInWithCustomToken(token, signal);
+  } catch (cause) {
+    throw isAbortError(cause) ? cause : new PhoneAuthError(failureOfCredentials(cause), { cause });
+  }
+}
+
+export function toPhoneAuthError(cause: unknown, signal: AbortSignal): unknown {
+  if (signal.aborted || isAbortError(cause) || cause instanceof PhoneAuthError) return cause;
+  return new PhoneAuthError(classifyPhoneLinkFailure(cause), { cause });
+}
+
+/** Linking has refusals of its own, and its codes don't mean what they do while signing in. */
+function classifyPhoneLinkFailure(error: unknown): PhoneAuthFailure {
+  if (error instanceof ApiTransportError) {
+    return { kind: error.failure === "invalid-response" ? "unavailable" : "network-unavailable" };
+  }
+  if (!(error instanceof ApiStatusError)) return { kind: "unavailable" };
+  switch (error.errorCode) {
+    case "account_deleting":
+      return { kind: "account-deleting" };
+    case "invalid_phone_number":
+      return { kind: "invalid-phone" };
+    case "invalid_verification_code":
+      return { kind: "invalid-code" };
+    case "session_expired":
+    case "sign_in_expired":
+      return { kind: "expired-code" };
+    case "google_account_mismatch":
+      return { kind: "google-account-mismatch" };
+    case "google_account_not_linked":
+      return { kind: "google-account-not-linked" };
+    case "google_sign_in_failed":
+      return { kind: "google-rejected" };
+    case "credential_already_in_use":
+      return { kind: "number-in-use" };
+    case "phone_already_linked":
+      return { kind: "already-linked" };
+    case "verification_blocked":
+      return {
+        kind:
+          error.envelope?.reason === "country_not_supported"
+            ? "country-not-supported"
+            : "verification-blocked",
+      };
+    default:
+      return error.errorCode === "too_many_requests" || error.status === 429
+        ? { kind: "rate-limited", retryAfterSeconds: secondsToWait(error.retryAfterSeconds) }
+        : { kind: "unavailable" };
+  }
+}

@@ -1,0 +1,100 @@
+import * as z from "zod/mini";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import type { Credentials } from "@/renderer/platform/api/credentials";
+import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { failureOfCredentials, PhoneAuthError, secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
+import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
+import type { PhoneNumber } from "@/renderer/platform/sign-in/phone-number";
+import type { PhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
+import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
+import { isVerificationCode } from "@/renderer/platform/sign-in/verification-code";
+import { toAttemptFailure } from "./account-security-errors";
+import { type AskToConfirm, runWithConfirmation } from "./confirmation";
+import { writeConfirmation } from "./confirmation-wire";
+import { createGoogleContinuation, type GoogleContinuation } from "./google-continuation";
+import { phoneLinkSchema, signInWithLink, toPhoneAuthError } from "./phone-link-answer";
+
+/** Links a number to the account, in the steps in which a person signs in with one. Fails with `PhoneAuthError`. */
+export type PhoneLink = Readonly<{
+  sendCode(phone: PhoneNumber, signal?: AbortSignal): Promise<Readonly<{ retryAfterSeconds: number }>>;
+  verifyCode(phone: PhoneNumber, code: string, signal?: AbortSignal): Promise<PhoneLinkResult>;
+}>;
+
+export type PhoneLinkResult = Readonly<
+  { kind: "signed-in" } | { kind: "google-required"; continuation: GoogleContinuation }
+>;
+
+export function createPhoneLinkService(
+  /** Without a token: the step with Google has none. */
+  api: ApiClient,
+  credentials: Credentials,
+  auth: TokenSignIn,
+  browser: OAuthBrowser,
+  signals: PhoneSignals | undefined,
+  broker: AskToConfirm,
+): PhoneLink {
+  return {
+    async sendCode(phone, signal = NEVER_ABORTED) {
+      signal.throwIfAborted();
+      const dispatchId = await signals?.dispatch(signal);
+      const sent = await post(
+        "send-code",
+        { phone_number: phone, dispatch_id: dispatchId },
+        sentSchema,
+        signal,
+      ).catch((error: unknown) => {
+        throw toPhoneAuthError(error, signal);
+      });
+      if (!sent.sent) throw new PhoneAuthError({ kind: "unavailable" });
+      return { retryAfterSeconds: secondsToWait(sent.retry_after_seconds) };
+    },
+    async verifyCode(phone, code, signal = NEVER_ABORTED) {
+      if (!isVerificationCode(code)) throw new PhoneAuthError({ kind: "invalid-code" });
+      signal.throwIfAborted();
+      const { verifier, challenge } = await browser.pkce();
+      const answer = await runWithConfirmation(
+        async (proof) => {
+          const body = {
+            phone_number: phone,
+            code,
+            code_challenge: challenge,
+            ...writeConfirmation(proof),
+          };
+          try {
+            return await post("check-code", body, phoneLinkSchema, signal);
+          } catch (error) {
+            throw toAttemptFailure(error, proof, (own) => toPhoneAuthError(own, signal));
+          }
+        },
+        broker,
+        signal,
+      );
+      if (!answer.google_required) {
+        if (answer.firebase_custom_token) await signInWithLink(auth, answer.firebase_custom_token, signal);
+        return { kind: "signed-in" };
+      }
+      const { google_url: url, google_state: state } = answer;
+      if (!url || !state) throw new PhoneAuthError({ kind: "google-rejected" });
+      const details = { url, state, verifier, isNewUser: answer.is_new_user ?? false };
+      return {
+        kind: "google-required",
+        continuation: createGoogleContinuation(api, auth, browser, details),
+      };
+    },
+  };
+
+  async function post<Output>(
+    step: string,
+    body: object,
+    response: z.core.$ZodType<Output>,
+    signal: AbortSignal,
+  ): Promise<Output> {
+    const token = await credentials.getToken(signal).catch((cause: unknown) => {
+      throw isAbortError(cause) ? cause : new PhoneAuthError(failureOfCredentials(cause), { cause });
+    });
+    const path = `api/v1/auth/phone/link/${step}`;
+    return api.send({ method: "POST", path, body, token, response, signal });
+  }
+}
+
+const sentSchema = z.object({ sent: z.boolean(), retry_after_seconds: z.nullish(z.number()) });

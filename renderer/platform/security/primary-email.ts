@@ -1,0 +1,127 @@
+import * as z from "zod/mini";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
+import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
+import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
+import { toAttemptFailure } from "./account-security-errors";
+import { type AskToConfirm, runWithConfirmation } from "./confirmation";
+import { writeConfirmation } from "./confirmation-wire";
+
+export type PrimaryEmailService = Readonly<{
+  /** Nothing where the service doesn't offer the choice. */
+  read(signal: AbortSignal): Promise<PrimaryEmailState | undefined>;
+  /** `expectedRevision` is that of the state which the person chose from. Fails with `PrimaryEmailChangeError`. */
+  choose(handle: string, expectedRevision: number, signal: AbortSignal): Promise<void>;
+}>;
+
+/** Which of the connected e-mail accounts the person signs in with. */
+export type PrimaryEmailState = Readonly<{
+  revision: number;
+  primaryEmail?: string;
+  accounts: readonly Readonly<{
+    handle: string;
+    isPrimary: boolean;
+    canMakePrimary: boolean;
+    /** The backup address and the one to sign in with would change places. */
+    willSwapBackup: boolean;
+  }>[];
+}>;
+
+export class PrimaryEmailChangeError extends Error {
+  override readonly name = "PrimaryEmailChangeError";
+
+  constructor(
+    readonly reason: "settings-changed" | "reconnect" | "sign-in-again" | "unavailable",
+    options?: ErrorOptions,
+  ) {
+    super(`Could not change sign-in email: ${reason}`, options);
+  }
+}
+
+const PATH = "api/v1/auth/primary-email";
+
+export function createPrimaryEmailService(
+  api: ApiClient,
+  auth: TokenSignIn,
+  broker: AskToConfirm,
+): PrimaryEmailService {
+  return {
+    async read(signal) {
+      try {
+        return await api.send({ method: "GET", path: PATH, response: primaryEmailSchema, signal });
+      } catch (error) {
+        if (hasStatus(error, 403, 404)) return undefined;
+        throw error;
+      }
+    },
+    async choose(handle, expectedRevision, signal) {
+      const { changed, firebase_custom_token: token } = await runWithConfirmation(
+        async (proof) => {
+          const body = {
+            account_handle: handle,
+            expected_revision: expectedRevision,
+            ...writeConfirmation(proof),
+          };
+          try {
+            return await api.send({ method: "POST", path: PATH, body, response: changeSchema, signal });
+          } catch (error) {
+            throw signal.aborted ? error : toAttemptFailure(error, proof, toChangeError);
+          }
+        },
+        broker,
+        signal,
+      );
+      if (!changed) return;
+      if (!token) throw new PrimaryEmailChangeError("sign-in-again");
+      signal.throwIfAborted();
+      try {
+        // The new identity ends this session, and its signal must not end the sign-in.
+        await auth.signInWithCustomToken(token);
+      } catch (cause) {
+        throw new PrimaryEmailChangeError("sign-in-again", { cause });
+      }
+    },
+  };
+}
+
+function toChangeError(cause: unknown): PrimaryEmailChangeError {
+  switch (errorCodeOf(cause)) {
+    case "sign_in_settings_changed":
+      return new PrimaryEmailChangeError("settings-changed", { cause });
+    case "email_identity_unavailable":
+    case "unknown_account":
+      return new PrimaryEmailChangeError("reconnect", { cause });
+    default:
+      return new PrimaryEmailChangeError(hasStatus(cause, 401) ? "sign-in-again" : "unavailable", { cause });
+  }
+}
+
+const changeSchema = z.object({ changed: z.boolean(), firebase_custom_token: nullishAsUndefined(someText) });
+
+const primaryEmailSchema = z.pipe(
+  z.object({
+    revision: z.int().check(z.nonnegative()),
+    primary_email: nullishAsUndefined(z.string()),
+    accounts: z.array(
+      z.object({
+        handle: z.string(),
+        is_primary: z.boolean(),
+        can_make_primary: z.boolean(),
+        will_swap_backup: z.boolean(),
+      }),
+    ),
+  }),
+  z.transform(
+    ({ revision, primary_email, accounts }): PrimaryEmailState => ({
+      revision,
+      primaryEmail: primary_email,
+      accounts: accounts.map((account) => ({
+        handle: account.handle,
+        isPrimary: account.is_primary,
+        canMakePrimary: account.can_make_primary,
+        willSwapBackup: account.will_swap_backup,
+      })),
+    }),
+  ),
+);
