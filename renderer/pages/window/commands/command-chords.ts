@@ -4,6 +4,7 @@ import {
   expandDigitShortcut,
   normalizeShortcut,
   type ShortcutString,
+  shortcutsEqual,
 } from "@/renderer/design/foundation/shortcuts/chord";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Keymap } from "./keymap";
@@ -75,4 +76,9 @@ export function storableChord(
   const claimed = commandShortcuts({ chord, digits }, platform);
   // All nine of a digits chord: a Mac takes screenshots on Command and Shift with 3 to 5, though not with 1.
   return claimed.some((each) => checkCustomShortcut(each, {}, platform)) ? undefined : claimed[0];
+}
+
+/** Having no chord is the same as having none. */
+export function isSameChord(one: ShortcutString | null, other: ShortcutString | null): boolean {
+  return one === null || other === null ? one === other : shortcutsEqual(one, other);
 }

@@ -1,0 +1,42 @@
+import { useId } from "react";
+import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
+import type { ShortcutRow } from "@/renderer/pages/window/commands/shortcut-groups";
+import { rendererCopy as copy } from "@/renderer/platform/localization/renderer-copy";
+import { SEND_KEYS, type SendKey } from "@/renderer/platform/settings/shortcut-settings";
+
+type Props = Readonly<{
+  sendKey: SendKey;
+  onChange(key: SendKey): void;
+  /** The row that already has this key. */
+  holder(key: SendKey): ShortcutRow | undefined;
+}>;
+
+export function SendKeyChoice({ sendKey, onChange, holder }: Props) {
+  const name = useId();
+  return (
+    <OptionGroup title={copy["settings.shortcuts.group.sending"]} isChoice>
+      {SEND_KEYS.map((key) => {
+        const keys = formatShortcut(key);
+        const held = key === sendKey ? undefined : holder(key);
+        return (
+          <ChoiceRow
+            key={key}
+            name={name}
+            checked={key === sendKey}
+            onChange={() => onChange(key)}
+            disabled={held !== undefined}
+            label={copy["settings.shortcuts.send_option"]({
+              send: keys,
+              line: formatShortcut(NEW_LINE_KEYS[key]),
+            })}
+            detail={held && copy["settings.shortcuts.error.conflict"]({ keys, command: held.label })}
+          />
+        );
+      })}
+    </OptionGroup>
+  );
+}
+
+const NEW_LINE_KEYS = { Enter: "Shift+Enter", "Mod+Enter": "Enter" };

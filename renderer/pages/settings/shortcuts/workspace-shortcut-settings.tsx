@@ -1,0 +1,79 @@
+import { useMemo } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
+import { isSameChord } from "@/renderer/pages/window/commands/command-chords";
+import type { Keymap } from "@/renderer/pages/window/commands/keymap";
+import {
+  buildShortcutGroups,
+  QUICK_CAPTURE_SHORTCUT_ID,
+} from "@/renderer/pages/window/commands/shortcut-groups";
+import { WORKSPACE_COMMANDS } from "@/renderer/pages/window/commands/workspace-commands";
+import type { CaptureShortcut } from "@/renderer/platform/host/capture";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import {
+  DEFAULT_SHORTCUT_SETTINGS,
+  type ShortcutSettings as StoredShortcuts,
+} from "@/renderer/platform/settings/shortcut-settings";
+import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
+import { ShortcutSettings } from "./shortcut-settings";
+
+type Props = Readonly<{
+  keymap: Keymap;
+  shortcuts: LocalSetting<StoredShortcuts>;
+  captureShortcut: CaptureShortcut | undefined;
+}>;
+
+const log = createLogger("settings");
+
+/** The window's commands are chosen on this device; quick capture's keys belong to the host. */
+export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }: Props) {
+  const toasts = useToast();
+  const { sendKey } = useStore(shortcuts);
+  const captureChord = useOptionalStore(captureShortcut);
+  const groups = useMemo(() => {
+    const defaultChord = captureShortcut?.defaultChord;
+    return buildShortcutGroups(keymap, defaultChord ? { chord: captureChord, defaultChord } : undefined);
+  }, [keymap, captureShortcut, captureChord]);
+
+  async function change(id: string, chord: ShortcutString | null) {
+    if (captureShortcut && id === QUICK_CAPTURE_SHORTCUT_ID) return captureShortcut.set(chord);
+    const stored = shortcuts.getSnapshot();
+    shortcuts.set({ ...stored, overrides: withChord(stored.overrides, id, chord) });
+    return "saved";
+  }
+
+  async function restoreDefaults() {
+    shortcuts.set(DEFAULT_SHORTCUT_SETTINGS);
+    if (!captureShortcut || captureShortcut.getSnapshot() === captureShortcut.defaultChord) return;
+    try {
+      await captureShortcut.set(captureShortcut.defaultChord);
+    } catch (error) {
+      log.error("Could not restore quick capture", { error });
+      toasts.show({ failed: true, message: rendererCopy["common.error.generic.desc"] });
+    }
+  }
+
+  return (
+    <ShortcutSettings
+      groups={groups}
+      sendKey={sendKey}
+      onSendKeyChange={(key) => shortcuts.set({ ...shortcuts.getSnapshot(), sendKey: key })}
+      onChange={change}
+      onRestoreDefaults={() => void restoreDefaults()}
+    />
+  );
+}
+
+/** Only what differs from a default is kept, so that a later version may change the others. */
+function withChord(
+  { ...overrides }: StoredShortcuts["overrides"],
+  id: string,
+  chord: ShortcutString | null,
+): StoredShortcuts["overrides"] {
+  const command = WORKSPACE_COMMANDS.find((each) => each.id === id);
+  if (!command) return overrides;
+  const { [command.id]: _, ...others } = overrides;
+  return isSameChord(chord, command.defaultChord) ? others : { ...others, [id]: chord };
+}
