@@ -4,6 +4,7 @@ import { ToastScope } from "@/renderer/design/foundation/notices/toast-provider"
 import { PresenceContext } from "@/renderer/platform/presence/use-presence";
 import { GifCacheContext, MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import type { AccountSession } from "./account-session";
+import { SessionConfirmations } from "./session-confirmations";
 
 /** What every screen of a ready session stands in. A new session mounts all of it afresh. */
 export function SessionProviders({
@@ -15,7 +16,10 @@ export function SessionProviders({
       <PresenceContext value={session.presence}>
         <MediaLoaderContext value={session.media}>
           <GifCacheContext value={session.gifs}>
-            <ToastScope signal={session.signal}>{children}</ToastScope>
+            <ToastScope signal={session.signal}>
+              {children}
+              <SessionConfirmations session={session} />
+            </ToastScope>
           </GifCacheContext>
         </MediaLoaderContext>
       </PresenceContext>

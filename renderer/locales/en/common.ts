@@ -2,10 +2,12 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Words that many screens share. */
 export const common = {
+  "common.action.add": "Add",
   "common.action.back": "Back",
   "common.action.cancel": "Cancel",
   "common.action.clear": "Clear",
   "common.action.close": "Close",
+  "common.action.confirm": "Confirm",
   "common.action.continue": "Continue",
   "common.action.dismiss": "Dismiss",
   "common.action.done": "Done",

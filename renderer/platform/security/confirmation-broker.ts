@@ -11,16 +11,20 @@ import {
 export type ConfirmationBroker = AskToConfirm & Observable<PendingConfirmation | undefined>;
 
 export type PendingConfirmation = Readonly<{
+  id: number;
   required: ConfirmationRequiredError;
   /** Fails when another try makes sense. While one runs, and when nothing waits any longer, it does nothing. */
   attempt(proof: ConfirmationProof): Promise<void>;
   /** Ends the change, unless an attempt that already runs gets it done. */
   cancel(): void;
+  /** Aborts when nothing waits any longer. */
+  signal: AbortSignal;
 }>;
 
 /** Holds the one question that an account's dialog shows. A newer one takes its place. */
 export function createConfirmationBroker(): ConfirmationBroker {
   const { getSnapshot, subscribe, set } = createObservableValue<PendingConfirmation | undefined>(undefined);
+  let asked = 0;
 
   return {
     getSnapshot,
@@ -28,20 +32,21 @@ export function createConfirmationBroker(): ConfirmationBroker {
     async confirm(required, attempt, signal) {
       signal.throwIfAborted();
       return new Promise((resolve, reject) => {
-        let isFinished = false;
+        const ended = new AbortController();
         let isAttempting = false;
         let isCancelled = false;
 
         const request: PendingConfirmation = {
+          id: ++asked,
           required,
           async attempt(proof) {
-            if (isFinished || isAttempting) return;
+            if (ended.signal.aborted || isAttempting) return;
             isAttempting = true;
             try {
               const value = await attempt(proof);
               finish(() => resolve(value));
             } catch (error) {
-              if (!isFinished && error instanceof ConfirmationRefusedError) {
+              if (!ended.signal.aborted && error instanceof ConfirmationRefusedError) {
                 finish(() => reject(error.refusal));
                 return;
               }
@@ -55,6 +60,7 @@ export function createConfirmationBroker(): ConfirmationBroker {
             if (isAttempting) isCancelled = true;
             else giveUp();
           },
+          signal: ended.signal,
         };
         const stopListening = onAbort(signal, giveUp);
         getSnapshot()?.cancel();
@@ -65,8 +71,8 @@ export function createConfirmationBroker(): ConfirmationBroker {
         }
 
         function finish(settle: () => void): void {
-          if (isFinished) return;
-          isFinished = true;
+          if (ended.signal.aborted) return;
+          ended.abort(abortError());
           stopListening();
           if (getSnapshot() === request) set(undefined);
           settle();

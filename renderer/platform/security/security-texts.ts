@@ -1,0 +1,18 @@
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { AccountSecurityError, type AccountSecurityFailure } from "./account-security-errors";
+
+const FAILURE_TEXTS: Partial<Record<AccountSecurityFailure, string>> = {
+  "invalid-email": rendererCopy["settings.backup_email.error.invalid_email"],
+  "invalid-code": rendererCopy["auth.error.code.incorrect"],
+  "code-expired": rendererCopy["settings.backup_email.error.code_expired"],
+  "too-many-attempts": rendererCopy["settings.backup_email.error.too_many_attempts"],
+  "code-not-sent": rendererCopy["settings.backup_email.error.not_sent"],
+  "confirmation-unavailable": rendererCopy["account_security.error.confirmation_unavailable"],
+  "signed-out": rendererCopy["account_security.error.signed_out"],
+  "network-unavailable": rendererCopy["common.error.connection"],
+};
+
+/** The fallback says what didn't happen, where the failure itself has no more to tell. */
+export function describeAccountSecurityError(error: unknown, fallback: string): string {
+  return (error instanceof AccountSecurityError && FAILURE_TEXTS[error.failure]) || fallback;
+}
