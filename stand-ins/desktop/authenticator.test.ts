@@ -16,7 +16,7 @@ beforeEach(async () => {
 afterEach(() => rm(folder, { recursive: true }));
 
 test("a passkey proves its owner to a service, also after a restart, until it is deleted", async () => {
-  const start = () => createAuthenticator(join(folder, "passkeys.json"));
+  const start = () => createAuthenticator(() => join(folder, "passkeys.json"));
   const registered = start().register({ rpId, userId, excluded: [] });
   if (!registered) throw new Error("Nothing was registered");
   const id = registered.credentialId.toString("base64url");
@@ -60,7 +60,7 @@ test("a passkey proves its owner to a service, also after a restart, until it is
 });
 
 test("only the passkeys of the site and of the request count", () => {
-  const authenticator = createAuthenticator(join(folder, "passkeys.json"));
+  const authenticator = createAuthenticator(() => join(folder, "passkeys.json"));
   const register = (user: string, excluded: Uint8Array[] = []) =>
     authenticator.register({
       rpId,

@@ -7,7 +7,8 @@ import {
   sign,
 } from "node:crypto";
 import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
-import { dirname } from "node:path";
+import { dirname, join } from "node:path";
+import { folderOf } from "./app-folders";
 
 export type RegistrationRequest = Readonly<{
   rpId: string;
@@ -48,18 +49,18 @@ type Passkey = Readonly<{ id: string; rpId: string; userId: string; privateKey: 
 const CREDENTIAL_ID_BYTES = 32;
 
 /** Keeps its keys in the file, so that they outlive the client as those of a real computer do. */
-export function createAuthenticator(file: string): Authenticator {
-  const passkeysFor = (rpId: string) => readPasskeys(file).filter((passkey) => passkey.rpId === rpId);
+export function createAuthenticator(file: () => string): Authenticator {
+  const passkeysFor = (rpId: string) => readPasskeys(file()).filter((passkey) => passkey.rpId === rpId);
   return {
     register({ rpId, userId, excluded }) {
       if (passkeysFor(rpId).some(({ id }) => isAmong(id, excluded))) return undefined;
       const { privateKey, publicKey } = generateKeyPairSync("ec", { namedCurve: "P-256" });
       const credentialId = randomBytes(CREDENTIAL_ID_BYTES);
       // A person has one passkey an account here: a new one takes the place of the old.
-      const others = readPasskeys(file).filter(
+      const others = readPasskeys(file()).filter(
         (passkey) => passkey.rpId !== rpId || passkey.userId !== toText(userId),
       );
-      writePasskeys(file, [
+      writePasskeys(file(), [
         ...others,
         {
           id: toText(credentialId),
@@ -91,14 +92,16 @@ export function createAuthenticator(file: string): Authenticator {
     list: (rpId) => passkeysFor(rpId).map(({ id }) => toBytes(id)),
 
     delete(credentialId) {
-      const passkeys = readPasskeys(file);
+      const passkeys = readPasskeys(file());
       const left = passkeys.filter(({ id }) => id !== toText(credentialId));
       if (left.length === passkeys.length) return false;
-      writePasskeys(file, left);
+      writePasskeys(file(), left);
       return true;
     },
   };
 }
+
+export const authenticator = createAuthenticator(() => join(folderOf("userData"), "passkeys.json"));
 
 /** Present, and known by a fingerprint or the like. */
 const PERSON_VERIFIED = 0b0000_0101;
