@@ -8,6 +8,15 @@ export const userQueryKeys = {
   publicPersona: (userId: string) => ["users", "public-persona", userId],
 } as const;
 
+export const accountQueryKeys = {
+  backupEmail: () => ["account", "backup-email"],
+  passkeys: () => ["account", "passkeys"],
+} as const;
+
+export const presenceQueryKeys = {
+  visibility: () => ["presence", "visibility"],
+} as const;
+
 // Called without arguments, a factory gives the prefix of all its keys.
 const under = (...parts: readonly (string | undefined)[]) => parts.filter((part) => part !== undefined);
 

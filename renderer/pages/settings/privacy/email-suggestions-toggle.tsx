@@ -1,0 +1,43 @@
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
+import type { EmailSuggestionsApi } from "@/renderer/platform/account/email-suggestions-api";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { userQueryKeys } from "@/renderer/platform/query/query-keys";
+import { useServiceSwitch } from "./use-service-switch";
+
+type Props = Readonly<{
+  emailSuggestions: EmailSuggestionsApi;
+  /** The session's. */
+  signal: AbortSignal;
+}>;
+
+export function EmailSuggestionsToggle({ emailSuggestions, signal }: Props) {
+  const track = useTrackAction();
+  const { enabled, isSaving, hasFailed, change } = useServiceSwitch({
+    queryKey: userQueryKeys.emailSuggestions(),
+    read: emailSuggestions.read,
+    save: (isWanted) => emailSuggestions.save(isWanted, signal),
+  });
+  return (
+    <Stack gap="xs">
+      <OptionGroup>
+        <SwitchRow
+          title={rendererCopy["email_suggestions.title"]}
+          detail={rendererCopy["email_suggestions.detail"]}
+          checked={enabled ?? false}
+          disabled={enabled === undefined}
+          busy={isSaving}
+          onCheckedChange={track("email_suggestions", change)}
+        />
+      </OptionGroup>
+      <Reveal open={hasFailed} gap={SPACING.xs}>
+        <Notice>{rendererCopy["email_suggestions.error"]}</Notice>
+      </Reveal>
+    </Stack>
+  );
+}

@@ -1,0 +1,37 @@
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { PresenceStore } from "@/renderer/platform/presence/presence-store";
+import { presenceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { useServiceSwitch } from "./use-service-switch";
+
+type Props = Readonly<{
+  presence: Pick<PresenceStore, "visibility" | "setVisibility">;
+  /** The session's. */
+  signal: AbortSignal;
+}>;
+
+export function LastSeenToggle({ presence, signal }: Props) {
+  const track = useTrackAction();
+  const { enabled, isSaving, change } = useServiceSwitch({
+    queryKey: presenceQueryKeys.visibility(),
+    read: presence.visibility,
+    save: (isVisible) => presence.setVisibility(isVisible, signal),
+  });
+  const effect = enabled ? "settings.last_seen_online.on" : "settings.last_seen_online.off";
+  return (
+    <OptionGroup
+      title={rendererCopy["settings.last_seen_online.title"]}
+      description={enabled !== undefined && rendererCopy[effect]}
+    >
+      <SwitchRow
+        title={rendererCopy["settings.last_seen_online.toggle"]}
+        checked={enabled ?? true}
+        disabled={enabled === undefined}
+        busy={isSaving}
+        onCheckedChange={track("show_last_seen_online", change)}
+      />
+    </OptionGroup>
+  );
+}

@@ -1,0 +1,216 @@
+import { useMutation } from "@tanstack/react-query";
+import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { DeleteIcon, KeyIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Passkey } from "@/renderer/platform/security/passkey-manager";
+
+const log = createLogger("settings");
+
+/** A removal that worked signs the person out. */
+export type PasskeyManagement = Readonly<{
+  inventory: PasskeyInventory;
+  retry(): void;
+  add(): Promise<void>;
+  remove(id: string): Promise<void>;
+  removeAll(): Promise<void>;
+}>;
+
+export type PasskeyInventory = Readonly<
+  { kind: "known"; passkeys: readonly Passkey[] } | { kind: "checking" | "unavailable" }
+>;
+
+type Change = Readonly<{ kind: "add" | "remove-all" } | { kind: "remove"; id: string }>;
+
+export function PasskeySettings(management: PasskeyManagement) {
+  const { inventory, retry } = management;
+  const track = useTrackAction();
+  const changing = useMutation({ mutationFn: (change: Change) => perform(management, change) });
+  const running = changing.isPending ? changing.variables : undefined;
+  const hasFailed = changing.isError && !isAbortError(changing.error);
+
+  function start(change: Change) {
+    if (running) return;
+    // Nobody waits for the result once the section is closed.
+    changing.mutate(change, {
+      onError: (error) => isAbortError(error) || log.error("A passkey change failed", { error }),
+    });
+  }
+
+  return (
+    <>
+      <OptionGroup title={rendererCopy["settings.passkeys.title"]}>
+        {inventory.kind === "checking" && <Row busy title={rendererCopy["settings.passkeys.checking"]} />}
+        {inventory.kind === "unavailable" && (
+          <Row
+            title={rendererCopy["settings.passkeys.load_failed"]}
+            action={
+              <Button variant="secondary" size="small" onClick={track("retry", retry)}>
+                {rendererCopy["common.action.retry"]}
+              </Button>
+            }
+          />
+        )}
+        {inventory.kind === "known" && <PasskeyRows {...{ passkeys: inventory.passkeys, running, start }} />}
+      </OptionGroup>
+      <ValidationMessage>{hasFailed && failureText(changing.variables)}</ValidationMessage>
+    </>
+  );
+}
+
+function perform({ add, remove, removeAll }: PasskeyManagement, change: Change): Promise<void> {
+  if (change.kind === "remove") return remove(change.id);
+  return change.kind === "add" ? add() : removeAll();
+}
+
+function failureText(change: Change | undefined): string {
+  const isAdding = change?.kind === "add";
+  return rendererCopy[
+    isAdding ? "settings.profile.passkey_setup.failed" : "settings.profile.passkey_remove.failed"
+  ];
+}
+
+type RowsProps = Readonly<{
+  passkeys: readonly Passkey[];
+  /** One change at a time. */
+  running: Change | undefined;
+  start(change: Change): void;
+}>;
+
+function PasskeyRows({ passkeys, running, start }: RowsProps) {
+  const track = useTrackAction();
+  const [isAsking, setAsking] = useState(false);
+  /** Whose removal the question is about. Without an id it is about all of them. */
+  const [askedId, setAskedId] = useState<string>();
+  const isBusy = running !== undefined;
+  if (passkeys.length === 0) {
+    return (
+      <Row
+        leading={<KeyIcon size={18} />}
+        title={rendererCopy["settings.passkeys.touch_id"]}
+        detail={rendererCopy["settings.passkeys.touch_id_detail"]}
+        action={
+          <Button
+            variant="secondary"
+            size="small"
+            loading={running?.kind === "add"}
+            disabled={isBusy}
+            onClick={track("add_passkey", () => start({ kind: "add" }))}
+          >
+            {rendererCopy["settings.passkeys.add"]}
+          </Button>
+        }
+      />
+    );
+  }
+
+  function ask(id?: string) {
+    setAskedId(id);
+    setAsking(true);
+  }
+
+  const areSeveral = passkeys.length > 1;
+  const isRemoving = (id: string) =>
+    running?.kind === "remove-all" || (running?.kind === "remove" && running.id === id);
+  return (
+    <>
+      {passkeys.map((passkey) => (
+        <Row
+          key={passkey.id}
+          leading={<KeyIcon size={18} />}
+          title={passkey.name}
+          detail={datesOf(passkey)}
+          action={
+            <Button
+              variant="secondary"
+              size="small"
+              aria-label={rendererCopy["settings.passkeys.remove_named"]({ name: passkey.name })}
+              loading={isRemoving(passkey.id)}
+              disabled={isBusy}
+              onClick={track("remove_passkey", () => ask(passkey.id))}
+            >
+              {rendererCopy["settings.passkeys.remove"]}
+            </Button>
+          }
+        />
+      ))}
+      {areSeveral && (
+        <Row
+          tone="destructive"
+          leading={<DeleteIcon size={18} />}
+          title={rendererCopy["settings.passkeys.remove_all"]}
+          disabled={isBusy}
+          onClick={track("remove_all_passkeys", () => ask())}
+        />
+      )}
+      <RemovalQuestion
+        open={isAsking}
+        onOpenChange={setAsking}
+        isAboutSeveral={areSeveral && askedId === undefined}
+        // The last one takes what the service keeps for passkeys along.
+        onConfirm={() =>
+          start(areSeveral && askedId ? { kind: "remove", id: askedId } : { kind: "remove-all" })
+        }
+      />
+    </>
+  );
+}
+
+type QuestionProps = Readonly<{
+  open: boolean;
+  onOpenChange(open: boolean): void;
+  isAboutSeveral: boolean;
+  onConfirm(): void;
+}>;
+
+function RemovalQuestion({ isAboutSeveral, onConfirm, ...state }: QuestionProps) {
+  const track = useTrackAction();
+  const action = isAboutSeveral ? "remove_all_passkeys" : "remove_passkey";
+  const [title, confirmLabel] = isAboutSeveral
+    ? ([
+        rendererCopy["settings.passkeys.remove_all_title"],
+        rendererCopy["settings.passkeys.remove_all_action"],
+      ] as const)
+    : ([
+        rendererCopy["settings.passkeys.remove_title"],
+        rendererCopy["settings.profile.passkey_remove.action"],
+      ] as const);
+  return (
+    <ConfirmDialog
+      {...state}
+      title={title}
+      description={rendererCopy["settings.profile.passkey_remove.message"]}
+      confirmLabel={confirmLabel}
+      onConfirm={track(`${action}_confirm`, onConfirm)}
+      onCancel={track(`${action}_cancel`)}
+    />
+  );
+}
+
+/** The service's own words for a date that this build can't read would help nobody. */
+function datesOf({ createdAt, lastUsedAt }: Passkey): string {
+  const write = (text: string | undefined) => {
+    const time = Date.parse(text ?? "");
+    return Number.isNaN(time) ? undefined : dayFormat().format(time);
+  };
+  const added = write(createdAt);
+  const lastUsed = write(lastUsedAt);
+  return [
+    added && rendererCopy["settings.passkeys.added"]({ date: added }),
+    lastUsed && rendererCopy["settings.passkeys.last_used"]({ date: lastUsed }),
+  ]
+    .filter(Boolean)
+    .join(" · ");
+}
+
+const dayFormat = /* @__PURE__ */ memoizeByLocale(
+  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium" }),
+);

@@ -1,0 +1,70 @@
+import { type ReactNode, useRef } from "react";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
+import { MailIcon, PhoneIcon } from "@/renderer/design/foundation/icons/icons";
+import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
+import type { UnsentWork } from "@/renderer/platform/storage/chat-storage";
+import { BackupEmailBlock, type BackupEmailManagement } from "./backup-email-block";
+import { type PasskeyManagement, PasskeySettings } from "./passkey-settings";
+import { SignOutEverywhereRow } from "./sign-out-everywhere-row";
+import { useSectionFailure } from "./use-section-failure";
+import { YourDataSettings } from "./your-data-settings";
+
+type Props = Readonly<{
+  phoneNumber?: string;
+  /** The address for signing in. */
+  email?: string;
+  /** Absent where the device can't hold passkeys. */
+  passkeys?: PasskeyManagement;
+  backupEmail: BackupEmailManagement;
+  signOutEverywhere(): Promise<void>;
+  /** What a sign-out would delete from this device. */
+  unsentWork(): Promise<UnsentWork>;
+  deleteAccount(): Promise<void>;
+  /** Stands before what the person can do with their data. */
+  children?: ReactNode;
+}>;
+
+/** How the person signs in and proves who they are, and what the account shows and keeps of them. */
+export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...props }: Props) {
+  const { signOutEverywhere, unsentWork, deleteAccount, children } = props;
+  const section = useRef<HTMLDivElement>(null);
+  const failure = useSectionFailure(section);
+  // Most buttons here do something that takes them away or holds them for a while.
+  useFocusSuccessor(section);
+  useRefocusWhenEnabled(section);
+
+  return (
+    <Stack ref={section} gap="lg">
+      <PageHeader>{rendererCopy["command_menu.privacy"]}</PageHeader>
+      <OptionGroup title={rendererCopy["settings.privacy.sign_in_group"]}>
+        <Row
+          leading={<PhoneIcon size={18} />}
+          title={rendererCopy["settings.privacy.phone_number"]}
+          detail={
+            phoneNumber ? formatPhoneNumber(phoneNumber) : rendererCopy["settings.profile.phone_not_set"]
+          }
+        />
+        <Row
+          leading={<MailIcon size={18} />}
+          title={rendererCopy["settings.privacy.sign_in_email"]}
+          detail={email || rendererCopy["settings.profile.email_not_set"]}
+        />
+        <BackupEmailBlock management={backupEmail} failure={failure} />
+        {backupEmail.status.kind !== "not-offered" && (
+          <SignOutEverywhereRow {...{ signOutEverywhere, unsentWork, failure }} />
+        )}
+      </OptionGroup>
+      <ValidationMessage>{failure.message}</ValidationMessage>
+      {passkeys && <PasskeySettings {...passkeys} />}
+      {children}
+      <YourDataSettings section={section} deleteAccount={deleteAccount} />
+    </Stack>
+  );
+}

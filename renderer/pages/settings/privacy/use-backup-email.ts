@@ -1,0 +1,42 @@
+import { type UseQueryResult, useQuery } from "@tanstack/react-query";
+import { accountAuth } from "@/renderer/account/account-auth";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { accountQueryKeys } from "@/renderer/platform/query/query-keys";
+import { AccountSecurityError } from "@/renderer/platform/security/account-security-errors";
+import type { BackupEmailManagement, BackupEmailStatus } from "./backup-email-block";
+
+export function useBackupEmail(session: AccountSession): BackupEmailManagement {
+  const { queryClient, signal } = session;
+  const { security } = accountAuth(session);
+  const queryKey = accountQueryKeys.backupEmail();
+  const reading = useQuery({
+    queryKey,
+    queryFn: async (read) => (await security.backupEmail(read.signal)) ?? null,
+    // Another device may have changed it.
+    staleTime: 0,
+  });
+
+  async function take(hint: string | null): Promise<void> {
+    // A read from before the change would put the old hint back.
+    await queryClient.cancelQueries({ queryKey });
+    queryClient.setQueryData(queryKey, hint);
+  }
+
+  return {
+    status: statusOf(reading),
+    retry: () => void reading.refetch(),
+    sendCode: (email) => security.sendBackupEmailCode(email, signal),
+    add: async (email, code) => take(await security.setBackupEmail(email, code, signal)),
+    async remove() {
+      await security.removeBackupEmail(signal);
+      await take(null);
+    },
+  };
+}
+
+function statusOf({ data, error, isFetching }: UseQueryResult<string | null>): BackupEmailStatus {
+  if (error instanceof AccountSecurityError && error.failure === "not-offered")
+    return { kind: "not-offered" };
+  if (data !== undefined) return { kind: "known", hint: data ?? undefined };
+  return { kind: isFetching ? "checking" : "unavailable" };
+}

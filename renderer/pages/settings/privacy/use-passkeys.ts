@@ -1,0 +1,62 @@
+import { skipToken, type UseQueryResult, useQuery } from "@tanstack/react-query";
+import { createLogger } from "@/packages/log/logger";
+import { accountAuth } from "@/renderer/account/account-auth";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { accountQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { Passkey } from "@/renderer/platform/security/passkey-manager";
+import type { SessionActions } from "@/renderer/platform/session/session-manager";
+import type { PasskeyInventory, PasskeyManagement } from "./passkey-settings";
+
+const log = createLogger("settings");
+
+/** Nothing where the device can't hold passkeys. */
+export function usePasskeys(
+  session: AccountSession,
+  { signOut }: Pick<SessionActions, "signOut">,
+): PasskeyManagement | undefined {
+  const { queryClient, users, signal } = session;
+  const { passkeys } = accountAuth(session);
+  const queryKey = accountQueryKeys.passkeys();
+  const reading = useQuery({
+    queryKey,
+    queryFn: passkeys ? (read) => passkeys.list(read.signal) : skipToken,
+    // Another device may have changed them.
+    staleTime: 0,
+  });
+  if (!passkeys) return undefined;
+
+  /** The service ends the sign-in with the passkey. */
+  async function endWith(removal: Promise<void>): Promise<void> {
+    try {
+      await removal;
+    } catch (error) {
+      void reading.refetch();
+      throw error;
+    }
+    await signOut({ deleteUnsentWork: false });
+  }
+
+  async function refreshProfile(): Promise<void> {
+    try {
+      await users.refresh(signal);
+    } catch (error) {
+      log.warning("Could not read the profile after adding a passkey", { error });
+    }
+  }
+
+  return {
+    inventory: inventoryOf(reading),
+    retry: () => void reading.refetch(),
+    async add() {
+      await passkeys.add(signal);
+      await Promise.all([queryClient.resetQueries({ queryKey }), refreshProfile()]);
+    },
+    remove: (id) => endWith(passkeys.remove(id, signal)),
+    removeAll: () => endWith(passkeys.removeAll(signal)),
+  };
+}
+
+function inventoryOf({ data, isFetching }: UseQueryResult<Passkey[]>): PasskeyInventory {
+  if (data) return { kind: "known", passkeys: data };
+  return { kind: isFetching ? "checking" : "unavailable" };
+}

@@ -1,0 +1,32 @@
+import { type QueryKey, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+
+type Needs = Readonly<{
+  queryKey: QueryKey;
+  read(signal: AbortSignal): Promise<boolean>;
+  /** Gives what the service then holds. */
+  save(enabled: boolean): Promise<boolean>;
+}>;
+
+/** A switch that the service keeps for the account, so that other devices may have changed it. */
+export function useServiceSwitch({ queryKey, read, save }: Needs) {
+  const queryClient = useQueryClient();
+  const reading = useQuery({ queryKey, queryFn: ({ signal }) => read(signal), staleTime: 0 });
+  const saving = useMutation({
+    mutationFn: save,
+    async onSuccess(saved) {
+      // A read from before the save would put the old value back.
+      await queryClient.cancelQueries({ queryKey });
+      queryClient.setQueryData(queryKey, saved);
+    },
+    // The answer may have been lost after the service had saved.
+    onError: () => void queryClient.invalidateQueries({ queryKey }),
+  });
+
+  return {
+    /** Nothing until it has been read. */
+    enabled: reading.data,
+    isSaving: saving.isPending,
+    hasFailed: reading.isError || saving.isError,
+    change: saving.mutate,
+  };
+}

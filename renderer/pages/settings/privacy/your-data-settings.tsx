@@ -1,0 +1,50 @@
+import { useMutation } from "@tanstack/react-query";
+import { type RefObject, useState } from "react";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { DeleteIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { BusyIcon } from "./busy-icon";
+import { useSectionFailure } from "./use-section-failure";
+
+type Props = Readonly<{ section: RefObject<HTMLElement | null>; deleteAccount(): Promise<void> }>;
+
+export function YourDataSettings({ section, deleteAccount }: Props) {
+  const track = useTrackAction();
+  const failure = useSectionFailure(section);
+  const [isAsking, setAsking] = useState(false);
+  const deleting = useMutation({
+    mutationFn: deleteAccount,
+    onMutate: failure.clear,
+    onError: (error) => isAbortError(error) || failure.tell(rendererCopy["app.account.delete.failed"]),
+  });
+
+  return (
+    <>
+      <OptionGroup title={rendererCopy["settings.privacy.your_data"]}>
+        <Row
+          tone="destructive"
+          leading={<BusyIcon icon={DeleteIcon} busy={deleting.isPending} />}
+          title={rendererCopy["app.account.delete.action"]}
+          detail={rendererCopy["app.account.delete.irreversible"]}
+          disabled={deleting.isPending}
+          onClick={track("delete_account", () => setAsking(true))}
+        />
+      </OptionGroup>
+      <ValidationMessage>{failure.message}</ValidationMessage>
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        title={rendererCopy["app.account.delete.confirmation_title"]}
+        description={rendererCopy["app.account.delete.confirmation_message"]}
+        confirmLabel={rendererCopy["app.account.delete.confirm_action"]}
+        onConfirm={track("delete_account_confirm", () => deleting.mutate())}
+        onCancel={track("delete_account_cancel")}
+      />
+    </>
+  );
+}
