@@ -3,13 +3,7 @@ import { expect, inject, test } from "vitest";
 import { chooseInRowMenu } from "./harness/chat-list";
 import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
 import { modulesByScript } from "./harness/first-screen";
-import {
-  button,
-  chooseInAccountMenu,
-  signedInWindow,
-  signInByPhone,
-  startOnService,
-} from "./harness/signed-in";
+import { button, signedInWindow, signInByPhone, startOnService } from "./harness/signed-in";
 
 /** What a start can't do without. Every other script is one that loads on demand. */
 const NEEDED = /\/(?:rolldown-runtime|start|controls|signed-in|conversation)-[^/]*$/;
@@ -57,7 +51,7 @@ test("with every script withheld that loads on demand, the window and a draft st
 
   const row = messageRow(page, "Eight at the bridge");
   const doors: Record<string, Readonly<{ press(): Promise<void>; shows: string }>> = {
-    "archived-chats-dialog": { press: () => chooseInAccountMenu(page, "Archived chats"), shows: "dialog" },
+    "workspace-settings-dialog": { press: () => page.keyboard.press("Meta+,"), shows: "dialog" },
     "chat-folders-sheet": {
       press: () => chooseInRowMenu(page, theo, "Add to folder", "New folder"),
       shows: "dialog",

@@ -4,6 +4,8 @@
 /** The service's main domain: links that people share, public profiles, and the relying party of passkeys. */
 export const WEB_DOMAIN = "vesk.example";
 export const WEBSITE_HOST = "www.vesk.example";
+export const TERMS_URL = `https://${WEBSITE_HOST}/terms`;
+export const PRIVACY_POLICY_URL = `https://${WEBSITE_HOST}/privacy`;
 /** The same client in a browser. */
 export const WEB_APP_HOST = "app.vesk.example";
 export const API_DOMAIN = "api.vesk.example";

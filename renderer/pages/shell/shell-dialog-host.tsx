@@ -1,42 +1,39 @@
-import type { AccountSession } from "@/renderer/account/account-session";
+import { useRouteContext } from "@tanstack/react-router";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
 import { ProfileQrSheet } from "@/renderer/pages/new-chat/qr/profile-qr-sheet";
-import type { HostSharing } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { ShellDialogs } from "./use-shell-dialogs";
 
-const archivedChats = onDemand(() => import("@/renderer/pages/threads/archived/archived-chats-dialog"));
+const settingsDialog = onDemand(() => import("@/renderer/pages/settings/workspace-settings-dialog"));
 
-type Props = Readonly<{
-  dialogs: ShellDialogs;
-  session: AccountSession;
-  share: HostSharing["shareText"];
-  onOpenThread(threadId: string): void;
-}>;
+type Props = Readonly<{ dialogs: ShellDialogs; onOpenThread(threadId: string): void }>;
 
-export function ShellDialogHost({ dialogs, session, share, onOpenThread }: Props) {
-  const { settings, setSettings, signOutQuestion } = dialogs;
-  const setSettingsOpen = (open: boolean) => setSettings({ ...settings, open });
-  const archived = useOpenedOnDemand(archivedChats, settings.open, () => setSettingsOpen(false));
+export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
+  const { session, preferences, host } = useRouteContext({ from: "/_account" });
+  const { settings, setSettings } = dialogs;
+  const setSettingsOpen = (open: boolean) => setSettings((last) => ({ ...last, open }));
+  const loadedSettings = useOpenedOnDemand(settingsDialog, settings.open, () => setSettingsOpen(false));
   return (
     <>
       <ProfileQrSheet
         open={dialogs.profileQrOpen}
         onOpenChange={dialogs.setProfileQrOpen}
         person={useStore(session.users)}
-        share={share}
+        share={host.sharing.shareText}
       />
-      {archived && (
-        <archived.ArchivedChatsDialog
-          session={session}
+      {loadedSettings && (
+        <loadedSettings.WorkspaceSettingsDialog
+          {...{ session, preferences, host, onOpenThread }}
           open={settings.open}
+          section={settings.section}
+          onSectionChange={(section) => setSettings((last) => ({ ...last, section }))}
           onOpenChange={setSettingsOpen}
-          onOpenThread={onOpenThread}
+          onSignOut={dialogs.askSignOut}
         />
       )}
-      <SignOutDialog {...signOutQuestion} />
+      <SignOutDialog {...dialogs.signOutQuestion} />
     </>
   );
 }

@@ -1,9 +1,8 @@
 import { useCallback, useState } from "react";
 import { useSignOutConfirmation } from "@/renderer/pages/entry/use-sign-out-confirmation";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
+import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
-
-export type SettingsSection = "archived";
 
 export type ShellDialogs = Readonly<ReturnType<typeof useShellDialogs>>;
 
@@ -11,7 +10,7 @@ export type ShellDialogs = Readonly<ReturnType<typeof useShellDialogs>>;
 export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
   const [settings, setSettings] = useState<Readonly<{ open: boolean; section: SettingsSection }>>({
     open: false,
-    section: "archived",
+    section: "general",
   });
   const [profileQrOpen, setProfileQrOpen] = useState(false);
   const [newChat, setNewChat] = useState<NewChatOpening & Readonly<{ open: boolean }>>({
@@ -23,7 +22,7 @@ export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
   return {
     settings,
     setSettings,
-    openSettings: (section: SettingsSection) => setSettings({ open: true, section }),
+    openSettings: useCallback((section: SettingsSection) => setSettings({ open: true, section }), []),
     profileQrOpen,
     setProfileQrOpen,
     newChat,

@@ -39,7 +39,8 @@ function WorkspaceShell() {
   const { openThread } = useWorkspaceNavigation();
   const dialogs = useShellDialogs(sessionActions);
   const [commands] = useState(createCommandRegistry);
-  const keymap = useWorkspaceKeymap({ session, shortcuts: preferences.shortcuts, commands });
+  const { openSettings } = dialogs;
+  const keymap = useWorkspaceKeymap({ session, shortcuts: preferences.shortcuts, commands, openSettings });
   useShellCommandHandlers({ dialogs, keymap, commands });
 
   const openNewChat = useStableCallback((start: NewChatOpening["start"]) => {
@@ -72,11 +73,7 @@ function WorkspaceShell() {
                 content={<Outlet />}
                 overlays={
                   <>
-                    <ShellDialogHost
-                      {...{ dialogs, session }}
-                      share={host.sharing.shareText}
-                      onOpenThread={openThread}
-                    />
+                    <ShellDialogHost dialogs={dialogs} onOpenThread={openThread} />
                     <CommandMenu commands={commands} />
                   </>
                 }

@@ -23,7 +23,7 @@ type Needs = Readonly<{
 }>;
 
 /** No screen answers these yet. Take a command off this list with the screen that does, and its item appears. */
-const COMMANDS_WITHOUT_SCREEN: readonly MenuCommand[] = ["open-settings", "widgets", "show-shortcuts"];
+const COMMANDS_WITHOUT_SCREEN: readonly MenuCommand[] = ["widgets"];
 
 export function createApplicationMenu(needs: Needs): ApplicationMenu {
   const { displayName, menuCommands, auth, mainWindow, logFile, isDevelopment } = needs;

@@ -1,11 +1,11 @@
-import { WEBSITE_HOST } from "@/packages/app-config/service-addresses";
+import { PRIVACY_POLICY_URL, TERMS_URL } from "@/packages/app-config/service-addresses";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./legal-line.module.css";
 
 const LEGAL_LINKS = {
-  terms: { label: rendererCopy["auth.methods.legal_terms"], href: `https://${WEBSITE_HOST}/terms` },
-  privacy: { label: rendererCopy["auth.methods.legal_privacy"], href: `https://${WEBSITE_HOST}/privacy` },
+  terms: { label: rendererCopy["auth.methods.legal_terms"], href: TERMS_URL },
+  privacy: { label: rendererCopy["auth.methods.legal_privacy"], href: PRIVACY_POLICY_URL },
 };
 
 export function LegalLine() {

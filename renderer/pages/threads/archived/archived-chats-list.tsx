@@ -3,7 +3,6 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
@@ -11,6 +10,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { isListSettled } from "@/renderer/pages/threads/model/chat-list-entries";
 import { NOBODY, type ParticipantsByThreadId } from "@/renderer/pages/threads/model/participants";
@@ -38,7 +38,7 @@ type Props = ArchivedChatOperations &
     onRowVisible?(threadId: string): void;
   }>;
 
-/** The archived chats, to open, to restore or to remove for good. It fills a dialog or a page of one. */
+/** The archived chats, to open, to restore or to remove for good. It fills a pane. */
 export function ArchivedChatsList(props: Props) {
   const { list, participants, currentUserId, onRetry, onRowVisible } = props;
   const track = useTrackAction();
@@ -78,34 +78,32 @@ export function ArchivedChatsList(props: Props) {
 
   return (
     <div ref={screen} className={styles.screen} tabIndex={-1} data-fades-in={wasLoading || undefined}>
-      <DialogHeader title={rendererCopy["settings.chats.archived"]} action={deleteAll} />
-      <Reveal open={failing} className={styles.failure}>
+      <PageHeader actions={deleteAll}>{rendererCopy["settings.chats.archived"]}</PageHeader>
+      <Reveal open={failing}>
         {failed && <Notice className={styles.notice}>{rendererCopy[ARCHIVED_FAILURE_KEYS[failed]]}</Notice>}
       </Reveal>
       {isListSettled(list) && archived.length > 0 ? (
-        <DialogBody>
-          <div className={styles.arriving}>
-            <ul className={styles.rows}>
-              {archived.slice(0, limit).map((thread) => (
-                <ArchivedChatRow
-                  key={thread.id}
-                  thread={thread}
-                  title={threadDisplayTitle(thread, participants.get(thread.id), currentUserId)}
-                  participants={participants.get(thread.id) ?? NOBODY}
-                  currentUserId={currentUserId}
-                  busy={list.busyIds.has(thread.id)}
-                  removing={removingIds.has(thread.id)}
-                  holdsDeleteSlot={removable.size > 0}
-                  onOpen={open}
-                  onRestore={restore}
-                  onDelete={removable.has(thread.id) ? askToRemove : undefined}
-                  onVisible={onRowVisible}
-                />
-              ))}
-            </ul>
-            {archived.length > limit && more}
-          </div>
-        </DialogBody>
+        <div className={styles.arriving}>
+          <ul className={styles.rows}>
+            {archived.slice(0, limit).map((thread) => (
+              <ArchivedChatRow
+                key={thread.id}
+                thread={thread}
+                title={threadDisplayTitle(thread, participants.get(thread.id), currentUserId)}
+                participants={participants.get(thread.id) ?? NOBODY}
+                currentUserId={currentUserId}
+                busy={list.busyIds.has(thread.id)}
+                removing={removingIds.has(thread.id)}
+                holdsDeleteSlot={removable.size > 0}
+                onOpen={open}
+                onRestore={restore}
+                onDelete={removable.has(thread.id) ? askToRemove : undefined}
+                onVisible={onRowVisible}
+              />
+            ))}
+          </ul>
+          {archived.length > limit && more}
+        </div>
       ) : (
         <ArchivedChatsStatus key={list.status} status={list.status} onRetry={onRetry} />
       )}

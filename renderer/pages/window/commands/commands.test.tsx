@@ -41,9 +41,10 @@ async function openWindow() {
   const session = { chat: { threads: { markAllRead } } } as unknown as AccountSession;
   const menuBar = { attach: vi.fn<MenuBar["attach"]>(() => () => {}), show: vi.fn<MenuBar["show"]>() };
 
+  const openSettings = vi.fn();
   const tree = (isDialogOpen: boolean) => (
     <RouterContextProvider router={router}>
-      <Shell session={session} shortcuts={shortcuts} commands={commands} menuBar={menuBar} />
+      <Shell {...{ session, shortcuts, commands, openSettings, menuBar }} />
       <ShortcutScope open={isDialogOpen} />
     </RouterContextProvider>
   );
@@ -78,7 +79,11 @@ test("keys, mouse buttons and the menu each take one step through the history, b
 
 test("a chord that the person chose shows in the menu and runs, and a refusal is told", async () => {
   const { shortcuts, menu } = await openWindow();
-  expect(menu()).toMatchObject({ enabled: ["mark-all-read", "back", "forward"], on: [], title: "Book club" });
+  expect(menu()).toMatchObject({
+    enabled: ["open-settings", "mark-all-read", "back", "forward", "show-shortcuts"],
+    on: [],
+    title: "Book club",
+  });
 
   shortcuts.set({ sendKey: "Enter", overrides: { "mark-all-read": "Mod+B" } });
   await expect.poll(() => menu()?.keys).toMatchObject({ "mark-all-read": "Mod+B", sidebar: null });

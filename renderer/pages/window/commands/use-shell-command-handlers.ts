@@ -1,6 +1,8 @@
 import { useRouteContext } from "@tanstack/react-router";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import { useSettingsSectionOptions } from "@/renderer/pages/window/use-settings-section-options";
 import { THEME_CHOICES } from "@/renderer/platform/settings/theme-choices";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
 import { commandEntry, type Keymap } from "./keymap";
@@ -8,7 +10,7 @@ import { useNotificationPauseCommands } from "./use-notification-pause-commands"
 
 type Needs = Readonly<{
   dialogs: Readonly<{
-    openSettings(section: "archived"): void;
+    openSettings(section: SettingsSection): void;
     setProfileQrOpen(open: boolean): void;
     askSignOut(): void;
   }>;
@@ -22,12 +24,22 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
   const { appUpdate, notificationSettings } = host.system;
   const { username } = useStore(session.users);
   const appearance = useStore(preferences.appearance);
+  const { developer: hasDeveloperSection } = useSettingsSectionOptions(session, host);
   const hasUpdate = typeof useOptionalStore(appUpdate) === "string";
   const pauses = useNotificationPauseCommands(notificationSettings, keymap);
 
+  const settings = (
+    section: "privacy" | "notifications" | "appearance" | "archived" | "developer",
+    enabled = true,
+  ) => commandEntry(keymap, `settings-${section}`, () => dialogs.openSettings(section), { enabled });
+
   useCommandShortcuts(
     [
-      commandEntry(keymap, "settings-archived", () => dialogs.openSettings("archived")),
+      settings("privacy"),
+      settings("notifications"),
+      settings("appearance"),
+      settings("archived"),
+      settings("developer", hasDeveloperSection),
       commandEntry(keymap, "invite-friends", () => dialogs.setProfileQrOpen(true), {
         enabled: username !== "",
       }),

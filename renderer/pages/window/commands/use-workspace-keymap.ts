@@ -4,6 +4,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -16,10 +17,11 @@ type Needs = Readonly<{
   session: AccountSession;
   shortcuts: Observable<ShortcutSettings>;
   commands: CommandRegistry;
+  openSettings(section: SettingsSection): void;
 }>;
 
 /** Gives the window's keymap, and answers the commands that belong to no screen. */
-export function useWorkspaceKeymap({ session, shortcuts, commands }: Needs): Keymap {
+export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings }: Needs): Keymap {
   const { overrides } = useStore(shortcuts);
   const keymap = useMemo(() => effectiveCommandChords(WORKSPACE_COMMANDS, overrides), [overrides]);
   const { history } = useRouter();
@@ -31,6 +33,8 @@ export function useWorkspaceKeymap({ session, shortcuts, commands }: Needs): Key
   const markAllRead = track("mark_all_read", () => session.chat.threads.markAllRead().catch(showFailure));
   useCommandShortcuts(
     [
+      commandEntry(keymap, "open-settings", () => openSettings("general")),
+      commandEntry(keymap, "show-shortcuts", () => openSettings("shortcuts")),
       commandEntry(keymap, "back", back, { repeats: true }),
       commandEntry(keymap, "forward", () => history.forward(), { repeats: true }),
       commandEntry(keymap, "mark-all-read", markAllRead),

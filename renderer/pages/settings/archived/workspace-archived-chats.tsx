@@ -1,36 +1,16 @@
 import { useCallback, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { ArchivedChatsList } from "@/renderer/pages/threads/archived/archived-chats-list";
 import { useThreadList } from "@/renderer/pages/threads/data/use-thread-list";
 import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
-import { ArchivedChatsList } from "./archived-chats-list";
-
-type Session = Pick<AccountSession, "account" | "chat">;
 
 type Props = Readonly<{
-  session: Session;
-  open: boolean;
-  onOpenChange(open: boolean): void;
-  onOpenThread(threadId: string): void;
+  session: Pick<AccountSession, "account" | "chat">;
+  onOpen(threadId: string): void;
 }>;
 
-export function ArchivedChatsDialog({ session, open, onOpenChange, onOpenThread }: Props) {
-  function openThread(threadId: string) {
-    onOpenChange(false);
-    onOpenThread(threadId);
-  }
-  return (
-    <Dialog size="compact" open={open} onOpenChange={onOpenChange}>
-      <WorkspaceArchivedChats session={session} onOpen={openThread} />
-    </Dialog>
-  );
-}
-
-/** Follows the thread list for as long as the dialog shows, and asks for the members of the rows that were seen. */
-function WorkspaceArchivedChats({
-  session,
-  onOpen,
-}: Readonly<{ session: Session; onOpen(threadId: string): void }>) {
+/** Follows the thread list, and asks for the members of the rows that were seen. */
+export function WorkspaceArchivedChats({ session, onOpen }: Props) {
   const store = session.chat.threads;
   const list = useThreadList(store);
   const [seenIds, setSeenIds] = useState<ReadonlySet<string>>(new Set());

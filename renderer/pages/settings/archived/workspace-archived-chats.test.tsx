@@ -3,10 +3,12 @@ import { page, userEvent } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
-import { ArchivedChatsDialog } from "./archived-chats-dialog";
+import { WorkspaceArchivedChats } from "./workspace-archived-chats";
 
 const archived = (id: string, members?: Partial<Thread>) =>
   sampleThread(id, { isArchived: true, ownerId: "me", participantIds: ["me", "ana"], ...members });
@@ -34,16 +36,22 @@ async function showArchive(threads: readonly Thread[], state?: Partial<ThreadLis
     leave: vi.fn(drop),
   };
   const session = { account: { profileId: "me" }, chat: { threads: store } } as unknown as AccountSession;
-  const calls = { onOpenChange: vi.fn(), onOpenThread: vi.fn() };
-  await renderScreen(<ArchivedChatsDialog session={session} open {...calls} />);
-  return { store, drop, ...calls };
+  const onOpen = vi.fn();
+  await renderScreen(
+    <Dialog open onOpenChange={vi.fn()} size="window" title="Settings">
+      <NavPane>
+        <WorkspaceArchivedChats session={session} onOpen={onOpen} />
+      </NavPane>
+    </Dialog>,
+  );
+  return { store, drop, onOpen };
 }
 
 test("restoring and removing by keyboard passes the focus from row to row", async () => {
   const { store } = await showArchive([archived("First"), ...CHATS]);
   await expect.element(button("Restore Ana")).toBeVisible();
   expect(await accessibilityFaults()).toEqual([]);
-  await userEvent.keyboard("{Tab}{Enter}");
+  await userEvent.keyboard("{Tab}{Tab}{Enter}");
   await expect.element(button("Restore Trip")).toHaveFocus();
   expect(store.setPreferences).toHaveBeenCalledWith("First", { isPinned: false, isArchived: false });
 
@@ -61,9 +69,7 @@ test("restoring and removing by keyboard passes the focus from row to row", asyn
 
   await userEvent.keyboard("{Tab}{Enter}");
   await expect.element(page.getByText("No archived chats")).toBeVisible();
-  expect(
-    page.getByRole("dialog", { name: "Archived chats" }).element().contains(document.activeElement),
-  ).toBe(true);
+  expect(page.getByRole("dialog").element().contains(document.activeElement)).toBe(true);
 });
 
 test("a failure shows as a notice and not as a success, until the next attempt", async () => {
@@ -101,10 +107,8 @@ test("what can be asked follows the list: its status, its busy chats, and a chat
   await expect.element(button("Delete all")).not.toBeInTheDocument();
 });
 
-test("a long archive draws and asks for what is near, and grows to its end; opening a chat closes it", async () => {
-  const { store, onOpenChange, onOpenThread } = await showArchive(
-    Array.from({ length: 50 }, (_, at) => archived(`Chat ${at}`)),
-  );
+test("a long archive draws and asks for what is near, and grows to its end", async () => {
+  const { store, onOpen } = await showArchive(Array.from({ length: 50 }, (_, at) => archived(`Chat ${at}`)));
   await expect.poll(() => store.members.mock.calls.length).toBeGreaterThan(4);
   expect(document.querySelectorAll("li").length).toBeLessThan(40);
   expect(store.members.mock.calls.length).toBeLessThan(12);
@@ -115,5 +119,5 @@ test("a long archive draws and asks for what is near, and grows to its end; open
     return last.query();
   }, 10_000);
   await last.click();
-  expect([onOpenChange.mock.calls, onOpenThread.mock.calls]).toEqual([[[false]], [["Chat 49"]]]);
+  expect(onOpen.mock.calls).toEqual([["Chat 49"]]);
 });

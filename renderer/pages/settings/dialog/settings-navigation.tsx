@@ -1,0 +1,151 @@
+import { type RefObject, useState } from "react";
+import { useDialogClose } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import {
+  BackToAppButton,
+  NavItem,
+  NavRail,
+  NavSeparator,
+} from "@/renderer/design/composites/layout/nav-rail";
+import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
+import {
+  ArchiveIcon,
+  DeveloperIcon,
+  KeyboardIcon,
+  LightThemeIcon,
+  NotificationsIcon,
+  PrivacyIcon,
+  SettingsIcon,
+  SignOutIcon,
+  SystemThemeIcon,
+} from "@/renderer/design/foundation/icons/icons";
+import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./settings-navigation.module.css";
+import { type SettingsPanes, SettingsSectionRouter } from "./settings-section-router";
+
+type Props = Readonly<{
+  initialSection: SettingsSection;
+  onSectionChange?(section: SettingsSection): void;
+  onSignOut(): void;
+  archivedCount: number;
+  panes: SettingsPanes;
+  /** Receives the shown section's entry. */
+  currentEntry: RefObject<HTMLButtonElement | null>;
+}>;
+
+type Entry = Readonly<{
+  section: SettingsSection;
+  label: string;
+  icon: IconComponent;
+  screen: string;
+  /** The name under which the choice is reported. */
+  action?: string;
+}>;
+
+const ENTRIES: readonly Entry[] = [
+  {
+    section: "general",
+    label: rendererCopy["settings.general.title"],
+    icon: SettingsIcon,
+    screen: "SettingsGeneral",
+  },
+  {
+    section: "platforms",
+    label: rendererCopy["settings.platforms.title"],
+    icon: SystemThemeIcon,
+    screen: "SettingsPlatforms",
+    action: "platforms",
+  },
+  {
+    section: "privacy",
+    label: rendererCopy["command_menu.privacy"],
+    icon: PrivacyIcon,
+    screen: "SettingsPrivacy",
+  },
+  {
+    section: "notifications",
+    label: rendererCopy["command_menu.notifications"],
+    icon: NotificationsIcon,
+    screen: "SettingsNotifications",
+  },
+  {
+    section: "shortcuts",
+    label: rendererCopy["settings.shortcuts.show_shortcuts"],
+    icon: KeyboardIcon,
+    screen: "SettingsShortcuts",
+  },
+  {
+    section: "appearance",
+    label: rendererCopy["settings.appearance.title"],
+    icon: LightThemeIcon,
+    screen: "SettingsAppearance",
+  },
+];
+
+const ENTRIES_BELOW: readonly Entry[] = [
+  {
+    section: "archived",
+    label: rendererCopy["settings.chats.archived"],
+    icon: ArchiveIcon,
+    screen: "ArchivedChats",
+    action: "archived_chats",
+  },
+  {
+    section: "developer",
+    label: rendererCopy["settings.developer.title"],
+    icon: DeveloperIcon,
+    screen: "SettingsDeveloper",
+  },
+];
+
+const ICON_PX = 16;
+
+/** The list of the sections that exist, and beside it the shown one. */
+export function SettingsNavigation(props: Props) {
+  const { initialSection, onSectionChange, onSignOut, archivedCount, panes, currentEntry } = props;
+  const [chosen, setChosen] = useState(initialSection);
+  const shown = chosen in panes ? chosen : "general";
+  const close = useDialogClose();
+  const track = useTrackAction();
+  useScreenView({ name: screenOf(shown) });
+
+  function select(section: SettingsSection) {
+    setChosen(section);
+    onSectionChange?.(section);
+  }
+
+  const itemOf = ({ section, label, icon: Icon, action }: Entry) =>
+    section in panes && (
+      <NavItem
+        key={section}
+        current={section === shown}
+        icon={<Icon size={ICON_PX} />}
+        count={section === "archived" ? archivedCount : undefined}
+        itemRef={currentEntry}
+        onSelect={action ? track(action, () => select(section)) : () => select(section)}
+      >
+        {label}
+      </NavItem>
+    );
+
+  return (
+    <div className={styles.screen}>
+      <NavRail label="Settings sections">
+        <BackToAppButton onClick={track("back", close)} />
+        {ENTRIES.map(itemOf)}
+        <NavSeparator />
+        {ENTRIES_BELOW.map(itemOf)}
+        <NavItem foot icon={<SignOutIcon size={ICON_PX} />} onSelect={track("sign_out", () => onSignOut())}>
+          {rendererCopy["common.action.sign_out"]}
+        </NavItem>
+      </NavRail>
+      <SettingsSectionRouter section={shown} panes={panes} />
+    </div>
+  );
+}
+
+function screenOf(section: SettingsSection): string {
+  return [...ENTRIES, ...ENTRIES_BELOW].find((entry) => entry.section === section)?.screen ?? "Settings";
+}

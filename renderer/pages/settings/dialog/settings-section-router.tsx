@@ -1,0 +1,27 @@
+import { type ReactNode, useDeferredValue } from "react";
+import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
+import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+
+/** The content of every section that exists. */
+export type SettingsPanes = Readonly<
+  Record<"general", ReactNode> & Partial<Record<SettingsSection, ReactNode>>
+>;
+
+type Props = Readonly<{ section: SettingsSection; panes: SettingsPanes }>;
+
+/** Keeps every pane mounted, so that each has its state when the person comes back to it. */
+export function SettingsSectionRouter({ section, panes }: Props) {
+  return Object.entries(panes).map(([each, content]) => (
+    <SettingsPane key={each} isShown={each === section}>
+      {content}
+    </SettingsPane>
+  ));
+}
+
+/** The shown section is painted first, and the others are drawn behind it when there is time. */
+function SettingsPane({ isShown, children }: Readonly<{ isShown: boolean; children: ReactNode }>) {
+  const hasBeenShown = useHasBeenTrue(isShown);
+  const hasTime = useDeferredValue(true, false);
+  return <NavPane hidden={!isShown}>{(hasBeenShown || hasTime) && children}</NavPane>;
+}

@@ -1,0 +1,57 @@
+import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { createLogger } from "@/packages/log/logger";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import type { BackgroundSetting } from "@/renderer/platform/host/system";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+const log = createLogger("settings");
+
+const queryKey = ["settings", "background"];
+
+const TRAY_TEXTS = {
+  "menu-bar": {
+    title: rendererCopy["settings.general.menu_bar"],
+    detail: rendererCopy["settings.general.menu_bar_detail"],
+  },
+  "system-tray": {
+    title: rendererCopy["settings.general.system_tray"],
+    detail: rendererCopy["settings.general.system_tray_detail"],
+  },
+};
+
+/** How the client runs while it has no window. The switches show what the host holds, also after a failed change. */
+export function BackgroundSettings({ background }: Readonly<{ background: BackgroundSetting }>) {
+  const client = useQueryClient();
+  const state = useQuery({ queryKey, queryFn: () => background.read() });
+  const change = useMutation({
+    mutationFn: background.set,
+    onSuccess: (answer) => client.setQueryData(queryKey, answer),
+    onError: (error) => log.error("Could not change how Vesk runs in the background", { error }),
+  });
+  const { data } = state;
+
+  return (
+    <div>
+      {data && (
+        <OptionGroup>
+          <SwitchRow
+            title={rendererCopy["settings.general.open_at_login"]}
+            detail={rendererCopy["settings.general.open_at_login_detail"]}
+            checked={data.openAtLogin}
+            onCheckedChange={(openAtLogin) => change.mutate({ openAtLogin })}
+          />
+          <SwitchRow
+            {...TRAY_TEXTS[data.trayPlace]}
+            checked={data.trayIcon}
+            onCheckedChange={(trayIcon) => change.mutate({ trayIcon })}
+          />
+        </OptionGroup>
+      )}
+      <ValidationMessage>
+        {(state.isError || change.isError) && rendererCopy["common.error.generic.desc"]}
+      </ValidationMessage>
+    </div>
+  );
+}

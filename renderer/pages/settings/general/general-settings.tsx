@@ -1,0 +1,63 @@
+import { useId } from "react";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
+import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
+import type { BackgroundSetting } from "@/renderer/platform/host/system";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import type { Preferences } from "@/renderer/platform/settings/preferences";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { BackgroundSettings } from "./background-settings";
+import { LegalLinks } from "./legal-links";
+
+type Props = Readonly<{
+  /** Absent where the client can't run in the background. */
+  background: BackgroundSetting | undefined;
+  messageSounds: LocalSetting<boolean>;
+  mapsApp: Preferences["mapsApp"];
+}>;
+
+export function GeneralSettings({ background, messageSounds, mapsApp }: Props) {
+  return (
+    <>
+      <PageHeader>{rendererCopy["settings.general.title"]}</PageHeader>
+      {background && <BackgroundSettings background={background} />}
+      <OptionGroup title={rendererCopy["settings.general.sounds"]}>
+        <SwitchRow
+          title={rendererCopy["settings.general.message_sounds"]}
+          detail={rendererCopy["settings.general.message_sounds_detail"]}
+          checked={useStore(messageSounds)}
+          onCheckedChange={messageSounds.set}
+        />
+      </OptionGroup>
+      <MapsAppChoice mapsApp={mapsApp} />
+      <LegalLinks />
+    </>
+  );
+}
+
+const MAPS_APPS = [
+  { app: "apple", label: rendererCopy["settings.maps.apple"], logo: "apple-maps" },
+  { app: "google", label: rendererCopy["settings.maps.google"], logo: "google-maps" },
+] as const;
+
+function MapsAppChoice({ mapsApp }: Pick<Props, "mapsApp">) {
+  const chosen = useStore(mapsApp);
+  const name = useId();
+  return (
+    <OptionGroup title={rendererCopy["settings.maps.title"]} isChoice>
+      {MAPS_APPS.map(({ app, label, logo }) => (
+        <ChoiceRow
+          key={app}
+          name={name}
+          leading={<BrandLogo brand={logo} size={20} />}
+          label={label}
+          checked={app === chosen}
+          onChange={() => mapsApp.set(app)}
+        />
+      ))}
+    </OptionGroup>
+  );
+}
