@@ -16,6 +16,13 @@ export type Account = {
   is_admin: boolean;
   /** The onboarding steps that are still to do, in order. */
   pending_steps: string[];
+  backup_email: string | null;
+  /** Its accounts with a mail provider, of which the person signs in with one. */
+  connected_emails: readonly string[];
+  /** It asks for a second proof at a sign-in, and again before each guarded change. */
+  is_protected: boolean;
+  /** It wants to see the person's Google account before it takes a phone number. */
+  asks_google_for_phone: boolean;
 };
 
 export type Accounts = Readonly<{
@@ -27,6 +34,7 @@ export type Accounts = Readonly<{
   byId(id: string): Account | undefined;
   byUid(uid: string): Account | undefined;
   byPhone(phoneNumber: string): Account | undefined;
+  byEmail(email: string | null): Account | undefined;
   /** Adds a person. What isn't given is made up or left empty. */
   add(person?: Partial<Account>): Account;
   update(account: Account, changes: Partial<Omit<Account, "id" | "uid">>): void;
@@ -44,6 +52,8 @@ export type Accounts = Readonly<{
 type Listener = (account: Account) => void;
 
 export const READY_PHONE_NUMBER = "+15550100001";
+export const ADMINISTRATOR_PHONE_NUMBER = "+15550100002";
+export const PROTECTED_PHONE_NUMBER = "+15550100099";
 export const TOKEN_LIFETIME_SECONDS = 3_600;
 
 export function createAccounts({ now = Date.now }: { now?: () => number } = {}): Accounts {
@@ -65,6 +75,10 @@ export function createAccounts({ now = Date.now }: { now?: () => number } = {}):
       email: null,
       is_admin: false,
       pending_steps: [],
+      backup_email: null,
+      connected_emails: person.email ? [person.email] : [],
+      is_protected: false,
+      asks_google_for_phone: false,
       ...person,
     };
     accounts.set(id, account);
@@ -84,6 +98,7 @@ export function createAccounts({ now = Date.now }: { now?: () => number } = {}):
       display_name: "Robin Ellery",
       phone_number: READY_PHONE_NUMBER,
       email: "robin@example.com",
+      connected_emails: ["robin@example.com", "studio@example.com"],
     }),
     signedIn({ headers }) {
       const issued = tokens.get(/^Bearer (.+)$/.exec(headers.authorization ?? "")?.[1] ?? "");
@@ -94,6 +109,7 @@ export function createAccounts({ now = Date.now }: { now?: () => number } = {}):
     byId: (id) => accounts.get(id),
     byUid: (uid) => all().find((account) => account.uid === uid),
     byPhone: (phoneNumber) => all().find((account) => account.phone_number === phoneNumber),
+    byEmail: (email) => all().find((account) => email !== null && account.email === email),
     add,
     update(account, changes) {
       Object.assign(account, changes);

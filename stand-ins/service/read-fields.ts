@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { ServiceRefusal, type ServiceRequest } from "./routes";
+import { refuse, ServiceRefusal, type ServiceRequest } from "./routes";
 
 /** The request's JSON body. One that doesn't fit is refused, so that a client's mistake shows as its own. */
 export function readFields<Shape extends z.core.$ZodShape>({ body }: ServiceRequest, shape: Shape) {
@@ -7,6 +7,11 @@ export function readFields<Shape extends z.core.$ZodShape>({ body }: ServiceRequ
   if (result.success) return result.data;
   const fields = result.error.issues.map(({ path }) => path.join("."));
   throw new ServiceRefusal(422, { error_code: "invalid_request", fields });
+}
+
+/** The text, if it is a number that a code can be sent to. */
+export function asPhoneNumber(text: string): string {
+  return /^\+[1-9]\d{6,14}$/.test(text) ? text : refuse(400, "invalid_phone_number");
 }
 
 /** The `file` part of the request's form, or nothing when it has none. */

@@ -1,6 +1,9 @@
 import type { Accounts } from "@/stand-ins/service/accounts";
 import type { EventStream } from "@/stand-ins/service/event-stream";
 import type { Routes } from "@/stand-ins/service/routes";
+import { addAccountSecurity } from "@/stand-ins/service/security/account-security";
+import { createPasskeys } from "@/stand-ins/service/security/passkeys";
+import { addProviderPages } from "@/stand-ins/service/sign-in/provider-page";
 import { addSignIn, type SignIn } from "@/stand-ins/service/sign-in/sign-in";
 import { addChatFilters, type ChatFilters } from "./chat-filters";
 import { addOnboarding } from "./onboarding";
@@ -26,8 +29,11 @@ type Needs = Readonly<{
 export function addAccountSide(needs: Needs): AccountSide {
   addProfile(needs);
   addOnboarding(needs);
+  const proofs = { passkeys: createPasskeys(needs), providerPages: addProviderPages(needs.routes) };
+  const signIn = addSignIn({ ...needs, ...proofs });
+  addAccountSecurity({ ...needs, ...proofs, identity: signIn });
   return {
-    signIn: addSignIn(needs),
+    signIn,
     presence: addPresence(needs),
     settings: addSettings(needs),
     chatFilters: addChatFilters(needs),

@@ -9,6 +9,9 @@ type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
 const RESERVED_USERNAMES = ["admin", "support", "vesk"];
 const PHOTO_TYPES = ["image/jpeg", "image/png", "image/webp"];
 
+/** A letter of any script, or an emoji of one part, counts as one. */
+const textUpTo = (most: number) => z.optional(z.string().check(z.refine((text) => [...text].length <= most)));
+
 /** The signed-in person's own profile. */
 export function addProfile({ routes, accounts }: Needs): void {
   const photos = new Map<string, ServiceFile>();
@@ -17,9 +20,9 @@ export function addProfile({ routes, accounts }: Needs): void {
   routes.on("PATCH api/v1/me", (request) => {
     const account = accounts.signedIn(request);
     const changes = readFields(request, {
-      display_name: z.optional(z.string().check(z.maxLength(50))),
+      display_name: textUpTo(50),
       username: z.optional(z.string()),
-      description: z.optional(z.string().check(z.maxLength(320))),
+      description: textUpTo(320),
     });
     if (changes.username !== undefined) changes.username = freeUsername(changes.username, account);
     accounts.update(account, changes);
@@ -58,8 +61,9 @@ export function addProfile({ routes, accounts }: Needs): void {
   }
 }
 
-function profileOf({ uid, pending_steps, ...profile }: Account) {
-  return profile;
+function profileOf(account: Account) {
+  const { id, username, display_name, avatar_url, description, phone_number, email, is_admin } = account;
+  return { id, username, display_name, avatar_url, description, phone_number, email, is_admin };
 }
 
 async function uploadedPhoto(request: ServiceRequest): Promise<ServiceFile> {

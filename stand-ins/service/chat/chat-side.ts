@@ -1,6 +1,7 @@
 import type { Routes } from "@/stand-ins/service/routes";
 import { addAccessRoutes } from "./access-routes";
 import { createAssistant } from "./assistant";
+import { addBugReports } from "./bug-reports";
 import { addCardRoutes } from "./card-routes";
 import { createChatRoutes } from "./chat-routes";
 import { type ChatNeeds, type ChatState, createChatState } from "./chat-state";
@@ -40,6 +41,7 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   addAccessRoutes(chatRoutes, state);
   addModeration(chatRoutes, state);
   addCardRoutes(chatRoutes, state);
+  addBugReports(chatRoutes, state, media);
   addIdeaRoutes(routes, chatRoutes, state);
   followAccounts(state, people);
 

@@ -10,6 +10,7 @@ import { addLisbonPast } from "./lisbon-past";
 import { addLisbonPlanning } from "./lisbon-planning";
 import type { Media } from "./media";
 import { replyTo, textBlocks } from "./message-actions";
+import { addOtherAccounts } from "./other-accounts";
 import type { People } from "./people";
 import { books, landscape, loaf } from "./pictures";
 import type { Polls } from "./polls";
@@ -235,6 +236,8 @@ export function addWorld({ state, media, documents, polls, people }: Needs) {
   });
   // From before there were modes of memory.
   access(lunch.thread).permissions = { memory: true, persona: true, location: false };
+
+  addOtherAccounts(state, { priya, jonas });
 
   return {
     people: mapIds({ robin, ...everybody }),

@@ -1,17 +1,23 @@
-import { createHash, randomUUID } from "node:crypto";
+import { randomUUID } from "node:crypto";
 import * as z from "zod/mini";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
-import { readFields } from "@/stand-ins/service/read-fields";
+import { asPhoneNumber, readFields } from "@/stand-ins/service/read-fields";
 import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
+import { EVERY_CODE, MAX_WRONG_CODES, RESEND_SECONDS } from "@/stand-ins/service/security/codes";
+import { hintAt, MAILBOXES } from "@/stand-ins/service/security/mailboxes";
+import { type Passkeys, signedCredentialField } from "@/stand-ins/service/security/passkeys";
 import type { IdentityService } from "./identity-service";
-import { PROVIDER_PAGE_ROUTE, type Provider, providerAddress, providerPage } from "./provider-page";
+import { belongsTo, codeChallengeField } from "./proof-key";
+import type { Provider, ProviderPages } from "./provider-page";
 
-/** The code of every text message and e-mail. */
-export const SIGN_IN_CODE = "000000";
-/** Its account has extra protection: after the phone's code it asks for the mailbox's, or for Google. */
-export const PROTECTED_PHONE_NUMBER = "+15550100099";
-
-type Needs = Readonly<{ routes: Routes; accounts: Accounts; identity: IdentityService; now(): number }>;
+type Needs = Readonly<{
+  routes: Routes;
+  accounts: Accounts;
+  identity: IdentityService;
+  passkeys: Passkeys;
+  providerPages: ProviderPages;
+  now(): number;
+}>;
 
 type Attempt = {
   id: string;
@@ -26,32 +32,30 @@ type Attempt = {
   complete: boolean;
 };
 
-type Challenge = Readonly<
+type CodeChallenge = Readonly<
   { id: string; code: string } & (
     | { method: "phone"; phoneNumber: string }
     | { method: "email" }
     | { method: Provider; state: string }
   )
 >;
+type Challenge = CodeChallenge | Readonly<{ id: string; method: "passkey" }>;
 
-const FIRST_METHODS = ["phone", "google", "apple"];
-const CONFIRMING_METHODS = ["email", "google"];
-const MAILBOX_BINDING = "mailbox";
+const FIRST_METHODS = ["phone", "google", "apple", "passkey"];
+const SECOND_METHODS = ["email", "google"];
 
 const ATTEMPT_LIFETIME_MS = 15 * 60_000;
-const RESEND_SECONDS = 30;
-const MAX_WRONG_CODES = 5;
 const NEW_ACCOUNT_STEPS = ["name", "avatar", "notifications"];
 
-/** Signs people in: any phone number, and the ready account through a provider. */
-export function addSignInAttempts({ routes, accounts, identity, now }: Needs): void {
+/** Signs people in: by phone number, by passkey, and the ready account through a provider. */
+export function addSignInAttempts({ routes, accounts, identity, passkeys, providerPages, now }: Needs): void {
   const attempts = new Map<string, Attempt>();
 
   routes.on("GET api/v1/auth/methods", () => ({ methods: FIRST_METHODS }));
 
   routes.on("POST api/v1/auth/attempts", (request) => {
     const { code_challenge } = readFields(request, {
-      code_challenge: z.string().check(z.regex(/^[\w-]{43}$/)),
+      code_challenge: codeChallengeField,
       intent: z.literal("continue"),
       platform: z.enum(["desktop", "web"]),
     });
@@ -74,7 +78,7 @@ export function addSignInAttempts({ routes, accounts, identity, now }: Needs): v
       subject = "",
       binding_id,
     } = readFields(request, {
-      method: z.enum(["phone", "email", "google", "apple"]),
+      method: z.enum(["phone", "email", "google", "apple", "passkey"]),
       subject: z.optional(z.string()),
       binding_id: z.optional(z.string()),
     });
@@ -82,55 +86,54 @@ export function addSignInAttempts({ routes, accounts, identity, now }: Needs): v
     const id = randomUUID();
 
     if (method === "google" || method === "apple") {
-      const state = randomUUID();
-      attempt.challenge = { id, method, state, code: randomUUID() };
-      return { kind: "oauth", challenge_id: id, url: providerAddress(state), state };
+      const { url, state, code } = providerPages.open(method, attempt.account ?? accounts.ready);
+      attempt.challenge = { id, method, state, code };
+      return { kind: "oauth", challenge_id: id, url, state };
     }
+    if (method === "passkey") {
+      attempt.challenge = { id, method };
+      const options = passkeys.requestOptions(id, attempt.account);
+      return { kind: "passkey_get", challenge_id: id, options };
+    }
+    let hint: string | null = null;
     if (method === "phone") {
-      if (!/^\+[1-9]\d{6,14}$/.test(subject)) refuse(400, "invalid_phone_number");
-      attempt.challenge = { id, method, phoneNumber: subject, code: SIGN_IN_CODE };
+      attempt.challenge = { id, method, phoneNumber: asPhoneNumber(subject), code: EVERY_CODE };
     } else {
-      if (binding_id !== MAILBOX_BINDING) refuse(400, "unknown_binding");
-      attempt.challenge = { id, method, code: SIGN_IN_CODE };
+      hint =
+        mailboxesOf(attempt).find((mailbox) => mailbox.id === binding_id)?.hint ??
+        refuse(400, "unknown_binding");
+      attempt.challenge = { id, method, code: EVERY_CODE };
     }
-    const hint = method === "email" ? mailboxHint(attempt) : null;
     return { kind: "code", challenge_id: id, hint, retry_after_seconds: RESEND_SECONDS };
   });
 
-  routes.on(PROVIDER_PAGE_ROUTE, ({ query }) => {
-    for (const { challenge, account = accounts.ready } of attempts.values()) {
-      if (!challenge || !("state" in challenge) || challenge.state !== query.get("state")) continue;
-      const { method: provider, state, code } = challenge;
-      return providerPage({ provider, state, code, person: account.display_name ?? account.username });
-    }
-    return refuse(410, "authentication_expired");
-  });
-
-  routes.on("POST api/v1/auth/attempts/:attempt/verify", (request) => {
+  routes.on("POST api/v1/auth/attempts/:attempt/verify", async (request) => {
     const attempt = attemptOf(request);
     const { challenge_id, response } = readFields(request, {
       challenge_id: z.string(),
-      response: z.object({ code: z.string(), state: z.optional(z.string()) }),
+      response: z.union([
+        z.object({ code: z.string(), state: z.optional(z.string()) }),
+        z.object({ credential: signedCredentialField }),
+      ]),
     });
     const { challenge } = attempt;
+    const isSecondProof = attempt.account !== undefined;
     if (challenge?.id !== challenge_id) return refuse(410, "authentication_expired");
-    if (response.code !== challenge.code || ("state" in challenge && response.state !== challenge.state)) {
-      attempt.wrongCodes += 1;
-      refuse(400, "invalid_code");
+    if (challenge.method === "passkey") {
+      if (!("credential" in response)) return refuse(422, "invalid_request");
+      const passkey = await passkeys.prove(challenge.id, response.credential, attempt.account);
+      attempt.account = passkey.account;
+    } else {
+      if (!("code" in response)) return refuse(422, "invalid_request");
+      if (response.code !== challenge.code || ("state" in challenge && response.state !== challenge.state)) {
+        attempt.wrongCodes += 1;
+        refuse(400, "invalid_code");
+      }
+      attempt.account ??= findOwner(challenge) ?? addNewcomer(attempt, challenge);
     }
     attempt.challenge = undefined;
-    if (challenge.method === "phone") {
-      const { phoneNumber } = challenge;
-      const isProtected = phoneNumber === PROTECTED_PHONE_NUMBER;
-      const known = accounts.byPhone(phoneNumber) ?? (isProtected ? addProtectedAccount() : undefined);
-      attempt.account =
-        known ?? accounts.add({ phone_number: phoneNumber, pending_steps: [...NEW_ACCOUNT_STEPS] });
-      attempt.isNewUser = !known;
-      attempt.complete = !isProtected;
-    } else {
-      attempt.account ??= accounts.ready;
-      attempt.complete = true;
-    }
+    // A passkey is two proofs in one: the device, and what its owner opens it with.
+    attempt.complete = isSecondProof || challenge.method === "passkey" || !attempt.account.is_protected;
     return describe(attempt);
   });
 
@@ -146,34 +149,48 @@ export function addSignInAttempts({ routes, accounts, identity, now }: Needs): v
     const { code_verifier } = readFields(request, { code_verifier: z.string() });
     const attempt = attempts.get(request.parameters.attempt ?? "");
     if (!attempt || attempt.expiresAt <= now()) return refuse(410, "authentication_expired");
-    const codeChallenge = createHash("sha256").update(code_verifier).digest("base64url");
-    if (codeChallenge !== attempt.codeChallenge) refuse(403, "invalid_code_verifier");
+    if (!belongsTo(attempt.codeChallenge, code_verifier)) refuse(403, "invalid_code_verifier");
     if (attempt.wrongCodes >= MAX_WRONG_CODES) refuse(429, "too_many_attempts");
     return attempt;
   }
 
-  function addProtectedAccount(): Account {
+  /** At a provider everybody is the ready account's owner. */
+  function findOwner(challenge: CodeChallenge): Account | undefined {
+    return "phoneNumber" in challenge
+      ? accounts.byPhone(challenge.phoneNumber)
+      : accounts.byEmail(accounts.ready.email);
+  }
+
+  function addNewcomer(attempt: Attempt, challenge: CodeChallenge): Account {
+    attempt.isNewUser = true;
     return accounts.add({
-      username: "morgan",
-      display_name: "Morgan Hale",
-      phone_number: PROTECTED_PHONE_NUMBER,
-      email: "morgan@example.com",
+      ...("phoneNumber" in challenge
+        ? { phone_number: challenge.phoneNumber }
+        : { email: accounts.ready.email }),
+      pending_steps: [...NEW_ACCOUNT_STEPS],
     });
+  }
+
+  function describe(attempt: Attempt) {
+    const methods = openMethods(attempt);
+    return {
+      attempt_id: attempt.id,
+      complete: attempt.complete,
+      methods,
+      bindings: methods.includes("email") ? mailboxesOf(attempt) : [],
+    };
+  }
+
+  function openMethods({ account, complete }: Attempt): readonly string[] {
+    if (complete) return [];
+    if (!account) return FIRST_METHODS;
+    return passkeys.of(account).length > 0 ? ["passkey", ...SECOND_METHODS] : SECOND_METHODS;
   }
 }
 
-function describe(attempt: Attempt) {
-  const methods = openMethods(attempt);
-  const mailbox = { id: MAILBOX_BINDING, method: "email", hint: mailboxHint(attempt) };
-  const bindings = methods.includes("email") ? [mailbox] : [];
-  return { attempt_id: attempt.id, complete: attempt.complete, methods, bindings };
-}
-
-function openMethods({ account, complete }: Attempt): readonly string[] {
-  if (complete) return [];
-  return account ? CONFIRMING_METHODS : FIRST_METHODS;
-}
-
-function mailboxHint({ account }: Attempt): string | null {
-  return account?.email?.replace(/(?<=^.)[^@]*/, "•••") ?? null;
+function mailboxesOf({ account }: Attempt) {
+  return MAILBOXES.flatMap((id) => {
+    const hint = account && hintAt(account, id);
+    return hint ? [{ id, method: "email", hint }] : [];
+  });
 }

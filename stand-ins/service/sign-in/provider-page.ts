@@ -1,25 +1,51 @@
+import { randomUUID } from "node:crypto";
 import { desktopCallbackHosts, desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import { ServiceFile } from "@/stand-ins/service/routes";
+import type { Account } from "@/stand-ins/service/accounts";
+import { type Routes, refuse, ServiceFile } from "@/stand-ins/service/routes";
 
 export type Provider = "google" | "apple";
 
-/** The desktop stand-in maps the provider's host to `provider/`. */
-export const PROVIDER_PAGE_ROUTE = "GET provider/o/oauth2/v2/auth";
+/** Where a person agrees to sign in. The client comes back from there with the code. */
+export type ProviderPage = Readonly<{ url: string; state: string; code: string }>;
+
+export type ProviderPages = Readonly<{
+  open(provider: Provider, account: Account): ProviderPage;
+}>;
+
+type Consent = Readonly<{ provider: Provider; person: string; state: string; code: string }>;
+
+export function addProviderPages(routes: Routes): ProviderPages {
+  const consents = new Map<string, Consent>();
+  // The desktop stand-in maps the provider's host to `provider/`.
+  routes.on("GET provider/o/oauth2/v2/auth", ({ query }) =>
+    providerPage(consents.get(query.get("state") ?? "") ?? refuse(410, "authentication_expired")),
+  );
+  return {
+    open(provider, { display_name, username }) {
+      const consent = {
+        provider,
+        person: display_name ?? username,
+        state: randomUUID(),
+        code: randomUUID(),
+      };
+      consents.set(consent.state, consent);
+      return { ...consent, url: providerAddress(consent.state) };
+    },
+  };
+}
 
 /**
  * The real service shows Apple's sign-in on its own origin. The client opens that only over https, which the
  * stand-in lacks, so both providers share Google's address here.
  */
-export function providerAddress(state: string): string {
+function providerAddress(state: string): string {
   return `https://accounts.google.com/o/oauth2/v2/auth?${new URLSearchParams({ state })}`;
 }
-
-type Consent = Readonly<{ provider: Provider; person: string; state: string; code: string }>;
 
 const PROVIDER_NAMES: Readonly<Record<Provider, string>> = { google: "Google", apple: "Apple" };
 
 /** Asks the person for consent. Either answer is a link back to the client. */
-export function providerPage({ provider, person, state, code }: Consent): ServiceFile {
+function providerPage({ provider, person, state, code }: Consent): ServiceFile {
   const title = `Sign in with ${PROVIDER_NAMES[provider]}`;
   return new ServiceFile(
     "text/html; charset=utf-8",

@@ -1,8 +1,7 @@
 import { createHash } from "node:crypto";
 import { afterEach, beforeEach, expect, test } from "vitest";
-import { READY_PHONE_NUMBER } from "@/stand-ins/service/accounts";
+import { PROTECTED_PHONE_NUMBER, READY_PHONE_NUMBER } from "@/stand-ins/service/accounts";
 import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
-import { PROTECTED_PHONE_NUMBER } from "./attempts";
 
 let service: ServiceStandIn;
 beforeEach(async () => {

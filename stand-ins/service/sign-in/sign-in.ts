@@ -1,20 +1,29 @@
 import * as z from "zod/mini";
-import { type Accounts, READY_PHONE_NUMBER } from "@/stand-ins/service/accounts";
+import type { Accounts } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
 import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
+import type { Passkeys } from "@/stand-ins/service/security/passkeys";
 import { addSignInAttempts } from "./attempts";
 import { addIdentityService, type IdentityService } from "./identity-service";
+import type { ProviderPages } from "./provider-page";
 
 export type SignIn = IdentityService & Readonly<{ offerTester(isOffered: boolean): void }>;
 
-type Needs = Readonly<{ routes: Routes; accounts: Accounts; now(): number }>;
+type Needs = Readonly<{
+  routes: Routes;
+  accounts: Accounts;
+  passkeys: Passkeys;
+  providerPages: ProviderPages;
+  now(): number;
+}>;
 
 const TESTER = { username: "tester", display_name: "Tess Turner", email: "tester@vesk.example" };
 
 /** Every way into an account, and the identity service that keeps a person there. */
-export function addSignIn({ routes, accounts, now }: Needs): SignIn {
-  const identity = addIdentityService({ routes, accounts });
-  addSignInAttempts({ routes, accounts, identity, now });
+export function addSignIn(needs: Needs): SignIn {
+  const { routes, accounts } = needs;
+  const identity = addIdentityService(needs);
+  addSignInAttempts({ ...needs, identity });
 
   let isTesterOffered = false;
   const offerTester = (isOffered: boolean) => {
@@ -27,7 +36,7 @@ export function addSignIn({ routes, accounts, now }: Needs): SignIn {
   routes.on("GET api/v1/auth/tester", () => ({ email: offeredTester().email }));
   routes.on("POST api/v1/auth/tester", () => {
     const tester = offeredTester();
-    const account = accounts.all().find(({ email }) => email === tester.email) ?? accounts.add(tester);
+    const account = accounts.byEmail(tester.email) ?? accounts.add(tester);
     return { firebase_custom_token: identity.issueCustomToken(account) };
   });
 
@@ -42,14 +51,15 @@ export function addSignIn({ routes, accounts, now }: Needs): SignIn {
     identity.rejectRefreshTokens(namedAccount(request)),
   );
 
+  routes.on("POST stand-in/remove-phone-number", (request) => {
+    const { asks_google = false } = readFields(request, { asks_google: z.optional(z.boolean()) });
+    accounts.update(namedAccount(request), { phone_number: null, asks_google_for_phone: asks_google });
+  });
+
   return { ...identity, offerTester };
 
   function namedAccount(request: ServiceRequest) {
-    const { phone_number = READY_PHONE_NUMBER } = readFields(request, {
-      phone_number: z.optional(z.string()),
-    });
-    const account = accounts.byPhone(phone_number);
-    if (!account) refuse(404, "user_not_found");
-    return account;
+    const { phone_number } = readFields(request, { phone_number: z.optional(z.string()) });
+    return phone_number ? (accounts.byPhone(phone_number) ?? refuse(404, "user_not_found")) : accounts.ready;
   }
 }
