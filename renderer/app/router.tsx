@@ -6,6 +6,7 @@ import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
 import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
+import { textVeskRoute } from "@/renderer/pages/settings/texting/text-vesk-route";
 import { workspaceIndexRoute } from "@/renderer/pages/shell/workspace-routes";
 import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
 import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
@@ -15,6 +16,7 @@ const routeTree = rootRoute.addChildren([
   galleryRoute,
   accountRoute.addChildren([
     onboardingRoute,
+    textVeskRoute,
     applicationRoute.addChildren([workspaceLayoutRoute.addChildren([workspaceIndexRoute, threadRoute])]),
   ]),
 ]);

@@ -17,6 +17,11 @@ export const presenceQueryKeys = {
   visibility: () => ["presence", "visibility"],
 } as const;
 
+export const textingQueryKeys = {
+  available: () => ["texting", "available"],
+  setup: () => ["texting", "setup"],
+} as const;
+
 // Called without arguments, a factory gives the prefix of all its keys.
 const under = (...parts: readonly (string | undefined)[]) => parts.filter((part) => part !== undefined);
 

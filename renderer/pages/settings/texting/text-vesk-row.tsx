@@ -1,0 +1,73 @@
+import { useMutation, useQuery } from "@tanstack/react-query";
+import { useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { isPhoneNumberRequiredError } from "@/renderer/chat/model/account-errors";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { ChatBubblesIcon } from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { textingQueryKeys } from "@/renderer/platform/query/query-keys";
+import { LinkPhoneFlow } from "./link-phone-flow";
+
+type Props = Readonly<{
+  session: AccountSession;
+  /** Where the person lives, for their phone number. */
+  region: string | undefined;
+  onOpen(threadId: string): void;
+}>;
+
+/** Leads to the chat in which the person texts with the assistant. It isn't there where the service has none. */
+export function TextVeskRow({ session, region, onOpen }: Props) {
+  const { threads } = session.chat;
+  const track = useTrackAction();
+  const toasts = useToast();
+  const [isLinking, setLinking] = useState(false);
+  const { data: isAvailable } = useQuery({
+    queryKey: textingQueryKeys.available(),
+    queryFn: ({ signal }) => threads.imessageAvailable(signal),
+  });
+  const opening = useMutation({
+    mutationFn: () => threads.openImessage(),
+    onError(error) {
+      if (isPhoneNumberRequiredError(error)) setLinking(true);
+      else if (!isAbortError(error))
+        toasts.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
+    },
+  });
+  // Whoever has left the settings since isn't taken away from where they are.
+  const open = () => opening.mutate(undefined, { onSuccess: onOpen });
+
+  if (!isAvailable) return null;
+  return (
+    <>
+      <Row
+        leading={<ChatBubblesIcon size={18} />}
+        title={rendererCopy["settings.platforms.vesk_text"]}
+        opens
+        busy={opening.isPending}
+        onClick={track("imessage_thread", open)}
+      />
+      <Dialog panel size="small" open={isLinking} onOpenChange={setLinking}>
+        <DialogHeader title={rendererCopy["settings.platforms.vesk_text"]} />
+        <DialogBody>
+          <LinkPhoneFlow
+            session={session}
+            region={region}
+            copy={{
+              title: rendererCopy["auth.phone.number.title"],
+              description: rendererCopy["auth.phone.number.description"],
+            }}
+            onLinked={() => {
+              setLinking(false);
+              open();
+            }}
+          />
+        </DialogBody>
+      </Dialog>
+    </>
+  );
+}
