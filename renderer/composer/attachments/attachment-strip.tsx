@@ -21,13 +21,16 @@ import { useCardKeys } from "./use-card-keys";
 
 type Props = Readonly<{
   items: readonly UploadItem[];
-  cards: readonly PastedText[];
   onRemove(itemId: string): void;
-  onRemoveCard(cardId: string): void;
-  /** False refuses the text as too long. */
-  onEditCard(cardId: string, text: string): boolean;
   onRetry(itemId: string): void;
+  /** The long texts that were pasted, where there may be any. */
+  cards?: readonly PastedText[];
+  onRemoveCard?(cardId: string): void;
+  /** False refuses the text as too long. */
+  onEditCard?(cardId: string, text: string): boolean;
 }>;
+
+const NO_CARDS: readonly PastedText[] = [];
 
 type Tile = Readonly<{ key: string; name: string; content: ReactNode; removeLabel: string; remove(): void }>;
 
@@ -42,7 +45,14 @@ const CHIP_PHASES = {
 const pastedTextEditor = onDemand(() => import("./pasted-text-editor"));
 
 /** The row of a message's pictures, files and pasted texts. */
-export function AttachmentStrip({ items, cards, onRemove, onRemoveCard, onEditCard, onRetry }: Props) {
+export function AttachmentStrip({
+  items,
+  onRemove,
+  onRetry,
+  cards = NO_CARDS,
+  onRemoveCard,
+  onEditCard,
+}: Props) {
   const [gallery, setGallery] = useState<GalleryRequest>();
   const [edited, setEdited] = useState<PastedText>();
   const cardKeys = useCardKeys(cards);
@@ -76,7 +86,7 @@ export function AttachmentStrip({ items, cards, onRemove, onRemoveCard, onEditCa
     name: firstWords(card.text, TITLE_CHARACTERS),
     content: <PastedTextChip card={card} onOpen={() => setEdited(card)} />,
     removeLabel: rendererCopy["chat.composer.pasted_text.remove"],
-    remove: () => onRemoveCard(card.id),
+    remove: () => onRemoveCard?.(card.id),
   });
   const tiles = usePresence([...items.map(itemTile), ...cards.map(cardTile)]);
 
@@ -111,7 +121,7 @@ export function AttachmentStrip({ items, cards, onRemove, onRemoveCard, onEditCa
       {editor && (
         <editor.PastedTextEditor
           text={edited?.text}
-          onSave={(text) => edited !== undefined && onEditCard(edited.id, text)}
+          onSave={(text) => edited !== undefined && onEditCard?.(edited.id, text) === true}
           onClose={closeEditor}
         />
       )}

@@ -1,4 +1,50 @@
 import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** What administrators and developers see. */
-export const developer = {} as const satisfies Catalogue;
+export const developer = {
+  "dev.bug_report.add_screenshots": "Add screenshots",
+  "dev.bug_report.created": "Filed as {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "This chat isn’t available anymore. Open another one and try again.",
+  "dev.bug_report.error.endpoint_missing": "This server doesn’t take bug reports.",
+  "dev.bug_report.error.failed": "The report couldn’t be sent. Please try again.",
+  "dev.bug_report.error.not_admin": "Only administrators can report bugs here.",
+  "dev.bug_report.error.not_configured": "Bug reports aren’t set up on this server.",
+  "dev.bug_report.error.unconfirmed":
+    "The report may not have arrived. Send it again: it won’t be filed twice.",
+  "dev.bug_report.open_ticket": "Open it",
+  "dev.bug_report.placeholder": "What went wrong, and what did you expect?",
+  "dev.bug_report.send": "Send report",
+  "dev.bug_report.sent": "Thanks, the report is on its way.",
+  "dev.bug_report.title": "Report a bug",
+  "dev.bug_report.too_long": "That’s too long. Use up to 3,000 characters.",
+  "dev.diagnostics": "Diagnostics",
+  "dev.logs.actions_failed": "The log couldn’t be copied.",
+  "dev.logs.copied": "Copied",
+  "dev.logs.copy": "Copy log",
+  "dev.logs.empty": "There are no logs yet.",
+  "dev.logs.failed": "The logs couldn’t be read.",
+  "dev.logs.files": "Log files",
+  "dev.logs.loading": "Reading the logs…",
+  "dev.logs.refresh": "Read again",
+  "dev.logs.viewer": "Log",
+  "dev.session.app_id": "App ID",
+  "dev.session.no_thread": "Open a chat to see its ID.",
+  "dev.session.thread_id": "Chat ID",
+  "dev.session.title": "Session",
+  "dev.session.user_id": "User ID",
+  "messages_inbox.experiments": "Experiments",
+  "messages_inbox.flag.description": "Shows the chats of this Mac’s Messages app beside your own.",
+  "messages_inbox.flag.title": "Messages in Vesk",
+  "settings.developer.custom": "Another server",
+  "settings.developer.custom_invalid":
+    "Enter an address that starts with https:// or http://, without a query.",
+  "settings.developer.custom_use": "Use",
+  "settings.developer.default": "{name} (default)",
+  "settings.developer.local": "This computer",
+  "settings.developer.next": "After a restart: {url}",
+  "settings.developer.production": "Production",
+  "settings.developer.save_failed": "That server couldn’t be saved. Try again.",
+  "settings.developer.server": "Server",
+  "settings.developer.staging": "Staging",
+} as const satisfies Catalogue;

@@ -77,6 +77,7 @@ export function createDesktopHost(
         convertHeif: adaptHeifConversion(bridge),
       },
       system: {
+        appVersion: platform.appVersion,
         region: platform.region,
         offersImessageSetup: true,
         opensMapsApp: platform.opensMapsApp,

@@ -91,6 +91,8 @@ export type HostMedia = Readonly<{
 }>;
 
 export type HostSystem = Readonly<{
+  /** Of an installed client. */
+  appVersion?: string;
   region: string | undefined;
   offersImessageSetup: boolean;
   opensMapsApp: boolean;

@@ -1,12 +1,13 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { OpeningRow } from "@/renderer/pages/details/opening-row";
+import { SessionIdentifiers } from "@/renderer/pages/settings/developer/session-identifiers";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TopicInfoPanel } from "./topic-info-panel";
 
 /** Leads administrators to how the assistant keeps track of a chat. */
 export function TopicInfoEntry({ threadId }: Readonly<{ threadId: string }>) {
-  const { session } = useRouteContext({ from: "/_account" });
+  const { session, host } = useRouteContext({ from: "/_account" });
   const { topicInfo } = session.chat.threads;
   return (
     <OptionGroup>
@@ -15,7 +16,18 @@ export function TopicInfoEntry({ threadId }: Readonly<{ threadId: string }>) {
         detail={rendererCopy["topic_info.admin_only"]}
         action="topic_info"
         screen="TopicInfo"
-        page={<TopicInfoPanel threadId={threadId} load={(signal) => topicInfo(threadId, signal)} />}
+        page={
+          <TopicInfoPanel
+            threadId={threadId}
+            load={(signal) => topicInfo(threadId, signal)}
+            diagnostics={
+              <SessionIdentifiers
+                ids={{ userId: session.account.profileId, thread: { id: threadId, appIds: [] } }}
+                readLogs={host.system.readDiagnosticLogs}
+              />
+            }
+          />
+        }
       />
     </OptionGroup>
   );

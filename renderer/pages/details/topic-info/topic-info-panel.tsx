@@ -17,10 +17,15 @@ import { formatTopicNumber, isClosedGoal } from "./topic-facts";
 import { TopicGoalRow } from "./topic-goal-row";
 import styles from "./topic-info.module.css";
 
-type Props = Readonly<{ threadId: string; load(signal: AbortSignal): Promise<TopicInfo> }>;
+type Props = Readonly<{
+  threadId: string;
+  load(signal: AbortSignal): Promise<TopicInfo>;
+  /** Shown first, whatever comes of the rest. */
+  diagnostics?: ReactNode;
+}>;
 
 /** How the assistant keeps track of a chat. It is read afresh whenever it opens, and never kept. */
-export function TopicInfoPanel({ threadId, load }: Props) {
+export function TopicInfoPanel({ threadId, load, diagnostics }: Props) {
   const { data, isPending, isError, isFetching, refetch } = useQuery({
     queryKey: chatQueryKeys.topicInfoOf(threadId),
     queryFn: ({ signal }) => load(signal),
@@ -54,6 +59,7 @@ export function TopicInfoPanel({ threadId, load }: Props) {
       />
       <DialogBody>
         <div ref={body} tabIndex={-1} className={styles.body}>
+          {diagnostics}
           {isPending && <Notice tone="waiting">{rendererCopy["topic_info.loading"]}</Notice>}
           {isError && (
             <Notice

@@ -1,0 +1,112 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from "react";
+import { createUploadQueue, type UploadQueue } from "@/renderer/composer/attachments/upload-queue";
+import type { Uploader, UploadNotice } from "@/renderer/composer/upload-item";
+import { type BugReport, type BugReportResult, isRetryableBugReportFailure } from "./bug-reports-api";
+import { createRequestIdMemo } from "./request-id-memo";
+
+export type BugReporter = Readonly<{
+  send(report: BugReport): Promise<BugReportResult>;
+  uploader: Uploader;
+}>;
+
+/** Characters of the trimmed message. */
+export const BUG_REPORT_MESSAGE_LIMIT = 3000;
+
+/** A report from its first letter until it is filed. */
+export function useBugReportDraft({ send, uploader }: BugReporter, threadId: string | undefined) {
+  const [text, setText] = useState("");
+  const [outcome, setOutcome] = useState<BugReportResult>();
+  const [isSending, setSending] = useState(false);
+  const [memo] = useState(createRequestIdMemo);
+  const { queue, kept, notice, clearNotice } = useScreenshots(uploader);
+  const items = useSyncExternalStore(queue.subscribe, queue.getItems);
+
+  const message = text.trim();
+  const isTooLong = [...message].length > BUG_REPORT_MESSAGE_LIMIT;
+  const canSend =
+    !isSending && message !== "" && !isTooLong && items.every(({ phase }) => phase === "uploaded");
+
+  async function submit(): Promise<void> {
+    const batch = canSend ? queue.take() : undefined;
+    if (!batch) return;
+    const attachmentIds = batch.receipts.map(({ id }) => id);
+    for (const id of attachmentIds) kept.add(id);
+    setSending(true);
+    setOutcome(undefined);
+    const result = await send({
+      id: memo.id(message, threadId, attachmentIds),
+      message,
+      threadId,
+      attachmentIds,
+    });
+    // Whoever may send the report once more needs its pictures to be there still.
+    const mayBeRetried = result.kind === "failed" && isRetryableBugReportFailure(result.reason);
+    if (!mayBeRetried) for (const id of attachmentIds) kept.delete(id);
+    if (result.kind === "filed") {
+      batch.commit();
+      memo.reset();
+      setText("");
+    } else {
+      batch.restore();
+    }
+    setSending(false);
+    setOutcome(result);
+  }
+
+  return {
+    text,
+    setText,
+    isTooLong,
+    isSending,
+    canSend,
+    submit,
+    outcome,
+    items,
+    notice,
+    attach(files: readonly File[]) {
+      const pictures = files.filter(isScreenshot);
+      if (pictures.length === 0) return;
+      clearNotice();
+      queue.add(pictures);
+    },
+    remove: queue.remove,
+    retry: queue.retry,
+  };
+}
+
+export function isScreenshot({ type }: Pick<File, "type">): boolean {
+  return type.startsWith("image/");
+}
+
+function useScreenshots(uploader: Uploader) {
+  const [notice, setNotice] = useState<UploadNotice>();
+  const latest = useRef(uploader);
+  latest.current = uploader;
+  const [{ queue, kept }] = useState(() => {
+    const protectedIds = new Set<string>();
+    const screenshots: UploadQueue = createUploadQueue({
+      uploader: {
+        upload: (...args) => latest.current.upload(...args),
+        discard: (id) => protectedIds.has(id) || latest.current.discard(id),
+      },
+      onNotice: setNotice,
+    });
+    return { queue: screenshots, kept: protectedIds };
+  });
+  useDisposal(queue);
+  return { queue, kept, notice, clearNotice: () => setNotice(undefined) };
+}
+
+/** On the next turn, since development runs take every component away once and bring it back. */
+function useDisposal(queue: UploadQueue): void {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    clearTimeout(timer.current);
+    return () => {
+      timer.current = setTimeout(() => {
+        for (const { id } of queue.getItems()) queue.remove(id);
+        queue.dispose();
+      });
+    };
+  }, [queue]);
+}
