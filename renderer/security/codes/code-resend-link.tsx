@@ -1,3 +1,4 @@
+import { TextButton } from "@/renderer/design/foundation/buttons/text-button";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -16,9 +17,9 @@ export function CodeResendLink({ resendIn, disabled, onResend }: Props) {
         {resendIn > 0 ? (
           <AnimatedText variant="count">{formatResendCountdown(resendIn)}</AnimatedText>
         ) : (
-          <button type="button" disabled={disabled} className={styles.link} onClick={() => onResend()}>
+          <TextButton disabled={disabled} onClick={() => onResend()}>
             {rendererCopy["auth.phone.code.resend.ready"]}
-          </button>
+          </TextButton>
         )}
       </FadeSwap>
     </Text>

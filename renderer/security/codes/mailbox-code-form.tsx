@@ -3,6 +3,7 @@ import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
@@ -62,7 +63,7 @@ export function MailboxCodeForm({
         inputMode="numeric"
         autoComplete="one-time-code"
         value={code}
-        hint={seconds > 0 ? countdown : undefined}
+        hint={seconds > 0 && <AnimatedText variant="count">{countdown}</AnimatedText>}
         error={error}
         invalid={error !== undefined}
         disabled={isBusy}

@@ -1,0 +1,198 @@
+import { describe, expect, test, vi } from "vitest";
+import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { refusal } from "@/renderer/platform/sign-in/testing/scripted-sign-in";
+import { createAccountSecurity } from "./account-security";
+import { createConfirmationBroker } from "./confirmation-broker";
+import { createPasskeyManager } from "./passkey-manager";
+import { createPrimaryEmailService } from "./primary-email";
+import { createScriptedApi } from "./testing/scripted-api";
+
+const MAILED = { via: "sign-in-email", code: "000000" } as const;
+const SIGNED = { passkey: { id: "key-1" } };
+const asksToConfirm = (status = 403) =>
+  refusal(status, "confirmation_required", {
+    methods: ["passkey", "sign_in_email", "fingerprint"],
+    sign_in_email_hint: "r•••@example.com",
+  });
+const hint = () => Response.json({ backup_email_hint: "b•••@example.com" });
+
+function setUp(...answers: (Response | Error)[]) {
+  const { api, requests } = createScriptedApi(...answers);
+  const broker = createConfirmationBroker();
+  const authenticator = {
+    register: vi.fn(async () => ({ id: "new-key" })),
+    assert: vi.fn(async () => ({ id: "key-1" })),
+    forget: vi.fn(),
+  };
+  const auth = { signInWithCustomToken: vi.fn(async () => {}) };
+  return {
+    requests,
+    broker,
+    authenticator,
+    auth,
+    security: createAccountSecurity(api, broker),
+    passkeys: createPasskeyManager(api, authenticator, broker),
+    primaryEmail: createPrimaryEmailService(api, auth, broker),
+    async asked() {
+      await vi.waitUntil(() => broker.getSnapshot());
+      const pending = broker.getSnapshot();
+      if (!pending) throw new Error("Nothing waits for the person");
+      return pending;
+    },
+  };
+}
+
+test.each([
+  [refusal(404, "confirmation_required"), "not-offered"],
+  [refusal(403, "confirmation_required"), "unavailable"],
+  [refusal(400, "invalid_request"), "invalid-email"],
+  [refusal(410, "bad_state"), "code-expired"],
+  [refusal(503, "mail_not_configured"), "code-not-sent"],
+  [refusal(401, "invalid_auth_token"), "signed-out"],
+  [Response.json({}), "unavailable"],
+  [new TypeError("Failed to fetch"), "network-unavailable"],
+])("failure %# is %s", async (answer, failure) => {
+  const { security } = setUp(answer);
+  await expect(security.sendBackupEmailCode("b@example.com", NEVER_ABORTED)).rejects.toMatchObject({
+    name: "AccountSecurityError",
+    failure,
+  });
+});
+
+describe("a guarded change", () => {
+  test("waits for a proof that the service takes, and is repeated with it", async () => {
+    const { security, requests, asked, broker } = setUp(
+      asksToConfirm(),
+      refusal(400, "invalid_code"),
+      hint(),
+    );
+    const change = security.setBackupEmail("b@example.com", "111111", NEVER_ABORTED);
+    const { required, attempt } = await asked();
+    expect([required.methods, required.hints]).toEqual([
+      ["passkey", "sign-in-email"],
+      { "sign-in-email": "r•••@example.com" },
+    ]);
+    await expect(attempt({ ...MAILED, code: "999999" })).rejects.toMatchObject({ failure: "invalid-code" });
+    // The second press comes while the first one's request runs.
+    await Promise.all([attempt(MAILED), attempt(MAILED)]);
+    expect(await change).toBe("b•••@example.com");
+    expect(broker.getSnapshot()).toBeUndefined();
+    expect(requests.map(({ body }) => body)).toEqual(
+      [undefined, "999999", "000000"].map((code) => ({
+        email: "b@example.com",
+        code: "111111",
+        confirmation: code && { via: "sign_in_email", code },
+      })),
+    );
+  });
+
+  test("fails with its own failure when only the proof was good", async () => {
+    const { security, asked } = setUp(asksToConfirm(), refusal(400, "invalid_code"));
+    const change = security.setBackupEmail("b@example.com", "111111", NEVER_ABORTED);
+    const { attempt } = await asked();
+    await attempt(SIGNED);
+    await expect(change).rejects.toMatchObject({ failure: "invalid-code" });
+  });
+
+  test("gives way to a newer one, and ends with its session", async () => {
+    const { security, asked, broker } = setUp(asksToConfirm(), asksToConfirm());
+    const session = new AbortController();
+    const first = security.removeBackupEmail(NEVER_ABORTED);
+    const { id } = await asked();
+    const second = security.removeBackupEmail(session.signal);
+    await expect(first).rejects.toMatchObject({ name: "AbortError", message: "Not confirmed" });
+    const { signal, ...newer } = await asked();
+    expect(newer.id).not.toBe(id);
+    session.abort();
+    await expect(second).rejects.toMatchObject({ name: "AbortError" });
+    expect([signal.aborted, broker.getSnapshot()]).toEqual([true, undefined]);
+  });
+
+  test.each([
+    ["is done all the same when the attempt under way succeeds", Response.json({ removed: true }), "done"],
+    ["ends when it fails", refusal(400, "invalid_code"), "Not confirmed"],
+  ])("that is given up %s", async (_, answer, outcome) => {
+    const { security, asked } = setUp(asksToConfirm(), answer);
+    const change = security.removeBackupEmail(NEVER_ABORTED).then(
+      () => "done",
+      ({ message }: Error) => message,
+    );
+    const { attempt, cancel } = await asked();
+    const attempted = attempt(MAILED).catch(() => {});
+    cancel();
+    await attempted;
+    expect(await change).toBe(outcome);
+  });
+});
+
+describe("passkeys", () => {
+  const creationOptions = () =>
+    Response.json({
+      challenge: "abc",
+      rp: { id: WEB_DOMAIN, name: "Vesk" },
+      user: { id: "dXNlcg", name: "robin", displayName: "Robin" },
+      attestation: "none",
+    });
+  const requestOptions = () => Response.json({ challenge: "abc", rpId: WEB_DOMAIN });
+
+  test("are added under the service's name, or were there already", async () => {
+    const taken = () => refusal(409, "passkey_already_registered");
+    const registered = setUp(creationOptions(), Response.json({ passkey: { id: "1" } }));
+    expect(await registered.passkeys.add(NEVER_ABORTED)).toBe("registered");
+    expect(registered.requests.at(-1)?.body).toEqual({ credential: { id: "new-key" }, name: "Vesk" });
+    expect(await setUp(taken()).passkeys.add(NEVER_ABORTED)).toBe("existing");
+    expect(await setUp(creationOptions(), taken()).passkeys.add(NEVER_ABORTED)).toBe("existing");
+
+    const confirmed = setUp(asksToConfirm(), taken());
+    const adding = confirmed.passkeys.add(NEVER_ABORTED);
+    const { attempt } = await confirmed.asked();
+    await attempt(MAILED);
+    expect(await adding).toBe("existing");
+  });
+
+  test("are removed with a signature, and the last one's device forgets it", async () => {
+    const { passkeys, authenticator, requests } = setUp(
+      requestOptions(),
+      Response.json({ deleted: true }),
+      requestOptions(),
+      Response.json({ removed: 1 }),
+    );
+    await passkeys.remove("a/b", NEVER_ABORTED);
+    expect(authenticator.forget).not.toHaveBeenCalled();
+    await passkeys.removeAll(NEVER_ABORTED);
+    expect(authenticator.forget.mock.calls).toEqual([["key-1"]]);
+    expect(requests.map(({ path }) => path)).toEqual([
+      "passkey/assert/options",
+      "passkeys/a%2Fb",
+      "passkey/assert/options",
+      "passkeys",
+    ]);
+  });
+});
+
+describe("the e-mail to sign in with", () => {
+  test.each([
+    [Response.json({ changed: false }), undefined],
+    [Response.json({ changed: true, firebase_custom_token: null }), "sign-in-again"],
+    [refusal(409, "sign_in_settings_changed"), "settings-changed"],
+    [refusal(409, "email_identity_unavailable"), "reconnect"],
+    [refusal(401), "sign-in-again"],
+    [new TypeError("Failed to fetch"), "unavailable"],
+  ])("change %# ends with %s", async (answer, reason) => {
+    const { primaryEmail, auth } = setUp(answer);
+    const failure = await primaryEmail.choose("r@example.com", 3, NEVER_ABORTED).catch((error) => error);
+    expect(failure?.reason).toBe(reason);
+    expect(auth.signInWithCustomToken).not.toHaveBeenCalled();
+  });
+
+  test("isn't a choice where the service refuses to tell", async () => {
+    expect(await setUp(refusal(403)).primaryEmail.read(NEVER_ABORTED)).toBeUndefined();
+  });
+
+  test("gives the account a new identity", async () => {
+    const { primaryEmail, auth } = setUp(Response.json({ changed: true, firebase_custom_token: "token" }));
+    await primaryEmail.choose("r@example.com", 3, NEVER_ABORTED);
+    expect(auth.signInWithCustomToken).toHaveBeenCalledWith("token");
+  });
+});
