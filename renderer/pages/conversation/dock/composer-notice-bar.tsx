@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { use, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -7,6 +7,8 @@ import { ArchiveIcon, CheckIcon, RestoreIcon } from "@/renderer/design/foundatio
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import type { Standing } from "@/renderer/pages/conversation/standing/standing";
+import { InvitationPrivacyNote } from "@/renderer/pages/people/invitation-privacy-note";
+import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./conversation-dock.module.css";
 
@@ -25,16 +27,18 @@ type Bar = Readonly<{
   lead?: string;
   decline?: BarAction;
   accept?: BarAction;
-  footnote?: string;
+  /** Whoever accepts is seen by people they may not know. */
+  sharesProfile?: boolean;
   isWide?: boolean;
 }>;
 
 /** Takes the composer's place while the viewer can't write, and offers the way out. */
 export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>) {
   const track = useTrackAction();
+  const openPersona = use(WindowDialogsContext)?.openPublicPersona;
   const [runningId, setRunningId] = useState<string>();
   const [error, setError] = useState<string>();
-  const { lead, decline, accept, footnote, isWide } = barOf(standing);
+  const { lead, decline, accept, sharesProfile, isWide } = barOf(standing);
 
   async function perform({ elementId, run, failure }: BarAction): Promise<void> {
     setRunningId(elementId);
@@ -74,7 +78,9 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
           {button(accept, "primary")}
         </div>
       )}
-      {footnote && <Text tone="tertiary">{footnote}</Text>}
+      {sharesProfile && (
+        <InvitationPrivacyNote openProfile={openPersona} disabled={runningId !== undefined} />
+      )}
     </div>
   );
 }
@@ -96,9 +102,7 @@ function barOf(standing: Standing): Bar {
           run: async () =>
             (await join()) === "unavailable" && rendererCopy["invitation.unavailable.description"],
         },
-        footnote:
-          rendererCopy["invitation.privacy.visibility_prefix"] +
-          rendererCopy["invitation.privacy.profile_link"],
+        sharesProfile: true,
       };
     }
     case "pending":

@@ -4,6 +4,7 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
 import { SegmentedControl } from "@/renderer/design/foundation/buttons/segmented-control";
+import { TextButton } from "@/renderer/design/foundation/buttons/text-button";
 import {
   ArrowIcon,
   BackIcon,
@@ -15,6 +16,7 @@ import {
   SendIcon,
   SidebarIcon,
 } from "@/renderer/design/foundation/icons/icons";
+import { Text } from "@/renderer/design/foundation/typography/text";
 import { Example, GallerySection, Row } from "@/renderer/pages/gallery/gallery-section";
 
 const VARIANTS = ["primary", "secondary", "tertiary"] as const;
@@ -121,6 +123,14 @@ export default function ButtonsSection() {
         <ButtonRow fill primary={<Button>Allow</Button>}>
           <Button variant="secondary">Not now</Button>
         </ButtonRow>
+      </Example>
+      <Example title="In a line of text" layout="column">
+        <Text>
+          Didn’t get it? <TextButton>Send a new code</TextButton>
+        </Text>
+        <Text>
+          Didn’t get it? <TextButton disabled>Send a new code</TextButton>
+        </Text>
       </Example>
       <Example title="Segmented control">
         <SegmentedControl label="Range" options={RANGES} value={range} onValueChange={setRange} />

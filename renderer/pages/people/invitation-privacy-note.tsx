@@ -1,0 +1,26 @@
+import { TextButton } from "@/renderer/design/foundation/buttons/text-button";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+type Props = Readonly<{
+  /** Shows the person what others will see. */
+  openProfile?(): void;
+  disabled?: boolean;
+}>;
+
+/** Says who will see the person, before they join. */
+export function InvitationPrivacyNote({ openProfile, disabled }: Props) {
+  const link = rendererCopy["invitation.privacy.profile_link"];
+  return (
+    <Text tone="tertiary">
+      {rendererCopy["invitation.privacy.visibility_prefix"]}
+      {openProfile ? (
+        <TextButton disabled={disabled} onClick={() => openProfile()}>
+          {link}
+        </TextButton>
+      ) : (
+        link
+      )}
+    </Text>
+  );
+}
