@@ -118,9 +118,9 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     this.#paint();
   }
 
-  /** Names the window to the stand-in of the native module. */
+  /** Names the window to the system's libraries. */
   getNativeWindowHandle(): Buffer {
-    return Buffer.from(Uint32Array.of(this.id).buffer);
+    return Buffer.from(BigUint64Array.of(BigInt(this.id)).buffer);
   }
 
   isVisible = () => this.#isShown && !this.#isMinimized;

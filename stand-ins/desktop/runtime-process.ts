@@ -1,9 +1,12 @@
 import { join } from "node:path";
 import { machinePlatform } from "./machine-platform";
+import { loadForeignFunctions } from "./windows-libraries/foreign-functions";
 
 // The client shows itself as on a Mac, also where it is built and tested on something else.
 const platform = process.env.VESK_PLATFORM ?? "darwin";
 const SYSTEM_VERSIONS: Readonly<Record<string, string>> = { darwin: "26.1.0", win32: "10.0.26100" };
+
+if (platform === "win32") loadForeignFunctions();
 
 /** What the desktop runtime adds to a process. */
 Object.defineProperties(process, {

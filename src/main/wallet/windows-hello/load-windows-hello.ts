@@ -1,13 +1,12 @@
 import { createRequire } from "node:module";
-import type { PasskeyProvider } from "@/src/main/wallet/wallet-authentication";
 import { bindConsentVerifier } from "./consent-verifier";
 import { bindForegroundProcess, type ForegroundProcess } from "./foreground-process";
 import type { Address, Koffi } from "./system-library";
 import { bindWebAuthn } from "./webauthn-library";
-import { createWindowsHello } from "./windows-hello";
+import { createWindowsHello, type WindowsHello } from "./windows-hello";
 
 export type WindowsHelloLoad =
-  | Readonly<{ kind: "loaded"; authenticator: PasskeyProvider; foregroundProcess: ForegroundProcess }>
+  | Readonly<{ kind: "loaded"; authenticator: WindowsHello; foregroundProcess: ForegroundProcess }>
   | Readonly<{ kind: "unavailable"; reason: string }>;
 
 type Run = Readonly<{

@@ -24,13 +24,15 @@ type FailureReason = Extract<WalletAuthenticationResult, { kind: "failed" }>["re
 
 const log = createLogger("windows-hello");
 
+export type WindowsHello = Required<PasskeyProvider>;
+
 /** Answers the requests that the native module answers on a Mac. One dialog shows at a time. */
 export function createWindowsHello({
   webAuthn,
   consentVerifier,
   window,
   deletesForgotten,
-}: Needs): Required<PasskeyProvider> {
+}: Needs): WindowsHello {
   let running: Readonly<{ id: string; revocation: AbortController }> | undefined;
 
   return {
