@@ -1,6 +1,6 @@
 import { createHash } from "node:crypto";
 import { afterEach, beforeEach, expect, test } from "vitest";
-import { PROTECTED_PHONE_NUMBER, READY_PHONE_NUMBER } from "@/stand-ins/service/accounts";
+import { type Account, PROTECTED_PHONE_NUMBER, READY_PHONE_NUMBER } from "@/stand-ins/service/accounts";
 import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
 
 let service: ServiceStandIn;
@@ -105,4 +105,25 @@ test("tokens expire, are rejected and are out of reach on command", async () => 
 
   await post("stand-in/reject-refresh-tokens");
   expect(await refresh()).toMatchObject({ error: { message: "TOKEN_EXPIRED" } });
+});
+
+test("signing out everywhere ends every sign-in of the account, and nobody else’s", async () => {
+  const { accounts, signIn } = service;
+  const signInAs = (account: Account) => exchange(signIn.issueCustomToken(account));
+  const other = await signInAs(accounts.add());
+  const [first, second] = [await signInAs(accounts.ready), await signInAs(accounts.ready)];
+  const response = await fetch(new URL("api/v1/auth/sessions", service.address), {
+    method: "DELETE",
+    headers: { authorization: `Bearer ${first.idToken}` },
+  });
+  expect(await response.json()).toEqual({ signed_out: true });
+
+  const renew = ({ refreshToken }: { refreshToken: string }) =>
+    post(
+      `identity/v1/token${KEY}`,
+      new URLSearchParams({ grant_type: "refresh_token", refresh_token: refreshToken }),
+    );
+  expect(await renew(second)).toMatchObject({ error: { message: "TOKEN_EXPIRED" } });
+  expect(await renew(other)).toHaveProperty("id_token");
+  expect(await renew(await signInAs(accounts.ready))).toHaveProperty("id_token");
 });
