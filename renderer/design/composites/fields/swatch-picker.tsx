@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from "react";
+import { type CSSProperties, type ReactNode, useId } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./swatch-picker.module.css";
@@ -16,18 +16,21 @@ type Props<Value extends string> = Readonly<{
   value: Value | undefined;
   onValueChange(value: Value): void;
   disabled?: boolean;
+  /** The side of a swatch in pixels. */
+  size?: number;
 }>;
 
-/** Radio buttons drawn as colours. An `OptionGroup` with `isChoice` around it names them as a group. */
+/** Radio buttons drawn as colours or pictures. An `OptionGroup` with `isChoice` around it names them as a group. */
 export function SwatchPicker<Value extends string>({
   options,
   value,
   onValueChange,
   disabled,
+  size = 46,
 }: Props<Value>) {
   const name = useId();
   return (
-    <div className={styles.grid}>
+    <div className={styles.grid} style={{ "--swatch-side": `${size}px` } as CSSProperties}>
       {options.map((option) => (
         <label key={option.value} className={classNames(styles.option, FOCUS_RINGS.outsideWithin)}>
           <input

@@ -1,15 +1,14 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
-import { useId, useState } from "react";
+import { useState } from "react";
 import { type AppIcon, type AppIcons, appIconSchema } from "@/packages/desktop-contract/window";
 import { createLogger } from "@/packages/log/logger";
-import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
-import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { SwatchPicker } from "@/renderer/design/composites/fields/swatch-picker";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import type { AppIconSetting } from "@/renderer/platform/host/system";
 import { rendererCopy as copy } from "@/renderer/platform/localization/renderer-copy";
 import { settingsQueryKeys } from "@/renderer/platform/query/query-keys";
-import styles from "./app-icon-picker.module.css";
 
 const log = createLogger("settings");
 
@@ -21,8 +20,6 @@ export function AppIconPicker({ host }: Readonly<{ host: AppIconSetting }>) {
   const queryKey = settingsQueryKeys.appIcon();
   const { data: icons, isLoadingError } = useQuery({ queryKey, queryFn: () => host.read() });
   const [hasFailed, setFailed] = useState(false);
-  const titleId = useId();
-  const name = useId();
 
   async function choose(icon: AppIcon) {
     setFailed(false);
@@ -37,31 +34,31 @@ export function AppIconPicker({ host }: Readonly<{ host: AppIconSetting }>) {
   }
 
   return (
-    <section aria-labelledby={titleId} className={styles.section}>
-      <SectionHeading id={titleId}>{copy["settings.app_icon.title"]}</SectionHeading>
-      {icons && (
-        <div role="radiogroup" aria-labelledby={titleId} className={styles.icons}>
-          {APP_ICON_CHOICES.map((icon) => (
-            <label key={icon} className={classNames(styles.tile, FOCUS_RINGS.insideWithin)}>
-              <input
-                type="radio"
-                name={name}
-                aria-label={APP_ICON_NAMES[icon]}
-                checked={icon === icons.selected}
-                onChange={() => void choose(icon)}
-                className={VISUALLY_HIDDEN_STYLE}
-              />
-              <img src={icons.previews[icon]} alt="" width={72} height={72} draggable={false} />
-            </label>
-          ))}
-        </div>
-      )}
+    <Stack gap="xs">
+      <OptionGroup title={copy["settings.app_icon.title"]} isChoice>
+        {icons && (
+          <SwatchPicker
+            size={SIDE_PX}
+            options={APP_ICON_CHOICES.map((icon) => ({
+              value: icon,
+              label: APP_ICON_NAMES[icon],
+              swatch: (
+                <img src={icons.previews[icon]} alt="" width={SIDE_PX} height={SIDE_PX} draggable={false} />
+              ),
+            }))}
+            value={icons.selected}
+            onValueChange={(icon) => void choose(icon)}
+          />
+        )}
+      </OptionGroup>
       <ValidationMessage>
         {(hasFailed || isLoadingError) && copy["common.error.generic.desc"]}
       </ValidationMessage>
-    </section>
+    </Stack>
   );
 }
+
+const SIDE_PX = 72;
 
 const APP_ICON_NAMES: Readonly<Record<AppIcon, string>> = {
   default: copy["settings.app_icon.default"],

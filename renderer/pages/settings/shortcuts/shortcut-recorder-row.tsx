@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef, useState } from "react";
+import { Fragment, useEffect, useId, useRef, useState } from "react";
 import type { CaptureShortcutOutcome } from "@/packages/desktop-contract/capture";
 import { createLogger } from "@/packages/log/logger";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
@@ -6,6 +6,7 @@ import { RowItem, RowText } from "@/renderer/design/composites/fields/row-parts"
 import { KeyHint } from "@/renderer/design/composites/menus/key-hint";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { RestoreIcon } from "@/renderer/design/foundation/icons/icons";
@@ -138,11 +139,13 @@ export function ShortcutRecorderRow({
 
 function Keys({ chord, digits }: Pick<ShortcutRow, "chord" | "digits">) {
   if (!chord) return copy["settings.shortcuts.unassigned"];
-  const parts = shortcutParts(chord);
   return (
-    <span className={styles.keys}>
-      {parts.map((part, index) => (
-        <KeyHint key={part}>{digits && index === parts.length - 1 ? "1–9" : part}</KeyHint>
+    <span className={styles.keys} data-digits={digits}>
+      {shortcutParts(chord).map((part, index) => (
+        <Fragment key={part}>
+          {index > 0 && currentPlatform() !== "mac" && "+"}
+          <KeyHint>{part}</KeyHint>
+        </Fragment>
       ))}
     </span>
   );
