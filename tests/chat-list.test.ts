@@ -5,7 +5,7 @@ import {
   addressOf,
   button,
   type ClientOnService,
-  chooseInAccountMenu,
+  chooseInSettings,
   startSignedIn,
 } from "./harness/signed-in";
 
@@ -110,7 +110,7 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   await page.getByText("is at place 1").waitFor({ state: "attached" });
   await page.keyboard.press("Space");
 
-  await chooseInAccountMenu(page, "Archived chats");
+  await chooseInSettings(page, "Archived chats");
   await button(page, "Delete Moving day").click();
   await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
   await expect.poll(() => service.chat.threads().map(({ id }) => id)).not.toContain(move);

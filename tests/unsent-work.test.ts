@@ -2,12 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { chatOf } from "./harness/session";
-import {
-  type ClientOnService,
-  chooseInAccountMenu,
-  signedInWindow,
-  startSignedIn,
-} from "./harness/signed-in";
+import { type ClientOnService, chooseInSettings, signedInWindow, startSignedIn } from "./harness/signed-in";
 
 const SEND = "POST api/v1/threads/:thread/messages";
 const TEXT = "See you at the station";
@@ -68,7 +63,7 @@ test("a sign-out counts a draft that was typed a moment ago, and a send that did
   await compose(page, theo, { sends: true });
   await holdBackDraftWrites(page);
   await compose(page, maya);
-  await chooseInAccountMenu(page, "Sign out");
+  await chooseInSettings(page, "Sign out");
   await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
   await page.getByRole("alertdialog").getByText("1 unsent message on this device will be deleted.").waitFor();
 });

@@ -47,19 +47,24 @@ export async function askForCode(page: Page, number = READY_NUMBER): Promise<voi
 
 export const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
-export async function chooseInAccountMenu(page: Page, item: string): Promise<void> {
+/** Opens the settings from the account menu, and there what the entry stands for. */
+export async function chooseInSettings(page: Page, entry: string): Promise<void> {
   await signedInWindow(page).click();
-  await page.getByRole("menuitem", { name: item }).click();
+  await page.getByRole("menuitem", { name: "Settings" }).click();
+  await page
+    .getByRole("navigation", { name: "Settings sections" })
+    .getByRole("button", { name: entry })
+    .click();
 }
 
 export async function signOut(page: Page): Promise<void> {
-  await chooseInAccountMenu(page, "Sign out");
+  await chooseInSettings(page, "Sign out");
   await page.getByRole("alertdialog").getByRole("button", { name: "Sign out" }).click();
 }
 
 export const signInPage = (page: Page) => page.getByRole("heading", { name: "Welcome to Vesk" });
 /** The account menu's button, which the window has also when it has no chats. */
-export const signedInWindow = (page: Page) => button(page, "Robin");
+export const signedInWindow = (page: Page) => button(page, "Settings");
 
 /** The page's address within the client. */
 export function addressOf(page: Page): string {

@@ -1,19 +1,33 @@
+import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
+import { useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import { useSettingsSectionOptions } from "@/renderer/pages/window/use-settings-section-options";
 import type { HostContext } from "@/renderer/platform/host/host";
+import type { SessionActions } from "@/renderer/platform/session/session-manager";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
-import { useStorePart } from "@/renderer/platform/state/use-store";
+import { selectFrom } from "@/renderer/platform/state/observable";
+import { AppearanceSettings } from "./appearance/appearance-settings";
 import { WorkspaceArchivedChats } from "./archived/workspace-archived-chats";
+import { WorkspaceDeveloperSettings } from "./developer/workspace-developer-settings";
 import { SettingsDialog } from "./dialog/settings-dialog";
 import { GeneralSettings } from "./general/general-settings";
+import { PlatformsSettings } from "./general/platforms-settings";
+import { WorkspaceNotificationSettings } from "./notifications/workspace-notification-settings";
+import { WorkspacePrivacySettings } from "./privacy/workspace-privacy-settings";
+import { WorkspaceShortcutSettings } from "./shortcuts/workspace-shortcut-settings";
+import { TextVeskRow } from "./texting/text-vesk-row";
 
 type Props = Readonly<{
   session: AccountSession;
+  sessionActions: SessionActions;
   preferences: Preferences;
   host: HostContext;
   open: boolean;
   section: SettingsSection;
+  /** The chat behind the dialog. */
+  openThreadId: string | undefined;
   onSectionChange(section: SettingsSection): void;
   onOpenChange(open: boolean): void;
   onSignOut(): void;
@@ -22,9 +36,15 @@ type Props = Readonly<{
 
 /** Gives each section of the settings what it shows and changes. */
 export function WorkspaceSettingsDialog(props: Props) {
-  const { session, preferences, host, open, section } = props;
+  const { session, sessionActions, preferences, host, open, section, openThreadId } = props;
   const { onSectionChange, onOpenChange, onSignOut, onOpenThread } = props;
-  const archivedCount = useStorePart(session.chat.threads, ({ threads }) => archivedThreads(threads).length);
+  const { threads } = session.chat;
+  const archivedCount = useMemo(
+    () => selectFrom(threads, (list) => archivedThreads(list.threads).length),
+    [threads],
+  );
+  const keymap = useCommandChords();
+  const { isAdmin, developer } = useSettingsSectionOptions(session, host);
 
   function leaveToThread(threadId: string) {
     onOpenChange(false);
@@ -43,7 +63,40 @@ export function WorkspaceSettingsDialog(props: Props) {
             mapsApp={preferences.mapsApp}
           />
         ),
+        platforms: (
+          <PlatformsSettings>
+            {host.system.offersImessageSetup && (
+              <TextVeskRow session={session} region={host.system.region} onOpen={leaveToThread} />
+            )}
+          </PlatformsSettings>
+        ),
+        privacy: <WorkspacePrivacySettings session={session} sessionActions={sessionActions} />,
+        notifications: (
+          <WorkspaceNotificationSettings
+            session={session}
+            notificationSettings={host.system.notificationSettings}
+            notificationPermission={host.system.notificationPermission}
+          />
+        ),
         archived: <WorkspaceArchivedChats session={session} onOpen={leaveToThread} />,
+        shortcuts: (
+          <WorkspaceShortcutSettings
+            keymap={keymap}
+            shortcuts={preferences.shortcuts}
+            // The host can't hold it yet: it has no quick capture that the keys would open.
+            captureShortcut={undefined}
+          />
+        ),
+        appearance: <AppearanceSettings {...preferences} appIcon={host.system.appIcon} />,
+        ...(developer && {
+          developer: (
+            <WorkspaceDeveloperSettings
+              {...{ session, isAdmin, openThreadId }}
+              servers={host.system.developerServers}
+              appVersion={host.system.appVersion}
+            />
+          ),
+        }),
       }}
     />
   );

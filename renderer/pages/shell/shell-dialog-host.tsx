@@ -2,32 +2,77 @@ import { useRouteContext } from "@tanstack/react-router";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
 import { ProfileQrSheet } from "@/renderer/pages/new-chat/qr/profile-qr-sheet";
+import { useOpenThreadId } from "@/renderer/pages/window/use-workspace-navigation";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { ShellDialogs } from "./use-shell-dialogs";
 
+const invitesSheet = onDemand(() => import("@/renderer/pages/profile/account-invites-sheet"));
+const personaDialog = onDemand(() => import("@/renderer/pages/profile/public-persona-dialog"));
+const profileDialog = onDemand(() => import("@/renderer/pages/profile/profile-dialog"));
 const settingsDialog = onDemand(() => import("@/renderer/pages/settings/workspace-settings-dialog"));
 
 type Props = Readonly<{ dialogs: ShellDialogs; onOpenThread(threadId: string): void }>;
 
+/** Renders the dialogs that any part of the window may open. */
 export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
-  const { session, preferences, host } = useRouteContext({ from: "/_account" });
-  const { settings, setSettings } = dialogs;
+  const { session, sessionActions, preferences, host } = useRouteContext({ from: "/_account" });
+  const { settings, setSettings, profileOpen, publicProfileOpen, invitesOpen } = dialogs;
+  const { setProfileOpen, setPublicProfileOpen, setInvitesOpen } = dialogs;
+  const person = useStore(session.users);
+  const openThreadId = useOpenThreadId();
+  const share = host.sharing.shareText;
   const setSettingsOpen = (open: boolean) => setSettings((last) => ({ ...last, open }));
-  const loadedSettings = useOpenedOnDemand(settingsDialog, settings.open, () => setSettingsOpen(false));
+
+  const persona = useOpenedOnDemand(personaDialog, publicProfileOpen, () => setPublicProfileOpen(false));
+  const profile = useOpenedOnDemand(profileDialog, profileOpen, () => setProfileOpen(false));
+  const invites = useOpenedOnDemand(invitesSheet, invitesOpen, () => setInvitesOpen(false));
+  const allSettings = useOpenedOnDemand(settingsDialog, settings.open, () => setSettingsOpen(false));
+
+  function editProfile() {
+    setPublicProfileOpen(false);
+    setProfileOpen(true);
+  }
+
   return (
     <>
+      {persona && (
+        <persona.PublicPersonaDialog
+          session={session}
+          open={publicProfileOpen}
+          onOpenChange={setPublicProfileOpen}
+          onEdit={editProfile}
+        />
+      )}
+      {profile && (
+        <profile.ProfileDialog
+          session={session}
+          open={profileOpen}
+          onOpenChange={setProfileOpen}
+          showInvites
+          share={share}
+        />
+      )}
       <ProfileQrSheet
         open={dialogs.profileQrOpen}
         onOpenChange={dialogs.setProfileQrOpen}
-        person={useStore(session.users)}
-        share={host.sharing.shareText}
+        person={person}
+        share={share}
       />
-      {loadedSettings && (
-        <loadedSettings.WorkspaceSettingsDialog
-          {...{ session, preferences, host, onOpenThread }}
+      {invites && (
+        <invites.AccountInvitesSheet
+          open={invitesOpen}
+          onOpenChange={setInvitesOpen}
+          person={person}
+          share={share}
+        />
+      )}
+      {allSettings && (
+        <allSettings.WorkspaceSettingsDialog
+          {...{ session, sessionActions, preferences, host, onOpenThread }}
           open={settings.open}
           section={settings.section}
+          openThreadId={openThreadId}
           onSectionChange={(section) => setSettings((last) => ({ ...last, section }))}
           onOpenChange={setSettingsOpen}
           onSignOut={dialogs.askSignOut}

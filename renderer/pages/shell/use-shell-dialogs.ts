@@ -1,7 +1,8 @@
-import { useCallback, useState } from "react";
+import { useCallback, useMemo, useState } from "react";
 import { useSignOutConfirmation } from "@/renderer/pages/entry/use-sign-out-confirmation";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import type { WindowDialogs } from "@/renderer/pages/window/window-dialogs";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 
 export type ShellDialogs = Readonly<ReturnType<typeof useShellDialogs>>;
@@ -12,19 +13,38 @@ export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
     open: false,
     section: "general",
   });
+  const [profileOpen, setProfileOpen] = useState(false);
+  const [publicProfileOpen, setPublicProfileOpen] = useState(false);
   const [profileQrOpen, setProfileQrOpen] = useState(false);
+  const [invitesOpen, setInvitesOpen] = useState(false);
   const [newChat, setNewChat] = useState<NewChatOpening & Readonly<{ open: boolean }>>({
     open: false,
     firstDm: false,
     start: "vesk",
   });
   const { ask, dialog } = useSignOutConfirmation(unsentWork, () => signOut({ deleteUnsentWork: true }));
+  const forScreens = useMemo<WindowDialogs>(
+    () => ({
+      openSettings: (section) => setSettings({ open: true, section }),
+      openProfile: () => setProfileOpen(true),
+      openPublicPersona: () => setPublicProfileOpen(true),
+      openInvites: () => setInvitesOpen(true),
+    }),
+    [],
+  );
   return {
+    forScreens,
     settings,
     setSettings,
-    openSettings: useCallback((section: SettingsSection) => setSettings({ open: true, section }), []),
+    openSettings: forScreens.openSettings,
+    profileOpen,
+    setProfileOpen,
+    publicProfileOpen,
+    setPublicProfileOpen,
     profileQrOpen,
     setProfileQrOpen,
+    invitesOpen,
+    setInvitesOpen,
     newChat,
     setNewChat,
     /** What closes stays what it was until it opens again. */

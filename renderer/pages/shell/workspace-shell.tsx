@@ -14,6 +14,7 @@ import { useShellCommandHandlers } from "@/renderer/pages/window/commands/use-sh
 import { useWorkspaceKeymap } from "@/renderer/pages/window/commands/use-workspace-keymap";
 import { WorkspaceScopeProvider } from "@/renderer/pages/window/scope/workspace-scope";
 import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
 import { WorkspaceBanners } from "./banners/workspace-banners";
 import { CommandMenu } from "./command-menu/command-menu";
@@ -52,36 +53,39 @@ function WorkspaceShell() {
   const account = (
     <AccountMenu
       session={session}
+      onInvite={() => dialogs.setProfileQrOpen(true)}
+      onOpenProfile={() => dialogs.setProfileOpen(true)}
+      onOpenSettings={() => openSettings("general")}
       onOpenThread={openThread}
-      onOpenArchived={() => dialogs.openSettings("archived")}
-      onSignOut={dialogs.askSignOut}
     />
   );
   return (
     <TooltipGroup>
       <TitledMenuBar session={session} menuBar={host.windows.menuBar} commands={commands} keymap={keymap} />
-      <CommandChordsContext value={keymap}>
-        <CommandRegistryContext value={commands}>
-          <WorkspaceServices session={session} preferences={preferences} host={host}>
-            <NewConversations dialogs={dialogs}>
-              <WorkspaceFrame
-                preference={preferences.sidebar}
-                sidebar={
-                  <WorkspaceSidebar {...{ session, preferences, host, account }} onNewChat={openNewChat} />
-                }
-                banner={<WorkspaceBanners chat={session.chat} system={host.system} />}
-                content={<Outlet />}
-                overlays={
-                  <>
-                    <ShellDialogHost dialogs={dialogs} onOpenThread={openThread} />
-                    <CommandMenu commands={commands} />
-                  </>
-                }
-              />
-            </NewConversations>
-          </WorkspaceServices>
-        </CommandRegistryContext>
-      </CommandChordsContext>
+      <WindowDialogsContext value={dialogs.forScreens}>
+        <CommandChordsContext value={keymap}>
+          <CommandRegistryContext value={commands}>
+            <WorkspaceServices session={session} preferences={preferences} host={host}>
+              <NewConversations dialogs={dialogs}>
+                <WorkspaceFrame
+                  preference={preferences.sidebar}
+                  sidebar={
+                    <WorkspaceSidebar {...{ session, preferences, host, account }} onNewChat={openNewChat} />
+                  }
+                  banner={<WorkspaceBanners chat={session.chat} system={host.system} />}
+                  content={<Outlet />}
+                  overlays={
+                    <>
+                      <ShellDialogHost dialogs={dialogs} onOpenThread={openThread} />
+                      <CommandMenu commands={commands} />
+                    </>
+                  }
+                />
+              </NewConversations>
+            </WorkspaceServices>
+          </CommandRegistryContext>
+        </CommandChordsContext>
+      </WindowDialogsContext>
     </TooltipGroup>
   );
 }

@@ -7,6 +7,8 @@ export type WindowDialogs = Readonly<{
   openProfile(): void;
   /** What others learn of this person from the assistant. */
   openPublicPersona(): void;
+  /** The link by which others join. */
+  openInvites(): void;
 }>;
 
 export const WindowDialogsContext = createContext<WindowDialogs | undefined>(undefined);

@@ -27,7 +27,12 @@ async function renderMenu(start: ThreadListSnapshot, { enabled = true, collapsed
   });
   const list = createObservableValue(start);
   const users = createObservableValue({ id: "robin", username: "robin", displayName: "Robin Ellis" });
-  const calls = { onOpenThread: vi.fn(), onOpenArchived: vi.fn(), onSignOut: vi.fn() };
+  const calls = {
+    onOpenThread: vi.fn(),
+    onInvite: vi.fn(),
+    onOpenProfile: vi.fn(),
+    onOpenSettings: vi.fn(),
+  };
   const commands = createCommandRegistry();
   const rendered = vi.fn();
   await renderScreen(
@@ -47,24 +52,27 @@ async function renderMenu(start: ThreadListSnapshot, { enabled = true, collapsed
 }
 
 test("without scoping it is the person's own menu, whose name the rail shows as a tooltip", async () => {
-  const { onOpenArchived, onSignOut, commands } = await renderMenu(sampleList([unreadIn("a", "fern")]), {
-    enabled: false,
-    collapsed: true,
-  });
-  await trigger("Robin").hover();
+  const { onInvite, onOpenProfile, onOpenSettings, commands } = await renderMenu(
+    sampleList([unreadIn("a", "fern")]),
+    { enabled: false, collapsed: true },
+  );
+  await trigger("Settings").hover();
   await expect.element(page.getByRole("tooltip")).toHaveTextContent("Robin");
-  await trigger("Robin").click();
-  await expect.element(page.getByRole("menu")).toHaveTextContent(/^Archived chatsSign out$/);
-  await page.getByRole("menuitem", { name: "Archived chats" }).click();
-  expect(onOpenArchived).toHaveBeenCalledOnce();
+  await trigger("Settings").click();
+  await expect.element(page.getByRole("menu")).toHaveTextContent(/^ProfileSettings$/);
+  await page.getByRole("menuitem", { name: "Profile" }).click();
+  expect(onOpenProfile).toHaveBeenCalledOnce();
 
-  await expect.element(trigger("Robin")).toHaveFocus();
+  await expect.element(trigger("Settings")).toHaveFocus();
   await userEvent.keyboard("{ArrowUp}");
-  await expect.element(page.getByRole("menuitem", { name: "Sign out" })).toHaveFocus();
+  await expect.element(page.getByRole("menuitem", { name: "Settings" })).toHaveFocus();
   await userEvent.keyboard("{Enter}");
-  expect(onSignOut).toHaveBeenCalledOnce();
-  await expect.element(trigger("Robin")).not.toHaveAccessibleDescription();
+  expect(onOpenSettings).toHaveBeenCalledOnce();
+  await expect.element(trigger("Settings")).not.toHaveAccessibleDescription();
   expect(commands.getSnapshot().size).toBe(0);
+
+  await trigger("Invite").click();
+  expect(onInvite).toHaveBeenCalledOnce();
 });
 
 test("the other scopes' unread chats are counted, and picking one opens its assistant chat", async () => {
@@ -89,6 +97,7 @@ test("the other scopes' unread chats are counted, and picking one opens its assi
 
   await option("fern 2 unread chats").click();
   await expect.element(trigger("Workspaces: fern")).not.toHaveAccessibleDescription();
+  await expect.element(trigger("Invite")).not.toBeInTheDocument();
   expect(onOpenThread.mock.calls).toEqual([["fern main"]]);
   await trigger("Workspaces: fern").click();
   await expect.element(option("fern")).toBeChecked();

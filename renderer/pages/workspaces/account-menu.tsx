@@ -12,7 +12,8 @@ import {
 import { CountBadge } from "@/renderer/design/composites/status/count-badge";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
-import { ArchiveIcon, SignOutIcon } from "@/renderer/design/foundation/icons/icons";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { InviteIcon, PersonIcon, SettingsIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import {
@@ -38,21 +39,27 @@ type Props = Readonly<{
     users: Observable<Person>;
     signal: AbortSignal;
   }>;
+  onInvite(): void;
+  onOpenProfile(): void;
+  onOpenSettings(): void;
   onOpenThread(threadId: string): void;
-  onOpenArchived(): void;
-  onSignOut(): void;
 }>;
 
 const ICON_PX = 16;
 
-/** The foot of the sidebar: who is signed in, or which workspace shows, and the menu that changes it. */
-export function AccountMenu({ session, onOpenThread, onOpenArchived, onSignOut }: Props) {
+/**
+ * The foot of the sidebar: who is signed in, or which workspace shows, with the menu that changes it, and a way to
+ * invite others.
+ */
+export function AccountMenu({ session, onInvite, onOpenProfile, onOpenSettings, onOpenThread }: Props) {
   const { enabled, selected } = useWorkspaceScope();
   const person = useStore(session.users);
   const unread = useUnreadByWorkspace(session.chat.threads);
   const switchTo = useScopeSwitch({ list: session.chat.threads, signal: session.signal, onOpenThread });
   const track = useTrackAction();
   const hasWaitingUpdates = [...unread.keys()].some((scope) => scope !== selected);
+  // What others are invited by is the link of the person's own profile.
+  const offersInvites = selected === PERSONAL_SCOPE && person.username !== "";
 
   const menu = (
     <>
@@ -64,25 +71,44 @@ export function AccountMenu({ session, onOpenThread, onOpenArchived, onSignOut }
       )}
       <MenuGroup>
         <MenuItem
-          icon={<ArchiveIcon size={ICON_PX} className={styles.icon} />}
-          onClick={track("archived_chats", () => onOpenArchived())}
+          icon={<PersonIcon size={ICON_PX} className={styles.icon} />}
+          onClick={track("profile", () => onOpenProfile())}
         >
-          {rendererCopy["settings.chats.archived"]}
+          {rendererCopy["settings.profile.title"]}
         </MenuItem>
         <MenuItem
-          icon={<SignOutIcon size={ICON_PX} className={styles.icon} />}
-          onClick={track("sign_out", () => onSignOut())}
+          icon={<SettingsIcon size={ICON_PX} className={styles.icon} />}
+          onClick={track("settings", () => onOpenSettings())}
         >
-          {rendererCopy["common.action.sign_out"]}
+          {rendererCopy["settings.title"]}
         </MenuItem>
       </MenuGroup>
     </>
   );
 
   return (
-    <Menu menu={menu} side="top">
-      <SwitcherTrigger person={person} hasWaitingUpdates={hasWaitingUpdates} />
-    </Menu>
+    <div className={styles.controls} data-rail={useSidebarMode() === "collapsed" || undefined}>
+      <Menu menu={menu} side="top">
+        <SwitcherTrigger person={person} hasWaitingUpdates={hasWaitingUpdates} />
+      </Menu>
+      {offersInvites && <InviteButton onInvite={onInvite} />}
+    </div>
+  );
+}
+
+function InviteButton({ onInvite }: Readonly<{ onInvite(): void }>) {
+  const isRail = useSidebarMode() === "collapsed";
+  const track = useTrackAction();
+  return (
+    <IconButton
+      label={rendererCopy["sharing.invite"]}
+      variant={isRail ? "tint" : "plain"}
+      size={isRail ? "regular" : "compact"}
+      tooltipSide={isRail ? "inline-end" : "top"}
+      onClick={track("invites", () => onInvite())}
+    >
+      <InviteIcon size={ICON_PX} />
+    </IconButton>
   );
 }
 
@@ -93,10 +119,12 @@ function SwitcherTrigger({ person, hasWaitingUpdates, ...button }: TriggerProps)
   const isRail = useSidebarMode() === "collapsed";
   const dotId = useId();
   const label = enabled ? scopeName(workspace) : firstNameOf(person);
-  const name = enabled ? rendererCopy["workspace.switcher.current"]({ name: label }) : label;
+  const name = enabled
+    ? rendererCopy["workspace.switcher.current"]({ name: label })
+    : rendererCopy["settings.title"];
 
   return (
-    <Tooltip label={name} side="inline-end" disabled={!isRail}>
+    <Tooltip label={enabled ? name : label} side="inline-end" disabled={!isRail}>
       <button
         type="button"
         {...button}

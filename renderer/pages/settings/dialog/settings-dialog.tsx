@@ -2,6 +2,7 @@ import { useRef } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Observable } from "@/renderer/platform/state/observable";
 import { SettingsNavigation } from "./settings-navigation";
 import type { SettingsPanes } from "./settings-section-router";
 
@@ -12,7 +13,7 @@ type Props = Readonly<{
   initialSection: SettingsSection;
   onSectionChange?(section: SettingsSection): void;
   onSignOut(): void;
-  archivedCount: number;
+  archivedCount: Observable<number>;
   panes: SettingsPanes;
 }>;
 

@@ -22,6 +22,8 @@ import {
 } from "@/renderer/design/foundation/icons/icons";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Observable } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
 import styles from "./settings-navigation.module.css";
 import { type SettingsPanes, SettingsSectionRouter } from "./settings-section-router";
 
@@ -29,7 +31,7 @@ type Props = Readonly<{
   initialSection: SettingsSection;
   onSectionChange?(section: SettingsSection): void;
   onSignOut(): void;
-  archivedCount: number;
+  archivedCount: Observable<number>;
   panes: SettingsPanes;
   /** Receives the shown section's entry. */
   currentEntry: RefObject<HTMLButtonElement | null>;
@@ -104,7 +106,8 @@ const ICON_PX = 16;
 
 /** The list of the sections that exist, and beside it the shown one. */
 export function SettingsNavigation(props: Props) {
-  const { initialSection, onSectionChange, onSignOut, archivedCount, panes, currentEntry } = props;
+  const { initialSection, onSectionChange, onSignOut, panes, currentEntry } = props;
+  const archivedCount = useStore(props.archivedCount);
   const [chosen, setChosen] = useState(initialSection);
   const shown = chosen in panes ? chosen : "general";
   const close = useDialogClose();

@@ -2,10 +2,10 @@ import { useEffect, useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { NotificationsIcon } from "@/renderer/design/foundation/icons/icons";
 import type { NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
+import { useNotificationPermission } from "@/renderer/pages/window/use-notification-permission";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
-import { useNotificationPermission } from "./use-notification-permission";
 
 /** Asks for leave to notify. Dismissed, it comes back once: when the first notification is held back. */
 export function useNotificationBanner(

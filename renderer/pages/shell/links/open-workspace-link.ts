@@ -12,6 +12,7 @@ type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "chat" | "queryClient">;
   prefill: ComposerPrefill;
   openThread(threadId: string): Promise<void>;
+  openInvites(): void;
   workspaceId: string | undefined;
 }>;
 
@@ -22,6 +23,7 @@ export async function openWorkspaceLink(
 ): Promise<void> {
   if (link.kind === "use-case") return askUseCase(link.reference, needs, signal);
   if (link.kind === "invitation") return openInvitation(link.token, needs, signal);
+  if (link.kind === "account-invites") return needs.openInvites();
   throw new Error("No screen opens this link yet");
 }
 

@@ -7,6 +7,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -20,6 +21,7 @@ type Needs = Readonly<{ session: AccountSession; links: WorkspaceLinks; prefill:
 export function useDeepLinkOpener({ session, links, prefill }: Needs): void {
   const { settled, workspaceId } = useWorkspaceScope();
   const { openThread } = useWorkspaceNavigation();
+  const { openInvites } = useWindowDialogs();
   const toasts = useToast();
 
   const open = useStableCallback(async (link: WorkspaceLink, replaced: AbortSignal) => {
@@ -29,7 +31,7 @@ export function useDeepLinkOpener({ session, links, prefill }: Needs): void {
       await withSignals([replaced, session.signal], async (signal) => {
         const { openWorkspaceLink } = await opening.load();
         signal.throwIfAborted();
-        await openWorkspaceLink(link, { session, prefill, openThread, workspaceId }, signal);
+        await openWorkspaceLink(link, { session, prefill, openThread, openInvites, workspaceId }, signal);
       });
     } catch (error) {
       if (replaced.aborted || session.signal.aborted) return;

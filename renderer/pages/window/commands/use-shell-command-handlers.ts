@@ -11,6 +11,7 @@ import { useNotificationPauseCommands } from "./use-notification-pause-commands"
 type Needs = Readonly<{
   dialogs: Readonly<{
     openSettings(section: SettingsSection): void;
+    setProfileOpen(open: boolean): void;
     setProfileQrOpen(open: boolean): void;
     askSignOut(): void;
   }>;
@@ -40,6 +41,7 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
       settings("appearance"),
       settings("archived"),
       settings("developer", hasDeveloperSection),
+      commandEntry(keymap, "profile", () => dialogs.setProfileOpen(true)),
       commandEntry(keymap, "invite-friends", () => dialogs.setProfileQrOpen(true), {
         enabled: username !== "",
       }),

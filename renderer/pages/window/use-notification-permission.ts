@@ -25,10 +25,15 @@ export function useNotificationPermission(permission: NotificationAccess | undef
 
   // The person may be back from the system's settings. The page stayed visible meanwhile, so the cache can't know.
   const { refetch } = status;
+  const { reset, isError: hasFailed } = change;
   useEffect(() => {
     if (!permission) return;
-    return windowEvents("focus").subscribe(() => void refetch());
-  }, [permission, refetch]);
+    return windowEvents("focus").subscribe(() => {
+      // All who follow the permission hear this, and one reading does for them.
+      void refetch({ cancelRefetch: false });
+      if (hasFailed) reset();
+    });
+  }, [permission, refetch, hasFailed, reset]);
 
   return { status, change };
 }
