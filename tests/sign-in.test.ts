@@ -38,7 +38,8 @@ test("a thread's link leads through the sign-in to the thread, and leaves no sec
     ...service.requests.map(({ headers }) => headers.authorization?.slice("Bearer ".length)),
     ...bodies.flatMap((body) => [body?.token, body?.code_verifier]),
   ].filter((secret) => secret !== undefined);
-  expect(new Set(secrets).size).toBe(3);
+  // The page may also have begun an attempt with a passkey, whose verifier counts as well.
+  expect(new Set(secrets).size).toBeGreaterThanOrEqual(3);
   expect(await filesHolding(client.userData, [...secrets, "731942"])).toEqual([]);
   expect(await client.log()).not.toMatch(new RegExp(`${READY_NUMBER}|ERROR`));
 });
@@ -110,7 +111,7 @@ test("who signs in after a sign-out finds nothing of the account before", async 
       characterData: true,
     });
   });
-  await signInByPhone(page, "5550100002");
+  await signInByPhone(page, "5550100300");
   await page.getByRole("heading", { name: "Your account is waiting" }).waitFor();
   expect(addressOf(page)).toMatch(/^\/onboarding/);
   expect(await page.locator("[data-leak]").count()).toBe(0);
