@@ -104,7 +104,8 @@ function options(serviceAddress, pageAddress) {
       VESK_SERVICE_STAND_IN: serviceAddress,
       VESK_RELAUNCH_CODE: String(RELAUNCH),
       ...process.env,
-      ...(pageAddress && { DUVO_RENDERER_URL: pageAddress }),
+      // Only a run from the source tree takes its pages from elsewhere. The stand-in is a packaged client otherwise.
+      ...(pageAddress && { DUVO_RENDERER_URL: pageAddress, VESK_PACKAGED: "0" }),
     },
   };
 }

@@ -26,7 +26,7 @@ test("the menu follows the workspace and runs its commands, while their keys sta
   expect(await page.evaluate("picks")).toEqual(["next-chat", "mute", "next-chat", "back"]);
 
   await signOut(page);
-  await expect.poll(title).toBe("Vesk Dev");
+  await expect.poll(title).toBe("Vesk");
   expect(await chatItems()).toContainEqual({ label: "Mute", keys: "Command+Shift+M", enabled: false });
 });
 

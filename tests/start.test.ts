@@ -48,7 +48,7 @@ test("the window opens inside a screen that became smaller", async () => {
 test("a start that fails says why and ends, so that the next one can run", async () => {
   const { quit, log, userData } = await startClient();
   await quit();
-  const environment = { DUVO_RENDERER_URL: "https://elsewhere.example/" };
+  const environment = { VESK_PACKAGED: "0", DUVO_RENDERER_URL: "https://elsewhere.example/" };
   await expect(startClient({ userData, environment })).rejects.toThrow("The client ended with 1");
   expect(await log()).toContain("The client could not start\n    Error: Invalid renderer development URL");
 });

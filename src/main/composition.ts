@@ -7,14 +7,16 @@ import { createAccountGate } from "./account/account-gate";
 import { registerAccountOperations } from "./account/account-operations";
 import { createAccountScope } from "./account/account-scope";
 import { createBackendAuth } from "./account/backend-auth";
-import { grantedCapabilities } from "./bridge/capabilities";
+import { createCapabilities, grantedCapabilities } from "./bridge/capabilities";
 import { createPageAccess, type PageAccess } from "./bridge/page-access";
+import { sendEvent } from "./bridge/send-event";
 import { routeLinks } from "./links/route-links";
 import { registerCallOperations } from "./media/call-operations";
 import { createDisplayBlock } from "./media/display-block";
 import { createApplicationMenu } from "./menu/application-menu";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
+import { loadNativeModule } from "./native/native-module";
 import { openInSystem } from "./pages/open-in-system";
 import { wasEndedByMain } from "./pages/page-supervision";
 import { savePageWork } from "./pages/page-work";
@@ -31,6 +33,7 @@ import { startRunRecord } from "./run/run-record";
 import { registerRuntimeOperations } from "./run/runtime-operations";
 import { startUpdates } from "./updates/start-updates";
 import { registerUpdateOperations } from "./updates/update-operations";
+import { createWalletAuthentication } from "./wallet/wallet-authentication";
 import { createAppearance } from "./windows/appearance";
 import { createMainWindow } from "./windows/main-window";
 import { createWindows } from "./windows/page-settings";
@@ -62,10 +65,24 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const entry = rendererAddress ?? APP_PAGES_URL;
   const isDevelopment = rendererAddress !== undefined;
 
+  const nativeLoad = loadNativeModule({
+    platform: process.platform,
+    isPackaged: app.isPackaged,
+    resourcesPath: process.resourcesPath,
+  });
+  if (nativeLoad.kind === "unavailable") {
+    log.info("Native integrations are off", { metadata: { reason: nativeLoad.reason } });
+  }
+
   const developerServerFile = join(userData, "developer-server.json");
   const developerServer = readDeveloperServer(developerServerFile);
   const apiBaseUrl = developerServer ?? config.apiBaseUrl;
 
+  const capabilities = createCapabilities({
+    nativeLoad,
+    deletesForgotten: config.environment === "production" && !developerServer,
+    window: () => mainWindow.window(),
+  });
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
 
@@ -74,10 +91,20 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   const { pageSettings } = createWindows({ bridgeScript: join(import.meta.dirname, "bridge.cjs") });
   const bounds = createWindowBounds({ file: join(userData, "window.json"), screen });
-  const capabilities = grantedCapabilities({ isDevelopment, platform: process.platform });
-  const access = createPageAccess({ entry, mainWindow: () => mainWindow.window(), capabilities });
+  const granted = grantedCapabilities(capabilities, { isDevelopment, platform: process.platform });
+  const access = createPageAccess({
+    entry,
+    mainWindow: () => mainWindow.window(),
+    capabilities: granted,
+  });
 
   const setDisplayAwake = createDisplayBlock();
+
+  /** The person is away, or the page that they unlocked the vault for is. */
+  const lockWallet = () => {
+    walletAuthentication.cancel();
+    sendEvent(mainWindow.window()?.webContents, "onWalletLocked");
+  };
 
   /** The main page is gone, whether another follows or not. */
   const rendererEnded = () => {
@@ -92,7 +119,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     entry,
     displayName,
     pageSettings,
-    capabilityArguments: capabilityArguments(capabilities),
+    capabilityArguments: capabilityArguments(granted),
     bounds,
     launchTimes,
     menuCommands,
@@ -100,10 +127,12 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     quitPhase: () => quit.phase(),
     openWebLink: openInSystem,
     onPageEnded(_page, navigated) {
+      lockWallet();
       if (navigated) launchTimes.pageStarted();
       rendererEnded();
     },
     onClosed() {
+      walletAuthentication.cancel();
       rendererEnded();
       menuCommands.drop();
     },
@@ -122,10 +151,20 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onChange(snapshot) {
       // The scope forgets while the gate still names the account that ended. What reads the gate comes after both.
       accountScope.follow(snapshot);
+      walletAuthentication.follow();
       accountGate.follow(snapshot);
       access.sendToSessionPages("onAuthChanged", snapshot);
     },
   });
+
+  const { passkeys, activity } = capabilities;
+  const walletAuthentication = createWalletAuthentication({
+    provider: passkeys,
+    getSnapshot: auth.getSnapshot,
+    onDeactivated: lockWallet,
+    waitForUnlockFocus: activity?.waitForUnlockFocus,
+  });
+  activity?.onDeactivated(walletAuthentication.applicationDeactivated);
 
   const menu = createApplicationMenu({ displayName, menuCommands, auth, mainWindow, logFile, isDevelopment });
 
@@ -164,9 +203,11 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     extraSources: developerServer ? developerServerSources(developerServer) : [],
     apiBaseUrl,
     mainWindow: mainWindow.window,
-    hasMicrophone: capabilities.has("microphone"),
+    hasMicrophone: granted.has("microphone"),
   });
 
+  powerMonitor.on("suspend", lockWallet);
+  powerMonitor.on("lock-screen", lockWallet);
   followPower(access.sendToSessionPages);
   registerRuntimeOperations(access, {
     config,
@@ -182,7 +223,14 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   registerWindowOperations(access, { mainWindow, appearance });
   registerMenuOperations(access, { menuCommands, displayName, buildMenu: menu.build });
   registerCallOperations(access, { setDisplayAwake });
-  registerAccountOperations(access, { auth, apiBaseUrl });
+  registerAccountOperations(access, {
+    auth,
+    walletAuthentication,
+    lockWalletIfInactive() {
+      if (activity?.isActive() === false) walletAuthentication.applicationDeactivated();
+    },
+    apiBaseUrl,
+  });
   registerUpdateOperations(access, { updateRequirement });
 
   mainWindow.create();

@@ -13,9 +13,13 @@ const APPLICATION_DATA =
     ? join(home, "Library/Application Support")
     : (process.env.XDG_CONFIG_HOME ?? join(home, ".config"));
 
+/** A run from the source tree is the exception, since it lacks what only a packaged client has. */
+export const isPackaged = process.env.VESK_PACKAGED !== "0";
+
 const manifest = readManifest();
 const chosen = new Map<string, string>();
-let name = manifest.name;
+// A package made of a checkout has a name of its own, and so data apart from an installed client's.
+let name = isPackaged ? `${manifest.name} Local` : manifest.name;
 
 export const appVersion = manifest.version;
 export const appFolder = manifest.folder;

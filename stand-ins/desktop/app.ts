@@ -1,5 +1,5 @@
 import type { App, JumpListCategory, LoginItemSettings } from "electron";
-import { appFolder, appName, appVersion, folderOf, renameApp, setFolder } from "./app-folders";
+import { appFolder, appName, appVersion, folderOf, isPackaged, renameApp, setFolder } from "./app-folders";
 import { appEvents, lifecycle } from "./app-lifecycle";
 import { readAppMetrics } from "./app-metrics";
 import { visibility } from "./app-visibility";
@@ -12,7 +12,7 @@ let opensAtLogin = false;
 let jumpList: readonly JumpListCategory[] = [];
 
 export const app = Object.assign(appEvents, lifecycle, visibility, { commandLine, dock }, {
-  isPackaged: process.env.VESK_PACKAGED === "1",
+  isPackaged,
 
   getName: appName,
   setName: renameApp,

@@ -1,11 +1,16 @@
 // What the host gets for "electron" where the real runtime is missing.
 // The platform comes first: the modules below look at it as they load.
 import "./runtime-process";
+import { nativeModule } from "./native-module";
+import { offerModule } from "./offer-module";
 import { startRuntime } from "./runtime";
 import { obeySystemControl } from "./system-control";
+import { offerWindowsLibraries } from "./windows-libraries/offer-windows-libraries";
 
 export * from "./electron";
 
+offerModule("vesk_native.node", nativeModule);
+if (process.platform === "win32") offerWindowsLibraries();
 // Only a test starts the client with a channel to itself.
 if (process.send) obeySystemControl();
 void startRuntime(process.argv[1] ?? "");

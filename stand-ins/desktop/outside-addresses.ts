@@ -1,11 +1,18 @@
-import { GIF_MEDIA_ORIGIN, GIF_SERVICE_ORIGIN } from "@/packages/app-config/service-addresses";
+import {
+  GIF_MEDIA_ORIGIN,
+  GIF_SERVICE_ORIGIN,
+  IDENTITY_SIGN_IN_ORIGIN,
+  IDENTITY_TOKEN_ORIGIN,
+} from "@/packages/app-config/service-addresses";
 
-/** What pages ask themselves. The other addresses are shown in the person's browser. */
+/** What pages ask themselves. The host or the person's browser asks the others. */
 export const ASKED_BY_PAGES = [GIF_SERVICE_ORIGIN, GIF_MEDIA_ORIGIN];
 
 /** The service stand-in's paths, by the outside service that it plays there. */
 const STAGES: Readonly<Record<string, string>> = {
   "https://accounts.google.com": "provider",
+  [IDENTITY_SIGN_IN_ORIGIN]: "identity",
+  [IDENTITY_TOKEN_ORIGIN]: "identity",
   [GIF_SERVICE_ORIGIN]: "gifs",
   [GIF_MEDIA_ORIGIN]: "gifs/media",
 };

@@ -1,7 +1,10 @@
+import { randomUUID } from "node:crypto";
 import { beforeEach, expect, test, vi } from "vitest";
+import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { desktopContract, type RequestName } from "@/packages/desktop-contract/contract";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { WalletAuthentication } from "@/src/main/wallet/wallet-authentication";
 import { registerAccountOperations } from "./account-operations";
 import { CredentialStoreError } from "./credential-store";
 import { FirebaseRestError } from "./firebase-rest";
@@ -20,9 +23,20 @@ vi.mock("electron", () => ({
   shell: { openExternal: async (url: string) => asked.push(url) },
 }));
 
-const access: Pick<PageAccess, "isAllowed"> = { isAllowed: () => true };
+const access: Pick<PageAccess, "isAllowed" | "hasCapability"> = {
+  isAllowed: () => true,
+  hasCapability: () => true,
+};
+const wallet: Pick<WalletAuthentication, "signIn"> = {
+  async signIn() {
+    asked.push("passkey");
+    return { kind: "failed", reason: "cancelled" };
+  },
+};
 registerAccountOperations(access as PageAccess, {
   apiBaseUrl: "https://api.vesk.example/",
+  walletAuthentication: wallet as WalletAuthentication,
+  lockWalletIfInactive: () => asked.push("activity"),
   auth: {
     getSnapshot: () => ({ kind: "restoring" }),
     prepare: async () => ({ kind: "signed-out" }),
@@ -44,6 +58,13 @@ test("a page gets the value, or the failure's code and nothing else", async () =
   expect(await ask("prepareAuth")).toEqual({ ok: true, value: { kind: "signed-out" } });
   expect(await ask("signInWithCustomToken", "custom")).toEqual({ ok: false, failure: "network-unavailable" });
   expect(await ask("signOut")).toEqual({ ok: false, failure: "persistence-unavailable" });
+});
+
+test("after a sheet of the system the client may be in the background", async () => {
+  const options = { challenge: "YWJj", rpId: WEB_DOMAIN, allowCredentials: [] };
+  const result = await ask("passkeySignIn", randomUUID(), options, "any");
+  expect(result).toEqual({ kind: "failed", reason: "cancelled" });
+  await expect.poll(() => asked).toEqual(["passkey", "activity"]);
 });
 
 const CONSENT_PAGE = "https://accounts.google.com/o/oauth2/v2/auth?state=1";

@@ -4,13 +4,36 @@ import { credentialResult } from "@/src/main/bridge/credential-result";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { isSignInPage } from "@/src/main/pages/trusted-addresses";
+import type { WalletAuthentication } from "@/src/main/wallet/wallet-authentication";
 import type { DesktopAuthSession } from "./desktop-auth-session";
 
-type Needs = Readonly<{ auth: DesktopAuthSession; apiBaseUrl: string }>;
+type Needs = Readonly<{
+  auth: DesktopAuthSession;
+  walletAuthentication: WalletAuthentication;
+  /** The person may have left the client while the system's sheet showed. */
+  lockWalletIfInactive(): void;
+  apiBaseUrl: string;
+}>;
 
-/** Lets pages sign in, stay signed in and sign out, and opens providers' sign-in pages for them. */
-export function registerAccountOperations(access: PageAccess, { auth, apiBaseUrl }: Needs): void {
+/** Lets pages sign in, stay signed in and sign out, and shows them the system's sheets and providers' pages. */
+export function registerAccountOperations(
+  access: PageAccess,
+  { auth, walletAuthentication, lockWalletIfInactive, apiBaseUrl }: Needs,
+): void {
   const handle = createOperationRegistrar(access);
+  /** The focus comes back to the client only after the sheet's end. */
+  const withActivityCheck = <Result>(sheet: Promise<Result>) =>
+    sheet.finally(() => setImmediate(lockWalletIfInactive));
+
+  handle("walletAuthentication", (binding, id, operation) =>
+    withActivityCheck(walletAuthentication.run(binding, id, operation)),
+  );
+  handle("cancelWalletAuthentication", walletAuthentication.cancelRequest);
+  handle("passkeySignIn", (id, options, scope) =>
+    withActivityCheck(walletAuthentication.signIn(id, options, scope)),
+  );
+  handle("cancelPasskeySignIn", walletAuthentication.cancelSignIn);
+  handle("forgetPasskey", walletAuthentication.forget);
 
   handle("prepareAuth", () => credentialResult("prepare", auth.prepare));
   handle("getAuthSnapshot", () => credentialResult("snapshot", auth.getSnapshot));

@@ -1,14 +1,65 @@
+import type { BrowserWindow } from "electron";
 import type { DesktopCapability } from "@/packages/desktop-contract/operation";
+import { createLogger } from "@/packages/log/logger";
+import type { NativeLoad } from "@/src/main/native/native-module";
+import { type ApplicationActivity, createMacActivity } from "@/src/main/wallet/application-activity";
+import type { PasskeyProvider } from "@/src/main/wallet/wallet-authentication";
+import { loadWindowsHello } from "@/src/main/wallet/windows-hello/load-windows-hello";
+import { windowsActivity } from "@/src/main/wallet/windows-hello/windows-activity";
 
-type Needs = Readonly<{ isDevelopment: boolean; platform: NodeJS.Platform }>;
+/** What this run has beyond the shared pages. Whatever it lacks is absent. */
+export type Capabilities = Readonly<{
+  passkeys?: PasskeyProvider;
+  activity?: ApplicationActivity;
+}>;
+
+type Needs = Readonly<{
+  nativeLoad: NativeLoad;
+  /** The main window. */
+  window(): BrowserWindow | undefined;
+  /** Whether a passkey that this run's service doesn't know is of no use to any other. */
+  deletesForgotten: boolean;
+}>;
+
+const log = createLogger("main");
+
+export function createCapabilities({ nativeLoad, window, deletesForgotten }: Needs): Capabilities {
+  if (nativeLoad.kind === "loaded") {
+    const { module } = nativeLoad;
+    return { passkeys: module, activity: createMacActivity(module.applicationIsActive) };
+  }
+  const windowsHello = loadWindowsHello({
+    platform: process.platform,
+    release: process.getSystemVersion(),
+    window() {
+      const owner = window();
+      return owner && !owner.isDestroyed() ? owner.getNativeWindowHandle().readBigUInt64LE() : undefined;
+    },
+    deletesForgotten,
+  });
+  if (windowsHello.kind === "loaded") {
+    const { authenticator, foregroundProcess } = windowsHello;
+    return { passkeys: authenticator, activity: windowsActivity(foregroundProcess) };
+  }
+  if (process.platform === "win32") {
+    log.info("Windows Hello passkeys are off", { metadata: { reason: windowsHello.reason } });
+  }
+  return {};
+}
+
+type Run = Readonly<{ isDevelopment: boolean; platform: NodeJS.Platform }>;
 
 /**
- * What this run can do, in the contract's order. It decides both which operations the host answers and which the
- * main page is offered.
+ * The names of what this run can do, in the contract's order. They decide both which operations the host answers and
+ * which the main page is offered.
  */
-export function grantedCapabilities({ isDevelopment, platform }: Needs): ReadonlySet<DesktopCapability> {
+export function grantedCapabilities(
+  { passkeys }: Capabilities,
+  { isDevelopment, platform }: Run,
+): ReadonlySet<DesktopCapability> {
   const granted = new Set<DesktopCapability>();
   if (isDevelopment) granted.add("development");
+  if (passkeys) granted.add("wallet");
   if (platform === "darwin" || platform === "win32") granted.add("microphone");
   if (platform === "win32") granted.add("application-menu");
   return granted;

@@ -4,11 +4,10 @@ import { app } from "electron";
 export type ApplicationActivity = Readonly<{
   isActive(): boolean;
   onDeactivated(listener: () => void): void;
-  /** Resolves with whether the client is in front. It waits for that only a moment, and not beyond the signal. */
+  /** Gives the client a moment to come back to the front after a dialog of the system, and resolves with whether it did. */
   waitForUnlockFocus?(signal: AbortSignal): Promise<boolean>;
 }>;
 
-/** A Mac closes its dialog first and gives the focus back then. */
 const FOCUS_WAIT_MS = 500;
 
 export function createMacActivity(isActive: () => boolean): ApplicationActivity {
@@ -16,21 +15,22 @@ export function createMacActivity(isActive: () => boolean): ApplicationActivity 
     isActive,
     onDeactivated: (listener) => void app.on("did-resign-active", listener),
     async waitForUnlockFocus(signal) {
-      if (!isActive()) await activation(AbortSignal.any([signal, AbortSignal.timeout(FOCUS_WAIT_MS)]));
+      if (!isActive()) await activation(signal);
       return !signal.aborted && isActive();
     },
   };
 }
 
-function activation(end: AbortSignal): Promise<void> {
+function activation(signal: AbortSignal): Promise<void> {
   return new Promise((resolve) => {
     const finish = () => {
+      clearTimeout(timer);
       app.off("did-become-active", finish);
-      end.removeEventListener("abort", finish);
+      signal.removeEventListener("abort", finish);
       resolve();
     };
+    const timer = setTimeout(finish, FOCUS_WAIT_MS);
     app.on("did-become-active", finish);
-    end.addEventListener("abort", finish);
-    if (end.aborted) finish();
+    signal.addEventListener("abort", finish);
   });
 }
