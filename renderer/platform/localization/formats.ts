@@ -18,12 +18,20 @@ const CLOCKS = {
   ),
 } satisfies Record<TimeFormat, () => Intl.DateTimeFormat>;
 
-const dateTime = memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium", timeStyle: "short" }),
-);
+type DateTimeFormat = Readonly<{ format(instant: Date | number, timeFormat?: TimeFormat): string }>;
 
-/** A date with its time of day. */
-export const dateTimeFormat = { format: (instant: Date | number): string => dateTime().format(instant) };
+/** Writes dates together with a time of day. */
+export function createDateTimeFormat(options: Intl.DateTimeFormatOptions): DateTimeFormat {
+  const clock = (hourCycle?: "h12" | "h23") =>
+    memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, { ...options, hourCycle }));
+  const clocks = { system: clock(), "12-hour": clock("h12"), "24-hour": clock("h23") };
+  return { format: (instant, timeFormat = "system") => clocks[timeFormat]().format(instant) };
+}
+
+export const dateTimeFormat = /* @__PURE__ */ createDateTimeFormat({
+  dateStyle: "medium",
+  timeStyle: "short",
+});
 
 const durationParts = memoizeByLocale((locale) => {
   const unit = (name: string) =>

@@ -1,7 +1,9 @@
+import { use } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import styles from "./link-card.module.css";
 import {
   brandOf,
@@ -17,8 +19,9 @@ import { PreviewImage } from "./preview-image";
 type Props = Readonly<{ preview: LinkPreview; marked: boolean }>;
 
 export function LinkPreviewText({ preview, marked }: Props) {
+  const timeFormat = use(TimeFormatContext);
   if (postTextOf(preview)) return <PostAuthor preview={preview} />;
-  const subtitle = previewSubtitleOf(preview);
+  const subtitle = previewSubtitleOf(preview, timeFormat);
   const mark = marked && <SmallMark preview={preview} />;
   return (
     <span className={styles.words}>

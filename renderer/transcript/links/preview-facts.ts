@@ -2,7 +2,7 @@ import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { LINK_PLAYER_ORIGINS, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
 import { type BrandId, hasBrandLogo } from "@/renderer/brands/brand-logos";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
-import { dateTimeFormat } from "@/renderer/platform/localization/formats";
+import { dateTimeFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
 
 const PREVIEW_ACTIONS = ["directions", "listen", "play", "watch"] as const;
 
@@ -39,8 +39,12 @@ export function previewTitleOf({ title, url }: LinkPreview): string {
 }
 
 /** The site comes first: the title and the picture are the sender's word, and it alone says where a press leads. */
-export function previewSubtitleOf({ url, title, startsAt, detail }: LinkPreview): string {
-  const parts = [title.trim() && siteOf(url), startsAt && dateTimeFormat.format(startsAt), detail?.trim()];
+export function previewSubtitleOf(
+  { url, title, startsAt, detail }: LinkPreview,
+  timeFormat: TimeFormat,
+): string {
+  const start = startsAt && dateTimeFormat.format(startsAt, timeFormat);
+  const parts = [title.trim() && siteOf(url), start, detail?.trim()];
   return parts.filter(Boolean).join(" · ");
 }
 

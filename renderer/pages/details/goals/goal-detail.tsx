@@ -1,15 +1,19 @@
+import { use } from "react";
 import type { UserGoal } from "@/renderer/chat/model/thread-settings";
 import { DialogBody, DialogHero } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { GoalIcon } from "@/renderer/design/foundation/icons/icons";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { createDateTimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { GoalBadges } from "./goal-badges";
 import { keyedNotes, NoteRow, ReminderRow } from "./note-rows";
 
 /** One goal: when the assistant will come back to it, and what has happened so far. */
 export function GoalDetail({ goal }: Readonly<{ goal: UserGoal }>) {
   const { title, statusLine, nextReminderAt, reminders = [], activity = [] } = goal;
+  const timeFormat = use(TimeFormatContext);
+  const formatGoalTime = (time: Date) => goalTimes.format(time, timeFormat);
   return (
     <DialogBody>
       <DialogHero
@@ -37,10 +41,4 @@ export function GoalDetail({ goal }: Readonly<{ goal: UserGoal }>) {
   );
 }
 
-function formatGoalTime(time: Date): string {
-  return timeFormat().format(time);
-}
-
-const timeFormat = /* @__PURE__ */ memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "long", timeStyle: "short" }),
-);
+const goalTimes = /* @__PURE__ */ createDateTimeFormat({ dateStyle: "long", timeStyle: "short" });

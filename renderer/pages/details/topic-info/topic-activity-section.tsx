@@ -1,3 +1,4 @@
+import { use } from "react";
 import type { TopicActivity } from "@/renderer/chat/model/goals";
 import { isProactivityLevel } from "@/renderer/chat/model/thread-settings";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
@@ -8,6 +9,7 @@ import { PolicyIcon } from "@/renderer/design/foundation/icons/icons";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { OpeningRow } from "@/renderer/pages/details/opening-row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { formatCharge, formatTopicNumber, formatTopicTime } from "./topic-facts";
 import styles from "./topic-info.module.css";
 
@@ -62,7 +64,7 @@ function PolicyPage({ activity }: Props) {
           />
           <Row
             title={rendererCopy["topic_info.potential_updated"]}
-            detail={formatTopicTime(attention.updatedAt)}
+            detail={formatTopicTime(attention.updatedAt, use(TimeFormatContext))}
           />
           <Row title={rendererCopy["topic_info.last_attention"]} detail={attention.lastTurnId ?? "—"} />
         </OptionGroup>

@@ -1,4 +1,5 @@
 import type { TopicGoal } from "@/renderer/chat/model/goals";
+import { createDateTimeFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -21,11 +22,18 @@ const GOAL_STATES = new Map([
 ]);
 
 /** What can't be read as a time shows as it was sent. */
-export function formatTopicTime(text: string | undefined): string {
+export function formatTopicTime(text: string | undefined, timeFormat?: TimeFormat): string {
   if (!text) return "—";
   const time = new Date(text);
-  return Number.isNaN(time.getTime()) ? text : formats().time.format(time);
+  return Number.isNaN(time.getTime()) ? text : times.format(time, timeFormat);
 }
+
+const times = /* @__PURE__ */ createDateTimeFormat({
+  month: "short",
+  day: "numeric",
+  hour: "numeric",
+  minute: "2-digit",
+});
 
 export const formatTopicNumber = (value: number) => formats().whole.format(value);
 
@@ -46,12 +54,6 @@ export function formatCharge(potential: number, threshold: number | undefined) {
 }
 
 const formats = /* @__PURE__ */ memoizeByLocale((locale) => ({
-  time: new Intl.DateTimeFormat(locale, {
-    month: "short",
-    day: "numeric",
-    hour: "numeric",
-    minute: "2-digit",
-  }),
   whole: new Intl.NumberFormat(locale, { maximumFractionDigits: 0 }),
   tenths: new Intl.NumberFormat(locale, { minimumFractionDigits: 1, maximumFractionDigits: 1 }),
   percent: new Intl.NumberFormat(locale, { style: "percent", maximumFractionDigits: 0 }),

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import type { TopicGoal } from "@/renderer/chat/model/goals";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -10,6 +10,7 @@ import { DebugIcon } from "@/renderer/design/foundation/icons/icons";
 import { NoteRow, ReminderRow } from "@/renderer/pages/details/goals/note-rows";
 import { OpeningRow } from "@/renderer/pages/details/opening-row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { formatTopicNumber, formatTopicTime } from "./topic-facts";
 import styles from "./topic-info.module.css";
 
@@ -25,6 +26,7 @@ const COLLAPSED_COUNT = 3;
 export function TopicGoalJournal({ goal, refresh }: Props) {
   const [isExpanded, setExpanded] = useState(false);
   const track = useTrackAction();
+  const timeFormat = use(TimeFormatContext);
   const entries = goal.entries.map((entry, at) => ({ ...entry, at })).reverse();
   const size = isExpanded ? "recent_entries" : "full_journal";
   return (
@@ -44,7 +46,7 @@ export function TopicGoalJournal({ goal, refresh }: Props) {
       {entries.slice(0, isExpanded ? undefined : COLLAPSED_COUNT).map(({ at, text, createdAt, sources }) => (
         <div key={at} className={styles.entry}>
           <OptionGroup>
-            <NoteRow text={text} date={formatTopicTime(createdAt)} />
+            <NoteRow text={text} date={formatTopicTime(createdAt, timeFormat)} />
           </OptionGroup>
           <SourcesToggle sources={sources} />
         </div>
@@ -86,7 +88,10 @@ function DebugDetails({ goal }: Pick<Props, "goal">) {
             title={rendererCopy["topic_info.origin"]}
             detail={rendererCopy[`topic_info.${historical ? "historical" : "live"}`]}
           />
-          <Row title={rendererCopy["topic_info.updated"]} detail={formatTopicTime(updatedAt)} />
+          <Row
+            title={rendererCopy["topic_info.updated"]}
+            detail={formatTopicTime(updatedAt, use(TimeFormatContext))}
+          />
         </OptionGroup>
         <SourcesToggle sources={sources} />
       </DialogBody>
