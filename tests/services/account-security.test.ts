@@ -19,7 +19,7 @@ import { clientsOf, present, startChatService } from "@/tests/chat/api-clients";
 function start(phoneNumber?: string) {
   const { service } = startChatService();
   const account = phoneNumber ? present(service.accounts.byPhone(phoneNumber)) : service.accounts.ready;
-  const { api } = clientsOf(service, account.id);
+  const { api, creation } = clientsOf(service, account.id);
   const signInApi = createApiClient({ baseUrl: service.address, fetch: service.fetch });
 
   const signedIn: Account[] = [];
@@ -68,6 +68,7 @@ function start(phoneNumber?: string) {
     service,
     account,
     api,
+    creation,
     signInApi,
     auth,
     signedIn,
@@ -131,9 +132,10 @@ test("a passkey signs in until it is removed, and then its computer forgets it",
   expect(signedIn).toHaveLength(1);
 });
 
-test("an account links a number with its Google identity, and chooses the address to sign in with", async () => {
-  const { service, account, api, signInApi, auth, browser, signedIn } = start();
+test("an account links the number that texting asks for, and chooses the address to sign in with", async () => {
+  const { service, account, api, creation, signInApi, auth, browser, signedIn } = start();
   service.accounts.update(account, { phone_number: null, asks_google_for_phone: true });
+  await expect(creation.openImessage(true)).rejects.toMatchObject({ errorCode: "phone_number_required" });
   const credentials = { getToken: async () => service.accounts.issueToken(account) };
   const phoneLink = createPhoneLinkService(signInApi, credentials, auth, browser, undefined, NOT_ASKED);
   const phone = present(normalizePhoneNumber("+1 555 010 0300"));
@@ -146,6 +148,7 @@ test("an account links a number with its Google identity, and chooses the addres
   expect(account.phone_number).toBeNull();
   await result.continuation.continue(NEVER_ABORTED);
   expect(account.phone_number).toBe(phone);
+  expect(await creation.openImessage(true)).toMatchObject({ kind: "private", externalChannel: "imessage" });
 
   const primaryEmail = createPrimaryEmailService(api, auth, NOT_ASKED);
   const { revision, accounts } = present(await primaryEmail.read(NEVER_ABORTED));
