@@ -35,7 +35,8 @@ test("the person's own choice of clock holds in every region", () => {
   expect(read("en-US")).toEqual(["9:05 AM", "09:05"]);
   expect(read("de-DE")).toEqual(["9:05 am", "09:05"]);
   expect(dateTimeFormat.format(date)).toBe("1 Feb 2024, 09:05");
-  expect(dateTimeFormat.format(date, "12-hour")).toBe("1 Feb 2024, 9:05 am");
+  setRegionalSource("en-US");
+  expect(dateTimeFormat.format(date, "24-hour")).toBe("Feb 1, 2024, 09:05");
 });
 
 test.each([
