@@ -8,8 +8,8 @@ type Props = Readonly<{ compact: boolean }>;
 
 // Nobody reads the texts of these samples: they only say how long their bars are.
 const CHATS = [
-  { people: ["maya"], title: "Maya Lindqvist", preview: "See you there at nine" },
-  { people: ["jonas", "elif", "tom"], title: "Lisbon weekend", preview: "I found a place by the river" },
+  { people: ["leo"], title: "Leo Lindqvist", preview: "See you there at nine" },
+  { people: ["tom", "maya", "eva"], title: "Lisbon weekend", preview: "I found a place by the river" },
   { people: ["priya"], title: "Priya", preview: "Thank you" },
 ];
 

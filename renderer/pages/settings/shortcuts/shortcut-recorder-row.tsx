@@ -92,41 +92,43 @@ export function ShortcutRecorderRow({
     <RowItem look="separated">
       <div className={styles.line}>
         <RowText title={label} detail={detail} oneLine="neither" />
-        {isChanged && !isRecording && (
-          <IconButton
-            label={`${copy["settings.shortcuts.reset"]}: ${label}`}
-            variant="tint"
-            size="compact"
-            disabled={isSaving}
+        <div className={styles.controls}>
+          {isChanged && !isRecording && (
+            <IconButton
+              label={`${copy["settings.shortcuts.reset"]}: ${label}`}
+              variant="tint"
+              size="compact"
+              disabled={isSaving}
+              onClick={() => {
+                // This button goes once the default is back.
+                button.current?.focus();
+                if (defaultChord === null) void save(null);
+                else record(defaultChord);
+              }}
+            >
+              <RestoreIcon size={14} />
+            </IconButton>
+          )}
+          <Button
+            ref={button}
+            variant="secondary"
+            size="small"
+            className={styles.chord}
+            aria-label={`${label}: ${chord ? formatShortcut(chord) : copy["settings.shortcuts.unassigned"]}`}
+            aria-pressed={isRecording}
+            aria-describedby={message ? messageId : undefined}
+            disabled={chord === undefined}
             onClick={() => {
-              // This button goes once the default is back.
-              button.current?.focus();
-              if (defaultChord === null) void save(null);
-              else record(defaultChord);
+              setMessage(undefined);
+              onRecordingChange(!isRecording);
+            }}
+            onBlur={() => {
+              if (isRecording && !isSaving) stopRecording();
             }}
           >
-            <RestoreIcon size={14} />
-          </IconButton>
-        )}
-        <Button
-          ref={button}
-          variant="secondary"
-          size="small"
-          className={styles.chord}
-          aria-label={`${label}: ${chord ? formatShortcut(chord) : copy["settings.shortcuts.unassigned"]}`}
-          aria-pressed={isRecording}
-          aria-describedby={message ? messageId : undefined}
-          disabled={chord === undefined}
-          onClick={() => {
-            setMessage(undefined);
-            onRecordingChange(!isRecording);
-          }}
-          onBlur={() => {
-            if (isRecording && !isSaving) stopRecording();
-          }}
-        >
-          {isRecording ? copy["settings.shortcuts.recording"] : <Keys chord={chord} digits={digits} />}
-        </Button>
+            {isRecording ? copy["settings.shortcuts.recording"] : <Keys chord={chord} digits={digits} />}
+          </Button>
+        </div>
       </div>
       <Reveal open={message !== undefined}>
         <Text id={messageId} role="alert" tone="validation" className={styles.message}>
