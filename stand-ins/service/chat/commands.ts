@@ -178,8 +178,11 @@ export function createChatCommands({ state, media, documents, assistant, useCase
     rewriteHistory: ({ thread, remove = [] }: Readonly<{ thread: string; remove?: readonly string[] }>) =>
       rewriteHistory(state, threadOf(thread), remove),
 
-    /** Private chats with one message each, read, without events. Returns their ids, the most recent first. */
-    seedThreads({ by, count }: By & Readonly<{ count: number }>): string[] {
+    /**
+     * Private chats with one message each, read, without events. Returns their ids, the most recent first. The first
+     * `archived` of them are archived.
+     */
+    seedThreads({ by, count, archived = 0 }: By & Readonly<{ count: number; archived?: number }>): string[] {
       const owner = personOf(by);
       return Array.from({ length: count }, (_, index) => {
         const time = state.clock.now() - (index + 1) * MINUTE_MS;
@@ -192,7 +195,9 @@ export function createChatCommands({ state, media, documents, assistant, useCase
           blocks: textBlocks(`Notes on topic ${index + 1}`),
           created_at: iso(time),
         });
-        state.memberOf(thread, owner).last_read_message_id = id;
+        const member = state.memberOf(thread, owner);
+        member.last_read_message_id = id;
+        member.is_archived = index < archived;
         return thread.id;
       });
     },
