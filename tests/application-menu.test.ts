@@ -7,7 +7,8 @@ test("the menu follows the workspace and runs its commands, while their keys sta
   const title = async () => (await system.windows())[0]?.title;
   const chatItems = async () => (await system.menu()).find(({ label }) => label === "Chat")?.items;
   // The window opens on the assistant's chat.
-  await expect.poll(title).toBe("Vesk");
+  await expect.poll(chatItems).toContainEqual({ label: "Mute", keys: "Command+Shift+M", enabled: true });
+  expect(await title()).toBe("Vesk");
   await page.evaluate("window.picks = []; void desktopBridge.onMenuCommand((each) => picks.push(each))");
 
   await system.chooseMenuItem("Go", "Next Chat");
