@@ -1,5 +1,5 @@
 // `npm run art` writes renderer/brands/logos, which is committed: the logos out of two free collections, and a lettered
-// tile for each brand that neither has.
+// tile for each brand that neither has. It also draws resources/, through system-art.mjs.
 import { mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { basename } from "node:path";
 import { ensurePackages, ROOT } from "./setup.mjs";
@@ -117,6 +117,9 @@ mkdirSync(`${folder}/dark`, { recursive: true });
 for (const [name, logo] of Object.entries(LOGOS)) {
   writeFileSync(`${folder}/${name}.svg`, `${logo.replace(">", `><title>${basename(name)}</title>`)}\n`);
 }
+
+// It takes the browser, which the logos can do without.
+await import("./system-art.mjs");
 
 /**
  * A logo in its own colors. `ink` takes the place of black in one that has none.
