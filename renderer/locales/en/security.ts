@@ -2,7 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Confirming who someone is. */
 export const security = {
-  "account_security.confirm.message": "This change affects how you sign in. Choose how to confirm it.",
+  "account_security.confirm.message": "This change affects how you sign in.",
   "account_security.error.confirmation_unavailable":
     "That didn’t work here. Confirm it’s you in another way.",
   "account_security.error.signed_out": "You’ve been signed out. Sign in again to continue.",
