@@ -25,7 +25,7 @@ export const privacy = {
   "settings.copy_row.copy": "Copy {title}",
   "settings.last_seen_online.off": "Nobody sees when you’re online, and you don’t see when others are.",
   "settings.last_seen_online.on":
-    "Others see when you’re online and when you last were, and you see it of them.",
+    "Others see when you’re online or last were, and you see the same about them.",
   "settings.last_seen_online.title": "Last seen and online",
   "settings.last_seen_online.toggle": "Show when I’m online",
   "settings.passkeys.add": "Add",

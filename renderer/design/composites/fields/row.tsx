@@ -1,4 +1,5 @@
 import { type AriaAttributes, type MouseEvent, type ReactNode, type Ref, use } from "react";
+import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import {
   ChevronDownIcon,
   ChevronForwardIcon,
@@ -30,6 +31,8 @@ export type RowProps = Readonly<{
   preview?: ReactNode;
   disabled?: boolean;
   busy?: boolean;
+  /** While it is busy the spinner takes the place of `leading`, and not of `preview`. */
+  spinsInFront?: boolean;
   tone?: "default" | "destructive";
   /** Title and detail keep their own line breaks. */
   multiline?: boolean;
@@ -78,12 +81,12 @@ function lookIn(layout: RowLayout) {
 }
 
 function RowContent({ isTile, ...row }: RowProps & Readonly<{ isTile: boolean }>) {
-  const { leading, title, detail, multiline, tone, busy, disabled, onClick } = row;
+  const { title, detail, multiline, tone, disabled, onClick } = row;
   const inRow = onClick ? "both" : "title";
   const inTile = onClick ? "detail" : "neither";
   return (
     <>
-      <RowLeading>{leading && isTile && busy ? <Spinner size={20} /> : leading}</RowLeading>
+      <RowLeading>{leadingOf(row, isTile)}</RowLeading>
       <RowText
         {...{ title, detail, multiline, tone }}
         oneLine={isTile ? inTile : inRow}
@@ -94,11 +97,21 @@ function RowContent({ isTile, ...row }: RowProps & Readonly<{ isTile: boolean }>
   );
 }
 
-function RowTrailing({ preview, busy, ...row }: RowProps) {
+function leadingOf({ leading, busy, spinsInFront }: RowProps, isTile: boolean): ReactNode {
+  if (leading && isTile && busy) return <Spinner size={20} />;
+  if (!spinsInFront) return leading;
+  return (
+    <FadeSwap id={busy ? "busy" : "idle"} style={{ placeItems: "center" }}>
+      {busy ? <Spinner size={16} /> : leading}
+    </FadeSwap>
+  );
+}
+
+function RowTrailing({ preview, busy, spinsInFront, ...row }: RowProps) {
   const Indicator = indicatorOf(row);
   return (
     <span className={styles.trailing}>
-      {busy ? <Spinner size={16} /> : preview}
+      {busy && !spinsInFront ? <Spinner size={16} /> : preview}
       {Indicator && <Indicator size={16} />}
     </span>
   );

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { Dialog, type DialogProps } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -13,12 +13,12 @@ type FlowProps = Readonly<{
   sendCode(email: string): Promise<SentCode>;
   add(email: string, code: string): Promise<void>;
 }>;
-type Props = FlowProps & Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
+type Props = FlowProps & Pick<DialogProps, "open" | "onOpenChange" | "finalFocus">;
 
-export function AddBackupEmailDialog({ open, onOpenChange, ...flow }: Props) {
+export function AddBackupEmailDialog({ sendCode, add, onOpenChange, ...dialog }: Props) {
   return (
-    <Dialog panel size="small" open={open} onOpenChange={onOpenChange}>
-      <AddBackupEmail {...flow} onAdded={() => onOpenChange(false)} />
+    <Dialog {...dialog} panel size="small" onOpenChange={onOpenChange}>
+      <AddBackupEmail {...{ sendCode, add }} onAdded={() => onOpenChange(false)} />
     </Dialog>
   );
 }

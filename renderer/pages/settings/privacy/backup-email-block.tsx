@@ -32,10 +32,15 @@ export type BackupEmailStatus = Readonly<
   { kind: "known"; hint: string | undefined } | { kind: "checking" | "unavailable" | "not-offered" }
 >;
 
-type Props = Readonly<{ management: BackupEmailManagement; failure: SectionFailure }>;
+type Props = Readonly<{
+  management: BackupEmailManagement;
+  failure: SectionFailure;
+  /** A change takes the button away that it began with. */
+  finalFocus(): HTMLElement | null;
+}>;
 
 /** The address with which the person can confirm who they are when their usual one is out of reach. */
-export function BackupEmailBlock({ management, failure }: Props) {
+export function BackupEmailBlock({ management, failure, finalFocus }: Props) {
   const { status, retry, sendCode, add, remove } = management;
   const track = useTrackAction();
   const [dialog, setDialog] = useState<"add" | "remove">();
@@ -97,7 +102,11 @@ export function BackupEmailBlock({ management, failure }: Props) {
         detail={detailOf(status)}
         action={<FadeSwap id={action}>{actions[action]}</FadeSwap>}
       />
-      <AddBackupEmailDialog open={dialog === "add"} onOpenChange={changeOpen} {...{ sendCode, add }} />
+      <AddBackupEmailDialog
+        open={dialog === "add"}
+        onOpenChange={changeOpen}
+        {...{ sendCode, add, finalFocus }}
+      />
       <ConfirmDialog
         open={dialog === "remove"}
         onOpenChange={changeOpen}
@@ -106,6 +115,7 @@ export function BackupEmailBlock({ management, failure }: Props) {
         confirmLabel={rendererCopy["settings.backup_email.remove.action"]}
         onConfirm={track("remove_backup_email_confirm", () => removing.mutate())}
         onCancel={track("remove_backup_email_cancel")}
+        finalFocus={finalFocus}
       />
     </>
   );

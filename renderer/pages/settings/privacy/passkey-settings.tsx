@@ -148,6 +148,7 @@ function PasskeyRows({ passkeys, running, start }: RowsProps) {
           leading={<DeleteIcon size={18} />}
           title={rendererCopy["settings.passkeys.remove_all"]}
           disabled={isBusy}
+          busy={running?.kind === "remove-all"}
           onClick={track("remove_all_passkeys", () => ask())}
         />
       )}

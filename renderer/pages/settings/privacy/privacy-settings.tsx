@@ -2,7 +2,6 @@ import { type ReactNode, useRef } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
-import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
 import { MailIcon, PhoneIcon } from "@/renderer/design/foundation/icons/icons";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
@@ -36,9 +35,8 @@ export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...
   const { signOutEverywhere, unsentWork, deleteAccount, children } = props;
   const section = useRef<HTMLDivElement>(null);
   const failure = useSectionFailure(section);
-  // Most buttons here do something that takes them away or holds them for a while.
-  useFocusSuccessor(section);
-  useRefocusWhenEnabled(section);
+  // Most buttons here do something that takes them away.
+  const focusSuccessor = useFocusSuccessor(section);
 
   return (
     <Stack ref={section} gap="lg">
@@ -56,7 +54,7 @@ export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...
           title={rendererCopy["settings.privacy.sign_in_email"]}
           detail={email || rendererCopy["settings.profile.email_not_set"]}
         />
-        <BackupEmailBlock management={backupEmail} failure={failure} />
+        <BackupEmailBlock management={backupEmail} failure={failure} finalFocus={focusSuccessor} />
         {backupEmail.status.kind !== "not-offered" && (
           <SignOutEverywhereRow {...{ signOutEverywhere, unsentWork, failure }} />
         )}

@@ -8,7 +8,6 @@ import { useSignOutConfirmation } from "@/renderer/pages/entry/use-sign-out-conf
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { UnsentWork } from "@/renderer/platform/storage/chat-storage";
-import { BusyIcon } from "./busy-icon";
 import type { SectionFailure } from "./use-section-failure";
 
 const log = createLogger("settings");
@@ -40,10 +39,11 @@ export function SignOutEverywhereRow({ signOutEverywhere, unsentWork, failure }:
     <>
       <Row
         tone="destructive"
-        leading={<BusyIcon icon={SignOutIcon} busy={signingOut.isPending} />}
+        leading={<SignOutIcon size={18} />}
         title={rendererCopy["settings.sign_out_everywhere.action"]}
         detail={rendererCopy["settings.sign_out_everywhere.detail"]}
-        disabled={signingOut.isPending}
+        busy={signingOut.isPending}
+        spinsInFront
         onClick={track("sign_out_everywhere", press)}
       />
       <SignOutDialog {...dialog} everywhere />

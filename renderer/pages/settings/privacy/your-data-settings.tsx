@@ -8,7 +8,6 @@ import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dia
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { BusyIcon } from "./busy-icon";
 import { useSectionFailure } from "./use-section-failure";
 
 type Props = Readonly<{ section: RefObject<HTMLElement | null>; deleteAccount(): Promise<void> }>;
@@ -28,10 +27,11 @@ export function YourDataSettings({ section, deleteAccount }: Props) {
       <OptionGroup title={rendererCopy["settings.privacy.your_data"]}>
         <Row
           tone="destructive"
-          leading={<BusyIcon icon={DeleteIcon} busy={deleting.isPending} />}
+          leading={<DeleteIcon size={18} />}
           title={rendererCopy["app.account.delete.action"]}
           detail={rendererCopy["app.account.delete.irreversible"]}
-          disabled={deleting.isPending}
+          busy={deleting.isPending}
+          spinsInFront
           onClick={track("delete_account", () => setAsking(true))}
         />
       </OptionGroup>

@@ -1,0 +1,38 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { EmailSuggestionsToggle } from "./email-suggestions-toggle";
+import { LastSeenToggle } from "./last-seen-toggle";
+
+const toggle = page.getByRole("switch");
+
+test("being seen reads as on, held until the service has answered, and a saved choice stands", async () => {
+  const read = Promise.withResolvers<boolean>();
+  const presence = {
+    visibility: () => read.promise,
+    setVisibility: vi.fn(async (enabled: boolean) => enabled),
+  };
+  await renderScreen(<LastSeenToggle presence={presence} signal={NEVER_ABORTED} />);
+  await expect.element(toggle).toBeChecked();
+  await expect.element(toggle).toBeDisabled();
+  read.resolve(true);
+  await expect.element(toggle).toBeEnabled();
+  await toggle.click();
+  await expect.element(page.getByText("Nobody sees when you’re online")).toBeVisible();
+  await expect.element(toggle).not.toBeChecked();
+});
+
+test("a choice that wasn’t saved says so and shows what the service holds, until the next one is", async () => {
+  const save = vi.fn(async (enabled: boolean) => enabled);
+  save.mockRejectedValueOnce(new Error("The answer was lost"));
+  const read = vi.fn(async () => true).mockResolvedValueOnce(false);
+  await renderScreen(<EmailSuggestionsToggle emailSuggestions={{ read, save }} signal={NEVER_ABORTED} />);
+  await expect.element(toggle).toBeEnabled();
+  await toggle.click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("can’t be reached");
+  await expect.element(toggle).toBeChecked();
+  await toggle.click();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  await expect.element(toggle).not.toBeChecked();
+});
