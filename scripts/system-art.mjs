@@ -108,7 +108,10 @@ function appIcon(ground, content) {
   );
 }
 
-/** In the middle of an app icon, or lower. Its sizes are shares of the icon's. @param {string} fill */
+/**
+ * In the middle of an app icon, or lower. Its sizes are shares of the icon's.
+ * @param {string} fill @param {{ size?: number, top?: number, line?: string }} [options]
+ */
 function mark(fill, { size = 0.78, top = (1 - size) / 2, line = "" } = {}) {
   const left = ((1 - size) / 2) * ICON.side;
   const scale = (ICON.side * size) / 24;

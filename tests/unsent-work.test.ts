@@ -43,7 +43,7 @@ test.each([
 
 test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
   ["quit", "darwin", ({ quit }) => quit()],
-  ["close of the window that ends the client", "win32", ({ system }) => system.closeWindow()],
+  ["close of the window that ends the client", "win32", closeForGood],
 ])("a draft survives a %s right after its last keystroke", async (_, platform, end) => {
   const first = await startSignedIn({ environment: { VESK_PLATFORM: platform } });
   const thread = first.service.chat.world.threads.maya;
@@ -67,6 +67,12 @@ test("a sign-out counts a draft that was typed a moment ago, and a send that did
   await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
   await page.getByRole("alertdialog").getByText("1 unsent message on this device will be deleted.").waitFor();
 });
+
+/** Without an icon in the tray, the client on Windows goes with its window. */
+async function closeForGood({ page, system }: ClientOnService): Promise<void> {
+  await page.evaluate("desktopBridge.setBackground({ trayIcon: false })");
+  await system.closeWindow();
+}
 
 async function compose(page: Page, thread: string, { sends = false } = {}): Promise<void> {
   const chat = await chatOf(page);

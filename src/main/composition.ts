@@ -7,12 +7,17 @@ import { createAccountGate } from "./account/account-gate";
 import { registerAccountOperations } from "./account/account-operations";
 import { createAccountScope } from "./account/account-scope";
 import { createBackendAuth } from "./account/backend-auth";
+import { createBackground, systemLoginItems } from "./background/background";
+import { registerBackgroundOperations } from "./background/background-operations";
+import { createTrayIcon } from "./background/tray-icon";
 import { createCapabilities, grantedCapabilities } from "./bridge/capabilities";
 import { createPageAccess, type PageAccess } from "./bridge/page-access";
 import { sendEvent } from "./bridge/send-event";
+import { registerAppIconOperations } from "./icons/app-icon-operations";
+import { createDockIcon } from "./icons/dock-icon";
+import { createWindowStatus } from "./icons/window-status";
 import { routeLinks } from "./links/route-links";
 import { registerCallOperations } from "./media/call-operations";
-import { createDisplayBlock } from "./media/display-block";
 import { createApplicationMenu } from "./menu/application-menu";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
@@ -29,6 +34,7 @@ import { logProcessEnds } from "./run/process-ends";
 import type { ProcessParts } from "./run/process-setup";
 import { handleQuit } from "./run/quit";
 import { readRendererAddress } from "./run/renderer-address";
+import { resourceFolder } from "./run/resource-folder";
 import { startRunRecord } from "./run/run-record";
 import { registerRuntimeOperations } from "./run/runtime-operations";
 import { startUpdates } from "./updates/start-updates";
@@ -86,19 +92,33 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
 
+  const { platform } = process;
+  const background =
+    app.isPackaged && (platform === "darwin" || platform === "win32")
+      ? createBackground({
+          file: join(userData, "background.json"),
+          platform,
+          loginItems: systemLoginItems(app, platform),
+        })
+      : undefined;
   // A client that has no tray icon would be out of reach without its window; a Mac keeps it in the Dock.
-  const keepsRunning = () => process.platform === "darwin";
+  const keepsRunning = () => platform === "darwin" || background?.trayIcon() === true;
 
   const { pageSettings } = createWindows({ bridgeScript: join(import.meta.dirname, "bridge.cjs") });
   const bounds = createWindowBounds({ file: join(userData, "window.json"), screen });
-  const granted = grantedCapabilities(capabilities, { isDevelopment, platform: process.platform });
+  const granted = grantedCapabilities(capabilities, {
+    isDevelopment,
+    platform,
+    hasBackground: background !== undefined,
+  });
   const access = createPageAccess({
     entry,
     mainWindow: () => mainWindow.window(),
     capabilities: granted,
   });
 
-  const setDisplayAwake = createDisplayBlock();
+  const trayPictures = resourceFolder("tray");
+  const windowStatus = createWindowStatus({ window: () => mainWindow.window(), pictures: trayPictures });
 
   /** The person is away, or the page that they unlocked the vault for is. */
   const lockWallet = () => {
@@ -108,7 +128,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   /** The main page is gone, whether another follows or not. */
   const rendererEnded = () => {
-    setDisplayAwake(false);
+    windowStatus.pageEnded();
     logRelay.detach();
     menuCommands.detach();
     menu.build();
@@ -126,6 +146,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     keepsRunning,
     quitPhase: () => quit.phase(),
     openWebLink: openInSystem,
+    showUnread: windowStatus.showUnread,
     onPageEnded(_page, navigated) {
       lockWallet();
       if (navigated) launchTimes.pageStarted();
@@ -142,6 +163,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const accountScope = createAccountScope({
     switched,
     isReady: () => app.isReady(),
+    setBadge: windowStatus.setBadge,
     menuCommands,
     clearHistory: () => mainWindow.window()?.webContents.navigationHistory.clear(),
   });
@@ -194,6 +216,12 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const readyUserData = applyDisplayName(displayName);
   app.setAboutPanelOptions({ applicationName: displayName });
   const appearance = createAppearance({ file: join(readyUserData, "appearance.json"), nativeTheme });
+  const appIcon = createDockIcon();
+  const trayIcon = createTrayIcon({
+    pictures: trayPictures,
+    displayName,
+    showApplication: mainWindow.showApplication,
+  });
   mainWindow.followAppearance();
   const { updateRequirement } = startUpdates({ apiBaseUrl, sendToSessionPages: access.sendToSessionPages });
   menu.build();
@@ -221,8 +249,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow: mainWindow.window,
   });
   registerWindowOperations(access, { mainWindow, appearance });
+  if (background) registerBackgroundOperations(access, { background, trayIcon });
+  if (appIcon) registerAppIconOperations(access, appIcon);
   registerMenuOperations(access, { menuCommands, displayName, buildMenu: menu.build });
-  registerCallOperations(access, { setDisplayAwake });
+  registerCallOperations(access, { setDisplayAwake: windowStatus.setDisplayAwake });
   registerAccountOperations(access, {
     auth,
     walletAuthentication,
@@ -233,7 +263,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   registerUpdateOperations(access, { updateRequirement });
 
-  mainWindow.create();
+  appIcon?.apply();
+  mainWindow.create({ hidden: keepsRunning() && background?.openedAtLogin() === true });
+  // Not only once the window is ready to show: of a hidden one Windows may never tell, and the icon leads to it.
+  trayIcon.setShown(background?.trayIcon() === true);
   // While the page loads, so that its first request needn't wait for a token.
   auth.renewAhead().catch((error: unknown) => {
     log.warning("Could not renew the credential ahead of the window", { error });

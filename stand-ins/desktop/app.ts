@@ -1,17 +1,17 @@
-import type { App, JumpListCategory, LoginItemSettings } from "electron";
+import type { App, JumpListCategory } from "electron";
 import { appFolder, appName, appVersion, folderOf, isPackaged, renameApp, setFolder } from "./app-folders";
 import { appEvents, lifecycle } from "./app-lifecycle";
 import { readAppMetrics } from "./app-metrics";
 import { visibility } from "./app-visibility";
 import { commandLine } from "./command-line";
 import { dock } from "./dock";
+import { loginItems } from "./login-items";
 import { recordRequest } from "./system-record";
 
 let badgeCount = 0;
-let opensAtLogin = false;
 let jumpList: readonly JumpListCategory[] = [];
 
-export const app = Object.assign(appEvents, lifecycle, visibility, { commandLine, dock }, {
+export const app = Object.assign(appEvents, lifecycle, visibility, loginItems, { commandLine, dock }, {
   isPackaged,
 
   getName: appName,
@@ -39,10 +39,6 @@ export const app = Object.assign(appEvents, lifecycle, visibility, { commandLine
   },
   setAppUserModelId: () => {},
   setAboutPanelOptions: () => {},
-  getLoginItemSettings: () => ({ openAtLogin: opensAtLogin, wasOpenedAtLogin: false }) as LoginItemSettings,
-  setLoginItemSettings({ openAtLogin = false }) {
-    opensAtLogin = openAtLogin;
-  },
   getJumpListSettings: () => ({ minItems: 10, removedItems: [] }),
   setJumpList(categories) {
     jumpList = categories ?? [];

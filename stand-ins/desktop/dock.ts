@@ -1,5 +1,5 @@
 import type { Dock } from "electron";
-import { NativeImage } from "./native-image";
+import { NativeImage, requirePicture } from "./native-image";
 
 let badge = "";
 let icon = "";
@@ -11,6 +11,7 @@ export const dock = {
   },
   /** An empty picture gives the application its own icon back. */
   setIcon(image) {
+    if (typeof image === "string") requirePicture(image);
     icon = image instanceof NativeImage ? (image.isEmpty() ? "" : image.toDataURL()) : String(image);
   },
   show: async () => {},

@@ -89,6 +89,11 @@ export class NativeImage
 
 export const nativeImage = NativeImage;
 
+/** The runtime throws for a picture that it is named but can't read, where it takes an empty one. */
+export function requirePicture(file: string): void {
+  if (NativeImage.createFromPath(file).isEmpty()) throw new Error(`No picture can be read from ${file}`);
+}
+
 /** The runtime takes a file that is no picture for an empty one. */
 function decode(png: Buffer): Bitmap {
   try {

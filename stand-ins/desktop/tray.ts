@@ -1,6 +1,7 @@
 import { EventEmitter } from "node:events";
 import type { Tray as DesktopTray } from "electron";
 import type { Menu } from "./menu";
+import { requirePicture } from "./native-image";
 
 const trays = new Set<Tray>();
 
@@ -13,6 +14,7 @@ export class Tray
 
   constructor(readonly image: ConstructorParameters<typeof DesktopTray>[0]) {
     super();
+    if (typeof image === "string") requirePicture(image);
     trays.add(this);
   }
 

@@ -47,7 +47,7 @@ export function createCapabilities({ nativeLoad, window, deletesForgotten }: Nee
   return {};
 }
 
-type Run = Readonly<{ isDevelopment: boolean; platform: NodeJS.Platform }>;
+type Run = Readonly<{ isDevelopment: boolean; platform: NodeJS.Platform; hasBackground: boolean }>;
 
 /**
  * The names of what this run can do, in the contract's order. They decide both which operations the host answers and
@@ -55,12 +55,14 @@ type Run = Readonly<{ isDevelopment: boolean; platform: NodeJS.Platform }>;
  */
 export function grantedCapabilities(
   { passkeys }: Capabilities,
-  { isDevelopment, platform }: Run,
+  { isDevelopment, platform, hasBackground }: Run,
 ): ReadonlySet<DesktopCapability> {
   const granted = new Set<DesktopCapability>();
   if (isDevelopment) granted.add("development");
   if (passkeys) granted.add("wallet");
   if (platform === "darwin" || platform === "win32") granted.add("microphone");
+  if (platform === "darwin") granted.add("app-icon");
   if (platform === "win32") granted.add("application-menu");
+  if (hasBackground) granted.add("background");
   return granted;
 }

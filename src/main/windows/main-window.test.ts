@@ -90,6 +90,7 @@ function startHost({ keepsRunning = true } = {}) {
     keepsRunning: () => keepsRunning,
     quitPhase: () => host.quitPhase,
     openWebLink: () => {},
+    showUnread: () => {},
     onPageEnded: () => {},
     onClosed: host.onClosed,
   });

@@ -52,6 +52,8 @@ type Needs = Readonly<{
   quitPhase(): QuitPhase;
   /** Opens a link as one that is clicked in a chat. */
   openWebLink(url: string): void;
+  /** Puts the unread count back on the window's taskbar button. */
+  showUnread(window: BrowserWindow): void;
   /** The page's process ended, or the page made room for a new one of the client's own. */
   onPageEnded(page: WebContents, navigated: boolean): void;
   onClosed(): void;
@@ -103,7 +105,10 @@ export function createMainWindow(needs: Needs): MainWindow {
 
     // The workspace names the window through the menu's state, not through its document.
     window.on("page-title-updated", (event) => event.preventDefault());
-    window.on("show", () => sendEvent(page, "onWindowShownChanged", true));
+    window.on("show", () => {
+      sendEvent(page, "onWindowShownChanged", true);
+      needs.showUnread(window);
+    });
     window.on("hide", () => sendEvent(page, "onWindowShownChanged", false));
     supervisePage(window, {
       page: "window",

@@ -1,0 +1,65 @@
+import type { BrowserWindow } from "electron";
+import { beforeEach, expect, test, vi } from "vitest";
+import { createWindowStatus } from "./window-status";
+
+const runtime = vi.hoisted(() => ({
+  app: { isPackaged: true, setBadgeCount: vi.fn() },
+  nativeImage: {
+    createFromPath: (file: string) => ({ resize: ({ width = 0 }) => `${file} at ${width}` }),
+  },
+  powerSaveBlocker: { start: vi.fn(() => 1), stop: vi.fn() },
+  screen: { getDisplayMatching: () => ({ scaleFactor: 1.25 }) },
+}));
+vi.mock("electron", () => runtime);
+
+const taskbar = {
+  setOverlayIcon: vi.fn(),
+  setThumbarButtons: vi.fn(),
+  getBounds: () => ({}),
+  webContents: { isDestroyed: () => false, send: vi.fn() },
+};
+const window = taskbar as unknown as BrowserWindow;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.stubGlobal("process", { ...process, platform: "win32" });
+});
+
+test("On Windows the unread count lies on the taskbar button, also of a window that comes later", () => {
+  let current: BrowserWindow | undefined;
+  const status = createWindowStatus({ window: () => current, pictures: "tray" });
+  status.setBadge(3);
+  current = window;
+  status.showUnread(window);
+  expect(taskbar.setOverlayIcon).toHaveBeenLastCalledWith(expect.anything(), "3 unread");
+  status.setBadge(0);
+  expect(taskbar.setOverlayIcon).toHaveBeenLastCalledWith(null, "");
+});
+
+test("A call has its buttons in the taskbar until it or its page ends", () => {
+  const status = createWindowStatus({ window: () => window, pictures: "tray" });
+  status.showCallControls({ muted: true, canMute: false, group: true });
+  expect(status.inCall()).toBe(true);
+  const [microphone, end] = taskbar.setThumbarButtons.mock.lastCall?.[0] ?? [];
+  expect(microphone).toMatchObject({
+    tooltip: "Unmute",
+    flags: ["disabled"],
+    icon: expect.stringMatching(/call-unmute\.png at 40$/),
+  });
+  expect(end).toMatchObject({ tooltip: "Leave call" });
+  end.click();
+  expect(taskbar.webContents.send.mock.lastCall?.at(-1)).toBe("end");
+
+  status.showCallControls(null);
+  status.pageEnded();
+  expect(taskbar.setThumbarButtons.mock.calls.slice(1)).toEqual([[[]]]);
+  expect(status.inCall()).toBe(false);
+});
+
+test("The display sleeps again when the page that kept it awake ends", () => {
+  const status = createWindowStatus({ window: () => window, pictures: "tray" });
+  status.setDisplayAwake(true);
+  status.pageEnded();
+  status.pageEnded();
+  expect(runtime.powerSaveBlocker.stop.mock.calls).toEqual([[1]]);
+});

@@ -1,0 +1,79 @@
+import { join } from "node:path";
+import { app, type BrowserWindow, nativeImage } from "electron";
+import type { CallControls } from "@/packages/desktop-contract/call-window";
+import { sendEvent } from "@/src/main/bridge/send-event";
+import { createDisplayBlock } from "@/src/main/media/display-block";
+import { callButtonPicture, callButtons } from "./call-buttons";
+
+export type WindowStatus = Readonly<{
+  /** How many messages wait unread. */
+  setBadge(count: number): void;
+  /** Windows forgets what lies on a taskbar button whenever the window hides. */
+  showUnread(window: BrowserWindow | undefined): void;
+  setDisplayAwake(awake: boolean): void;
+  showCallControls(controls: CallControls): void;
+  inCall(): boolean;
+  /** Nothing that a page asked for may outlive it. */
+  pageEnded(): void;
+}>;
+
+type Needs = Readonly<{
+  /** The main window. */
+  window(): BrowserWindow | undefined;
+  /** The folder with the pictures that the taskbar shows. */
+  pictures: string;
+}>;
+
+/** What the system shows of the client beside its windows. */
+export function createWindowStatus({ window: mainWindow, pictures }: Needs): WindowStatus {
+  const isWindows = process.platform === "win32";
+  const setDisplayAwake = createDisplayBlock();
+  let unread = 0;
+  let inCall = false;
+  let hasCallButtons = false;
+
+  const showUnread: WindowStatus["showUnread"] = (window) => {
+    if (!isWindows || !window) return;
+    if (unread > 0) {
+      const picture = nativeImage.createFromPath(join(pictures, "unread.png"));
+      window.setOverlayIcon(picture, `${unread} unread`);
+    } else {
+      window.setOverlayIcon(null, "");
+    }
+  };
+
+  const showCallControls: WindowStatus["showCallControls"] = (controls) => {
+    inCall = controls !== null;
+    if (!isWindows) return;
+    const window = mainWindow();
+    if (!window) {
+      hasCallButtons = false;
+      return;
+    }
+    if (!inCall && !hasCallButtons) return;
+    hasCallButtons = inCall;
+    window.setThumbarButtons(
+      callButtons(
+        controls,
+        (name) => callButtonPicture(pictures, name, window),
+        (control) => sendEvent(window.webContents, "onCallControl", control),
+      ),
+    );
+  };
+
+  return {
+    setBadge(count) {
+      unread = count;
+      if (isWindows) showUnread(mainWindow());
+      else app.setBadgeCount(count);
+    },
+    showUnread,
+    setDisplayAwake,
+    showCallControls,
+    inCall: () => inCall,
+    pageEnded() {
+      setDisplayAwake(false);
+      showCallControls(null);
+    },
+  };
+}

@@ -1,0 +1,53 @@
+import { mkdtemp, rm, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, onTestFinished, test } from "vitest";
+import { startClient } from "./harness/client";
+import { chooseInSettings, signInPage, startSignedIn } from "./harness/signed-in";
+
+test("a client that Windows opens at login waits in the tray, and without the icon ends with its window", async () => {
+  const { exitCode, page, system } = await startClient({
+    environment: { VESK_PLATFORM: "win32" },
+    parameters: ["--opened-at-login"],
+  });
+  const isVisible = async () => (await system.windows())[0]?.isVisible;
+  await signInPage(page).waitFor();
+  expect(await isVisible()).toBe(false);
+  expect((await system.tray())?.items.map(({ label }) => label)).toEqual(["Open Vesk", "—", "Quit Vesk"]);
+
+  await system.clickTray();
+  expect(await isVisible()).toBe(true);
+  await system.closeWindow();
+  expect(await isVisible()).toBe(false);
+  await system.chooseTrayItem("Open Vesk");
+  expect(await isVisible()).toBe(true);
+
+  await page.evaluate("desktopBridge.setBackground({ trayIcon: false })");
+  expect(await system.tray()).toBeUndefined();
+  await system.closeWindow();
+  expect(await exitCode).toBe(0);
+});
+
+test("on a Mac the settings change the icons in the Dock and in the menu bar", async () => {
+  const userData = await mkdtemp(join(tmpdir(), "vesk-icons-"));
+  onTestFinished(() => rm(userData, { recursive: true, maxRetries: 10, retryDelay: 50 }));
+  // What an earlier run left in the system's defaults.
+  await writeFile(join(userData, "user-defaults.json"), JSON.stringify({ AppIcon: "footbridge" }));
+  const { page, system } = await startSignedIn({ userData });
+  const dockIcon = async () => (await system.dock()).icon;
+  expect(await dockIcon()).toMatch(/footbridge\.png$/);
+
+  await chooseInSettings(page, "Appearance");
+  await page.getByRole("radio", { name: "Haystacks" }).click();
+  await expect.poll(dockIcon).toMatch(/haystacks\.png$/);
+  await page.getByRole("radio", { name: "Default" }).click();
+  await expect.poll(dockIcon).toBe("");
+
+  expect(await system.tray()).toBeDefined();
+  await page.getByRole("button", { name: "General" }).click();
+  const trayIcon = page.getByRole("switch", { name: "Show Vesk in the menu bar" });
+  await trayIcon.click();
+  await expect.poll(system.tray).toBeUndefined();
+  await trayIcon.click();
+  await expect.poll(system.tray).toBeDefined();
+});
