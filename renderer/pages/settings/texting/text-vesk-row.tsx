@@ -1,4 +1,5 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
+import { useNavigate } from "@tanstack/react-router";
 import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { isPhoneNumberRequiredError } from "@/renderer/chat/model/account-errors";
@@ -25,6 +26,7 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
   const { threads } = session.chat;
   const track = useTrackAction();
   const toasts = useToast();
+  const navigate = useNavigate();
   const [isLinking, setLinking] = useState(false);
   const { data: isAvailable } = useQuery({
     queryKey: textingQueryKeys.available(),
@@ -40,6 +42,14 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
   });
   // Whoever has left the settings since isn't taken away from where they are.
   const open = () => opening.mutate(undefined, { onSuccess: onOpen });
+
+  function openLinked() {
+    setLinking(false);
+    opening.mutateAsync().then(onOpen, (error: unknown) => {
+      // Whoever also showed their Google account has a new session, and these settings went with the old one.
+      if (isAbortError(error)) void navigate({ to: "/text" });
+    });
+  }
 
   if (!isAvailable) return null;
   return (
@@ -61,10 +71,7 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
               title: rendererCopy["auth.phone.number.title"],
               description: rendererCopy["auth.phone.number.description"],
             }}
-            onLinked={() => {
-              setLinking(false);
-              open();
-            }}
+            onLinked={openLinked}
           />
         </DialogBody>
       </Dialog>
