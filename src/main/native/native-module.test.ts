@@ -34,7 +34,7 @@ const FUNCTIONS = [
 ];
 const moduleWith = (appGroup: string | null) => `
   for (const name of ${JSON.stringify(FUNCTIONS)}) exports[name] = () => name;
-  exports.spotlight = (...given) => given;
+  exports.spotlight = (...given) => JSON.stringify(given[0] === "index" ? {} : { failed: given.join(" ") });
   exports.appGroup = () => ${JSON.stringify(appGroup)};`;
 
 test("a packaged client on a Mac gets the module's binding", async () => {
@@ -44,8 +44,9 @@ test("a packaged client on a Mac gets the module's binding", async () => {
   const { appGroup, pushEnvironment, applicationIsActive, spotlight } = native.module;
   expect({ appGroup, pushEnvironment }).toEqual({ appGroup: group, pushEnvironment: null });
   expect(applicationIsActive()).toBe("applicationIsActive");
-  expect(spotlight("delete", ["one"])).toEqual(["delete", '["one"]']);
-  expect(spotlight("deleteAll")).toEqual(["deleteAll", null]);
+  await expect(spotlight("delete", ["one"])).rejects.toThrow('Spotlight did not answer: delete ["one"]');
+  await expect(spotlight("deleteAll")).rejects.toThrow(/deleteAll $/);
+  await spotlight("index", []);
 });
 
 test.each<[string, source: string | undefined, reason: string]>([

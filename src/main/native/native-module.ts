@@ -44,7 +44,8 @@ export type NativeBinding = Readonly<
     /** The container that the client shares with its extensions. */
     appGroup: z.infer<typeof appGroupSchema>;
     pushEnvironment: string | null;
-    spotlight(operation: SpotlightOperation, payload?: unknown): unknown;
+    /** Rejects with the reason when the system's search refuses. */
+    spotlight(operation: SpotlightOperation, payload?: unknown): Promise<void>;
   }
 >;
 
@@ -98,11 +99,21 @@ function readBinding(binding: ModuleParts["binding"] | undefined): LoadedBinding
       walletAuthentication,
       cancelWalletAuthentication,
       forgetPasskey,
-      spotlight: (operation, payload = null) =>
-        spotlight(operation, payload === null ? null : JSON.stringify(payload)),
+      async spotlight(operation, payload = null) {
+        const answer = await spotlight(operation, payload === null ? null : JSON.stringify(payload));
+        refuseFailure("Spotlight", answer);
+      },
       reloadWidgets,
       observe,
       post,
     },
   };
+}
+
+const failureSchema = z.object({ failed: z.string() });
+
+/** The module doesn't throw what it couldn't do, but answers it. */
+function refuseFailure(source: string, answer: unknown): void {
+  const { data: failure } = failureSchema.safeParse(typeof answer === "string" ? JSON.parse(answer) : answer);
+  if (failure) throw new Error(`${source} did not answer: ${failure.failed}`);
 }
