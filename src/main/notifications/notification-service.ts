@@ -1,0 +1,116 @@
+import { join } from "node:path";
+import { app, clipboard, dialog, Notification, nativeImage, pushNotifications, session } from "electron";
+import { DESKTOP_APP_ID } from "@/packages/app-config/service-addresses";
+import type { NativeLink, NotificationCopy } from "@/packages/desktop-contract/native";
+import { createLogger } from "@/packages/log/logger";
+import type { AccountGate } from "@/src/main/account/account-gate";
+import type { NativeBinding } from "@/src/main/native/native-module";
+import { systemNotificationCenter } from "./notification-center";
+import { type NotificationAccess, notificationPermission } from "./notification-permission";
+import { notificationPicture } from "./notification-picture";
+import { createNotifications, type Notifications, WORKSPACE_GROUP } from "./notifications";
+import { createPushRegistration, type PushRegistration } from "./push-registration";
+import { createWindowsNotifications, type WindowsNotifications } from "./windows-notifications";
+
+/** What this run shows of the account outside its window. Whatever it can't is absent. */
+export type NotificationService = Readonly<{
+  windowsNotifications?: WindowsNotifications;
+  notificationAccess?: NotificationAccess;
+  notifications?: Notifications;
+  push?: PushRegistration;
+}>;
+
+type Needs = Readonly<{
+  native: Pick<NativeBinding, "pushEnvironment"> | undefined;
+  apiBaseUrl: string;
+  account(): AccountGate;
+  /** Takes to the page what the person chose. */
+  intents: Readonly<{
+    openThread(threadId: string, options: Readonly<{ notification: Readonly<{ messageId?: string }> }>): void;
+    openLink(link: NativeLink): void;
+    markRead(threadId: string, messageId: string): void;
+  }>;
+  showWindow(focus: boolean): void;
+  onReply(threadId: string, text: string): void;
+}>;
+
+const log = createLogger("main");
+
+export function createNotificationService(needs: Needs): NotificationService {
+  const { native, apiBaseUrl, account, intents, showWindow, onReply } = needs;
+  const { platform, resourcesPath } = process;
+  const { isPackaged } = app;
+
+  const windowsNotifications =
+    platform === "win32" && isPackaged
+      ? createWindowsNotifications({
+          Notification,
+          appId: DESKTOP_APP_ID,
+          pictures: join(app.getPath("userData"), "notification-pictures"),
+          account,
+        })
+      : undefined;
+  const center =
+    windowsNotifications?.center ?? systemNotificationCenter({ platform, isPackaged, Notification });
+  const { access: notificationAccess, ...permission } = notificationPermission({
+    platform,
+    isPackaged,
+    resourcesPath,
+  });
+  const notifications =
+    center &&
+    createNotifications({
+      center,
+      ...permission,
+      picture: platform === "win32" ? (address) => loadPicture(address, apiBaseUrl) : undefined,
+      onOpen(groupId, messageId) {
+        if (groupId.startsWith(WORKSPACE_GROUP)) {
+          intents.openLink({ kind: "workspace", workspaceId: groupId.slice(WORKSPACE_GROUP.length) });
+        } else {
+          intents.openThread(groupId, { notification: { messageId } });
+        }
+        showWindow(true);
+      },
+      onReply,
+      onMarkRead: intents.markRead,
+      recoverReply: offerReply,
+    });
+
+  if (native && !native.pushEnvironment) {
+    log.info("Push notifications are off", {
+      metadata: { reason: "the application has no aps-environment entitlement" },
+    });
+  }
+  const push =
+    notifications && native?.pushEnvironment ? createPushRegistration(pushNotifications) : undefined;
+  // The system shows a push by itself. Only what is held can be cleared with its chat.
+  if (push) pushNotifications.on("received-apns-notification", () => void notifications?.restore());
+
+  return { windowsNotifications, notificationAccess, notifications, push };
+}
+
+function loadPicture(address: string, backend: string) {
+  return notificationPicture(address, {
+    backend,
+    // Its cache has every picture that the page has shown.
+    fetch: (url, options) => session.defaultSession.fetch(url, options),
+    decode: (bytes) => nativeImage.createFromBuffer(bytes),
+    fromPixels: (pixels, side) => nativeImage.createFromBitmap(pixels, { width: side, height: side }),
+  });
+}
+
+/** Lets the person copy a reply that may not have been sent. */
+async function offerReply(text: string, copy: NotificationCopy): Promise<void> {
+  try {
+    const { response } = await dialog.showMessageBox({
+      type: "warning",
+      message: copy.replyUnconfirmed,
+      detail: text,
+      buttons: [copy.copy, copy.dismiss],
+      cancelId: 1,
+    });
+    if (response === 0) await clipboard.writeText(text);
+  } catch (error) {
+    log.error("Could not show an unsent notification reply", { error });
+  }
+}

@@ -1,0 +1,237 @@
+import { EventEmitter } from "node:events";
+import { type NativeImage, nativeImage } from "electron";
+import { beforeEach, expect, test, vi } from "vitest";
+import type { NotificationCopy } from "@/packages/desktop-contract/native";
+import type { NotificationCenter, PostingOptions } from "./notification-center";
+import { createNotifications } from "./notifications";
+
+const copy: NotificationCopy = {
+  replyPlaceholder: "Write a reply",
+  replyFailed: "Your reply wasn’t sent",
+  replyUnconfirmed: "Your reply may not have been sent",
+  markRead: "Mark as Read",
+  reply: "Reply",
+  copy: "Copy",
+  dismiss: "Dismiss",
+};
+const message = (id: string, threadId = "lisbon") => ({
+  id,
+  threadId,
+  title: "Maya",
+  body: "Hi",
+  silent: false,
+});
+
+/** What a person sees, newest last. */
+let shown: SystemNotification[];
+const removals = vi.fn();
+const onOpen = vi.fn();
+const onReply = vi.fn();
+const onMarkRead = vi.fn();
+const recoverReply = vi.fn();
+
+class SystemNotification extends EventEmitter {
+  readonly options: PostingOptions;
+  readonly id: string;
+  readonly groupId: string;
+  constructor(options: PostingOptions) {
+    super();
+    this.options = options;
+    this.id = options.id;
+    this.groupId = options.groupId;
+  }
+  show = () => void shown.push(this);
+  close() {
+    shown = shown.filter((each) => each !== this);
+  }
+}
+
+const center: NotificationCenter = {
+  post: (options) => new SystemNotification(options),
+  delivered: async () => shown,
+  removeGroup: (id) => removals("group", id),
+  remove: (ids) => removals("messages", ids),
+  removeAll: () => removals("all"),
+};
+
+const create = (needs: Partial<Parameters<typeof createNotifications>[0]> = {}) =>
+  createNotifications({ center, onOpen, onReply, onMarkRead, recoverReply, ...needs });
+const ids = () => shown.map(({ id }) => id);
+
+beforeEach(() => {
+  shown = [];
+  vi.clearAllMocks();
+});
+
+test("a message can be opened, answered and marked read, a call and a workspace only opened", async () => {
+  const notifications = create();
+  await notifications.show(message("early"));
+  notifications.configure(copy);
+  await notifications.show({ ...message("m1"), subtitle: "Lisbon" });
+  await notifications.show({ ...message("call-1"), call: true });
+  await notifications.show({
+    id: "w1",
+    workspaceId: "studio",
+    title: "Studio",
+    body: "Join us",
+    silent: true,
+  });
+
+  expect(shown.map(({ options }) => [options.hasReply, options.actions?.length])).toEqual([
+    [false, undefined],
+    [true, 1],
+    [false, undefined],
+    [false, undefined],
+  ]);
+  expect(shown[1]?.options).toEqual({
+    ...{ id: "m1", groupId: "lisbon", groupTitle: "Maya", title: "Maya", subtitle: "Lisbon", body: "Hi" },
+    ...{ silent: false, hasReply: true, replyPlaceholder: "Write a reply", replyLabel: "Reply" },
+    actions: [{ type: "button", text: "Mark as Read" }],
+  });
+
+  for (const notification of shown.slice(1)) {
+    notification.emit("click", {});
+    notification.emit("reply", { reply: " \n" });
+    notification.emit("reply", { reply: "See you" });
+    notification.emit("action", { actionIndex: 0 });
+    notification.emit("action", { actionIndex: 1 });
+  }
+  expect(onOpen.mock.calls).toEqual([
+    ["lisbon", "m1"],
+    ["lisbon", undefined],
+    ["workspace-studio", undefined],
+  ]);
+  expect(onReply.mock.calls).toEqual([["lisbon", "See you"]]);
+  expect(onMarkRead.mock.calls).toEqual([["lisbon", "m1"]]);
+});
+
+test("notifications keep their order behind a slow picture, and one that is taken back meanwhile never shows", async () => {
+  const pictures = new Map<string, (result: NativeImage | Promise<never>) => void>();
+  const notifications = create({
+    picture: (address) => new Promise((resolve) => pictures.set(address, resolve)),
+  });
+  const showWithPicture = (id: string, threadId: string, picture: string) =>
+    notifications.show({ ...message(id, threadId), picture });
+  const answers = [
+    showWithPicture("read", "books", "https://one"),
+    showWithPicture("gone", "lisbon", "https://two"),
+    notifications.show(message("last")),
+    notifications.show(message("deleted")),
+  ];
+  await vi.waitFor(() => expect(pictures.size).toBe(1));
+  notifications.clear(["books"]);
+  notifications.remove(["deleted"]);
+  // The same message once more, as after a change: the first must not show in its place.
+  answers.push(notifications.show({ ...message("read", "books"), body: "Changed" }));
+  pictures.get("https://one")?.(nativeImage.createEmpty());
+  await vi.waitFor(() => expect(pictures.size).toBe(2));
+  pictures.get("https://two")?.(Promise.reject(new Error("Offline")));
+
+  expect(await Promise.all(answers)).toEqual(["dropped", "posted", "posted", "dropped", "posted"]);
+  expect(ids()).toEqual(["gone", "last", "read"]);
+  expect(shown.at(-1)?.options.body).toBe("Changed");
+  expect(removals.mock.calls).toEqual([
+    ["group", "books"],
+    ["messages", ["deleted"]],
+  ]);
+});
+
+test("an ended account takes back what shows and what still waits", async () => {
+  const notifications = create({ picture: () => new Promise(() => {}) });
+  await notifications.show(message("m1"));
+  void notifications.show({ ...message("m2"), picture: "https://slow" });
+  notifications.clearAll();
+  expect(ids()).toEqual([]);
+  expect(removals.mock.calls).toEqual([["all"]]);
+  // Nothing waits any more, so the next account's first shows at once.
+  await notifications.show(message("m3"));
+  expect(ids()).toEqual(["m3"]);
+});
+
+test("without permission nothing is posted or touched, until a later read finds it", async () => {
+  let status = "not-determined";
+  let isRead = false;
+  const notifications = create({
+    isAllowed: () => isRead && status === "authorized",
+    canUseCenter: () => isRead && status !== "not-determined",
+    async readAccess() {
+      if (status === "denied") throw new Error("No answer");
+      isRead = true;
+    },
+  });
+  expect(await notifications.show(message("m1"))).toBe("blocked");
+  notifications.clear(["lisbon"]);
+  notifications.remove(["m1"]);
+  notifications.clearAll();
+  expect(removals).not.toHaveBeenCalled();
+  status = "denied";
+  expect(await notifications.show(message("m2"))).toBe("blocked");
+  status = "authorized";
+  expect(await notifications.show(message("m3"))).toBe("posted");
+  expect(ids()).toEqual(["m3"]);
+});
+
+test("a notification that the system can't show stops no other", async () => {
+  const post = vi.fn(center.post).mockImplementationOnce(() => {
+    throw new Error("No centre");
+  });
+  const onRefused = vi.fn();
+  const notifications = create({
+    center: { post },
+    onRefused,
+    isRefused: () => onRefused.mock.calls.length > 0,
+  });
+  expect(await notifications.show(message("m1"))).toBe("dropped");
+  expect(await notifications.show(message("m2"))).toBe("posted");
+  shown[0]?.emit("failed", {}, "Turned off");
+  expect(onRefused).toHaveBeenCalledWith("Turned off");
+  expect(await notifications.show(message("m3"))).toBe("blocked");
+});
+
+test("what an earlier run left is answered and taken back like new notifications", async () => {
+  for (const [id, groupId] of [
+    ["m1", "lisbon"],
+    ["reply-1", "lisbon"],
+    ["w1", "workspace-studio"],
+  ] as const) {
+    new SystemNotification({ id, groupId, title: "", body: "", silent: false, hasReply: false }).show();
+  }
+  const notifications = create();
+  await notifications.restore();
+  await notifications.restore();
+  for (const notification of shown) notification.emit("reply", { reply: "See you" });
+  expect(onReply.mock.calls).toEqual([["lisbon", "See you"]]);
+  notifications.clear(["lisbon"]);
+  expect(ids()).toEqual(["w1"]);
+});
+
+test("the newest 200 are held, counting one that shows again as new", async () => {
+  const notifications = create();
+  const isHeld = (id: string) => notifications.holds({ arguments: `v=1&tag=${id}` });
+  for (let number = 0; number < 200; number++) await notifications.show(message(`m${number}`));
+  await notifications.show(message("m0"));
+  expect([isHeld("m0"), isHeld("m1")]).toEqual([true, true]);
+  await notifications.show(message("m200"));
+  expect([isHeld("m0"), isHeld("m1"), isHeld("m2"), isHeld("")]).toEqual([true, false, true, false]);
+});
+
+test("an unsent reply comes back in a notice, or waits until there are words to offer it", async () => {
+  const notifications = create();
+  notifications.replyFailed("lisbon", "Too early");
+  notifications.recoverReply("First");
+  notifications.recoverReply("Second");
+  expect(recoverReply).not.toHaveBeenCalled();
+  notifications.configure(copy);
+  notifications.configure(copy);
+  notifications.recoverReply("Third");
+  expect(recoverReply.mock.calls).toEqual([
+    ["First", copy],
+    ["Second", copy],
+    ["Third", copy],
+  ]);
+
+  notifications.replyFailed("lisbon", "See you");
+  expect(shown.map(({ options }) => [options.groupId, options.title, options.body])).toEqual([
+    ["lisbon", copy.replyFailed, "See you"],
+  ]);
+});

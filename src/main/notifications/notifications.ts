@@ -1,0 +1,239 @@
+import { randomUUID } from "node:crypto";
+import type { NativeImage } from "electron";
+import type {
+  NotificationCopy,
+  NotificationShowAnswer,
+  SurfaceNotification,
+} from "@/packages/desktop-contract/native";
+import { createLogger } from "@/packages/log/logger";
+import { warnOncePerReason } from "@/src/main/logs/warn-once";
+import { createTaskQueue } from "@/src/main/tasks/task-queue";
+import type {
+  NotificationActivation,
+  NotificationCenter,
+  PostedNotification,
+  PostingOptions,
+} from "./notification-center";
+
+/** The groups of a workspace's notifications. All others are named after their thread. */
+export const WORKSPACE_GROUP = "workspace-";
+
+export type Notifications = ReturnType<typeof createNotifications>;
+
+type Needs = Readonly<{
+  center: NotificationCenter;
+  /** Whether the system lets the client post. */
+  isAllowed?(): boolean;
+  /** Whether the centre's list may be touched: before the person was asked, that alone could ask them. */
+  canUseCenter?(): boolean;
+  /** Reads the permission anew, without asking the person. */
+  readAccess?(): Promise<unknown>;
+  onRefused?(reason: string): void;
+  isRefused?(): boolean;
+  /** Loads the sender's picture. */
+  picture?(address: string): Promise<NativeImage>;
+  onOpen(groupId: string, messageId?: string): void;
+  onReply(threadId: string, text: string): void;
+  onMarkRead(threadId: string, messageId: string): void;
+  /** Gives a reply that may not have been sent back to the person. */
+  recoverReply?(text: string, copy: NotificationCopy): void;
+}>;
+
+/** The system lists more than anyone reads; older ones can still be taken back through the centre. */
+const KEPT = 200;
+const MARK_READ_ACTION = 0;
+
+const log = createLogger("notifications");
+
+/** Shows an account's notifications in the order in which the page asks for them, and takes them back. */
+export function createNotifications({
+  center,
+  isAllowed = () => true,
+  canUseCenter = isAllowed,
+  readAccess,
+  onRefused,
+  isRefused,
+  picture,
+  onOpen,
+  onReply,
+  onMarkRead,
+  recoverReply,
+}: Needs) {
+  /** The newest is last. */
+  const held = new Map<string, PostedNotification>();
+  /** Those that are taken back before their turn never show. */
+  const waiting = new Map<string, Readonly<{ groupId: string }>>();
+  const inTurn = createTaskQueue();
+  const earlyReplies: string[] = [];
+  let copy: NotificationCopy | undefined;
+
+  const warnOfRefusal = warnOncePerReason(log, "The system did not show a notification");
+  const warnOfAccess = warnOncePerReason(log, "Could not read notification permission");
+  const warnOfPicture = warnOncePerReason(log, "A notification shows without its picture");
+
+  center.onActivation?.((activation) => follow(activation, messageIdOf(activation)));
+
+  return {
+    /** Takes the words on notifications. Until then they can't be answered. */
+    configure(words: NotificationCopy): void {
+      copy = words;
+      for (const text of earlyReplies.splice(0)) recoverReply?.(text, words);
+    },
+
+    recoverReply(text: string): void {
+      if (copy) recoverReply?.(text, copy);
+      else earlyReplies.push(text);
+    },
+
+    async show(message: SurfaceNotification): Promise<NotificationShowAnswer> {
+      if ("workspaceId" in message) {
+        const { workspaceId, ...texts } = message;
+        return deliver({ ...texts, groupId: WORKSPACE_GROUP + workspaceId, hasReply: false });
+      }
+      const { threadId, call, picture: address, ...texts } = message;
+      const actions = copy && !call ? messageActions(copy) : { hasReply: false };
+      const options = { ...texts, groupId: threadId, groupTitle: message.title, ...actions };
+      return deliver(options, call ? undefined : message.id, address);
+    },
+
+    /** Says that a reply typed into a notification wasn't sent. */
+    replyFailed(threadId: string, text: string): void {
+      if (!copy) return;
+      post({
+        id: REPLY_FAILED_PREFIX + randomUUID(),
+        groupId: threadId,
+        title: copy.replyFailed,
+        body: text,
+        silent: false,
+        hasReply: false,
+      });
+    },
+
+    clear(threadIds: readonly string[]): void {
+      const groups = new Set(threadIds);
+      takeBack((_id, groupId) => groups.has(groupId));
+      if (canUseCenter()) for (const groupId of groups) center.removeGroup?.(groupId);
+    },
+
+    remove(messageIds: readonly string[]): void {
+      if (messageIds.length === 0) return;
+      const ids = new Set(messageIds);
+      takeBack((id) => ids.has(id));
+      if (canUseCenter()) center.remove?.(messageIds);
+    },
+
+    clearAll(): void {
+      takeBack(() => true);
+      if (canUseCenter()) center.removeAll?.();
+    },
+
+    /** Cares for what an earlier run, or a push, left in the system's list. */
+    async restore(): Promise<void> {
+      if (!canUseCenter() || !center.delivered) return;
+      try {
+        for (const notification of await center.delivered()) {
+          if (!held.has(notification.id)) hold(notification, messageIdOf(notification));
+        }
+      } catch (error) {
+        log.error("Could not restore notifications", { error });
+      }
+    },
+
+    /** Whether what Windows reports concerns a notification of this run. */
+    holds(activation: Readonly<{ arguments: string }>): boolean {
+      return held.has(new URLSearchParams(activation.arguments).get("tag") ?? "");
+    },
+  };
+
+  async function deliver(
+    options: PostingOptions,
+    messageId?: string,
+    address?: string,
+  ): Promise<NotificationShowAnswer> {
+    if (address === undefined && waiting.size === 0 && isAllowed()) return post(options, messageId);
+    const place = { groupId: options.groupId };
+    // The same message again takes the place of the one that still waits.
+    const isWaiting = () => waiting.get(options.id) === place;
+    waiting.set(options.id, place);
+    return inTurn(async () => {
+      if (!isWaiting()) return "dropped";
+      // The person may have allowed notifications in the system's settings since.
+      if (!isAllowed()) await readAccess?.().catch(warnOfAccess);
+      const icon =
+        address !== undefined && isAllowed() ? await picture?.(address).catch(warnOfPicture) : undefined;
+      if (!isWaiting()) return "dropped";
+      waiting.delete(options.id);
+      return post(icon ? { ...options, icon } : options, messageId);
+    });
+  }
+
+  function post(options: PostingOptions, messageId?: string): NotificationShowAnswer {
+    if (!isAllowed()) return "blocked";
+    try {
+      const notification = center.post(options);
+      notification.on("failed", (_event, reason) => {
+        onRefused?.(reason);
+        warnOfRefusal(reason);
+      });
+      hold(notification, messageId);
+      notification.show();
+      return isRefused?.() ? "blocked" : "posted";
+    } catch (error) {
+      log.error("Could not show a notification", { error });
+      return "dropped";
+    }
+  }
+
+  function hold(notification: PostedNotification, messageId: string | undefined): void {
+    const { id, groupId } = notification;
+    if (!center.onActivation) {
+      notification.on("click", () => follow({ type: "click", groupId }, messageId));
+      notification.on("reply", ({ reply }) => follow({ type: "reply", groupId, reply }, messageId));
+      notification.on("action", ({ actionIndex }) =>
+        follow({ type: "action", groupId, actionIndex }, messageId),
+      );
+    }
+    held.delete(id);
+    held.set(id, notification);
+    for (const oldest of held.keys()) {
+      if (held.size <= KEPT) break;
+      held.delete(oldest);
+    }
+  }
+
+  function follow(
+    { type, groupId, reply = "", actionIndex }: Omit<NotificationActivation, "id">,
+    messageId: string | undefined,
+  ): void {
+    if (type === "click") onOpen(groupId, messageId);
+    if (messageId === undefined) return;
+    if (type === "reply" && reply.trim() !== "") onReply(groupId, reply);
+    if (type === "action" && actionIndex === MARK_READ_ACTION) onMarkRead(groupId, messageId);
+  }
+
+  function takeBack(isMeant: (id: string, groupId: string) => boolean): void {
+    for (const [id, { groupId }] of waiting) if (isMeant(id, groupId)) waiting.delete(id);
+    for (const [id, notification] of held) {
+      if (!isMeant(id, notification.groupId)) continue;
+      held.delete(id);
+      notification.close();
+    }
+  }
+}
+
+const messageActions = ({ replyPlaceholder, reply, markRead }: NotificationCopy) => ({
+  hasReply: true,
+  replyPlaceholder,
+  replyLabel: reply,
+  actions: [{ type: "button" as const, text: markRead }],
+});
+
+const CALL_PREFIX = "call-";
+const REPLY_FAILED_PREFIX = "reply-";
+
+/** The message behind a notification, which may come from an earlier run. */
+function messageIdOf({ id, groupId }: Readonly<{ id: string; groupId: string }>): string | undefined {
+  const hasNone =
+    groupId.startsWith(WORKSPACE_GROUP) || id.startsWith(REPLY_FAILED_PREFIX) || id.startsWith(CALL_PREFIX);
+  return hasNone ? undefined : id;
+}
