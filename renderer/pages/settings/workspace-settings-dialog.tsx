@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import { useSettingsSectionOptions } from "@/renderer/pages/window/use-settings-section-options";
@@ -12,6 +13,7 @@ import { AppearanceSettings } from "./appearance/appearance-settings";
 import { WorkspaceArchivedChats } from "./archived/workspace-archived-chats";
 import { WorkspaceDeveloperSettings } from "./developer/workspace-developer-settings";
 import { SettingsDialog } from "./dialog/settings-dialog";
+import type { SettingsPanes } from "./dialog/settings-section-router";
 import { GeneralSettings } from "./general/general-settings";
 import { PlatformsSettings } from "./general/platforms-settings";
 import { WorkspaceNotificationSettings } from "./notifications/workspace-notification-settings";
@@ -34,70 +36,77 @@ type Props = Readonly<{
   onOpenThread(threadId: string): void;
 }>;
 
-/** Gives each section of the settings what it shows and changes. */
+/** All settings of the signed-in window. */
 export function WorkspaceSettingsDialog(props: Props) {
-  const { session, sessionActions, preferences, host, open, section, openThreadId } = props;
-  const { onSectionChange, onOpenChange, onSignOut, onOpenThread } = props;
+  const { session, open, section, onSectionChange, onOpenChange, onSignOut } = props;
   const { threads } = session.chat;
   const archivedCount = useMemo(
     () => selectFrom(threads, (list) => archivedThreads(list.threads).length),
     [threads],
   );
-  const keymap = useCommandChords();
-  const { isAdmin, developer } = useSettingsSectionOptions(session, host);
-
-  function leaveToThread(threadId: string) {
-    onOpenChange(false);
-    onOpenThread(threadId);
-  }
-
   return (
     <SettingsDialog
       {...{ open, onOpenChange, onSectionChange, onSignOut, archivedCount }}
       initialSection={section}
-      panes={{
-        general: (
-          <GeneralSettings
-            background={host.system.background}
-            messageSounds={preferences.messageSounds}
-            mapsApp={preferences.mapsApp}
-          />
-        ),
-        platforms: (
-          <PlatformsSettings>
-            {host.system.offersImessageSetup && (
-              <TextVeskRow session={session} region={host.system.region} onOpen={leaveToThread} />
-            )}
-          </PlatformsSettings>
-        ),
-        privacy: <WorkspacePrivacySettings session={session} sessionActions={sessionActions} />,
-        notifications: (
-          <WorkspaceNotificationSettings
-            session={session}
-            notificationSettings={host.system.notificationSettings}
-            notificationPermission={host.system.notificationPermission}
-          />
-        ),
-        archived: <WorkspaceArchivedChats session={session} onOpen={leaveToThread} />,
-        shortcuts: (
-          <WorkspaceShortcutSettings
-            keymap={keymap}
-            shortcuts={preferences.shortcuts}
-            // The host can't hold it yet: it has no quick capture that the keys would open.
-            captureShortcut={undefined}
-          />
-        ),
-        appearance: <AppearanceSettings {...preferences} appIcon={host.system.appIcon} />,
-        ...(developer && {
-          developer: (
-            <WorkspaceDeveloperSettings
-              {...{ session, isAdmin, openThreadId }}
-              servers={host.system.developerServers}
-              appVersion={host.system.appVersion}
-            />
-          ),
-        }),
-      }}
+      panes={useSettingsPanes(props)}
     />
+  );
+}
+
+/** Gives each section what it shows and changes. They stay the same when another one is chosen, which draws none. */
+function useSettingsPanes(props: Props): SettingsPanes {
+  const { session, sessionActions, preferences, host, openThreadId } = props;
+  const keymap = useCommandChords();
+  const { isAdmin, developer } = useSettingsSectionOptions(session, host);
+  const leaveToThread = useStableCallback((threadId: string) => {
+    props.onOpenChange(false);
+    props.onOpenThread(threadId);
+  });
+
+  return useMemo(
+    () => ({
+      general: (
+        <GeneralSettings
+          background={host.system.background}
+          messageSounds={preferences.messageSounds}
+          mapsApp={preferences.mapsApp}
+        />
+      ),
+      platforms: (
+        <PlatformsSettings>
+          {host.system.offersImessageSetup && (
+            <TextVeskRow session={session} region={host.system.region} onOpen={leaveToThread} />
+          )}
+        </PlatformsSettings>
+      ),
+      privacy: <WorkspacePrivacySettings session={session} sessionActions={sessionActions} />,
+      notifications: (
+        <WorkspaceNotificationSettings
+          session={session}
+          notificationSettings={host.system.notificationSettings}
+          notificationPermission={host.system.notificationPermission}
+        />
+      ),
+      archived: <WorkspaceArchivedChats session={session} onOpen={leaveToThread} />,
+      shortcuts: (
+        <WorkspaceShortcutSettings
+          keymap={keymap}
+          shortcuts={preferences.shortcuts}
+          // The host can't hold it yet: it has no quick capture that the keys would open.
+          captureShortcut={undefined}
+        />
+      ),
+      appearance: <AppearanceSettings {...preferences} appIcon={host.system.appIcon} />,
+      ...(developer && {
+        developer: (
+          <WorkspaceDeveloperSettings
+            {...{ session, isAdmin, openThreadId }}
+            servers={host.system.developerServers}
+            appVersion={host.system.appVersion}
+          />
+        ),
+      }),
+    }),
+    [session, sessionActions, preferences, host, openThreadId, keymap, isAdmin, developer, leaveToThread],
   );
 }

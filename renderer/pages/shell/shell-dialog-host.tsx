@@ -1,10 +1,10 @@
 import { useRouteContext } from "@tanstack/react-router";
-import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
 import { ProfileQrSheet } from "@/renderer/pages/new-chat/qr/profile-qr-sheet";
 import { useOpenThreadId } from "@/renderer/pages/window/use-workspace-navigation";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { useOpenedDialog } from "./use-opened-dialog";
 import type { ShellDialogs } from "./use-shell-dialogs";
 
 const invitesSheet = onDemand(() => import("@/renderer/pages/profile/account-invites-sheet"));
@@ -24,10 +24,10 @@ export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
   const share = host.sharing.shareText;
   const setSettingsOpen = (open: boolean) => setSettings((last) => ({ ...last, open }));
 
-  const persona = useOpenedOnDemand(personaDialog, publicProfileOpen, () => setPublicProfileOpen(false));
-  const profile = useOpenedOnDemand(profileDialog, profileOpen, () => setProfileOpen(false));
-  const invites = useOpenedOnDemand(invitesSheet, invitesOpen, () => setInvitesOpen(false));
-  const allSettings = useOpenedOnDemand(settingsDialog, settings.open, () => setSettingsOpen(false));
+  const persona = useOpenedDialog(personaDialog, publicProfileOpen, () => setPublicProfileOpen(false));
+  const profile = useOpenedDialog(profileDialog, profileOpen, () => setProfileOpen(false));
+  const invites = useOpenedDialog(invitesSheet, invitesOpen, () => setInvitesOpen(false));
+  const allSettings = useOpenedDialog(settingsDialog, settings.open, () => setSettingsOpen(false));
 
   function editProfile() {
     setPublicProfileOpen(false);

@@ -1,5 +1,5 @@
 import { Outlet, useRouteContext } from "@tanstack/react-router";
-import { type ComponentProps, type ReactNode, useState } from "react";
+import { type ComponentProps, type ReactNode, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
@@ -40,7 +40,7 @@ function WorkspaceShell() {
   const { openThread } = useWorkspaceNavigation();
   const dialogs = useShellDialogs(sessionActions);
   const [commands] = useState(createCommandRegistry);
-  const { openSettings } = dialogs;
+  const { openSettings } = dialogs.forScreens;
   const keymap = useWorkspaceKeymap({ session, shortcuts: preferences.shortcuts, commands, openSettings });
   useShellCommandHandlers({ dialogs, keymap, commands });
 
@@ -50,29 +50,37 @@ function WorkspaceShell() {
     else dialogs.openNewChat(start);
   });
 
-  const account = (
-    <AccountMenu
-      session={session}
-      onInvite={() => dialogs.setProfileQrOpen(true)}
-      onOpenProfile={() => dialogs.setProfileOpen(true)}
-      onOpenSettings={() => openSettings("general")}
-      onOpenThread={openThread}
-    />
+  const { forScreens, setProfileQrOpen } = dialogs;
+  // A dialog that opens renders none of this again.
+  const sidebar = useMemo(() => {
+    const account = (
+      <AccountMenu
+        session={session}
+        onInvite={() => setProfileQrOpen(true)}
+        onOpenProfile={forScreens.openProfile}
+        onOpenSettings={() => forScreens.openSettings("general")}
+        onOpenThread={openThread}
+      />
+    );
+    return <WorkspaceSidebar {...{ session, preferences, host, account }} onNewChat={openNewChat} />;
+  }, [session, preferences, host, forScreens, setProfileQrOpen, openThread, openNewChat]);
+  const banner = useMemo(
+    () => <WorkspaceBanners chat={session.chat} system={host.system} />,
+    [session.chat, host.system],
   );
+
   return (
     <TooltipGroup>
       <TitledMenuBar session={session} menuBar={host.windows.menuBar} commands={commands} keymap={keymap} />
-      <WindowDialogsContext value={dialogs.forScreens}>
+      <WindowDialogsContext value={forScreens}>
         <CommandChordsContext value={keymap}>
           <CommandRegistryContext value={commands}>
             <WorkspaceServices session={session} preferences={preferences} host={host}>
               <NewConversations dialogs={dialogs}>
                 <WorkspaceFrame
                   preference={preferences.sidebar}
-                  sidebar={
-                    <WorkspaceSidebar {...{ session, preferences, host, account }} onNewChat={openNewChat} />
-                  }
-                  banner={<WorkspaceBanners chat={session.chat} system={host.system} />}
+                  sidebar={sidebar}
+                  banner={banner}
                   content={<Outlet />}
                   overlays={
                     <>

@@ -26,7 +26,7 @@ export function BackgroundSettings({ background }: Readonly<{ background: Backgr
   const client = useQueryClient();
   const state = useQuery({ queryKey, queryFn: () => background.read() });
   const change = useMutation({
-    mutationFn: background.set,
+    mutationFn: (changes: Parameters<BackgroundSetting["set"]>[0]) => background.set(changes),
     onSuccess: (answer) => client.setQueryData(queryKey, answer),
     onError: (error) => log.error("Could not change how Vesk runs in the background", { error }),
   });

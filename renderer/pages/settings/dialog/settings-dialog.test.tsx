@@ -1,0 +1,69 @@
+import { type ComponentProps, useState } from "react";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { SettingsDialog } from "./settings-dialog";
+
+const entry = (name: string) =>
+  page.getByRole("navigation", { name: "Settings sections" }).getByRole("button", { name, exact: true });
+
+const PANES = {
+  general: <p>Sounds</p>,
+  privacy: <input aria-label="Address" />,
+  archived: <p>Moving day</p>,
+};
+
+async function openSettings(initialSection: SettingsSection) {
+  const archivedCount = createObservableValue(0);
+  const onSectionChange = vi.fn();
+  await renderScreen(<Window {...{ initialSection, archivedCount, onSectionChange }} />);
+  await page.getByRole("button", { name: "Open" }).click();
+  return { archivedCount, onSectionChange };
+}
+
+type Opening = Pick<
+  ComponentProps<typeof SettingsDialog>,
+  "initialSection" | "archivedCount" | "onSectionChange"
+>;
+
+function Window(opening: Opening) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Open
+      </button>
+      <SettingsDialog {...opening} panes={PANES} open={open} onOpenChange={setOpen} onSignOut={() => {}} />
+    </>
+  );
+}
+
+test("by keyboard: it opens on its section, keeps what was begun in one, and gives the focus back", async () => {
+  const { onSectionChange } = await openSettings("privacy");
+  await expect.element(entry("Privacy")).toHaveFocus();
+  await page.getByRole("textbox", { name: "Address" }).fill("robin@");
+  entry("Privacy").element().focus();
+  await userEvent.keyboard("{Shift>}{Tab}{/Shift}{Enter}");
+  await expect.element(page.getByText("Sounds")).toBeVisible();
+  await expect.element(page.getByText("Address")).not.toBeInTheDocument();
+  expect(onSectionChange.mock.calls).toEqual([["general"]]);
+  await userEvent.keyboard("{Tab}{Enter}");
+  await expect.element(page.getByRole("textbox", { name: "Address" })).toHaveValue("robin@");
+
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("button", { name: "Open" })).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("textbox", { name: "Address" })).toHaveValue("");
+});
+
+test("a section that this run lacks has no entry, and the general one shows in its place", async () => {
+  const { archivedCount } = await openSettings("developer");
+  await expect.element(entry("General")).toHaveFocus();
+  await expect.element(page.getByText("Sounds")).toBeVisible();
+  await expect.element(entry("Developer")).not.toBeInTheDocument();
+  await expect.element(entry("Archived chats")).toBeVisible();
+  archivedCount.set(1200);
+  await expect.element(entry("Archived chats 1,200")).toBeVisible();
+});
