@@ -75,6 +75,15 @@ test("a larger dialog becomes a page: the modal grows, shrinks again, and the fo
   expect(modalWidths()).toEqual([]);
 });
 
+test("a double click opens a dialog, and one press outside closes it", async () => {
+  await show(<Opens name="Settings" />);
+  await button("Settings").dblClick();
+  // One that was closed again would still be fading.
+  expect(page.getByRole("dialog").element()).toHaveAttribute("data-open");
+  await pressOutside();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
 test("a smaller dialog opens on top, and closes alone", async () => {
   await show(
     <Opens name="Settings" size="large">

@@ -43,7 +43,8 @@ export function ModalSurface(props: Props) {
 
   function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {
     const isEscape = details.reason === "escape-key";
-    if (isEscape && !isEscapeFor(popup.ref.current, details.event)) details.cancel();
+    const isMeant = isEscape ? isEscapeFor(popup.ref.current, details.event) : !isSecondClick(details.event);
+    if (!isMeant) details.cancel();
     else if (!opens) onDismiss(isEscape);
   }
 
@@ -83,6 +84,11 @@ export function ModalSurface(props: Props) {
       </Primitive.Portal>
     </Primitive.Root>
   );
+}
+
+/** Of a double click on what opened the surface, which lands outside. */
+function isSecondClick(event: Event): boolean {
+  return "detail" in event && Number(event.detail) > 1;
 }
 
 function isEscapeFor(popup: HTMLElement | null, event: Event): boolean {
