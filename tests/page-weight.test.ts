@@ -16,7 +16,9 @@ const HEAVY = {
   "document reader": /\/document-reader-frame\./,
   "QR encoder": /node_modules\/uqr\//,
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
+  "account security": /renderer\/(?:security|platform\/security)\/(?!confirmation(?:-broker)?\.)/,
   "chat engine": /renderer\/chat\/chat-engine\./,
+  "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
   gallery: /renderer\/pages\/gallery\/(?!gallery-route\.)/,
 };
