@@ -47,7 +47,8 @@ test("each choice changes the client at once and outlasts it, and a recorded cho
   await openChat(page, lisbon);
   const before = {
     isDark: false,
-    hasHalfDays: true,
+    // As the machine's region has it.
+    hasHalfDays: expect.any(Boolean),
     showsLastMessage: true,
     hasTimeBesideMessage: false,
     showsReplies: false,
@@ -57,6 +58,8 @@ test("each choice changes the client at once and outlasts it, and a recorded cho
 
   await openSection(page, "Appearance");
   await choose(page, "Theme", "Dark");
+  await choose(page, "Time format", "12-hour");
+  await expect.poll(() => look(client)).toMatchObject({ isDark: true, hasHalfDays: true });
   await choose(page, "Time format", "24-hour");
   await choose(page, "Chat list", "Compact");
   await choose(page, "Messages", "Compact");

@@ -5,8 +5,7 @@ export const shortcuts = {
   "settings.shortcuts.error.taken": "Another app uses {keys}. Try other keys.",
   "settings.shortcuts.error.unsupported": "{keys} can’t be used in every app. Try other keys.",
   "settings.shortcuts.group.sending": "Sending",
-  "settings.shortcuts.hint":
-    "Choose a shortcut and press new keys. Backspace removes it, and Escape keeps it as it is.",
+  "settings.shortcuts.hint": "Choose a shortcut and press new keys, or Backspace to remove it.",
   "settings.shortcuts.recording": "Press keys…",
   "settings.shortcuts.reset": "Reset to default",
   "settings.shortcuts.reset_all": "Reset all shortcuts",

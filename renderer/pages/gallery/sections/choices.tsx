@@ -64,6 +64,9 @@ export default function ChoicesSection() {
         <OptionGroup title="Colour" isChoice>
           <SwatchPicker options={SWATCHES} value={hue} onValueChange={setHue} />
         </OptionGroup>
+        <OptionGroup title="Colour, large" isChoice>
+          <SwatchPicker size={72} options={SWATCHES} value={hue} onValueChange={setHue} />
+        </OptionGroup>
       </Example>
       <Example title="Thumbnails" note="They stand in a menu, which stays open.">
         <RecentPhotos />
