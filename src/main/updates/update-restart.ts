@@ -1,0 +1,75 @@
+import { createLogger } from "@/packages/log/logger";
+import type { UpdateRequirement } from "./update-requirement";
+import type { Updates } from "./updates";
+
+/**
+ * Restarts into the newest build. Answers whether the client is now doing so. A quiet restart happens only while the
+ * person is away, and is one that they don't notice when they come back.
+ */
+export type RestartToUpdate = (options?: Readonly<{ quiet?: boolean }>) => Promise<boolean>;
+
+type RestartNeeds = Readonly<{
+  /** Missing in a run without an update feed. */
+  updates: Pick<Updates, "settled" | "install"> | undefined;
+  supports: UpdateRequirement["supports"];
+  isAway(): boolean;
+  /** Saves what the person has just written: the installer doesn't wait for it. */
+  saveWork(): Promise<unknown>;
+  /** Leaves word for the next start. */
+  beforeRestart(restart: Readonly<{ version: string; hidden: boolean }>): void;
+}>;
+
+export function createUpdateRestart(needs: RestartNeeds): RestartToUpdate {
+  const { updates, supports, isAway, saveWork, beforeRestart } = needs;
+  let current: Promise<boolean> | undefined;
+  let isQuiet = false;
+
+  return ({ quiet = false } = {}) => {
+    // A person who asks while a quiet restart is being prepared gets their window back.
+    isQuiet = current ? isQuiet && quiet : quiet;
+    current ??= restart().finally(() => {
+      current = undefined;
+    });
+    return current;
+  };
+
+  async function restart(): Promise<boolean> {
+    const version = await updates?.settled();
+    if (!updates || version === undefined || !supports(version)) return false;
+    if (isQuiet && !isAway()) return false;
+    await saveWork();
+    if (isQuiet && !isAway()) return false;
+    beforeRestart({ version, hidden: isQuiet });
+    return updates.install();
+  }
+}
+
+type QuietNeeds = Readonly<{
+  updates: Pick<Updates, "state">;
+  /** Whether the person could notice a restart now: they see a window of the client, or talk through it. */
+  inUse(): boolean;
+  presence(): Presence;
+  restartToUpdate: RestartToUpdate;
+}>;
+
+type Presence = "active" | "idle" | "locked" | "unknown";
+
+const LOOK_EVERY_MS = 60_000;
+
+const log = createLogger("updates");
+
+/** Installs a ready build as soon as the person is away, once in a run. */
+export function createQuietRestart({ updates, inUse, presence, restartToUpdate }: QuietNeeds): void {
+  const looks = setInterval(() => {
+    if (updates.state().status !== "ready" || inUse()) return;
+    const found = presence();
+    if (!isAwayFrom(found)) return;
+    clearInterval(looks);
+    log.info("Restarting into the update while the person is away", { metadata: { presence: found } });
+    void restartToUpdate({ quiet: true });
+  }, LOOK_EVERY_MS);
+}
+
+export function isAwayFrom(presence: Presence): boolean {
+  return presence === "idle" || presence === "locked";
+}
