@@ -1,0 +1,83 @@
+import {
+  app,
+  type BrowserWindow,
+  dialog,
+  type MenuItemConstructorOptions,
+  type MessageBoxOptions,
+} from "electron";
+import { copy } from "@/src/main/localization/copy";
+import type { RestartToUpdate } from "./update-restart";
+import type { UpdateCheck, Updates } from "./updates";
+
+type Needs = Readonly<{
+  displayName: string;
+  updates: Pick<Updates, "state" | "check" | "retry">;
+  restartToUpdate: RestartToUpdate;
+  mainWindow(): BrowserWindow | undefined;
+}>;
+
+/** The application menu's way to a newer version, as things stand now. */
+export function updateItem(needs: Needs): MenuItemConstructorOptions {
+  const { updates, restartToUpdate } = needs;
+  switch (updates.state().status) {
+    case "ready":
+      return { label: copy["update.restart_to_update"], click: () => void restartToUpdate() };
+    case "downloading":
+      return { label: copy["update.downloading"], enabled: false };
+    case "idle":
+      return {
+        label: copy["update.check"],
+        click: () => void updates.check().then((check) => reportCheck(check, needs)),
+      };
+  }
+}
+
+const ACT = 0;
+const LATER = 1;
+
+async function reportCheck(check: UpdateCheck, needs: Needs): Promise<void> {
+  const { displayName, updates, restartToUpdate, mainWindow } = needs;
+  const message = { noLink: true, ...describe(check, displayName) };
+  const window = mainWindow();
+  const { response } = await (window?.isVisible()
+    ? dialog.showMessageBox(window, message)
+    : dialog.showMessageBox(message));
+  if (response !== ACT) return;
+  if (check.status === "ready") await restartToUpdate();
+  if (check.status === "refused") await reportCheck(await updates.retry(), needs);
+}
+
+function describe(check: UpdateCheck, displayName: string): MessageBoxOptions {
+  const name = { app: displayName };
+  const choice = (action: string) => ({
+    buttons: [action, copy["update.later"]],
+    defaultId: ACT,
+    cancelId: LATER,
+  });
+  switch (check.status) {
+    case "ready":
+      return {
+        message: copy["update.ready.title"](name),
+        detail: copy["update.ready.detail"]({ version: check.version }),
+        ...choice(copy["update.restart"]),
+      };
+    case "downloading":
+      return {
+        message: copy["update.in_progress.title"](name),
+        detail: copy["update.in_progress.detail"](name),
+      };
+    case "refused":
+      return {
+        message: copy["update.refused.title"]({ ...name, version: check.version }),
+        detail: copy["update.refused.detail"](name),
+        ...choice(copy["update.try_again"]),
+      };
+    case "failed":
+      return { message: copy["update.failed.title"](name), detail: copy["update.failed.detail"] };
+    case "up-to-date":
+      return {
+        message: copy["update.up_to_date.title"](name),
+        detail: copy["update.up_to_date.detail"]({ version: app.getVersion() }),
+      };
+  }
+}
