@@ -1,14 +1,16 @@
 import { join } from "node:path";
 import { app, clipboard, dialog, Notification, nativeImage, pushNotifications, session } from "electron";
 import { DESKTOP_APP_ID } from "@/packages/app-config/service-addresses";
-import type { NativeLink, NotificationCopy } from "@/packages/desktop-contract/native";
+import type { NotificationCopy } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountGate } from "@/src/main/account/account-gate";
 import type { NativeBinding } from "@/src/main/native/native-module";
+import type { IntentRelay } from "@/src/main/requests/intent-relay";
 import { systemNotificationCenter } from "./notification-center";
 import { type NotificationAccess, notificationPermission } from "./notification-permission";
 import { notificationPicture } from "./notification-picture";
-import { createNotifications, type Notifications, WORKSPACE_GROUP } from "./notifications";
+import { createNotifications, type Notifications } from "./notifications";
+import { openNotified } from "./open-notified";
 import { createPushRegistration, type PushRegistration } from "./push-registration";
 import { createWindowsNotifications, type WindowsNotifications } from "./windows-notifications";
 
@@ -25,11 +27,7 @@ type Needs = Readonly<{
   apiBaseUrl: string;
   account(): AccountGate;
   /** Takes to the page what the person chose. */
-  intents: Readonly<{
-    openThread(threadId: string, options: Readonly<{ notification: Readonly<{ messageId?: string }> }>): void;
-    openLink(link: NativeLink): void;
-    markRead(threadId: string, messageId: string): void;
-  }>;
+  intents: Pick<IntentRelay, "openThread" | "openLink" | "markRead">;
   showWindow(focus: boolean): void;
   onReply(threadId: string, text: string): void;
 }>;
@@ -64,11 +62,7 @@ export function createNotificationService(needs: Needs): NotificationService {
       ...permission,
       picture: platform === "win32" ? (address) => loadPicture(address, apiBaseUrl) : undefined,
       onOpen(groupId, messageId) {
-        if (groupId.startsWith(WORKSPACE_GROUP)) {
-          intents.openLink({ kind: "workspace", workspaceId: groupId.slice(WORKSPACE_GROUP.length) });
-        } else {
-          intents.openThread(groupId, { notification: { messageId } });
-        }
+        openNotified(intents, groupId, messageId);
         showWindow(true);
       },
       onReply,

@@ -1,0 +1,27 @@
+import type { Notification } from "electron";
+import type { Notifications } from "./notifications";
+import type { WindowsNotifications } from "./windows-notifications";
+
+type Needs = Readonly<{
+  Notification: Pick<typeof Notification, "handleActivation">;
+  notifications: Pick<Notifications, "holds" | "recoverReply">;
+  windowsNotifications?: Pick<WindowsNotifications, "activate">;
+  showApplication(): void;
+}>;
+
+/** Takes what the person does with a toast, also with one that an earlier run showed. */
+export function handleToastActivation({
+  Notification,
+  notifications,
+  windowsNotifications,
+  showApplication,
+}: Needs): void {
+  Notification.handleActivation((activation) => {
+    if (windowsNotifications?.activate(activation)) return;
+    // It has heard of it itself.
+    if (notifications.holds(activation)) return;
+    const { type, reply = "" } = activation;
+    if (type === "reply" && reply.trim() !== "") notifications.recoverReply(reply);
+    showApplication();
+  });
+}
