@@ -1,5 +1,5 @@
 import { join } from "node:path";
-import { app, BrowserWindow, globalShortcut, nativeTheme, powerMonitor, screen } from "electron";
+import { app, autoUpdater, BrowserWindow, globalShortcut, nativeTheme, powerMonitor, screen } from "electron";
 import { APP_PAGES_URL } from "@/packages/app-config/service-addresses";
 import { capabilityArguments } from "@/packages/desktop-contract/page-arguments";
 import { createLogger } from "@/packages/log/logger";
@@ -37,7 +37,11 @@ import { readRendererAddress } from "./run/renderer-address";
 import { resourceFolder } from "./run/resource-folder";
 import { startRunRecord } from "./run/run-record";
 import { registerRuntimeOperations } from "./run/runtime-operations";
+import { createArrival } from "./updates/arrival";
+import { INSTALL_MARKER } from "./updates/installer";
+import { takeUpdateRestart } from "./updates/restart-marker";
 import { startUpdates } from "./updates/start-updates";
+import { updateItem } from "./updates/update-item";
 import { registerUpdateOperations } from "./updates/update-operations";
 import { createWalletAuthentication } from "./wallet/wallet-authentication";
 import { createAppearance } from "./windows/appearance";
@@ -188,7 +192,16 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   activity?.onDeactivated(walletAuthentication.applicationDeactivated);
 
-  const menu = createApplicationMenu({ displayName, menuCommands, auth, mainWindow, logFile, isDevelopment });
+  const menu = createApplicationMenu({
+    displayName,
+    menuCommands,
+    auth,
+    mainWindow,
+    logFile,
+    updateItem: () =>
+      updates && updateItem({ displayName, updates, restartToUpdate, mainWindow: mainWindow.window }),
+    isDevelopment,
+  });
 
   logProcessEnds({
     app,
@@ -200,6 +213,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   const quit = handleQuit({
     app,
+    updater: autoUpdater,
     saves: [bounds.saveForQuit, () => savePageWork(BrowserWindow.getAllWindows())],
     keepsRunning,
     onWillQuit() {
@@ -215,6 +229,13 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   if (switched) accountScope.forget();
   const readyUserData = applyDisplayName(displayName);
   app.setAboutPanelOptions({ applicationName: displayName });
+  const arrival = createArrival({
+    installMarker: join(readyUserData, INSTALL_MARKER),
+    versionFile: join(readyUserData, "told-version"),
+    version: app.getVersion(),
+  });
+  const restartMarker = join(readyUserData, "update-restart.json");
+  const updateRestart = takeUpdateRestart(restartMarker, app.getVersion(), Date.now());
   const appearance = createAppearance({ file: join(readyUserData, "appearance.json"), nativeTheme });
   const appIcon = createDockIcon();
   const trayIcon = createTrayIcon({
@@ -223,7 +244,15 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     showApplication: mainWindow.showApplication,
   });
   mainWindow.followAppearance();
-  const { updateRequirement } = startUpdates({ apiBaseUrl, sendToSessionPages: access.sendToSessionPages });
+  const { updates, updateRequirement, restartToUpdate } = startUpdates({
+    apiBaseUrl,
+    token: config.updateToken,
+    restartMarker,
+    mainWindow: mainWindow.window,
+    inCall: windowStatus.inCall,
+    sendToSessionPages: access.sendToSessionPages,
+    onMenuChange: menu.build,
+  });
   menu.build();
   secureDefaultSession({
     entry,
@@ -246,6 +275,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     logFile,
     logRelay,
     launchTimes,
+    arrival,
     mainWindow: mainWindow.window,
   });
   registerWindowOperations(access, { mainWindow, appearance });
@@ -261,10 +291,14 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     },
     apiBaseUrl,
   });
-  registerUpdateOperations(access, { updateRequirement });
+  registerUpdateOperations(access, { updates, updateRequirement, restartToUpdate, arrival });
 
   appIcon?.apply();
-  mainWindow.create({ hidden: keepsRunning() && background?.openedAtLogin() === true });
+  mainWindow.create({
+    hidden: keepsRunning() && (background?.openedAtLogin() === true || updateRestart?.hidden === true),
+  });
+  // The person has just dragged or opened it in the Finder, which is still in front.
+  if (arrival.installed) mainWindow.window()?.once("show", () => app.focus({ steal: true }));
   // Not only once the window is ready to show: of a hidden one Windows may never tell, and the icon leads to it.
   trayIcon.setShown(background?.trayIcon() === true);
   // While the page loads, so that its first request needn't wait for a token.

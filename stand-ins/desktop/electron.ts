@@ -1,4 +1,5 @@
 export { app } from "./app";
+export { autoUpdater } from "./auto-updater";
 export { BrowserWindow } from "./browser-window";
 export { ClipboardItem, clipboard } from "./clipboard";
 export { crashReporter } from "./crash-reporter";

@@ -45,6 +45,7 @@ test.each([
     auth: { getSnapshot: () => ({ kind: "authenticated" }) },
     mainWindow: mainWindow as never,
     logFile: { file: "vesk.log" },
+    updateItem: () => undefined,
     isDevelopment: false,
   }).build();
 

@@ -19,6 +19,8 @@ type Needs = Readonly<{
   auth: Readonly<{ getSnapshot(): Pick<AuthSnapshot, "kind"> }>;
   mainWindow: Pick<MainWindow, "window" | "showApplication">;
   logFile: Pick<LogFile, "file">;
+  /** Offers a newer version, where there can be one. */
+  updateItem(): MenuItemConstructorOptions | undefined;
   isDevelopment: boolean;
 }>;
 
@@ -36,6 +38,7 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
         displayName,
         commandItem: (command) =>
           COMMANDS_WITHOUT_SCREEN.includes(command) ? undefined : commandItem(command),
+        updateItem: needs.updateItem(),
         showLogs: () => shell.showItemInFolder(logFile.file),
         openPlayground: isDevelopment ? openPlayground : undefined,
       });

@@ -7,6 +7,8 @@ type Needs = Readonly<{
   displayName: string;
   /** A command that gets no item is left out of the menu. */
   commandItem(command: MenuCommand): Item | undefined;
+  /** Only a client that can update itself has it. */
+  updateItem?: Item | undefined;
   showLogs(): void;
   /** Only a development run has it. */
   openPlayground?(): void;
@@ -18,7 +20,7 @@ const SEPARATOR: Item = { type: "separator" };
 
 /** Which item stands where in the application menu. */
 export function menuTemplate(needs: Needs): Item[] {
-  const { platform, displayName: app, openPlayground } = needs;
+  const { platform, displayName: app, updateItem, openPlayground } = needs;
   const isMac = platform === "darwin";
   const commands = (...ids: MenuCommand[]) => ids.map(needs.commandItem);
 
@@ -26,6 +28,7 @@ export function menuTemplate(needs: Needs): Item[] {
     isMac &&
       submenu({ label: app }, [
         { role: "about", label: copy["menu.app.about"]({ app }) },
+        updateItem,
         SEPARATOR,
         ...commands("open-settings"),
         SEPARATOR,
@@ -102,6 +105,7 @@ export function menuTemplate(needs: Needs): Item[] {
         : { role: "close", label: copy["menu.window.close"] },
     ]),
     submenu({ role: "help", label: copy["menu.help"] }, [
+      !isMac && updateItem,
       ...commands("show-shortcuts"),
       { label: copy["menu.help.show_logs"], click: needs.showLogs },
     ]),

@@ -56,6 +56,7 @@ describe.each(["darwin", "win32", "linux"] as const)("the menu on %s", (platform
       platform,
       displayName: "Vesk",
       commandItem: (id) => (isThere(id) ? { id } : undefined),
+      updateItem: { id: "update" },
       showLogs: () => {},
     });
   const menusIn = (items: MenuItemConstructorOptions[]): MenuItemConstructorOptions[][] => [
@@ -63,9 +64,9 @@ describe.each(["darwin", "win32", "linux"] as const)("the menu on %s", (platform
     ...items.flatMap(({ submenu }) => (Array.isArray(submenu) ? menusIn(submenu) : [])),
   ];
 
-  test("has one place for every command", () => {
+  test("has one place for every command, and for updates", () => {
     const ids = menusIn(templateWith(() => true)).flatMap((items) => items.flatMap(({ id }) => id ?? []));
-    expect(ids.toSorted()).toEqual(menuCommandSchema.options.toSorted());
+    expect(ids.toSorted()).toEqual([...menuCommandSchema.options, "update"].toSorted());
   });
 
   test("has no empty menu and no stray separator, whichever command is the only one", () => {

@@ -2,32 +2,35 @@ import { app, shell } from "electron";
 import { UPDATE_ORIGIN } from "@/packages/app-config/service-addresses";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { Arrival } from "./arrival";
 import type { UpdateRequirement } from "./update-requirement";
+import type { RestartToUpdate } from "./update-restart";
+import type { Updates } from "./updates";
 
 type Needs = Readonly<{
-  updateRequirement: Pick<UpdateRequirement, "isRequired">;
   /** Missing in a run without an update feed. */
-  updates?: Readonly<{
-    readyVersion(): string | undefined;
-    /** Answers whether the client is now restarting into an update. */
-    restartToUpdate(): Promise<boolean>;
-  }>;
+  updates: Pick<Updates, "getReady"> | undefined;
+  updateRequirement: Pick<UpdateRequirement, "isRequired">;
+  restartToUpdate: RestartToUpdate;
+  arrival: Pick<Arrival, "take">;
 }>;
 
-/** Tells pages whether a new version waits or is required, and takes the person there. */
-export function registerUpdateOperations(access: PageAccess, { updateRequirement, updates }: Needs): void {
+/** Tells pages whether a new version waits, is required or has just been installed, and takes the person there. */
+export function registerUpdateOperations(access: PageAccess, needs: Needs): void {
+  const { updates, updateRequirement, restartToUpdate, arrival } = needs;
   const handle = createOperationRegistrar(access);
 
-  handle("getReadyUpdate", () => updates?.readyVersion() ?? null);
+  handle("getReadyUpdate", () => updates?.getReady() ?? null);
   handle("installUpdate", async () => {
-    await updates?.restartToUpdate();
+    await restartToUpdate();
   });
   handle("getUpdateRequired", updateRequirement.isRequired);
   handle("updateNow", async () => {
-    if (await updates?.restartToUpdate()) return;
+    if (await restartToUpdate()) return;
     await shell.openExternal(installerAddress());
     app.quit();
   });
+  handle("takeArrival", arrival.take);
 }
 
 function installerAddress(): string {
