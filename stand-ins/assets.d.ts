@@ -4,6 +4,12 @@ declare module "*?inline" {
   export default address;
 }
 
+/** Where a page finds the file. */
+declare module "*?url" {
+  const address: string;
+  export default address;
+}
+
 /** A file's text. */
 declare module "*?raw" {
   const text: string;
