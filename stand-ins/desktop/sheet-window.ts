@@ -21,23 +21,30 @@ export function showSheetWindow(sheet: SystemSheet, answer: (answer: SheetAnswer
   };
   const target = openTarget(place);
   void new WindowFrame(target).show("normal", place);
-  const drawn = target.then(async ({ session }) => {
+  const open = async () => {
+    const { session } = await target;
     // The person may close the window instead.
     session.once("close", () => answer("cancel"));
     session.on("Runtime.bindingCalled", ({ payload }) =>
       answer(payload === "confirm" ? "confirm" : "cancel"),
     );
+    // Without it the next document would lack the binding.
+    session.tell("Runtime.enable");
     session.tell("Runtime.addBinding", { name: ANSWER });
     followColorScheme(session);
     await session.send("Runtime.runIfWaitingForDebugger");
+    // On a display a window is still on its way to an empty document of its own.
+    await session.send("Page.navigate", { url: "about:blank" });
     const expression = `(${drawSheet})(${JSON.stringify(sheet)}, ${ANSWER})`;
     await session.send("Runtime.evaluate", { expression });
-  });
-  drawn.catch(passIfGone);
+  };
+  open().catch(passIfGone);
   return () => {
-    void Promise.all([browser, target]).then(([{ browser: all }, { targetId }]) => {
-      all.tell("Target.closeTarget", { targetId });
-    });
+    const close = async () => {
+      const [connection, { targetId }] = await Promise.all([browser, target]);
+      connection.browser.tell("Target.closeTarget", { targetId });
+    };
+    close().catch(passIfGone);
   };
 }
 
