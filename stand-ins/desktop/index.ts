@@ -1,6 +1,7 @@
 // What the host gets for "electron" where the real runtime is missing.
 // The platform comes first: the modules below look at it as they load.
 import "./runtime-process";
+import * as electron from "./electron";
 import { nativeModule } from "./native-module";
 import { offerModule } from "./offer-module";
 import { startRuntime } from "./runtime";
@@ -9,6 +10,8 @@ import { offerWindowsLibraries } from "./windows-libraries/offer-windows-librari
 
 export * from "./electron";
 
+// For packages that load the runtime themselves.
+offerModule("electron", electron);
 offerModule("vesk_native.node", nativeModule);
 if (process.platform === "win32") offerWindowsLibraries();
 // Only a test starts the client with a channel to itself.

@@ -15,6 +15,7 @@ import {
   type ServiceRequest,
   ServiceStream,
 } from "./routes";
+import { addUpdateFeed, type UpdateFeed } from "./updates/update-feed";
 
 /** What a test holds of the service, however it is reached. */
 export type ServiceControls = AccountSide &
@@ -25,6 +26,7 @@ export type ServiceControls = AccountSide &
     accounts: Accounts;
     events: EventStream;
     chat: ChatCommands;
+    updates: UpdateFeed;
     /** While offline, every connection fails: the API's, the stream's and the identity service's. */
     setOffline(isOffline: boolean): void;
   }>;
@@ -52,11 +54,12 @@ export function createServiceCore(givenClock: Clock): ServiceCore {
   const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
   const chat = addChatSide({ routes, accounts, clock, tell: events.tell });
   addGifService(routes);
+  const updates = addUpdateFeed(routes);
   const wait = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
   addControls();
 
   return {
-    controls: { requests, faults, accounts, events, chat, ...accountSide, setOffline },
+    controls: { requests, faults, accounts, events, chat, updates, ...accountSide, setOffline },
     async answer({ method, url, headers, bytes }) {
       const path = url.pathname.slice(1);
       const route = routes.find(method, path);
