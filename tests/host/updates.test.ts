@@ -4,13 +4,14 @@ import { join } from "node:path";
 import * as electron from "electron";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { configureLogging, consoleSink } from "@/packages/log/logger";
-import { loadUpdater } from "@/src/main/updates/load-updater";
-import { createUpdates, type UpdateState } from "@/src/main/updates/updates";
+import { takeUpdateRestart } from "@/src/main/updates/restart-marker";
+import { startUpdates } from "@/src/main/updates/start-updates";
+import type { UpdateState } from "@/src/main/updates/updates";
 import { announceReady } from "@/stand-ins/desktop/app-lifecycle";
 import { offerModule } from "@/stand-ins/desktop/offer-module";
 import { startService } from "@/stand-ins/service/service";
 
-test("a Mac fetches what is published, and never offers a build with a wrong checksum", async () => {
+test("a Mac fetches what is published, never offers a build with a wrong checksum, and restarts into the next", async () => {
   const service = await startService();
   const folder = await mkdtemp(join(tmpdir(), "vesk-updates-"));
   const messages: string[] = [];
@@ -22,25 +23,34 @@ test("a Mac fetches what is published, and never offers a build with a wrong che
     await rm(folder, { recursive: true });
   });
   await playMac(folder, `${service.address}updates/`);
+  const quitAndInstall = vi.fn();
+  Object.assign(electron.autoUpdater, { quitAndInstall });
 
-  const states: UpdateState[] = [];
-  const updates = createUpdates({
-    loadUpdater,
-    installer: electron.autoUpdater,
+  const restartMarker = join(folder, "update-restart.json");
+  const states: (UpdateState | undefined)[] = [];
+  const { updates, restartToUpdate } = startUpdates({
+    apiBaseUrl: service.address,
     token: "secret",
-    onChange: (state) => void states.push(state),
+    restartMarker,
+    mainWindow: () => undefined,
+    inCall: () => false,
+    sendToSessionPages: () => {},
+    onMenuChange: () => void states.push(updates?.state()),
   });
+  if (!updates) throw new Error("The package has a feed");
   service.updates.publish("0.0.1");
   expect(await updates.check()).toEqual({ status: "up-to-date" });
 
   service.updates.publish("7.0.0", { hasWrongChecksum: true });
-  expect(await updates.settled()).toBeUndefined();
+  expect(await restartToUpdate()).toBe(false);
   expect(states).toEqual([{ status: "downloading" }, { status: "idle" }]);
   expect(messages).toContain("The updater failed");
 
   service.updates.publish("7.0.1");
-  expect(await updates.settled()).toBe("7.0.1");
+  expect(await restartToUpdate()).toBe(true);
   expect(states.at(-1)).toEqual({ status: "ready", version: "7.0.1" });
+  expect(quitAndInstall).toHaveBeenCalledOnce();
+  expect(takeUpdateRestart(restartMarker, "7.0.1", Date.now())).toMatchObject({ hidden: false });
   const feedRequests = service.requests.filter(({ path }) => path.startsWith("updates/"));
   expect(feedRequests.every(({ headers }) => headers["x-vesk-update-token"] === "secret")).toBe(true);
 });
