@@ -47,6 +47,11 @@ export function ownLink(address: string): OwnLink | undefined {
   return segments.length === 1 ? profileLink(url.hostname, first) : undefined;
 }
 
+/** Whether a click on a web link opens it here. The service's other links have no screen yet, but the browser has. */
+export function opensInClient(address: string): boolean {
+  return ["thread", "use-case"].includes(ownLink(address)?.kind ?? "");
+}
+
 /** Whether a group's link also joins the group's call. */
 export function isCallLink(query: URLSearchParams): boolean {
   return query.getAll("call").includes("1");

@@ -89,10 +89,14 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
   });
 
   const workspaceLinks = createWorkspaceLinks(sessions);
-  const { openOwnLink } = createIntentTargets({
+  const { openOwnLink, ...intentTargets } = createIntentTargets({
     workspaceLinks,
     telemetry: telemetry.telemetry,
-    navigate: (path, search) => void router.navigate({ href: path + router.options.stringifySearch(search) }),
+    navigate(path, search) {
+      const [, , screen] = router.getMatchedRoutes(path);
+      // A link to a screen that doesn't exist yet must not take the person away from the open one.
+      if (screen) void router.navigate({ href: path + router.options.stringifySearch(search) });
+    },
   });
   const router: AppRouter = createAppRouter({
     queryClient: createQueryClient(),
@@ -142,6 +146,7 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
         if (snapshot.kind === "stopping" && snapshot.reason === "sign-out") telemetry.reset();
       });
       followSessionNavigation(sessions, router);
+      host.nativeSurfaces?.observe({ ...intentTargets, markRead: refuseIntent, send: refuseIntent });
       host.bridge?.onOpenPlayground?.(() => void router.navigate({ to: "/dev/playground" }));
       sessions.start();
     },
@@ -149,6 +154,11 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
 }
 
 const NOBODY_SIGNS_IN = { signInWithCustomToken: () => Promise.reject(new CredentialError("unavailable")) };
+
+/** Notifications and the system's extensions ask for these, and the host takes nothing from them yet. */
+function refuseIntent(): never {
+  throw new Error("This client can't do that for the system yet");
+}
 
 /** What the service may send this client, beyond what every client understands. */
 function clientFeaturesOf(host: Host, asksForNotifications: boolean): string[] {

@@ -1,6 +1,16 @@
 import { join } from "node:path";
-import { app, autoUpdater, BrowserWindow, globalShortcut, nativeTheme, powerMonitor, screen } from "electron";
+import {
+  app,
+  autoUpdater,
+  BrowserWindow,
+  globalShortcut,
+  nativeTheme,
+  powerMonitor,
+  screen,
+  shell,
+} from "electron";
 import { APP_PAGES_URL } from "@/packages/app-config/service-addresses";
+import { opensInClient } from "@/packages/desktop-contract/own-link";
 import { capabilityArguments } from "@/packages/desktop-contract/page-arguments";
 import { createLogger } from "@/packages/log/logger";
 import { createAccountGate } from "./account/account-gate";
@@ -26,7 +36,10 @@ import { openInSystem } from "./pages/open-in-system";
 import { wasEndedByMain } from "./pages/page-supervision";
 import { savePageWork } from "./pages/page-work";
 import { secureDefaultSession } from "./pages/web-session";
-import { applyDisplayName, readDisplayName } from "./run/application-name";
+import { registerIntentOperations } from "./requests/intent-operations";
+import { createIntentRelay } from "./requests/intent-relay";
+import { createRequests } from "./requests/requests";
+import { applyDisplayName, isCheckoutPackage, readDisplayName } from "./run/application-name";
 import { readDesktopConfig } from "./run/desktop-config";
 import { developerServerSources, readDeveloperServer, switchedBackend } from "./run/developer-server";
 import { readDeviceId } from "./run/device-id";
@@ -95,6 +108,12 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
+  const intents = createIntentRelay();
+  const requests = createRequests({
+    intents,
+    signedIn: accountGate,
+    showWindow: (focus) => mainWindow.showWindow(focus),
+  });
 
   const { platform } = process;
   const background =
@@ -132,6 +151,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   /** The main page is gone, whether another follows or not. */
   const rendererEnded = () => {
+    requests.detach();
     windowStatus.pageEnded();
     logRelay.detach();
     menuCommands.detach();
@@ -149,7 +169,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     menuCommands,
     keepsRunning,
     quitPhase: () => quit.phase(),
-    openWebLink: openInSystem,
+    openWebLink: (url) => (opensInClient(url) ? links.openWebLink(url) : openInSystem(url)),
     showUnread: windowStatus.showUnread,
     onPageEnded(_page, navigated) {
       lockWallet();
@@ -167,6 +187,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const accountScope = createAccountScope({
     switched,
     isReady: () => app.isReady(),
+    requests,
     setBadge: windowStatus.setBadge,
     menuCommands,
     clearHistory: () => mainWindow.window()?.webContents.navigationHistory.clear(),
@@ -179,6 +200,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
       accountScope.follow(snapshot);
       walletAuthentication.follow();
       accountGate.follow(snapshot);
+      requests.take();
+      links.followAuth(snapshot);
       access.sendToSessionPages("onAuthChanged", snapshot);
     },
   });
@@ -209,7 +232,19 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     pageOf: (page) => (page === mainWindow.window()?.webContents ? "window" : "app view"),
     wasEndedByMain,
   });
-  routeLinks({ app, window: mainWindow.window, showWindow: mainWindow.showWindow });
+  const links = routeLinks({
+    app,
+    isRelease: app.isPackaged && !isCheckoutPackage(),
+    commandLine: process.argv,
+    window: mainWindow.window,
+    showWindow: mainWindow.showWindow,
+    authSnapshot: auth.getSnapshot,
+    intents,
+    menuCommands,
+    openCapture: mainWindow.showApplication,
+    takeRequests: requests.take,
+    openExternal: shell.openExternal,
+  });
 
   const quit = handleQuit({
     app,
@@ -292,9 +327,11 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     apiBaseUrl,
   });
   registerUpdateOperations(access, { updates, updateRequirement, restartToUpdate, arrival });
+  registerIntentOperations(access, { intents, requests });
 
   appIcon?.apply();
   mainWindow.create({
+    focus: links.focusesAtLaunch(),
     hidden: keepsRunning() && (background?.openedAtLogin() === true || updateRestart?.hidden === true),
   });
   // The person has just dragged or opened it in the Finder, which is still in front.
@@ -305,6 +342,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   auth.renewAhead().catch((error: unknown) => {
     log.warning("Could not renew the credential ahead of the window", { error });
   });
+  requests.take();
+  if (updateRestart?.threadId !== undefined) intents.openThread(updateRestart.threadId);
 }
 
 function followPower(send: PageAccess["sendToSessionPages"]): void {

@@ -1,6 +1,6 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useCallback, useMemo } from "react";
-import { type OwnLink, ownLink } from "@/packages/desktop-contract/own-link";
+import { opensInClient } from "@/packages/desktop-contract/own-link";
 import { readPastedLink } from "@/renderer/composer/paste/read-pasted-link";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { mapsOpener } from "@/renderer/transcript/detection/maps-opener";
@@ -11,19 +11,10 @@ import {
   TextParseCacheContext,
 } from "@/renderer/transcript/rich-text/text-parse-cache";
 
-/** The service's other links have no screen here yet, so they are better off in the browser. */
-const OPENED_HERE: readonly OwnLink["kind"][] = ["thread", "use-case"];
-
 /** Gives the transcript and the composer what only the host and the account can do. */
 export function ChatHostCapabilities({ children }: Readonly<{ children: ReactNode }>) {
   const { host, session, preferences, openOwnLink } = useRouteContext({ from: "/_account" });
-  const openHere = useCallback(
-    (url: string) => {
-      const link = ownLink(url);
-      return link !== undefined && OPENED_HERE.includes(link.kind) && openOwnLink(url);
-    },
-    [openOwnLink],
-  );
+  const openHere = useCallback((url: string) => opensInClient(url) && openOwnLink(url), [openOwnLink]);
   const openMaps = useMemo(
     () => mapsOpener(preferences.mapsApp, host.system.opensMapsApp),
     [preferences, host],

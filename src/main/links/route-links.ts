@@ -1,41 +1,133 @@
 import type { App, BrowserWindow } from "electron";
-import { desktopCallbackHosts, desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { MenuCommands } from "@/src/main/menu/menu-commands";
+import { openNotified } from "@/src/main/notifications/open-notified";
+import { isExternalLinkUrl } from "@/src/main/pages/trusted-addresses";
+import type { IntentOpener } from "@/src/main/requests/intent-relay";
+import {
+  type DesktopLink,
+  linkHost,
+  parseDesktopLink,
+  pushedMessage,
+  spotlightThread,
+  webLink,
+} from "./desktop-link";
+
+export type Links = Readonly<{
+  /** Opens a web link here when it leads to something of the client's, and otherwise in the browser. */
+  openWebLink(url: string): void;
+  /** Whether the person started the client to use its window. */
+  focusesAtLaunch(): boolean;
+  followAuth(snapshot: AuthSnapshot): void;
+}>;
 
 type Needs = Readonly<{
-  app: Pick<App, "on">;
+  app: Pick<App, "on" | "once" | "isReady" | "setAsDefaultProtocolClient">;
+  /** Whether people installed this client. Any other must not take the system's links from it. */
+  isRelease: boolean;
+  /** What this run was started with. */
+  commandLine: readonly string[];
   window(): BrowserWindow | undefined;
   showWindow(focus: boolean): void;
+  authSnapshot(): AuthSnapshot;
+  intents: IntentOpener;
+  menuCommands: Pick<MenuCommands, "pick">;
+  openCapture(): void;
+  takeRequests(): void;
+  openExternal(url: string): Promise<void>;
 }>;
 
 const log = createLogger("main");
 
-const LINK_PROTOCOL = `${desktopCallbackScheme}:`;
-const CALLBACK_HOSTS: readonly string[] = Object.values(desktopCallbackHosts);
+/** Takes whatever the system hands the client to open. What comes before there is a page waits for it. */
+export function routeLinks({ app, window, showWindow, intents, openExternal, ...needs }: Needs): Links {
+  let capturesAtLaunch = false;
+  let launchedForRequest = false;
 
-/** Takes the links that the system hands to the client. A provider's callback goes to the page that waits for it. */
-export function routeLinks({ app, window, showWindow }: Needs): void {
+  if (needs.isRelease) app.setAsDefaultProtocolClient(desktopCallbackScheme);
+
   // This is how a Mac delivers a link.
   app.on("open-url", (event, link) => {
     event.preventDefault();
-    open(link);
+    openLink(link);
   });
-  // Elsewhere the system starts the client a second time, which hands its command line over and ends.
+  // Elsewhere the system starts the client with it. Beside a running one, that start hands its command line over.
   app.on("second-instance", (_event, commandLine) => {
-    const link = commandLine.find((argument) => argument.startsWith(LINK_PROTOCOL));
-    if (link) open(link);
-    else showWindow(true);
+    const link = findLink(commandLine);
+    if (link === undefined) showWindow(true);
+    else openLink(link);
+  });
+  const launchLink = findLink(needs.commandLine);
+  if (launchLink !== undefined) openLink(launchLink);
+
+  app.once("ready", (_event, launchInfo) => {
+    const message = pushedMessage(launchInfo);
+    if (message) openNotified(intents, message.threadId, message.messageId);
+  });
+  app.on("continue-activity", (event, type, userInfo, { webpageURL }) => {
+    if (type === "com.apple.corespotlightitem") {
+      event.preventDefault();
+      const link = spotlightThread(userInfo);
+      if (link) open(link);
+    } else if (type === "NSUserActivityTypeBrowsingWeb" && webpageURL) {
+      event.preventDefault();
+      openWebLink(webpageURL);
+    }
   });
 
-  function open(link: string): void {
-    const url = URL.parse(link);
-    if (url?.protocol === LINK_PROTOCOL && CALLBACK_HOSTS.includes(url.host)) {
-      sendEvent(window()?.webContents, "onOAuthCallback", url.href);
-      showWindow(true);
+  return {
+    openWebLink,
+    focusesAtLaunch: () => !capturesAtLaunch && !launchedForRequest,
+    followAuth({ kind }) {
+      if (!capturesAtLaunch || kind === "restoring") return;
+      capturesAtLaunch = false;
+      needs.openCapture();
+    },
+  };
+
+  function openLink(candidate: string): void {
+    const link = parseDesktopLink(candidate);
+    if (link) open(link);
+    else log.warning("Dropped a link Vesk does not open", { metadata: { host: linkHost(candidate) } });
+  }
+
+  function openWebLink(url: string): void {
+    const link = webLink(url);
+    if (link) {
+      open(link);
       return;
     }
-    // The rest of a link may be a secret.
-    log.info("Dropped a link that the client can't open", { metadata: { host: url?.host || "unreadable" } });
+    const metadata = { host: linkHost(url) };
+    log.info("Passed a web link Vesk does not open to the browser", { metadata });
+    if (!isExternalLinkUrl(url)) return;
+    // Not with the error, which may name the whole address.
+    openExternal(url).catch(() => log.warning("The browser did not open a web link", { metadata }));
+  }
+
+  function open(link: DesktopLink): void {
+    if (link.kind === "requests") {
+      if (!app.isReady()) launchedForRequest = true;
+      needs.takeRequests();
+      return;
+    }
+    if (link.kind === "quickCapture") {
+      if (app.isReady()) needs.openCapture();
+      else capturesAtLaunch = true;
+      return;
+    }
+    if (link.kind === "callback") sendEvent(window()?.webContents, "onOAuthCallback", link.href);
+    if (link.kind === "thread") intents.openThread(link.threadId, { messageId: link.messageId });
+    if (link.kind === "groupLink") intents.openGroupLink(link.token, { call: link.call });
+    if (link.kind === "link") intents.openLink(link.link);
+    showWindow(true);
+    if (link.kind === "newChat" && needs.authSnapshot().kind !== "signed-out") {
+      needs.menuCommands.pick("new-chat");
+    }
   }
 }
+
+const findLink = (commandLine: readonly string[]) =>
+  commandLine.find((argument) => argument.startsWith(`${desktopCallbackScheme}://`));

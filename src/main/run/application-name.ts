@@ -1,6 +1,7 @@
 import { app } from "electron";
 
 const DEVELOPMENT_NAME = "Vesk Dev";
+const CHECKOUT_NAME = "Vesk Local";
 
 /**
  * A run from the source tree keeps its data and its keychain items apart from those of an installed client. The
@@ -13,6 +14,11 @@ export function nameDevelopmentRun(): void {
 /** What titles, menus and message boxes call the client. */
 export function readDisplayName(): string {
   return app.isPackaged ? "Vesk" : DEVELOPMENT_NAME;
+}
+
+/** Whether this package was built to try the client. Asked before `applyDisplayName` hides its name. */
+export function isCheckoutPackage(): boolean {
+  return app.isPackaged && app.getName() === CHECKOUT_NAME;
 }
 
 /**

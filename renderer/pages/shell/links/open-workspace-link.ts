@@ -23,8 +23,8 @@ export async function openWorkspaceLink(
 ): Promise<void> {
   if (link.kind === "use-case") return askUseCase(link.reference, needs, signal);
   if (link.kind === "invitation") return openInvitation(link.token, needs, signal);
-  if (link.kind === "account-invites") return needs.openInvites();
-  throw new Error("No screen opens this link yet");
+  // The others have no screen yet, and only bring the client to the front.
+  if (link.kind === "account-invites") needs.openInvites();
 }
 
 /** Leaves it to the person to send. */

@@ -1,0 +1,40 @@
+import { expect, test } from "vitest";
+import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import { messageRow, openChat } from "./harness/conversation";
+import { addressOf, startSignedIn } from "./harness/signed-in";
+
+const SCHEME = `${desktopCallbackScheme}://`;
+
+test("a link opens its message in a running client and from a cold start", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
+  const { theo, lisbon } = service.chat.world.threads;
+  service.chat.seedMessages({ thread: theo, count: 200 });
+  const linkTo = (number: number) => {
+    const ids = service.chat
+      .messages({ thread: theo })
+      .slice(-200)
+      .map(({ id }) => id);
+    return `${SCHEME}thread/${theo}?message_id=${ids[number - 1]}`;
+  };
+
+  await openChat(page, lisbon);
+  await system.closeWindow();
+  await system.openLink(linkTo(20));
+  await messageRow(page, /Message 20\b/).waitFor();
+  expect(await system.windows()).toMatchObject([{ isVisible: true }]);
+
+  // These have no screen yet. They must not take the person away from the chat.
+  for (const link of [`group/join/${"t".repeat(43)}`, `workspace/join/${"t".repeat(43)}`, "app/a1"]) {
+    await system.openLink(SCHEME + link);
+  }
+  await system.openLink(`${SCHEME}thread/${lisbon}/secret`);
+  await system.openLink(linkTo(120));
+  await messageRow(page, /Message 120\b/).waitFor();
+  expect(addressOf(page)).toMatch(`/threads/${theo}`);
+  await expect.poll(client.log).toContain("Dropped a link Vesk does not open");
+  expect(await client.log()).not.toContain("secret");
+
+  const again = await client.restart({ parameters: [linkTo(60)] });
+  await messageRow(again.page, /Message 60\b/).waitFor();
+});
