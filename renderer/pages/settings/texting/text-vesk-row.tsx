@@ -1,5 +1,4 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
-import { useNavigate } from "@tanstack/react-router";
 import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { isPhoneNumberRequiredError } from "@/renderer/chat/model/account-errors";
@@ -13,6 +12,7 @@ import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { textingQueryKeys } from "@/renderer/platform/query/query-keys";
 import { LinkPhoneFlow } from "./link-phone-flow";
+import styles from "./text-vesk-row.module.css";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -26,7 +26,6 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
   const { threads } = session.chat;
   const track = useTrackAction();
   const toasts = useToast();
-  const navigate = useNavigate();
   const [isLinking, setLinking] = useState(false);
   const { data: isAvailable } = useQuery({
     queryKey: textingQueryKeys.available(),
@@ -43,12 +42,9 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
   // Whoever has left the settings since isn't taken away from where they are.
   const open = () => opening.mutate(undefined, { onSuccess: onOpen });
 
-  function openLinked() {
+  async function openLinked() {
     setLinking(false);
-    opening.mutateAsync().then(onOpen, (error: unknown) => {
-      // Whoever also showed their Google account has a new session, and these settings went with the old one.
-      if (isAbortError(error)) void navigate({ to: "/text" });
-    });
+    onOpen(await opening.mutateAsync());
   }
 
   if (!isAvailable) return null;
@@ -64,15 +60,17 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
       <Dialog panel size="small" open={isLinking} onOpenChange={setLinking}>
         <DialogHeader title={rendererCopy["settings.platforms.vesk_text"]} />
         <DialogBody>
-          <LinkPhoneFlow
-            session={session}
-            region={region}
-            copy={{
-              title: rendererCopy["auth.phone.number.title"],
-              description: rendererCopy["auth.phone.number.description"],
-            }}
-            onLinked={openLinked}
-          />
+          <div className={styles.flow}>
+            <LinkPhoneFlow
+              session={session}
+              region={region}
+              copy={{
+                title: rendererCopy["auth.phone.number.title"],
+                description: rendererCopy["auth.phone.number.description"],
+              }}
+              open={openLinked}
+            />
+          </div>
         </DialogBody>
       </Dialog>
     </>

@@ -43,7 +43,7 @@ export function TextVeskSetupPage() {
               title: rendererCopy["settings.platforms.vesk_text"],
               description: rendererCopy["text_vesk.sign_in"],
             }}
-            onLinked={() => void refetch()}
+            open={() => refetch({ throwOnError: true })}
           />
         ) : (
           <Stack gap="lg" align="center">
