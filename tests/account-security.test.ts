@@ -35,6 +35,7 @@ test.each([
   expect([await system.sheet(), added()]).toEqual([undefined, []]);
 
   await signInByPhone(page);
+  await signedInWindow(page).waitFor();
   service.accounts.update(service.accounts.ready, { is_protected: true });
   await chooseInSettings(page, "Privacy");
   await addPasskey(page).click();
