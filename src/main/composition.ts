@@ -25,12 +25,17 @@ import { createPageAccess, type PageAccess } from "./bridge/page-access";
 import { sendEvent } from "./bridge/send-event";
 import { registerAppIconOperations } from "./icons/app-icon-operations";
 import { createDockIcon } from "./icons/dock-icon";
+import { createCapture } from "./capture/capture";
+import { registerCaptureOperations } from "./capture/capture-operations";
+import { createCaptureShortcut } from "./capture/capture-shortcut";
+import { offerCaptureKeys } from "./capture/offer-capture-keys";
 import { createWindowStatus } from "./icons/window-status";
 import { routeLinks } from "./links/route-links";
 import { registerCallOperations } from "./media/call-operations";
 import { createApplicationMenu } from "./menu/application-menu";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
+import { captureItem } from "./menu/capture-item";
 import { loadNativeModule } from "./native/native-module";
 import { openInSystem } from "./pages/open-in-system";
 import { wasEndedByMain } from "./pages/page-supervision";
@@ -145,6 +150,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   /** The person is away, or the page that they unlocked the vault for is. */
   const lockWallet = () => {
+  const capture = createCapture({ entry, pageSettings, quitPhase: () => quit.phase() });
     walletAuthentication.cancel();
     sendEvent(mainWindow.window()?.webContents, "onWalletLocked");
   };
@@ -155,6 +161,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     windowStatus.pageEnded();
     logRelay.detach();
     menuCommands.detach();
+    capture,
     menu.build();
     mainWindow.window()?.setTitle(displayName);
   };
@@ -198,8 +205,14 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onChange(snapshot) {
       // The scope forgets while the gate still names the account that ended. What reads the gate comes after both.
       accountScope.follow(snapshot);
+      // Hidden, it would keep a client alive that nobody can see.
+      if (platform !== "darwin") capture.close();
       walletAuthentication.follow();
       accountGate.follow(snapshot);
+  const openCapture = () => {
+    if (auth.getSnapshot().kind === "authenticated") capture.toggle();
+    else mainWindow.showApplication();
+  };
       requests.take();
       links.followAuth(snapshot);
       access.sendToSessionPages("onAuthChanged", snapshot);
@@ -213,6 +226,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onDeactivated: lockWallet,
     waitForUnlockFocus: activity?.waitForUnlockFocus,
   });
+    capture,
   activity?.onDeactivated(walletAuthentication.applicationDeactivated);
 
   const menu = createApplicationMenu({
@@ -229,7 +243,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   logProcessEnds({
     app,
     run,
-    pageOf: (page) => (page === mainWindow.window()?.webContents ? "window" : "app view"),
+    pageOf(page) {
+      if (page === mainWindow.window()?.webContents) return "window";
+      return capture.owns(page) ? "capture" : "app view";
+    },
     wasEndedByMain,
   });
   const links = routeLinks({
@@ -241,9 +258,11 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     authSnapshot: auth.getSnapshot,
     intents,
     menuCommands,
-    openCapture: mainWindow.showApplication,
+    openCapture,
     takeRequests: requests.take,
+    capture,
     openExternal: shell.openExternal,
+    captureItem: () => captureItem(captureShortcut, openCapture),
   });
 
   const quit = handleQuit({
@@ -306,10 +325,24 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     apiBaseUrl,
     developerServer,
     developerServerFile,
+  const captureShortcut = createCaptureShortcut({
+    file: join(readyUserData, "capture-shortcut.json"),
+    platform,
+    registry: globalShortcut,
+    async onPress() {
+      const chord = captureShortcut.get();
+      if (chord === null || !(await offerCaptureKeys(mainWindow.window(), chord))) openCapture();
+    },
+    onChange() {
+      menu.build();
+      trayIcon.refresh();
+    },
+  });
     deviceId,
     logFile,
     logRelay,
     launchTimes,
+    captureItem: () => captureItem(captureShortcut, openCapture),
     arrival,
     mainWindow: mainWindow.window,
   });
@@ -317,6 +350,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   if (background) registerBackgroundOperations(access, { background, trayIcon });
   if (appIcon) registerAppIconOperations(access, appIcon);
   registerMenuOperations(access, { menuCommands, displayName, buildMenu: menu.build });
+    capture,
   registerCallOperations(access, { setDisplayAwake: windowStatus.setDisplayAwake });
   registerAccountOperations(access, {
     auth,
@@ -352,3 +386,8 @@ function followPower(send: PageAccess["sendToSessionPages"]): void {
   powerMonitor.on("lock-screen", () => send("onScreenLockChanged", true));
   powerMonitor.on("unlock-screen", () => send("onScreenLockChanged", false));
 }
+  registerCaptureOperations(access, {
+    capture,
+    shortcut: captureShortcut,
+    showApplication: mainWindow.showApplication,
+  });

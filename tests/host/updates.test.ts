@@ -33,6 +33,7 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
     token: "secret",
     restartMarker,
     mainWindow: () => undefined,
+    capture: { window: () => undefined },
     inCall: () => false,
     sendToSessionPages: () => {},
     onMenuChange: () => void states.push(updates?.state()),

@@ -44,7 +44,9 @@ test.each([
     menuCommands: { item: () => ({ label: "Pin", chord: "Mod+P", enabled: true }), pick },
     auth: { getSnapshot: () => ({ kind: "authenticated" }) },
     mainWindow: mainWindow as never,
+    capture: { hide: () => {} },
     logFile: { file: "vesk.log" },
+    captureItem: () => ({ id: "quick-capture" }),
     updateItem: () => undefined,
     isDevelopment: false,
   }).build();

@@ -2,6 +2,7 @@ import { BrowserWindow, type KeyboardEvent, Menu, type MenuItemConstructorOption
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import type { MenuCommand } from "@/packages/desktop-contract/window";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { Capture } from "@/src/main/capture/capture";
 import type { LogFile } from "@/src/main/logs/log-file";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { acceleratorFor } from "./accelerator-for";
@@ -18,7 +19,9 @@ type Needs = Readonly<{
   menuCommands: Pick<MenuCommands, "item" | "pick">;
   auth: Readonly<{ getSnapshot(): Pick<AuthSnapshot, "kind"> }>;
   mainWindow: Pick<MainWindow, "window" | "showApplication">;
+  capture: Pick<Capture, "hide">;
   logFile: Pick<LogFile, "file">;
+  captureItem(): MenuItemConstructorOptions;
   /** Offers a newer version, where there can be one. */
   updateItem(): MenuItemConstructorOptions | undefined;
   isDevelopment: boolean;
@@ -38,6 +41,7 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
         displayName,
         commandItem: (command) =>
           COMMANDS_WITHOUT_SCREEN.includes(command) ? undefined : commandItem(command),
+        captureItem: needs.captureItem(),
         updateItem: needs.updateItem(),
         showLogs: () => shell.showItemInFolder(logFile.file),
         openPlayground: isDevelopment ? openPlayground : undefined,
@@ -59,6 +63,7 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
       click(_item, _window, event) {
         // A Mac's menu answers to every key that it shows, registered or not.
         if (isByKeys(event) && wereKeysHeard(worksEverywhere)) return;
+        needs.capture.hide();
         mainWindow.showApplication();
         if (auth.getSnapshot().kind === "authenticated") menuCommands.pick(command);
       },

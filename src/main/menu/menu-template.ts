@@ -7,6 +7,7 @@ type Needs = Readonly<{
   displayName: string;
   /** A command that gets no item is left out of the menu. */
   commandItem(command: MenuCommand): Item | undefined;
+  captureItem: Item;
   /** Only a client that can update itself has it. */
   updateItem?: Item | undefined;
   showLogs(): void;
@@ -42,6 +43,7 @@ export function menuTemplate(needs: Needs): Item[] {
       ]),
     submenu({ label: copy["menu.file"] }, [
       ...commands("new-chat"),
+      needs.captureItem,
       SEPARATOR,
       ...commands("mark-all-read"),
       SEPARATOR,

@@ -56,6 +56,7 @@ describe.each(["darwin", "win32", "linux"] as const)("the menu on %s", (platform
       platform,
       displayName: "Vesk",
       commandItem: (id) => (isThere(id) ? { id } : undefined),
+      captureItem: { id: "quick-capture" },
       updateItem: { id: "update" },
       showLogs: () => {},
     });
@@ -66,7 +67,8 @@ describe.each(["darwin", "win32", "linux"] as const)("the menu on %s", (platform
 
   test("has one place for every command, and for updates", () => {
     const ids = menusIn(templateWith(() => true)).flatMap((items) => items.flatMap(({ id }) => id ?? []));
-    expect(ids.toSorted()).toEqual([...menuCommandSchema.options, "update"].toSorted());
+    const others = ["quick-capture", "update"];
+    expect(ids.toSorted()).toEqual([...menuCommandSchema.options, ...others].toSorted());
   });
 
   test("has no empty menu and no stray separator, whichever command is the only one", () => {

@@ -3,6 +3,7 @@ import { join } from "node:path";
 import { app, autoUpdater, BrowserWindow, net, powerMonitor } from "electron";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { Capture } from "@/src/main/capture/capture";
 import { savePageWork } from "@/src/main/pages/page-work";
 import { loadUpdater } from "./load-updater";
 import { leaveUpdateRestart, shownThread } from "./restart-marker";
@@ -17,6 +18,7 @@ type Needs = Readonly<{
   /** Where a restart leaves word for the next start. */
   restartMarker: string;
   mainWindow(): BrowserWindow | undefined;
+  capture: Pick<Capture, "window">;
   inCall(): boolean;
   sendToSessionPages: PageAccess["sendToSessionPages"];
   /** What the application menu offers has changed. */
@@ -31,7 +33,8 @@ export function startUpdates(needs: Needs): Readonly<{
   updateRequirement: UpdateRequirement;
   restartToUpdate: RestartToUpdate;
 }> {
-  const { apiBaseUrl, token, restartMarker, mainWindow, inCall, sendToSessionPages, onMenuChange } = needs;
+  const { apiBaseUrl, token, restartMarker, mainWindow, capture, inCall, sendToSessionPages, onMenuChange } =
+    needs;
 
   const updateRequirement = createUpdateRequirement({
     apiBaseUrl,
@@ -56,7 +59,7 @@ export function startUpdates(needs: Needs): Readonly<{
       })
     : undefined;
 
-  const inUse = () => mainWindow()?.isVisible() === true || inCall();
+  const inUse = () => [mainWindow(), capture.window()].some((window) => window?.isVisible()) || inCall();
   const presence = () => powerMonitor.getSystemIdleState(AWAY_SECONDS);
   const restartToUpdate = createUpdateRestart({
     updates,

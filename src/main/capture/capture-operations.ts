@@ -1,0 +1,32 @@
+import { createLogger } from "@/packages/log/logger";
+import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
+import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { Capture } from "./capture";
+import type { CaptureShortcut } from "./capture-shortcut";
+
+type Needs = Readonly<{ capture: Capture; shortcut: CaptureShortcut; showApplication(): void }>;
+
+const log = createLogger("main");
+
+/** Lets quick capture's page act on its panel, and the settings choose the shortcut. From now on that works. */
+export function registerCaptureOperations(
+  access: PageAccess,
+  { capture, shortcut, showApplication }: Needs,
+): void {
+  const handle = createOperationRegistrar(access);
+
+  handle("fitCapture", capture.fit);
+  handle("hideCapture", capture.hide);
+  handle("showApplication", () => {
+    capture.hide();
+    showApplication();
+  });
+  handle("getCaptureShortcut", shortcut.get);
+  handle("setCaptureShortcut", shortcut.set);
+
+  if (!shortcut.register()) {
+    log.warning("Quick capture's shortcut is taken by another app", {
+      metadata: { shortcut: shortcut.get() ?? undefined },
+    });
+  }
+}

@@ -1,0 +1,165 @@
+import {
+  BrowserWindow,
+  type Display,
+  screen,
+  type WebContents,
+  type WebPreferences,
+  webContents,
+} from "electron";
+import { windowKindArgument } from "@/packages/desktop-contract/page-arguments";
+import { createLogger } from "@/packages/log/logger";
+import { sendEvent } from "@/src/main/bridge/send-event";
+import { attachContextMenu } from "@/src/main/menu/context-menu";
+import { confineNavigation } from "@/src/main/pages/confine-navigation";
+import { supervisePage } from "@/src/main/pages/page-supervision";
+import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
+import type { QuitPhase } from "@/src/main/run/quit";
+
+/** The small window over all others in which the person writes a message from any application. */
+export type Capture = Readonly<{
+  /** Absent until it was first wanted. From then on it stays loaded while it is hidden. */
+  window(): BrowserWindow | undefined;
+  owns(page: WebContents): boolean;
+  /** What the shortcut does: shows the panel, brings the keyboard back to it, or hides it. */
+  toggle(): void;
+  /** Gives it the height of its page's content. It first shows once it knows that. */
+  fit(contentHeight: number): void;
+  hide(): void;
+  /** Ends the page, with whatever is written in it. */
+  close(): void;
+}>;
+
+type Needs = Readonly<{
+  /** The address that the client's own pages load from. */
+  entry: string;
+  pageSettings: WebPreferences;
+  quitPhase(): QuitPhase;
+}>;
+
+type Panel = {
+  readonly window: BrowserWindow;
+  contentHeight: number;
+  isFitted: boolean;
+  /** The person waits for it to show. */
+  isAwaited: boolean;
+};
+
+const log = createLogger("window");
+
+const WIDTH = 704;
+const INITIAL_HEIGHT = 160;
+const MAX_HEIGHT = 720;
+/** Where its top edge lies, in the height of the work area. */
+const TOP_FRACTION = 0.22;
+
+export function createCapture({ entry, pageSettings, quitPhase }: Needs): Capture {
+  let panel: Panel | undefined;
+
+  function create(): Panel {
+    const window = new BrowserWindow({
+      width: WIDTH,
+      height: INITIAL_HEIGHT,
+      show: false,
+      frame: false,
+      transparent: true,
+      backgroundColor: "#00000000",
+      hasShadow: false,
+      resizable: false,
+      minimizable: false,
+      maximizable: false,
+      fullscreenable: false,
+      skipTaskbar: true,
+      alwaysOnTop: true,
+      // The application that the person is in stays the active one.
+      ...(process.platform === "darwin" && { type: "panel" }),
+      webPreferences: {
+        ...pageSettings,
+        additionalArguments: [windowKindArgument("capture")],
+        // It answers at once when it is called, and still sends after it was hidden.
+        backgroundThrottling: false,
+      },
+    });
+    const created: Panel = { window, contentHeight: INITIAL_HEIGHT, isFitted: false, isAwaited: false };
+    if (process.platform === "darwin") {
+      // Otherwise the client would lose its icon in the Dock.
+      window.setVisibleOnAllWorkspaces(true, { visibleOnFullScreen: true, skipTransformProcessType: true });
+    }
+    // The keys that close a window put this one away, with what is written in it.
+    window.on("close", (event) => {
+      if (quitPhase() !== "running") return;
+      event.preventDefault();
+      window.hide();
+    });
+    window.on("closed", () => {
+      if (panel === created) panel = undefined;
+    });
+
+    const page = window.webContents;
+    page.setWindowOpenHandler(() => ({ action: "deny" }));
+    confineNavigation(page, (url) => isTrustedUrl(url, entry));
+    attachContextMenu(page);
+    supervisePage(window, { page: "capture", allPages: webContents.getAllWebContents });
+    window.loadURL(new URL("capture", entry).href).catch((error) => {
+      if (panel !== created) return;
+      log.error("Quick capture did not load", { error });
+      // So that the next press tries again.
+      close();
+    });
+    return created;
+  }
+
+  function close(): void {
+    const closed = panel;
+    panel = undefined;
+    closed?.window.destroy();
+  }
+
+  return {
+    window: () => panel?.window,
+    owns: (page) => page === panel?.window.webContents,
+    toggle() {
+      panel ??= create();
+      const { window, isFitted } = panel;
+      if (window.isVisible()) {
+        if (window.isFocused()) window.hide();
+        else window.focus();
+      } else if (isFitted) reveal(panel);
+      // A second press takes the first back.
+      else panel.isAwaited = !panel.isAwaited;
+    },
+    fit(contentHeight) {
+      if (!panel) return;
+      panel.contentHeight = contentHeight;
+      panel.isFitted = true;
+      resize(panel, screen.getDisplayMatching(panel.window.getBounds()));
+      if (!panel.isAwaited) return;
+      panel.isAwaited = false;
+      reveal(panel);
+    },
+    hide: () => panel?.window.hide(),
+    close,
+  };
+}
+
+/** Shows it on the display where the person is. */
+function reveal(panel: Panel): void {
+  const { window } = panel;
+  const display = screen.getDisplayNearestPoint(screen.getCursorScreenPoint());
+  const { workArea } = display;
+  const width = Math.round(WIDTH * window.webContents.getZoomFactor());
+  window.setBounds({
+    x: workArea.x + Math.round((workArea.width - width) / 2),
+    y: workArea.y + Math.round(workArea.height * TOP_FRACTION),
+    width,
+  });
+  resize(panel, display);
+  window.show();
+  window.focus();
+  sendEvent(window.webContents, "onCaptureShown");
+}
+
+function resize({ window, contentHeight }: Panel, { workArea }: Display): void {
+  const room = workArea.y + workArea.height - window.getBounds().y;
+  const height = Math.ceil(contentHeight * window.webContents.getZoomFactor());
+  window.setBounds({ height: Math.max(1, Math.min(height, MAX_HEIGHT, room)) });
+}
