@@ -58,7 +58,7 @@ test("the permission follows the person to the system's settings and back, throu
     onBlocked: () => () => {},
   };
   await renderScreen(<NotificationPermissionSection permission={permission} />);
-  await expect.element(page.getByText("Vesk couldn’t check this. Try again.")).toBeVisible();
+  await expect.element(page.getByText("Vesk couldn’t check. Try again.")).toBeVisible();
   state = "not-determined";
   await button("Try again").click();
   await expect.element(button("Turn on")).toBeVisible();
@@ -68,6 +68,6 @@ test("the permission follows the person to the system's settings and back, throu
   await expect.element(page.getByText("Vesk couldn’t check whether it may notify you.")).toBeVisible();
   state = "denied";
   window.dispatchEvent(new Event("focus"));
-  await expect.element(page.getByText("Notifications for Vesk are off.")).toBeVisible();
+  await expect.element(page.getByText("Off in your computer’s settings.")).toBeVisible();
   await expect.element(button("Turn on")).not.toBeInTheDocument();
 });
