@@ -49,7 +49,7 @@ export function ownLink(address: string): OwnLink | undefined {
 
 /** Whether a click on a web link opens it here. The service's other links have no screen yet, but the browser has. */
 export function opensInClient(address: string): boolean {
-  return ["thread", "use-case"].includes(ownLink(address)?.kind ?? "");
+  return ["thread", "use-case", "account-invites"].includes(ownLink(address)?.kind ?? "");
 }
 
 /** Whether a group's link also joins the group's call. */

@@ -92,8 +92,7 @@ function useSettingsPanes(props: Props): SettingsPanes {
         <WorkspaceShortcutSettings
           keymap={keymap}
           shortcuts={preferences.shortcuts}
-          // The host can't hold it yet: it has no quick capture that the keys would open.
-          captureShortcut={undefined}
+          captureShortcut={host.windows.captureShortcut}
         />
       ),
       appearance: <AppearanceSettings {...preferences} appIcon={host.system.appIcon} />,
