@@ -9,6 +9,7 @@ import { loginItems } from "./login-items";
 import { recordRequest } from "./system-record";
 
 let badgeCount = 0;
+let userModelId = "";
 let jumpList: readonly JumpListCategory[] = [];
 
 export const app = Object.assign(appEvents, lifecycle, visibility, loginItems, { commandLine, dock }, {
@@ -37,7 +38,9 @@ export const app = Object.assign(appEvents, lifecycle, visibility, loginItems, {
     recordRequest({ kind: "link-scheme", scheme });
     return true;
   },
-  setAppUserModelId: () => {},
+  setAppUserModelId(id) {
+    userModelId = id;
+  },
   setAboutPanelOptions: () => {},
   getJumpListSettings: () => ({ minItems: 10, removedItems: [] }),
   setJumpList(categories) {
@@ -47,6 +50,7 @@ export const app = Object.assign(appEvents, lifecycle, visibility, loginItems, {
 } satisfies Partial<App>);
 
 export const shownJumpList = () => jumpList;
+export const appUserModelId = () => userModelId;
 
 function systemLocale(): string {
   // Every formatter knows it, and the others take 20 ms to load.

@@ -14,6 +14,7 @@ export { Notification } from "./notification";
 export { powerMonitor } from "./power-monitor";
 export { powerSaveBlocker } from "./power-save-blocker";
 export { protocol } from "./protocol";
+export { pushNotifications } from "./push-notifications";
 export { safeStorage } from "./safe-storage";
 export { screen } from "./screen";
 export { session } from "./session";

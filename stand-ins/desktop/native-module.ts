@@ -6,6 +6,7 @@ import { folderOf } from "./app-folders";
 import { visibility } from "./app-visibility";
 import { authenticator } from "./authenticator";
 import { assertionSheet, registrationSheet } from "./passkey-sheets";
+import { changeSearch } from "./search-items";
 import { askPerson, type SystemSheet } from "./system-sheet";
 
 type Request = Readonly<{ id: string }> & WalletOperation;
@@ -33,8 +34,9 @@ export const nativeModule = {
   cancelWalletAuthentication: (id: string) => revocations.get(id)?.abort(),
   forgetPasskey: (credentialId: string) => void authenticator.delete(toBytes(credentialId)),
 
-  // There is no search and there are no widgets that could show anything.
-  spotlight: () => {},
+  pushEnvironment: () => "development",
+  spotlight: changeSearch,
+  // There are no widgets that could show anything.
   reloadWidgets: () => {},
   observe(name: string, listener: () => void) {
     notices.on(name, listener);

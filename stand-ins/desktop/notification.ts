@@ -1,56 +1,127 @@
 import { randomUUID } from "node:crypto";
 import { EventEmitter } from "node:events";
-import type { Notification as DesktopNotification, NotificationConstructorOptions } from "electron";
+import type {
+  ActivationArguments,
+  Notification as DesktopNotification,
+  NotificationConstructorOptions,
+} from "electron";
+import { hostEvent } from "./host-event";
+import {
+  type ListedNotification,
+  listedNotifications,
+  listNotification,
+  unlistNotifications,
+} from "./notification-center";
+import { notificationAccess } from "./notification-module";
 import { recordRequest } from "./system-record";
+import { argumentsOf, type ToastPart } from "./toast";
 
-/** What the notification centre lists, oldest first. */
-const delivered = new Map<string, Notification>();
+const isWindows = process.platform === "win32";
+
+/** How Windows says that its settings turn a client's notifications off. */
+const REFUSAL = isWindows ? "HRESULT: -2143420143" : "Notifications are not allowed for this application";
+
+/** Those that the host may still listen to. */
+const live = new Set<Notification>();
+const missed: ActivationArguments[] = [];
+let handleActivation: ((activation: ActivationArguments) => void) | undefined;
 
 export class Notification
   extends EventEmitter
-  implements Pick<DesktopNotification, "id" | "groupId" | "title" | "body" | "show" | "close">
+  implements Pick<DesktopNotification, keyof ListedNotification & keyof DesktopNotification>
 {
   readonly id: string;
   readonly groupId: string;
   readonly title: string;
+  readonly subtitle: string;
   readonly body: string;
+  readonly silent: boolean;
+  readonly hasReply: boolean;
+  readonly actions: DesktopNotification["actions"];
+  toastXml: string;
 
-  constructor({
-    id = randomUUID(),
-    groupId = "",
-    title = "",
-    body = "",
-  }: NotificationConstructorOptions = {}) {
+  constructor(options: NotificationConstructorOptions = {}) {
     super();
-    this.id = id;
-    this.groupId = groupId;
-    this.title = title;
-    this.body = body;
+    this.id = options.id || randomUUID();
+    this.groupId = options.groupId ?? "";
+    this.title = options.title ?? "";
+    this.subtitle = options.subtitle ?? "";
+    this.body = options.body ?? "";
+    this.silent = options.silent ?? false;
+    this.hasReply = options.hasReply ?? false;
+    this.actions = options.actions ?? [];
+    this.toastXml = options.toastXml ?? "";
+    live.add(this);
   }
 
   static isSupported = () => true;
-  static getHistory = async () => [...delivered.values()];
-  static removeAll = () => delivered.clear();
 
-  static remove(ids: string | string[]) {
-    for (const id of [ids].flat()) delivered.delete(id);
+  static async getHistory(): Promise<Notification[]> {
+    requireMac();
+    return listedNotifications().map(({ id, groupId, title, subtitle, body }) => {
+      return new Notification({ id, groupId, title, subtitle, body });
+    });
+  }
+  static remove(ids: string | string[]): void {
+    requireMac();
+    unlistNotifications(({ id }) => [ids].flat().includes(id));
+  }
+  static removeGroup(group: string): void {
+    requireMac();
+    unlistNotifications(({ groupId }) => groupId === group);
+  }
+  static removeAll(): void {
+    requireMac();
+    unlistNotifications(() => true);
+  }
+  static handleActivation(callback: (activation: ActivationArguments) => void): void {
+    if (!isWindows) throw new TypeError("Only Windows reports activations");
+    handleActivation = callback;
+    for (const activation of missed.splice(0)) callback(activation);
   }
 
-  static removeGroup(groupId: string) {
-    for (const { id, groupId: group } of delivered.values()) if (group === groupId) delivered.delete(id);
+  show(): void {
+    if (notificationAccess() !== "authorized") {
+      setImmediate(() => this.emit("failed", hostEvent({}), REFUSAL));
+      return;
+    }
+    const { id, groupId, title, subtitle, body, silent, hasReply, toastXml } = this;
+    const actions = this.actions.map(({ text = "" }) => text);
+    // It takes the place of an earlier one, which hears no more.
+    for (const other of live) if (other !== this && other.id === id) live.delete(other);
+    listNotification({ id, groupId, title, subtitle, body, silent, hasReply, actions, toastXml });
+    recordRequest({ kind: "notification", id, title, body });
+    this.emit("show", hostEvent({}));
   }
 
-  show() {
-    delivered.set(this.id, this);
-    recordRequest({ kind: "notification", id: this.id, title: this.title, body: this.body });
-    this.emit("show", {});
-  }
-
-  close() {
-    if (delivered.delete(this.id)) this.emit("close", {});
+  close(): void {
+    if (unlistNotifications(({ id }) => id === this.id) > 0) this.emit("close", hostEvent({}));
   }
 }
 
-export function deliveredNotification(title: string): Notification | undefined {
-  return [...delivered.values()].findLast((notification) => notification.title === title);
+function requireMac(): void {
+  if (isWindows) throw new TypeError("Only a Mac gives its list of notifications");
+}
+
+/** What the person does with a notification. It then leaves the list. */
+export function actOnNotification(listed: ListedNotification, part: ToastPart, reply?: string): void {
+  unlistNotifications(({ id }) => id === listed.id);
+  for (const notification of live) {
+    if (notification.id !== listed.id) continue;
+    if (part === "body") notification.emit("click", hostEvent({}));
+    else if (part === "reply") notification.emit("reply", hostEvent({ reply }), reply);
+    else notification.emit("action", hostEvent({ actionIndex: part }), part);
+  }
+  if (!isWindows) return;
+
+  const toastArguments = argumentsOf(listed.toastXml, part);
+  const { type = "click", action } = Object.fromEntries(new URLSearchParams(toastArguments));
+  const activation = {
+    type,
+    arguments: toastArguments,
+    ...(type === "action" && { actionIndex: Number(action) }),
+    ...(reply !== undefined && { reply, userInputs: { reply } }),
+  };
+  if (handleActivation) handleActivation(activation);
+  else missed.push(activation);
 }

@@ -8,10 +8,14 @@ import { dockPicture } from "./dock";
 import { pressGlobalShortcut, takeShortcutElsewhere } from "./global-shortcut";
 import { frontMenu, Menu } from "./menu";
 import { findByKeys, findByLabels, pictureOf } from "./menu-choice";
-import { deliveredNotification } from "./notification";
+import { actOnNotification } from "./notification";
+import { listedNotifications } from "./notification-center";
+import { setNotificationAccess } from "./notification-module";
 import { presence } from "./power-monitor";
 import { isDisplayKeptAwake } from "./power-save-blocker";
+import { isRegisteredForPush } from "./push-notifications";
 import { setKeychainAvailable } from "./safe-storage";
+import { searchItems } from "./search-items";
 import { openLink } from "./system-browser";
 import { type MediaKind, mediaQuestion, setMediaAccess } from "./system-preferences";
 import { recordedRequests } from "./system-record";
@@ -98,15 +102,16 @@ export const systemActions = {
   setKeychainAvailable,
   openLink,
 
-  async clickNotification(title: string) {
-    (await shownNotification(title)).emit("click", {});
-  },
-  async replyToNotification(title: string, text: string) {
-    (await shownNotification(title)).emit("reply", { reply: text }, text);
-  },
-  async chooseNotificationAction(title: string, index: number) {
-    (await shownNotification(title)).emit("action", { actionIndex: index }, index);
-  },
+  notifications: listedNotifications,
+  setNotificationAccess,
+  isRegisteredForPush,
+  searchItems,
+  /** A notification is named by any of its texts. */
+  clickNotification: async (text: string) => actOnNotification(await shownNotification(text), "body"),
+  replyToNotification: async (text: string, reply: string) =>
+    actOnNotification(await shownNotification(text), "reply", reply),
+  chooseNotificationAction: async (text: string, index: number) =>
+    actOnNotification(await shownNotification(text), index),
 };
 
 export type SystemActions = typeof systemActions;
@@ -117,8 +122,12 @@ function applicationMenu(): Menu {
   return menu;
 }
 
-const shownNotification = (title: string) =>
-  shown(() => deliveredNotification(title), `No notification “${title}” is shown`);
+const shownNotification = (text: string) =>
+  shown(
+    () =>
+      listedNotifications().findLast(({ title, subtitle, body }) => [title, subtitle, body].includes(text)),
+    `No notification “${text}” is shown`,
+  );
 
 function shown<Value>(find: () => Value | null | undefined, absence: string): Promise<Value> {
   return patiently(() => {

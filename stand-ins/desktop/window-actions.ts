@@ -25,6 +25,11 @@ export const windowActions = {
       isFullScreen: window.isFullScreen(),
       isCrashed: window.webContents.isCrashed(),
     })),
+  /** What Windows shows on the window's button in the taskbar. */
+  taskbarButton(address?: string) {
+    const { unread = "", isFlashing = false } = windowAt(address).look;
+    return { unread, isFlashing };
+  },
   focusWindow: (address?: string) => windowAt(address).focus(),
   closeWindow: (address?: string) => windowAt(address).close(),
   moveWindow: (bounds: Parameters<BrowserWindow["setBounds"]>[0], address?: string) =>

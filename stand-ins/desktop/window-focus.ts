@@ -20,6 +20,7 @@ export function moveFocus(next: BrowserWindow | undefined): void {
     appEvents.emit("browser-window-blur", hostEvent({}), previous);
   }
   if (next) {
+    next.flashFrame(false);
     next.webContents.showFocus(true);
     next.emit("focus");
     appEvents.emit("browser-window-focus", hostEvent({}), next);

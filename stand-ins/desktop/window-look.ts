@@ -6,6 +6,7 @@ import type {
 } from "electron";
 
 type Offered =
+  | "flashFrame"
   | "getBackgroundColor"
   | "isAlwaysOnTop"
   | "isContentProtected"
@@ -31,6 +32,7 @@ export type WindowLook = BrowserWindowConstructorOptions & {
   isOnAllWorkspaces?: boolean;
   ignoresMouse?: boolean;
   unread?: string;
+  isFlashing?: boolean;
   taskbarButtons?: readonly ThumbarButton[];
 };
 
@@ -49,6 +51,9 @@ export class WindowWithLook extends EventEmitter implements Pick<DesktopWindow, 
   isResizable = () => this.look.resizable ?? true;
   isVisibleOnAllWorkspaces = () => this.look.isOnAllWorkspaces ?? false;
 
+  flashFrame(isFlashing: boolean) {
+    this.look.isFlashing = isFlashing;
+  }
   setAlwaysOnTop(alwaysOnTop: boolean) {
     this.look.alwaysOnTop = alwaysOnTop;
   }
