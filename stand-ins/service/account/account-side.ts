@@ -9,11 +9,13 @@ import { addChatFilters, type ChatFilters } from "./chat-filters";
 import { addOnboarding } from "./onboarding";
 import { addPresence, type Presence } from "./presence";
 import { addProfile } from "./profile";
+import { addPushTokens, type PushTokens } from "./push-tokens";
 import { addSettings, type ClientSettings } from "./settings";
 
 export type AccountSide = Readonly<{
   signIn: SignIn;
   presence: Presence;
+  pushTokens: PushTokens;
   settings: ClientSettings;
   chatFilters: ChatFilters;
 }>;
@@ -35,6 +37,7 @@ export function addAccountSide(needs: Needs): AccountSide {
   return {
     signIn,
     presence: addPresence(needs),
+    pushTokens: addPushTokens(needs),
     settings: addSettings(needs),
     chatFilters: addChatFilters(needs),
   };

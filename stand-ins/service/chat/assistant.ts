@@ -37,6 +37,8 @@ type Turn = {
 const THINKING_STEPS = 15;
 /** Whoever asked is watching, and should see it think. */
 const ASKED: Pace = { thinkingSteps: 30 };
+/** About five seconds: long enough to look elsewhere, as at a notification's arrival. */
+const ASKED_FOR_LATER: Pace = { thinkingSteps: 167 };
 const TOOL_STEPS = 25;
 
 export function createAssistant(state: ChatState): Assistant {
@@ -48,7 +50,8 @@ export function createAssistant(state: ChatState): Assistant {
       const text = textOf(message);
       const isAlone = thread.kind === "main_agent" || (thread.kind === "private" && thread.members.size <= 1);
       const isAddressed = /(?:^|\s)@vesk\b/i.test(text) || message.reply_to?.sender_id === null;
-      if (manner.answers && (isAlone || isAddressed)) say(thread, replyFor(text), ASKED);
+      const pace = /\blater\b/i.test(text) ? ASKED_FOR_LATER : ASKED;
+      if (manner.answers && (isAlone || isAddressed)) say(thread, replyFor(text), pace);
     },
     say,
     cancel(thread, turnId) {
