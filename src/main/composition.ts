@@ -1,9 +1,11 @@
 import { join } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
 import {
   app,
   autoUpdater,
   BrowserWindow,
   globalShortcut,
+  Notification,
   nativeTheme,
   powerMonitor,
   screen,
@@ -20,27 +22,31 @@ import { createBackendAuth } from "./account/backend-auth";
 import { createBackground, systemLoginItems } from "./background/background";
 import { registerBackgroundOperations } from "./background/background-operations";
 import { createTrayIcon } from "./background/tray-icon";
-import { createCapabilities, grantedCapabilities } from "./bridge/capabilities";
+import { type Capabilities, createCapabilities, grantedCapabilities } from "./bridge/capabilities";
 import { createPageAccess, type PageAccess } from "./bridge/page-access";
 import { sendEvent } from "./bridge/send-event";
-import { registerAppIconOperations } from "./icons/app-icon-operations";
-import { createDockIcon } from "./icons/dock-icon";
 import { createCapture } from "./capture/capture";
 import { registerCaptureOperations } from "./capture/capture-operations";
 import { createCaptureShortcut } from "./capture/capture-shortcut";
 import { offerCaptureKeys } from "./capture/offer-capture-keys";
+import { registerAppIconOperations } from "./icons/app-icon-operations";
+import { createDockIcon } from "./icons/dock-icon";
 import { createWindowStatus } from "./icons/window-status";
 import { routeLinks } from "./links/route-links";
 import { registerCallOperations } from "./media/call-operations";
 import { createApplicationMenu } from "./menu/application-menu";
+import { captureItem } from "./menu/capture-item";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
-import { captureItem } from "./menu/capture-item";
 import { loadNativeModule } from "./native/native-module";
+import { registerNativeOperations } from "./native/native-operations";
+import { createNotificationService, type NotificationService } from "./notifications/notification-service";
+import { handleToastActivation } from "./notifications/toast-activation";
 import { openInSystem } from "./pages/open-in-system";
 import { wasEndedByMain } from "./pages/page-supervision";
 import { savePageWork } from "./pages/page-work";
 import { secureDefaultSession } from "./pages/web-session";
+import { createInbox } from "./requests/inbox";
 import { registerIntentOperations } from "./requests/intent-operations";
 import { createIntentRelay } from "./requests/intent-relay";
 import { createRequests } from "./requests/requests";
@@ -111,12 +117,23 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     deletesForgotten: config.environment === "production" && !developerServer,
     window: () => mainWindow.window(),
   });
+  const { native, directory, focus, jumpList } = capabilities;
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
   const intents = createIntentRelay();
+  const { notifications, notificationAccess, windowsNotifications, push } = createNotificationService({
+    native,
+    apiBaseUrl,
+    account: () => accountGate,
+    intents,
+    showWindow: (focus) => mainWindow.showWindow(focus),
+    onReply: (threadId, text) => requests.reply(threadId, text),
+  });
   const requests = createRequests({
+    inbox: native && createInbox(join(native.appGroup.path, "Requests")),
     intents,
     signedIn: accountGate,
+    notifications,
     showWindow: (focus) => mainWindow.showWindow(focus),
   });
 
@@ -133,15 +150,18 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const keepsRunning = () => platform === "darwin" || background?.trayIcon() === true;
 
   const { pageSettings } = createWindows({ bridgeScript: join(import.meta.dirname, "bridge.cjs") });
+  const capture = createCapture({ entry, pageSettings, quitPhase: () => quit.phase() });
   const bounds = createWindowBounds({ file: join(userData, "window.json"), screen });
   const granted = grantedCapabilities(capabilities, {
     isDevelopment,
     platform,
+    hasNotifications: notifications !== undefined,
     hasBackground: background !== undefined,
   });
   const access = createPageAccess({
     entry,
     mainWindow: () => mainWindow.window(),
+    capture,
     capabilities: granted,
   });
 
@@ -150,7 +170,6 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   /** The person is away, or the page that they unlocked the vault for is. */
   const lockWallet = () => {
-  const capture = createCapture({ entry, pageSettings, quitPhase: () => quit.phase() });
     walletAuthentication.cancel();
     sendEvent(mainWindow.window()?.webContents, "onWalletLocked");
   };
@@ -161,7 +180,6 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     windowStatus.pageEnded();
     logRelay.detach();
     menuCommands.detach();
-    capture,
     menu.build();
     mainWindow.window()?.setTitle(displayName);
   };
@@ -187,17 +205,28 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
       walletAuthentication.cancel();
       rendererEnded();
       menuCommands.drop();
+      // Hidden, it would keep a client alive that nobody can see.
+      if (platform !== "darwin") capture.close();
     },
   });
+  const openCapture = () => {
+    if (auth.getSnapshot().kind === "authenticated") capture.toggle();
+    else mainWindow.showApplication();
+  };
 
   const switched = switchedBackend(join(userData, "last-backend"), apiBaseUrl, config.apiBaseUrl);
   const accountScope = createAccountScope({
     switched,
     isReady: () => app.isReady(),
     requests,
+    directory,
+    notifications,
+    push,
     setBadge: windowStatus.setBadge,
+    jumpList,
     menuCommands,
     clearHistory: () => mainWindow.window()?.webContents.navigationHistory.clear(),
+    capture,
   });
   const auth = createBackendAuth({
     projects: config.firebase,
@@ -205,14 +234,9 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onChange(snapshot) {
       // The scope forgets while the gate still names the account that ended. What reads the gate comes after both.
       accountScope.follow(snapshot);
-      // Hidden, it would keep a client alive that nobody can see.
-      if (platform !== "darwin") capture.close();
       walletAuthentication.follow();
       accountGate.follow(snapshot);
-  const openCapture = () => {
-    if (auth.getSnapshot().kind === "authenticated") capture.toggle();
-    else mainWindow.showApplication();
-  };
+      windowsNotifications?.follow();
       requests.take();
       links.followAuth(snapshot);
       access.sendToSessionPages("onAuthChanged", snapshot);
@@ -226,7 +250,6 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onDeactivated: lockWallet,
     waitForUnlockFocus: activity?.waitForUnlockFocus,
   });
-    capture,
   activity?.onDeactivated(walletAuthentication.applicationDeactivated);
 
   const menu = createApplicationMenu({
@@ -234,7 +257,9 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     menuCommands,
     auth,
     mainWindow,
+    capture,
     logFile,
+    captureItem: () => captureItem(captureShortcut, openCapture),
     updateItem: () =>
       updates && updateItem({ displayName, updates, restartToUpdate, mainWindow: mainWindow.window }),
     isDevelopment,
@@ -260,17 +285,21 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     menuCommands,
     openCapture,
     takeRequests: requests.take,
-    capture,
     openExternal: shell.openExternal,
-    captureItem: () => captureItem(captureShortcut, openCapture),
   });
 
   const quit = handleQuit({
     app,
     updater: autoUpdater,
-    saves: [bounds.saveForQuit, () => savePageWork(BrowserWindow.getAllWindows())],
+    saves: [
+      bounds.saveForQuit,
+      () => savePageWork(BrowserWindow.getAllWindows()),
+      () => settleSystemLists({ directory, windowsNotifications }),
+    ],
     keepsRunning,
     onWillQuit() {
+      directory?.dispose();
+      focus?.dispose();
       globalShortcut.unregisterAll();
       run.quit();
     },
@@ -280,6 +309,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   await app.whenReady();
 
   launchTimes.ready();
+  // Before anything is posted or taken back: without an answer, the system's list is left alone.
+  await notificationAccess?.access(false).catch((error: unknown) => {
+    log.error("Could not read notification permission", { error });
+  });
   if (switched) accountScope.forget();
   const readyUserData = applyDisplayName(displayName);
   app.setAboutPanelOptions({ applicationName: displayName });
@@ -292,10 +325,24 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const updateRestart = takeUpdateRestart(restartMarker, app.getVersion(), Date.now());
   const appearance = createAppearance({ file: join(readyUserData, "appearance.json"), nativeTheme });
   const appIcon = createDockIcon();
+  const captureShortcut = createCaptureShortcut({
+    file: join(readyUserData, "capture-shortcut.json"),
+    platform,
+    registry: globalShortcut,
+    async onPress() {
+      const chord = captureShortcut.get();
+      if (chord === null || !(await offerCaptureKeys(mainWindow.window(), chord))) openCapture();
+    },
+    onChange() {
+      menu.build();
+      trayIcon.refresh();
+    },
+  });
   const trayIcon = createTrayIcon({
     pictures: trayPictures,
     displayName,
     showApplication: mainWindow.showApplication,
+    captureItem: () => captureItem(captureShortcut, openCapture),
   });
   mainWindow.followAppearance();
   const { updates, updateRequirement, restartToUpdate } = startUpdates({
@@ -303,11 +350,13 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     token: config.updateToken,
     restartMarker,
     mainWindow: mainWindow.window,
+    capture,
     inCall: windowStatus.inCall,
     sendToSessionPages: access.sendToSessionPages,
     onMenuChange: menu.build,
   });
   menu.build();
+  jumpList?.clear();
   secureDefaultSession({
     entry,
     pages: join(import.meta.dirname, "../pages"),
@@ -325,24 +374,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     apiBaseUrl,
     developerServer,
     developerServerFile,
-  const captureShortcut = createCaptureShortcut({
-    file: join(readyUserData, "capture-shortcut.json"),
-    platform,
-    registry: globalShortcut,
-    async onPress() {
-      const chord = captureShortcut.get();
-      if (chord === null || !(await offerCaptureKeys(mainWindow.window(), chord))) openCapture();
-    },
-    onChange() {
-      menu.build();
-      trayIcon.refresh();
-    },
-  });
     deviceId,
     logFile,
     logRelay,
     launchTimes,
-    captureItem: () => captureItem(captureShortcut, openCapture),
     arrival,
     mainWindow: mainWindow.window,
   });
@@ -350,7 +385,6 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   if (background) registerBackgroundOperations(access, { background, trayIcon });
   if (appIcon) registerAppIconOperations(access, appIcon);
   registerMenuOperations(access, { menuCommands, displayName, buildMenu: menu.build });
-    capture,
   registerCallOperations(access, { setDisplayAwake: windowStatus.setDisplayAwake });
   registerAccountOperations(access, {
     auth,
@@ -361,7 +395,18 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     apiBaseUrl,
   });
   registerUpdateOperations(access, { updates, updateRequirement, restartToUpdate, arrival });
+  registerNativeOperations(access, {
+    account: accountGate,
+    ...{ directory, focus, jumpList, notificationAccess, notifications, push, switched },
+    setBadge: windowStatus.setBadge,
+    mainWindow: mainWindow.window,
+  });
   registerIntentOperations(access, { intents, requests });
+  registerCaptureOperations(access, {
+    capture,
+    shortcut: captureShortcut,
+    showApplication: mainWindow.showApplication,
+  });
 
   appIcon?.apply();
   mainWindow.create({
@@ -372,6 +417,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   if (arrival.installed) mainWindow.window()?.once("show", () => app.focus({ steal: true }));
   // Not only once the window is ready to show: of a hidden one Windows may never tell, and the icon leads to it.
   trayIcon.setShown(background?.trayIcon() === true);
+  if (notifications && platform === "win32") {
+    const { showApplication } = mainWindow;
+    handleToastActivation({ Notification, notifications, windowsNotifications, showApplication });
+  }
   // While the page loads, so that its first request needn't wait for a token.
   auth.renewAhead().catch((error: unknown) => {
     log.warning("Could not renew the credential ahead of the window", { error });
@@ -380,14 +429,22 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   if (updateRestart?.threadId !== undefined) intents.openThread(updateRestart.threadId);
 }
 
+const DIRECTORY_PATIENCE_MS = 2000;
+
+/** What the system lists of the account outlives the client, so changes that are under way finish first. */
+async function settleSystemLists({
+  directory,
+  windowsNotifications,
+}: Pick<Capabilities, "directory"> & Pick<NotificationService, "windowsNotifications">): Promise<void> {
+  await Promise.allSettled([
+    directory?.busy && Promise.race([directory.idle(), wait(DIRECTORY_PATIENCE_MS)]),
+    windowsNotifications?.idle(),
+  ]);
+}
+
 function followPower(send: PageAccess["sendToSessionPages"]): void {
   powerMonitor.on("suspend", () => send("onSleepChanged", true));
   powerMonitor.on("resume", () => send("onSleepChanged", false));
   powerMonitor.on("lock-screen", () => send("onScreenLockChanged", true));
   powerMonitor.on("unlock-screen", () => send("onScreenLockChanged", false));
 }
-  registerCaptureOperations(access, {
-    capture,
-    shortcut: captureShortcut,
-    showApplication: mainWindow.showApplication,
-  });

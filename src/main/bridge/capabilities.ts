@@ -1,14 +1,22 @@
-import type { BrowserWindow } from "electron";
+import { app, type BrowserWindow } from "electron";
 import type { DesktopCapability } from "@/packages/desktop-contract/operation";
 import { createLogger } from "@/packages/log/logger";
-import type { NativeLoad } from "@/src/main/native/native-module";
+import { createFocusFilter, type FocusFilter } from "@/src/main/directory/focus-filter";
+import { createThreadDirectory, type ThreadDirectory } from "@/src/main/directory/thread-directory";
+import { createJumpList, type JumpList } from "@/src/main/icons/jump-list";
+import type { NativeBinding, NativeLoad } from "@/src/main/native/native-module";
 import { type ApplicationActivity, createMacActivity } from "@/src/main/wallet/application-activity";
 import type { PasskeyProvider } from "@/src/main/wallet/wallet-authentication";
 import { loadWindowsHello } from "@/src/main/wallet/windows-hello/load-windows-hello";
 import { windowsActivity } from "@/src/main/wallet/windows-hello/windows-activity";
+import { sendEvent } from "./send-event";
 
 /** What this run has beyond the shared pages. Whatever it lacks is absent. */
 export type Capabilities = Readonly<{
+  native?: NativeBinding;
+  directory?: ThreadDirectory;
+  focus?: FocusFilter;
+  jumpList?: JumpList;
   passkeys?: PasskeyProvider;
   activity?: ApplicationActivity;
 }>;
@@ -26,8 +34,17 @@ const log = createLogger("main");
 export function createCapabilities({ nativeLoad, window, deletesForgotten }: Needs): Capabilities {
   if (nativeLoad.kind === "loaded") {
     const { module } = nativeLoad;
-    return { passkeys: module, activity: createMacActivity(module.applicationIsActive) };
+    return {
+      native: module,
+      directory: createThreadDirectory(module),
+      focus: createFocusFilter(module, (filter) =>
+        sendEvent(window()?.webContents, "onNativeFocusFilterChanged", filter),
+      ),
+      passkeys: module,
+      activity: createMacActivity(module.applicationIsActive),
+    };
   }
+  const jumpList = process.platform === "win32" && app.isPackaged ? createSystemJumpList() : undefined;
   const windowsHello = loadWindowsHello({
     platform: process.platform,
     release: process.getSystemVersion(),
@@ -39,27 +56,44 @@ export function createCapabilities({ nativeLoad, window, deletesForgotten }: Nee
   });
   if (windowsHello.kind === "loaded") {
     const { authenticator, foregroundProcess } = windowsHello;
-    return { passkeys: authenticator, activity: windowsActivity(foregroundProcess) };
+    return { jumpList, passkeys: authenticator, activity: windowsActivity(foregroundProcess) };
   }
   if (process.platform === "win32") {
     log.info("Windows Hello passkeys are off", { metadata: { reason: windowsHello.reason } });
   }
-  return {};
+  return { jumpList };
 }
 
-type Run = Readonly<{ isDevelopment: boolean; platform: NodeJS.Platform; hasBackground: boolean }>;
+const createSystemJumpList = () =>
+  createJumpList({
+    host: {
+      set: (categories) => app.setJumpList(categories),
+      removedItems: () => app.getJumpListSettings().removedItems,
+    },
+    program: process.execPath,
+  });
+
+type Run = Readonly<{
+  isDevelopment: boolean;
+  platform: NodeJS.Platform;
+  hasNotifications: boolean;
+  hasBackground: boolean;
+}>;
 
 /**
  * The names of what this run can do, in the contract's order. They decide both which operations the host answers and
  * which the main page is offered.
  */
 export function grantedCapabilities(
-  { passkeys }: Capabilities,
-  { isDevelopment, platform, hasBackground }: Run,
+  { native, directory, jumpList, passkeys }: Capabilities,
+  { isDevelopment, platform, hasNotifications, hasBackground }: Run,
 ): ReadonlySet<DesktopCapability> {
   const granted = new Set<DesktopCapability>();
   if (isDevelopment) granted.add("development");
+  if (native) granted.add("native");
   if (passkeys) granted.add("wallet");
+  if (directory || jumpList) granted.add("thread-directory");
+  if (hasNotifications) granted.add("notifications");
   if (platform === "darwin" || platform === "win32") granted.add("microphone");
   if (platform === "darwin") granted.add("app-icon");
   if (platform === "win32") granted.add("application-menu");

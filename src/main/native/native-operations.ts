@@ -1,0 +1,69 @@
+import type { BrowserWindow } from "electron";
+import type { AccountGate } from "@/src/main/account/account-gate";
+import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
+import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { FocusFilter } from "@/src/main/directory/focus-filter";
+import type { ThreadDirectory } from "@/src/main/directory/thread-directory";
+import type { JumpList } from "@/src/main/icons/jump-list";
+import type { NotificationService } from "@/src/main/notifications/notification-service";
+
+type Parts = Pick<NotificationService, "notificationAccess" | "notifications" | "push"> &
+  Readonly<{
+    account: Pick<AccountGate, "key" | "owns">;
+    directory?: Pick<ThreadDirectory, "publish">;
+    jumpList?: Pick<JumpList, "show">;
+    focus?: Pick<FocusFilter, "get">;
+    setBadge(count: number): void;
+    mainWindow(): BrowserWindow | undefined;
+    /** The last launch ran against another backend, and what it left in the system's lists is of no account here. */
+    switched: boolean;
+  }>;
+
+/** Lets the main page say what the system shows of the account outside the client's windows. */
+export function registerNativeOperations(access: PageAccess, parts: Parts): void {
+  const { account, directory, jumpList, focus, notificationAccess, notifications, push } = parts;
+  const handle = createOperationRegistrar(access);
+  const restore = async () => {
+    if (!parts.switched) await notifications?.restore();
+  };
+
+  if (directory || jumpList) {
+    handle("publishNativeThreads", async (threads, uid) => {
+      const { key } = account;
+      if (key === undefined || !account.owns(uid)) return;
+      jumpList?.show(threads);
+      await directory?.publish(threads, key);
+    });
+  }
+  if (focus) handle("getNativeFocusFilter", focus.get);
+  handle("registerForPush", async (uid) => (push && account.owns(uid) ? push.register() : null));
+
+  if (notificationAccess) {
+    handle("notificationAccess", async (ask) => {
+      const status = await notificationAccess.access(ask);
+      if (status === "authorized") await restore();
+      return status;
+    });
+    handle("openNotificationSettings", notificationAccess.openSettings);
+  }
+  if (!notifications) return;
+  handle("configureNotifications", notifications.configure);
+  handle("showNotification", async (notification, uid) => {
+    if (!account.owns(uid)) return "dropped";
+    const answer = notifications.show(notification);
+    if (!notification.silent) flashTaskbarButton(parts.mainWindow());
+    return answer;
+  });
+  handle("clearNotifications", notifications.clear);
+  handle("removeNotifications", notifications.remove);
+  handle("setBadge", (count, uid) => {
+    if (account.owns(uid)) parts.setBadge(count);
+  });
+  void restore();
+}
+
+/** Only Windows has one. It flashes until the person comes to the window. */
+function flashTaskbarButton(window: BrowserWindow | undefined): void {
+  if (process.platform !== "win32" || !window || window.isFocused()) return;
+  if (window.isVisible() || window.isMinimized()) window.flashFrame(true);
+}
