@@ -36,6 +36,7 @@ import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-a
 import { loadOnboarding, refreshStoredProfile } from "./first-loads";
 import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
+import { createSessionSurfaces } from "./native-surfaces/session-surfaces";
 import { createPageChat } from "./page-chat";
 import { rememberQueries } from "./remember-queries";
 
@@ -67,6 +68,7 @@ export function startAccountServices(
   const session = { ...parts.core, ...services };
   const gate = selectFrom(services.onboarding, ({ entry }) => entry);
   const scope = createAbortableScope(log, session.signal);
+  const surfaces = createSessionSurfaces(page.host, session);
 
   const queries = rememberQueries({
     queryClient: services.queryClient,
@@ -88,8 +90,9 @@ export function startAccountServices(
     followPushEvents(services, page.api.baseUrl, scope);
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
+    scope.fork(surfaces.start);
   });
-  return { session, gate, flush: services.chat.flush };
+  return { session, gate, flush: services.chat.flush, stop: surfaces.stop };
 }
 
 function createAccountServices(page: PageServices, parts: AccountParts<StoredShapes>) {

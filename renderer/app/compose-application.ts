@@ -3,9 +3,11 @@ import { firebaseProjectFor } from "@/packages/app-config/firebase-project";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { createIntentTargets } from "@/renderer/account/intent-targets";
+import { connectNativeSurfaces } from "@/renderer/account/native-surfaces/connect-native-surfaces";
 import { createWorkspaceLinks } from "@/renderer/account/workspace-links";
 import { CHAT_CLIENT_FEATURES } from "@/renderer/chat/chat-client-features";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
+import { isWindowOnlyPath } from "@/renderer/pages/routes/is-window-only-path";
 import { loadProfile } from "@/renderer/platform/account/user-profile";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { CredentialError, createAuthenticatedClient } from "@/renderer/platform/api/credentials";
@@ -136,7 +138,8 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
         const snapshot = sessions.getSnapshot();
         // Each step of an account's start would otherwise fetch its code only when its turn has come.
         if (snapshot.kind === "starting" && snapshot.stage === "profile") {
-          Promise.all([loadCodec(), loadAccountCode(), loadSignedInRoutes(router)]).catch(
+          const isOwnWindow = isWindowOnlyPath(location.pathname);
+          Promise.all([loadCodec(), loadAccountCode(), isOwnWindow || loadSignedInRoutes(router)]).catch(
             (error: unknown) => {
               log.warning("Could not load the account's code ahead", { error });
             },
@@ -146,7 +149,7 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
         if (snapshot.kind === "stopping" && snapshot.reason === "sign-out") telemetry.reset();
       });
       followSessionNavigation(sessions, router);
-      host.nativeSurfaces?.observe({ ...intentTargets, markRead: refuseIntent, send: refuseIntent });
+      if (host.nativeSurfaces) connectNativeSurfaces(host.nativeSurfaces, intentTargets, sessions);
       host.bridge?.onOpenPlayground?.(() => void router.navigate({ to: "/dev/playground" }));
       sessions.start();
     },
@@ -154,11 +157,6 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
 }
 
 const NOBODY_SIGNS_IN = { signInWithCustomToken: () => Promise.reject(new CredentialError("unavailable")) };
-
-/** Notifications and the system's extensions ask for these, and the host takes nothing from them yet. */
-function refuseIntent(): never {
-  throw new Error("This client can't do that for the system yet");
-}
 
 /** What the service may send this client, beyond what every client understands. */
 function clientFeaturesOf(host: Host, asksForNotifications: boolean): string[] {

@@ -50,4 +50,5 @@ export const notices = {
   "voice_call.connecting": "Connecting…",
   "voice_call.ended": "Call ended",
   "voice_call.error.unavailable": "The call couldn’t be connected",
+  "voice_call.incoming_call": "Incoming call",
 } as const satisfies Catalogue;

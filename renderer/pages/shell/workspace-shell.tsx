@@ -26,9 +26,15 @@ import { WorkspaceFrame } from "./workspace-frame";
 import { WorkspaceServices } from "./workspace-services";
 
 export function WorkspaceRouteComponent() {
-  const { session, preferences } = useRouteContext({ from: "/_account" });
+  const { session, preferences, host } = useRouteContext({ from: "/_account" });
+  const { notifyWorkspaceInvitation, clearWorkspaceInvitations } = host.system;
   return (
-    <WorkspaceScopeProvider session={session} view={preferences.workspaceView}>
+    <WorkspaceScopeProvider
+      session={session}
+      view={preferences.workspaceView}
+      notify={notifyWorkspaceInvitation}
+      clear={clearWorkspaceInvitations}
+    >
       <WorkspaceShell />
     </WorkspaceScopeProvider>
   );

@@ -51,7 +51,10 @@ test.each([
 test.each([
   ["microphone", "calls camera microphone"],
   ["display-capture", "displayCapture"],
-  ["notifications", "notificationPermission notificationSettings"],
+  [
+    "notifications",
+    "clearWorkspaceInvitations foregroundMessages notificationPermission notificationSettings notifications notifyWorkspaceInvitation",
+  ],
   ["native", "focusFilter"],
   ["notes", "desktopSources"],
   ["mcp", ""],

@@ -26,6 +26,7 @@ import {
 } from "./system";
 import { adaptAppUpdate, adaptArrival, adaptUpdateRequirement } from "./updates";
 import { createPasskeyDevice, createWalletDevice } from "./wallet-device";
+import { createWindowNotices } from "./window-notices";
 
 /**
  * Wraps whatever this page's bridge offers. It runs before the first paint, so an adapter asks the host only when
@@ -36,9 +37,11 @@ export function createDesktopHost(
   config: Pick<BuildConfiguration, "environment">,
   environment: string,
 ): Host {
-  const { bridge, deviceId, audioDevices } = platform;
+  const { bridge, deviceId, audioDevices, notificationSettings } = platform;
   const reservePresenter = () => adaptOAuthPresenter(bridge);
   const nativeSurfaces = adaptNativeSurfaces(bridge);
+  const news =
+    nativeSurfaces?.notifications && createWindowNotices(nativeSurfaces.notifications, notificationSettings);
   const location = adaptLocation(bridge);
   const microphone = adaptMicrophone(bridge, audioDevices);
   const media = { camera: adaptCamera(bridge), displayCapture: adaptDisplayCapture(bridge), audioDevices };
@@ -53,6 +56,7 @@ export function createDesktopHost(
     callbackTargets: DESKTOP_CALLBACK_TARGETS,
     reservePresenter,
     nativeSurfaces,
+    notifications: news?.notifications,
     walletDevice: (account, binding) =>
       createWalletDevice(binding, bridge, walletImportedSetting(account), platform.canImportChrome),
     desktopSources: adaptDesktopSources(bridge, deviceId),
@@ -91,8 +95,9 @@ export function createDesktopHost(
         background: adaptBackground(bridge),
         appIcon: adaptAppIcon(bridge),
         focusFilter: nativeSurfaces?.focus,
-        notificationSettings: nativeSurfaces?.notifications && platform.notificationSettings,
+        notificationSettings: news && notificationSettings,
         notificationPermission: nativeSurfaces?.notificationPermission,
+        ...news?.notices,
         textDetection: adaptTextDetection(bridge),
       },
       sharing: {

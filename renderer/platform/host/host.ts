@@ -1,7 +1,6 @@
 // No feature calls the bridge. It asks here for an adapter, and does without where that is absent: in a browser,
 // in a window that may not use it, or in a run that lacks that part of the host.
 import type { BridgeFunction, DesktopBridge } from "@/packages/desktop-contract/contract";
-import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import type { AuthBinding } from "@/packages/desktop-contract/shared-records";
 import type { IdentityProvider } from "@/renderer/platform/api/credentials";
 import type { AccountKey, LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
@@ -21,12 +20,13 @@ import type { LocationSource } from "./location";
 import type { Camera, Microphone } from "./media-devices";
 import type { MenuBar } from "./menu-bar";
 import type { FocusFilter, NativeSurfaces } from "./native-surfaces";
-import type { NotificationAccess } from "./notifications";
+import type { NotificationAccess, Notifications } from "./notifications";
 import type { ConvertHeif, PhotoLibrary } from "./photo-library";
 import type { ReservedPage } from "./reserved-page";
 import type { AppIconSetting, BackgroundSetting, DeveloperServers, TextDetection } from "./system";
 import type { AppUpdate, TakeArrival, UpdateRequirement } from "./updates";
 import type { WalletDevice } from "./wallet-device";
+import type { WindowNotices } from "./window-notices";
 
 /** What the page's services get from whatever the page runs in. */
 export type Host = Readonly<{
@@ -41,6 +41,8 @@ export type Host = Readonly<{
   callbackTargets: readonly CallbackTarget[];
   reservePresenter(): OAuthPresenter;
   nativeSurfaces?: NativeSurfaces;
+  /** In the window while the person looks at it, and otherwise the system's. */
+  notifications?: Notifications;
   context: HostContext;
 
   // For an account's services.
@@ -90,30 +92,29 @@ export type HostMedia = Readonly<{
   convertHeif?: ConvertHeif;
 }>;
 
-export type HostSystem = Readonly<{
-  /** Of an installed client. */
-  appVersion?: string;
-  region: string | undefined;
-  offersImessageSetup: boolean;
-  opensMapsApp: boolean;
-  /** Never rejects. */
-  relaunch?(): Promise<void>;
-  readDiagnosticLogs?: BridgeFunction<"readDiagnosticLogs">;
-  installAgent?: BridgeFunction<"installAgent">;
-  appUpdate?: AppUpdate;
-  updateRequirement?: UpdateRequirement;
-  takeArrival?: TakeArrival;
-  developerServers?: DeveloperServers;
-  background?: BackgroundSetting;
-  appIcon?: AppIconSetting;
-  focusFilter?: FocusFilter;
-  /** Only where the system shows notifications. */
-  notificationSettings?: LocalSetting<NotificationSettings>;
-  notificationPermission?: NotificationAccess;
-  /** While the window has the focus and someone listens here, the system doesn't show these. */
-  foregroundMessages?: Subscribable<SurfaceNotification>;
-  textDetection?: TextDetection;
-}>;
+export type HostSystem = Partial<WindowNotices> &
+  Readonly<{
+    /** Of an installed client. */
+    appVersion?: string;
+    region: string | undefined;
+    offersImessageSetup: boolean;
+    opensMapsApp: boolean;
+    /** Never rejects. */
+    relaunch?(): Promise<void>;
+    readDiagnosticLogs?: BridgeFunction<"readDiagnosticLogs">;
+    installAgent?: BridgeFunction<"installAgent">;
+    appUpdate?: AppUpdate;
+    updateRequirement?: UpdateRequirement;
+    takeArrival?: TakeArrival;
+    developerServers?: DeveloperServers;
+    background?: BackgroundSetting;
+    appIcon?: AppIconSetting;
+    focusFilter?: FocusFilter;
+    /** Only where the system shows notifications. */
+    notificationSettings?: LocalSetting<NotificationSettings>;
+    notificationPermission?: NotificationAccess;
+    textDetection?: TextDetection;
+  }>;
 
 export type HostSharing = Readonly<{
   /** Call it inside the person's click. */

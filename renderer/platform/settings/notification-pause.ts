@@ -3,7 +3,10 @@ import type { NotificationSettings } from "./desktop-settings";
 export const PAUSE_CHOICES = ["hour", "8-hours", "tomorrow"] as const;
 export type PauseChoice = (typeof PAUSE_CHOICES)[number];
 
-export function notificationsActive({ enabled, pausedUntil }: NotificationSettings, now: Date): boolean {
+export function notificationsActive(
+  { enabled, pausedUntil }: Pick<NotificationSettings, "enabled" | "pausedUntil">,
+  now: Date,
+): boolean {
   return enabled && (pausedUntil === null || pausedUntil <= now.getTime());
 }
 

@@ -1,0 +1,73 @@
+import { expect, test } from "vitest";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
+import { createNotificationDiffer } from "./notification-differ";
+
+const NOW = new Date("2026-03-02T10:00:00Z");
+
+type Circumstances = Partial<Parameters<ReturnType<typeof createNotificationDiffer>>[1]>;
+
+function setUp() {
+  const find = createNotificationDiffer();
+  return (threads: readonly Thread[], circumstances: Circumstances = {}) => {
+    const { show, clear } = find(threads, {
+      isVisible: () => false,
+      focus: undefined,
+      settings: DEFAULT_NOTIFICATION_SETTINGS,
+      now: NOW,
+      ...circumstances,
+    });
+    return { show: show.map(({ messageId }) => messageId), clear };
+  };
+}
+
+const unread = (id: string, messageId: string, members: Partial<Thread> = {}) =>
+  sampleThread(id, { unreadCount: 1, lastMessageId: messageId, lastMessageText: "Hello", ...members });
+
+test("what a thread shows of itself decides once what is news and what is over", () => {
+  const find = setUp();
+  // What an earlier run left is no news, but may have been read since.
+  expect(find([unread("a", "a1"), sampleThread("b")])).toEqual({ show: [], clear: ["b"] });
+  expect(find([unread("a", "a2"), sampleThread("b")])).toEqual({ show: ["a2"], clear: [] });
+  expect(find([unread("a", "a2"), unread("b", "b1", { lastMessageText: " " })])).toEqual({
+    show: [],
+    clear: [],
+  });
+  expect(find([sampleThread("a"), unread("b", "b1")])).toEqual({ show: ["b1"], clear: ["a"] });
+  expect(find([sampleThread("a")])).toEqual({ show: [], clear: ["b"] });
+  expect(find([sampleThread("a"), unread("new", "n1")])).toEqual({ show: ["n1"], clear: [] });
+});
+
+test("after a deletion, the message that is last again is no news", () => {
+  const find = setUp();
+  find([unread("a", "a2", { lastMessageAt: NOW })]);
+  const earlier = new Date(NOW.getTime() - 1000);
+  expect(find([unread("a", "a1", { lastMessageAt: earlier })]).show).toEqual([]);
+});
+
+test.each<[string, isTold: boolean, thread?: Partial<Thread>, circumstances?: Circumstances]>([
+  ["a message", true],
+  ["a muted thread", false, { isMuted: true }],
+  ["an archived thread", false, { isArchived: true }],
+  ["a thread that the system tells of itself", false, { externalChannel: "imessage" }],
+  ["the thread in front of the person", false, {}, { isVisible: (id) => id === "a" }],
+  ["a thread outside the Focus", false, {}, { focus: new Set(["b"]) }],
+  ["a thread of the Focus", true, {}, { focus: new Set(["a"]) }],
+  ["the assistant, under any Focus", true, { kind: "main_agent" }, { focus: new Set(["b"]) }],
+  ...[
+    { ...DEFAULT_NOTIFICATION_SETTINGS, enabled: false },
+    { ...DEFAULT_NOTIFICATION_SETTINGS, pausedUntil: NOW.getTime() + 1 },
+  ].map((settings): [string, boolean, object, Circumstances] => [
+    "a silenced client",
+    false,
+    {},
+    { settings },
+  ]),
+])("%s notifies: %s", (_case, isTold, thread = {}, circumstances = {}) => {
+  const find = setUp();
+  find([sampleThread("a", thread)]);
+  expect(find([unread("a", "a1", thread)], circumstances).show).toEqual(isTold ? ["a1"] : []);
+  // The moment is over, whatever kept it silent.
+  expect(find([unread("a", "a1")]).show).toEqual([]);
+});

@@ -1,0 +1,66 @@
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
+import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
+
+/** A message that somebody should hear of, in its thread as it was then. */
+export type ThreadNews = Readonly<{ messageId: string; thread: Thread }>;
+
+type Circumstances = Readonly<{
+  isVisible(threadId: string): boolean;
+  /** The threads that the system's Focus lets through, if there is one. */
+  focus: ReadonlySet<string> | undefined;
+  settings: NotificationSettings;
+  now: Date;
+}>;
+
+type Seen = Pick<Thread, "unreadCount" | "lastMessageId" | "lastMessageAt">;
+
+/** Finds what is new in a list of threads since it was last asked. The first time nothing is. */
+export function createNotificationDiffer() {
+  let seenById: ReadonlyMap<string, Seen> | undefined;
+
+  return (threads: readonly Thread[], { isVisible, focus, settings, now }: Circumstances) => {
+    const show: ThreadNews[] = [];
+    /** The threads of which no notification should be left. */
+    const clear: string[] = [];
+    const before = seenById;
+    const after = new Map<string, Seen>();
+    const isActive = notificationsActive(settings, now);
+
+    for (const thread of threads) {
+      const seen = before?.get(thread.id);
+      const isRead = thread.unreadCount === 0 || thread.isArchived;
+      const messageId = before && !isRead ? newMessageOf(thread, seen) : undefined;
+      const hasText = thread.lastMessageText !== undefined && thread.lastMessageText.trim() !== "";
+      // An earlier run may have left notifications of what is read by now.
+      if (isRead && (!before || (seen && seen.unreadCount > 0))) clear.push(thread.id);
+      if (messageId && hasText && isActive && mayInterrupt(thread, focus) && !isVisible(thread.id)) {
+        show.push({ messageId, thread });
+      }
+      // Judged again once its text is there.
+      const isUnfinished = messageId !== undefined && !hasText && isActive;
+      const { lastMessageId, lastMessageAt }: Partial<Seen> = isUnfinished ? (seen ?? {}) : thread;
+      after.set(thread.id, { unreadCount: thread.unreadCount, lastMessageId, lastMessageAt });
+    }
+    for (const [id, { unreadCount }] of before ?? []) if (unreadCount > 0 && !after.has(id)) clear.push(id);
+
+    seenById = after;
+    return { show, clear };
+  };
+}
+
+function newMessageOf({ lastMessageId, lastMessageAt }: Thread, seen: Seen | undefined): string | undefined {
+  if (lastMessageId === seen?.lastMessageId) return undefined;
+  // After a deletion an older message is the last one.
+  const isOlder = lastMessageAt && seen?.lastMessageAt && lastMessageAt < seen.lastMessageAt;
+  return isOlder ? undefined : lastMessageId;
+}
+
+function mayInterrupt(
+  { id, kind, externalChannel, isMuted }: Thread,
+  focus: Circumstances["focus"],
+): boolean {
+  // The system's own application tells of those.
+  if (externalChannel === "imessage" || isMuted) return false;
+  return kind === "main_agent" || !focus || focus.has(id);
+}

@@ -1,0 +1,106 @@
+import type { SurfaceNotification } from "@/packages/desktop-contract/native";
+import { isAgentId } from "@/renderer/chat/model/members";
+import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
+import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
+import type { ThreadNews } from "./notification-differ";
+
+type MessageNotification = Extract<SurfaceNotification, { threadId: string }>;
+
+type Setting = Readonly<{
+  members: readonly Person[];
+  viewerId: string;
+  settings: Pick<NotificationSettings, "sound" | "preview">;
+  /** What a group call's message says, while people are being called. */
+  call?: string;
+  /** The message is of a group call that the viewer missed. */
+  missed?: boolean;
+  /** The name of the thread's workspace. */
+  workspace?: string;
+}>;
+
+const TITLE_LENGTH = 200;
+const BODY_LENGTH = 500;
+const PICTURE_LENGTH = 2048;
+const ID_LENGTH = 128;
+
+export function buildMessageNotification(
+  { messageId, thread }: ThreadNews,
+  { members, viewerId, settings, call, missed = false, workspace }: Setting,
+): MessageNotification {
+  const notification = {
+    id: messageId,
+    threadId: thread.id,
+    title: threadDisplayTitle(thread, members, viewerId).slice(0, TITLE_LENGTH),
+    silent: !settings.sound,
+  };
+  if (call !== undefined || missed) {
+    const body = call ?? rendererCopy["group_call.missed"];
+    // The ringing is heard already.
+    const silent = call !== undefined || notification.silent;
+    return { ...notification, ...subtitleOf(workspace), body: body.slice(0, BODY_LENGTH), silent };
+  }
+
+  const body = settings.preview ? oneLine(thread.lastMessageText) : rendererCopy["threads.preview.message"];
+  const [speakerId] = thread.recentSpeakerIds;
+  const speaker = members.find(({ id }) => id === speakerId && id !== viewerId);
+  // "Maya joined" needs no Maya above it.
+  const isNamed = speaker && body.startsWith(`${fullNameOf(speaker)} `);
+  const name = isNamed ? undefined : speakerName(thread, speaker, members);
+  const picture = speaker && !isAgentId(speaker.id) ? speaker.avatarUrl : undefined;
+  return {
+    ...notification,
+    ...subtitleOf(name, workspace),
+    body: body.slice(0, BODY_LENGTH),
+    ...(picture?.startsWith("https:") && picture.length <= PICTURE_LENGTH && { picture }),
+  };
+}
+
+/** Whether the notification has to name somebody who isn't among the members. */
+export function needsThreadMembers(
+  { kind, recentSpeakerIds: [speakerId] }: Pick<Thread, "kind" | "recentSpeakerIds">,
+  members: readonly Person[],
+): boolean {
+  if (kind !== "direct" && kind !== "group") return false;
+  if (members.length === 0) return true;
+  return speakerId !== undefined && !isAgentId(speakerId) && !members.some(({ id }) => id === speakerId);
+}
+
+/** Of a call from the assistant. */
+export function buildCallNotification(
+  { id, threadId, reason }: Readonly<{ id: string; threadId: string; reason: string }>,
+  { preview }: Pick<NotificationSettings, "preview">,
+): MessageNotification {
+  const why = preview ? oneLine(reason) : "";
+  const incoming = rendererCopy["voice_call.incoming_call"];
+  return {
+    id: `call-${id.replace(/[^\w-]/g, "")}`.slice(0, ID_LENGTH),
+    threadId,
+    title: rendererCopy["chat.agent.name"],
+    ...subtitleOf(why && incoming),
+    body: (why || incoming).slice(0, BODY_LENGTH),
+    silent: true,
+    call: true,
+  };
+}
+
+function speakerName(
+  { kind, title, recentSpeakerIds: [speakerId = ""] }: Thread,
+  speaker: Person | undefined,
+  members: readonly Person[],
+): string | undefined {
+  if (isAgentId(speakerId)) return kind === "main_agent" ? undefined : rendererCopy["chat.agent.name"];
+  // A direct thread without a title of its own is named after them.
+  const isInTitle = kind === "direct" && title.trim() === "";
+  return speaker && !isInTitle ? shortDisplayName(speaker, members) : undefined;
+}
+
+function subtitleOf(...parts: readonly (string | undefined)[]): Pick<MessageNotification, "subtitle"> {
+  const subtitle = parts.filter(Boolean).join(" · ").slice(0, TITLE_LENGTH);
+  return subtitle ? { subtitle } : {};
+}
+
+const oneLine = (text = "") => text.replace(/\s+/g, " ").trim();

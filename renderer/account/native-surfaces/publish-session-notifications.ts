@@ -1,0 +1,106 @@
+import { createLogger } from "@/packages/log/logger";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { focusedThreadIds } from "@/renderer/chat/model/focused-thread-ids";
+import type { ThreadMember } from "@/renderer/chat/model/members";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { onAbort } from "@/renderer/platform/async/abort";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
+import type { Notifications } from "@/renderer/platform/host/notifications";
+import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
+import { anyOf } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { membersQueryState, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
+import { createNotificationDiffer, type ThreadNews } from "./notification-differ";
+import { buildMessageNotification, needsThreadMembers } from "./notification-payloads";
+
+type Needs = Readonly<{
+  session: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">;
+  notifications: Notifications;
+  focus: FocusFilter | undefined;
+  settings: Observable<NotificationSettings>;
+  /** The thread that the person is looking at. */
+  visibleThread(): string | undefined;
+}>;
+
+const log = createLogger("native-surfaces");
+
+/** Tells of new messages and takes back what was read, until the session ends. The list of threads has to be ready. */
+export function publishSessionNotifications(needs: Needs): void {
+  const { session, notifications, focus, settings } = needs;
+  const { account, chat, queryClient, signal } = session;
+  const { uid } = account.auth;
+  const findNews = createNotificationDiffer();
+  /** Shown once the names in it are known. */
+  const waiting = new Set<ThreadNews>();
+  const deletedIds = new Set<string>();
+  let judged: Readonly<{ threads: readonly Thread[]; settings: NotificationSettings }> | undefined;
+  let badge: number | undefined;
+
+  onAbort(
+    signal,
+    chat.deletions.subscribe(({ messageId }) => {
+      deletedIds.add(messageId);
+      notifications.remove([messageId]);
+    }),
+  );
+  onAbort(signal, anyOf(chat.threads, settings).subscribe(update));
+  update();
+
+  function update(): void {
+    const { threads, unreadTotal } = chat.threads.getSnapshot();
+    const current = { threads, settings: settings.getSnapshot() };
+    setBadge(current.settings.badge ? unreadTotal : 0);
+    // The list also changes with every draft and typist.
+    if (judged?.threads === threads && judged.settings === current.settings) return;
+    judged = current;
+
+    const visibleId = needs.visibleThread();
+    const { show, clear } = findNews(threads, {
+      isVisible: (threadId) => threadId === visibleId,
+      focus: focusedThreadIds(focus?.getSnapshot(), threads),
+      settings: current.settings,
+      now: new Date(),
+    });
+    const read = new Set(clear);
+    for (const news of waiting) if (read.has(news.thread.id)) waiting.delete(news);
+    notifications.clear(clear);
+    for (const news of show) void announce(news);
+  }
+
+  function setBadge(count: number): void {
+    if (count !== badge) notifications.setBadge(count, uid);
+    badge = count;
+  }
+
+  async function announce(news: ThreadNews): Promise<void> {
+    waiting.add(news);
+    const members = await membersFor(news.thread);
+    if (!waiting.delete(news) || deletedIds.has(news.messageId) || signal.aborted) return;
+    const notification = buildMessageNotification(news, {
+      members,
+      viewerId: account.profileId,
+      settings: settings.getSnapshot(),
+      workspace: workspaceName(news.thread),
+    });
+    notifications.show(notification, uid);
+  }
+
+  async function membersFor(thread: Thread): Promise<readonly ThreadMember[]> {
+    const known = membersQueryState(queryClient, thread.id)?.data?.members ?? [];
+    if (!needsThreadMembers(thread, known)) return known;
+    try {
+      const query = threadMembersQueryOptions(chat.threads, thread.id);
+      return (await queryClient.fetchQuery({ ...query, staleTime: 0 })).members;
+    } catch (error) {
+      if (!signal.aborted) log.warning("Could not read a chat's members for its notification", { error });
+      return known;
+    }
+  }
+
+  function workspaceName({ workspaceId }: Thread): string | undefined {
+    const workspaces = queryClient.getQueryData<readonly Workspace[]>(workspaceQueryKeys.list());
+    return workspaces?.find(({ id, status }) => id === workspaceId && status === "active")?.name;
+  }
+}

@@ -1,0 +1,80 @@
+import type { NativeThreadSummary } from "@/packages/desktop-contract/native";
+import { createLogger } from "@/packages/log/logger";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import { onAbort } from "@/renderer/platform/async/abort";
+import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
+import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
+
+const DELAY_MS = 1000;
+const MOST_THREADS = 500;
+const TITLE_LENGTH = 200;
+const TEXT_LENGTH = 280;
+
+const log = createLogger("native-surfaces");
+
+/** Keeps the list of chats that the system's search, the widgets and the extensions show. */
+export function publishThreadDirectory(
+  { publish }: NonNullable<NativeSurfaces["directory"]>,
+  { account, chat, queryClient, signal }: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">,
+): void {
+  let listed: readonly Thread[] | undefined;
+  let published: string | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const publishSoon = () => {
+    timer ??= setTimeout(publishNow, DELAY_MS);
+  };
+  onAbort(signal, () => clearTimeout(timer));
+  // The list also changes with every draft and typist.
+  onAbort(
+    signal,
+    chat.threads.subscribe(() => chat.threads.getSnapshot().threads !== listed && publishSoon()),
+  );
+  // Chats without a title are named after their members.
+  onAbort(signal, watchMembersQueries(queryClient, "success", publishSoon));
+  void publishNow();
+
+  async function publishNow(): Promise<void> {
+    timer = undefined;
+    listed = chat.threads.getSnapshot().threads;
+    const summaries = buildThreadDirectory(listed, titleOf);
+    const text = JSON.stringify(summaries);
+    if (text === published) return;
+    published = text;
+    try {
+      await publish(summaries, account.auth.uid);
+    } catch (error) {
+      // The next change tries again.
+      published = undefined;
+      log.error("Could not publish the thread directory", { error });
+    }
+  }
+
+  function titleOf(thread: Thread): string {
+    const members = membersQueryState(queryClient, thread.id)?.data?.members;
+    return threadDisplayTitle(thread, members, account.profileId);
+  }
+}
+
+export function buildThreadDirectory(
+  threads: readonly Thread[],
+  titleOf: (thread: Thread) => string,
+): NativeThreadSummary[] {
+  return orderThreadsForList(threads)
+    .slice(0, MOST_THREADS)
+    .map((thread) => {
+      const { id, kind, unreadCount, isPinned, isMuted, lastMessageAt, mainColor } = thread;
+      const lastMessageText = thread.lastMessageText?.replace(/\s+/g, " ").trim().slice(0, TEXT_LENGTH);
+      return {
+        id,
+        title: titleOf(thread).slice(0, TITLE_LENGTH),
+        ...{ kind, unreadCount, isPinned, isMuted },
+        ...(lastMessageText && { lastMessageText }),
+        ...(lastMessageAt && { lastMessageAt: lastMessageAt.toISOString() }),
+        ...(mainColor && { mainColor }),
+      };
+    });
+}

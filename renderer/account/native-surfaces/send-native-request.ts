@@ -1,0 +1,45 @@
+import type { NativeRequestAnswer, NativeSendRequest } from "@/packages/desktop-contract/native";
+import { createLogger } from "@/packages/log/logger";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
+import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
+
+const TITLE_LENGTH = 200;
+
+const log = createLogger("native-surfaces");
+
+/** Sends what the person wrote outside the client's windows, such as a reply to a notification. */
+export async function sendNativeRequest(
+  { target, text, attachments }: NativeSendRequest,
+  chat: Pick<ChatEngine, "threads" | "conversation">,
+  signal: AbortSignal,
+): Promise<NativeRequestAnswer> {
+  if (text.trim() === "" && attachments.length === 0) return { outcome: "failed" };
+  const findTarget = (threads: readonly Thread[]) =>
+    target.kind === "main"
+      ? findMainAgentThread(threads)
+      : threads.find(({ id, isArchived }) => id === target.threadId && !isArchived);
+  const thread = await waitForThreadInList(chat.threads, findTarget, signal);
+  if (!thread) return { outcome: signal.aborted ? "failed" : "unavailable" };
+
+  const conversation = chat.conversation(thread.id);
+  const uploaded: MessageAttachment[] = [];
+  try {
+    for (const { bytes, filename, mimeType } of attachments) {
+      const file = new File([new Uint8Array(bytes)], filename, { type: mimeType });
+      uploaded.push(await conversation.uploadAttachment(file, filename, signal));
+    }
+    signal.throwIfAborted();
+    const draft = { text: text.trim(), attachments: uploaded, pastedTexts: [] };
+    await conversation.send(draft, { keepsDraft: true });
+  } catch (error) {
+    log.error("Could not send a native request", { error });
+    for (const { id } of uploaded) conversation.discardAttachment(id);
+    return { outcome: "failed" };
+  }
+  const threadTitle = threadDisplayTitle(thread).slice(0, TITLE_LENGTH);
+  return { outcome: "accepted", threadId: thread.id, threadTitle };
+}

@@ -1,0 +1,55 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
+import type { Host } from "@/renderer/platform/host/host";
+import { isWindowFocused } from "@/renderer/platform/page-attention";
+import { keepPushToken } from "./keep-push-token";
+import { publishSessionNotifications } from "./publish-session-notifications";
+import { publishThreadDirectory } from "./publish-thread-directory";
+import { createPushTokensApi } from "./push-tokens-api";
+
+export type SystemSession = Pick<AccountSession, "account" | "api" | "chat" | "queryClient" | "signal">;
+export type SystemParts = Pick<Host, "nativeSurfaces" | "notifications" | "context">;
+
+/** Starts whatever shows the account outside the client's windows. It ends with the session. */
+export async function showSession(
+  { nativeSurfaces, notifications, context }: SystemParts,
+  session: SystemSession,
+): Promise<void> {
+  const { directory, focus } = nativeSurfaces ?? {};
+  const settings = context.system.notificationSettings;
+  await waitForSnapshot(
+    session.chat.threads,
+    ({ status }) => status === "ready" || undefined,
+    session.signal,
+  );
+  if (directory) publishThreadDirectory(directory, session);
+  if (notifications && settings) {
+    publishSessionNotifications({ session, notifications, focus, settings, visibleThread });
+  }
+}
+
+function visibleThread(): string | undefined {
+  const [, threadId] = /^\/threads\/([^/]+)/.exec(location.pathname) ?? [];
+  return threadId && isWindowFocused() ? decodeURIComponent(threadId) : undefined;
+}
+
+/** Until the signal aborts. */
+export async function registerForPush(
+  { nativeSurfaces, context }: SystemParts,
+  { account, api }: SystemSession,
+  signal: AbortSignal,
+): Promise<void> {
+  const { push } = nativeSurfaces ?? {};
+  const settings = context.system.notificationSettings;
+  if (!push || !settings) return;
+  const register = () => push.register(account.auth.uid);
+  await keepPushToken({ register, api: clientFor(api, createPushTokensApi), settings }, signal);
+}
+
+const REMOVAL_MS = 3000;
+
+/** The service is to push nothing more to this computer. */
+export function unregisterFromPush({ api }: SystemSession): Promise<void> {
+  return clientFor(api, createPushTokensApi).remove(AbortSignal.timeout(REMOVAL_MS));
+}

@@ -1,0 +1,185 @@
+import { expect, test, vi } from "vitest";
+import type { NativeSendRequest, SurfaceNotification } from "@/packages/desktop-contract/native";
+import { keepPushToken } from "@/renderer/account/native-surfaces/keep-push-token";
+import { publishSessionNotifications } from "@/renderer/account/native-surfaces/publish-session-notifications";
+import { publishThreadDirectory } from "@/renderer/account/native-surfaces/publish-thread-directory";
+import { createPushTokensApi } from "@/renderer/account/native-surfaces/push-tokens-api";
+import { sendNativeRequest } from "@/renderer/account/native-surfaces/send-native-request";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
+import type { Notifications } from "@/renderer/platform/host/notifications";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { clientsOf } from "@/tests/chat/api-clients";
+import { createChatDevice, pass } from "@/tests/chat/chat-device";
+
+const MEMBERS = "GET api/v1/threads/:thread/members";
+
+async function startSession() {
+  const device = createChatDevice();
+  const { engine, kill } = await device.openWindow();
+  const lifetime = new AbortController();
+  const { id: profileId, uid } = device.service.accounts.ready;
+  const session = {
+    account: { environment: "", auth: { projectId: "", tenantId: null, uid }, profileId },
+    chat: engine,
+    queryClient: createQueryClient(),
+    signal: lifetime.signal,
+  };
+  const end = () => {
+    lifetime.abort();
+    kill();
+  };
+  return { ...device, engine, session, end };
+}
+
+async function startNotifying() {
+  const parts = await startSession();
+  const shown: SurfaceNotification[] = [];
+  const notifications = {
+    configure: vi.fn(),
+    show: vi.fn((notification: SurfaceNotification) => void shown.push(notification)),
+    clear: vi.fn<Notifications["clear"]>(),
+    remove: vi.fn<Notifications["remove"]>(),
+    setBadge: vi.fn<Notifications["setBadge"]>(),
+  };
+  const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
+  const focus = createObservableValue<ReturnType<FocusFilter["getSnapshot"]>>(null);
+  publishSessionNotifications({
+    ...{ session: parts.session, notifications, settings, focus },
+    visibleThread: () => undefined,
+  });
+  return { ...parts, shown, notifications, settings, focus };
+}
+
+test("a message notifies with the names that it needs, counts, and is taken back once it was read", async () => {
+  const { chat, threads, shown, notifications, session, settings, end } = await startNotifying();
+  const { uid } = session.account.auth;
+  const unread = session.chat.threads.getSnapshot().unreadTotal;
+  expect(notifications.setBadge.mock.calls).toEqual([[unread, uid]]);
+
+  const { id } = chat.write({ thread: threads.theo, by: "theo", text: "Running late" });
+  await pass();
+  expect(shown).toEqual([{ id, threadId: threads.theo, title: "Theo", body: "Running late", silent: false }]);
+  expect(notifications.setBadge.mock.lastCall).toEqual([unread + 1, uid]);
+  settings.set({ ...settings.getSnapshot(), badge: false });
+  expect(notifications.setBadge.mock.lastCall).toEqual([0, uid]);
+
+  chat.read({ thread: threads.theo });
+  await pass();
+  expect(notifications.clear.mock.lastCall).toEqual([[threads.theo]]);
+
+  end();
+  chat.write({ thread: threads.theo, by: "theo", text: "Too late" });
+  await pass();
+  expect(shown).toHaveLength(1);
+});
+
+test("nothing shows of what was read or deleted while its names were being fetched", async () => {
+  const { chat, threads, shown, notifications, service } = await startNotifying();
+  service.faults.next(MEMBERS, { delayMs: 500 });
+  chat.write({ thread: threads.theo, by: "theo", text: "Read at once" });
+  await pass(100);
+  chat.read({ thread: threads.theo });
+  await pass(1_000);
+
+  service.faults.next(MEMBERS, { delayMs: 500 });
+  const { id } = chat.write({ thread: threads.maya, by: "maya", text: "Never mind" });
+  await pass(100);
+  chat.deleteMessage({ thread: threads.maya, by: "maya", message: id });
+  await pass(1_000);
+  expect(shown.map(({ body }) => body)).toEqual([]);
+  expect(notifications.remove.mock.calls).toEqual([[[id]]]);
+
+  // Without its names it still tells what is new.
+  service.faults.next(MEMBERS, { refuse: { status: 500 } });
+  chat.write({ thread: threads.lisbon, by: "ines", text: "Dinner is booked" });
+  await pass(1_000);
+  expect(shown).toMatchObject([{ title: "Lisbon weekend", body: "Dinner is booked" }]);
+});
+
+test("the list of chats follows the thread list, a second late, and is repeated after a failure", async () => {
+  const { chat, threads, session } = await startSession();
+  const publish = vi.fn(async () => {});
+  publishThreadDirectory({ publish }, session);
+  await pass(5_000);
+  expect(publish).toHaveBeenCalledOnce();
+
+  publish.mockRejectedValueOnce(new Error("The disk is full"));
+  for (const text of ["One", "Two"]) chat.write({ thread: threads.maya, by: "maya", text });
+  await pass(1_000);
+  chat.read({ thread: threads.maya });
+  await pass(1_000);
+  expect(publish).toHaveBeenCalledTimes(3);
+  const row = { id: threads.maya, lastMessageText: "Two", unreadCount: 0 };
+  expect(publish).toHaveBeenLastCalledWith(
+    expect.arrayContaining([expect.objectContaining(row)]),
+    session.account.auth.uid,
+  );
+});
+
+test("the push token is saved with the settings, in words that the service knows", async () => {
+  const { service } = createChatDevice();
+  const api = createPushTokensApi(clientsOf(service).api);
+  const { id } = service.accounts.ready;
+  const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
+  const token = "ab".repeat(32);
+  const register = vi.fn(async (): Promise<string | null> => token);
+  register.mockRejectedValueOnce(new Error("Offline"));
+  const lifetime = new AbortController();
+  const ended = keepPushToken({ register, api, settings }, lifetime.signal).catch(() => "ended");
+
+  await pass(29_000);
+  expect(service.pushTokens.has(id)).toBe(false);
+  await pass(1_000);
+  expect(service.pushTokens.get(id)).toMatchObject({ token, notification_settings: settings.getSnapshot() });
+
+  const refuse = { status: 400, error_code: "invalid_request" };
+  for (let time = 0; time < 2; time++) service.faults.next("POST api/v1/push/save-token", { refuse });
+  settings.set({ ...settings.getSnapshot(), sound: false });
+  await pass();
+  expect(service.pushTokens.get(id)).toEqual({ token });
+
+  lifetime.abort();
+  expect(await ended).toBe("ended");
+  await api.remove(NEVER_ABORTED);
+  expect(service.pushTokens.size).toBe(0);
+});
+
+test("what was written outside the window goes out once and leaves the chat's draft alone", async () => {
+  const { engine, service, threads, textsIn } = await startSession();
+  const file = { filename: "list.txt", mimeType: "text/plain", bytes: new TextEncoder().encode("Milk") };
+  const send = async (request: Partial<NativeSendRequest>) => {
+    const target = { kind: "thread", threadId: threads.theo } as const;
+    const id = crypto.randomUUID();
+    const answer = sendNativeRequest(
+      { id, target, text: "", attachments: [], ...request },
+      engine,
+      NEVER_ABORTED,
+    );
+    await pass();
+    return answer;
+  };
+  const conversation = engine.conversation(threads.theo);
+  conversation.setDraft({ text: "Half a thought", attachments: [], pastedTexts: [] });
+
+  expect(await send({ text: " On my way\n", attachments: [file] })).toMatchObject({
+    outcome: "accepted",
+    threadId: threads.theo,
+  });
+  expect(textsIn(threads.theo).filter((text) => text === "On my way")).toHaveLength(1);
+  expect(conversation.getDraft().text).toBe("Half a thought");
+  expect(await send({ text: "Plan my day", target: { kind: "main" } })).toMatchObject({
+    threadTitle: "Vesk",
+  });
+
+  expect(await send({ text: " " })).toEqual({ outcome: "failed" });
+  const gone = { kind: "thread", threadId: "gone" } as const;
+  expect(await send({ text: "Hello?", target: gone })).toEqual({ outcome: "unavailable" });
+  service.faults.next("POST api/v1/media/upload", {});
+  service.faults.next("POST api/v1/media/upload", { refuse: { status: 413 } });
+  expect(await send({ attachments: [file, file] })).toEqual({ outcome: "failed" });
+  await pass(1_000);
+  expect(service.chat.looseUploads()).toEqual([]);
+});
