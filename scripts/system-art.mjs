@@ -1,8 +1,10 @@
 // Draws what the system shows of the client, into resources/: the app icons, the tray icon and the taskbar's pictures.
+// What packages carry as their own icon goes into resources/package/.
 import { mkdirSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
 import { chromium } from "playwright-core";
 import { findBrowser } from "./browser.mjs";
+import { appleIcon, windowsIcon } from "./icon-files.mjs";
 import { PAINTINGS, paint } from "./paintings.mjs";
 import { ROOT } from "./setup.mjs";
 
@@ -26,6 +28,9 @@ const BLUEPRINT = gradient("blueprint", ["#2f6fb5", "#1c4478"]);
 const APP_ICON_PX = 512;
 /** As the system's own icons, which leave room for a shadow. */
 const ICON = { edge: 50, side: 412, corner: 94 };
+const WHOLE_ICON = `0 0 ${APP_ICON_PX} ${APP_ICON_PX}`;
+/** Windows wants no room around an icon. */
+const ICON_ON_WINDOWS = `${ICON.edge - 4} ${ICON.edge - 4} ${ICON.side + 8} ${ICON.side + 8}`;
 
 /** Small and low, where a painter signs, to leave the picture to be seen. */
 const signature = mark("#fffdf8", { size: 0.56, top: 0.5 });
@@ -51,6 +56,14 @@ await draw(
   "icon-dev",
   appIcon(BLUEPRINT.area, mark("none", { line: 'stroke="#fff" stroke-width=".7"' })),
   APP_ICON_PX,
+);
+
+write("package/icon.icns", appleIcon(await drawInSizes(LOOKS.default, [32, 64, 128, 256, 512, 1024])));
+write(
+  "package/icon.ico",
+  windowsIcon(
+    await drawInSizes(LOOKS.default.replace(WHOLE_ICON, ICON_ON_WINDOWS), [16, 20, 24, 32, 40, 48, 64, 256]),
+  ),
 );
 
 await drawSharp("tray/trayTemplate", svg(dots("#000", 2.6), "3 3 18 18"), 18);
@@ -85,11 +98,28 @@ async function drawSharp(name, picture, side) {
 
 /** @param {string} name @param {string} picture @param {number} side */
 async function draw(name, picture, side) {
+  write(`${name}.png`, await drawn(picture, side));
+}
+
+/** @param {string} picture @param {number[]} sides */
+async function drawInSizes(picture, sides) {
+  const sizes = [];
+  for (const side of sides) sizes.push({ side, png: await drawn(picture, side) });
+  return sizes;
+}
+
+/** @param {string} picture @param {number} side */
+async function drawn(picture, side) {
   await page.setViewportSize({ width: side, height: side });
   await page.setContent(`<style>body{margin:0}svg{display:block;width:100vw;height:100vh}</style>${picture}`);
-  const file = `${ROOT}resources/${name}.png`;
+  return page.screenshot({ omitBackground: true });
+}
+
+/** @param {string} name @param {Buffer} contents */
+function write(name, contents) {
+  const file = `${ROOT}resources/${name}`;
   mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, await page.screenshot({ omitBackground: true }));
+  writeFileSync(file, contents);
 }
 
 /** @param {string} ground @param {string} content */
@@ -104,7 +134,7 @@ function appIcon(ground, content) {
       ${tile} fill="none" stroke="#fff" stroke-opacity=".22" stroke-width="2"/>
       ${content}
     </g>`,
-    `0 0 ${APP_ICON_PX} ${APP_ICON_PX}`,
+    WHOLE_ICON,
   );
 }
 
