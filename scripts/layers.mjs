@@ -31,6 +31,7 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
     "renderer/pages/sign-in",
     "renderer/pages/onboarding",
     "renderer/pages/window",
+    "renderer/pages/capture",
     "renderer/pages/people",
     "renderer/pages/threads",
     "renderer/pages/workspaces",

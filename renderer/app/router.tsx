@@ -1,5 +1,6 @@
 import { createRouter, Navigate } from "@tanstack/react-router";
 import type { RouteContext } from "@/renderer/account/route-context";
+import { captureRoute } from "@/renderer/pages/capture/capture-route";
 import { threadRoute } from "@/renderer/pages/conversation/thread-route";
 import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
@@ -13,6 +14,7 @@ import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-r
 
 const routeTree = rootRoute.addChildren([
   signInRoute,
+  captureRoute,
   galleryRoute,
   accountRoute.addChildren([
     onboardingRoute,

@@ -4,7 +4,7 @@ import { VoiceControls } from "./dictation/voice-controls";
 import { ExpressionsControl } from "./emoji/expressions-control";
 import { ComposerField } from "./field/composer-field";
 import { MentionList } from "./field/mention-list";
-import { AddControl } from "./frame/add-control";
+import { AddControl, AttachControl } from "./frame/add-control";
 import { EditCaption, ReplyCaption } from "./frame/captions";
 import { ComposerFrame } from "./frame/composer-frame";
 import { ComposerNoticeLine } from "./frame/composer-notice-line";
@@ -20,6 +20,7 @@ export const ComposerParts = {
   Reply: ReplyCaption,
   Strip: ComposerStrip,
   Add: AddControl,
+  Attach: AttachControl,
   Emoji: ExpressionsControl,
   Field: ComposerField,
   Voice: VoiceControls,

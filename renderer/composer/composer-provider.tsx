@@ -3,16 +3,23 @@ import { ComposerContext } from "./composer-context";
 import type { ComposerModel } from "./composer-model";
 import { loadEmojiShortcuts } from "./field/emoji-shortcuts";
 import { createSuggestions } from "./field/suggestions";
-import { SuggestionsContext } from "./field/suggestions-context";
+import { SuggestionsContext, SuggestionsPlaceContext } from "./field/suggestions-context";
 
-type Props = Readonly<{ value: ComposerModel; children: ReactNode }>;
+type Props = Readonly<{
+  value: ComposerModel;
+  /** Takes up the lists of suggestions, which otherwise float over the field. */
+  suggestionsPlace?: HTMLElement | null;
+  children: ReactNode;
+}>;
 
-export function ComposerProvider({ value, children }: Props) {
+export function ComposerProvider({ value, suggestionsPlace = null, children }: Props) {
   const id = useId();
   const [suggestions] = useState(() => createSuggestions({ id, loadEmoji: loadEmojiShortcuts }));
   return (
     <ComposerContext value={value}>
-      <SuggestionsContext value={suggestions}>{children}</SuggestionsContext>
+      <SuggestionsContext value={suggestions}>
+        <SuggestionsPlaceContext value={suggestionsPlace}>{children}</SuggestionsPlaceContext>
+      </SuggestionsContext>
     </ComposerContext>
   );
 }

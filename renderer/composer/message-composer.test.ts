@@ -128,6 +128,19 @@ describe("sending", () => {
     expect([composer.shown().text, composer.stored().text]).toEqual(["okay", "okay"]);
   });
 
+  test("a message goes to the chat that it was written for, also when its turn comes after a change", async () => {
+    const composer = setUp();
+    for (const text of ["one", "two"]) {
+      composer.setText(text);
+      composer.send();
+    }
+    const onSend = vi.fn(async () => {});
+    composer.setInputs({ ...composer.inputs, onSend });
+    await composer.sends[0]?.resolve();
+    expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["one", "two"]);
+    expect(onSend).not.toHaveBeenCalled();
+  });
+
   test("a failure gives back that send and those behind it, in front of what came since", async () => {
     const composer = setUp({ draft: FULL });
     composer.send();

@@ -75,7 +75,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     convertHeif,
   });
   const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
-  const line = createSendLine({ send: (draft) => inputs.onSend(draft), onAccepted, onFailed });
+  const line = createSendLine({ onAccepted, onFailed });
   const dictation = createDictation({
     source: first.voice,
     isEnabled: () => inputs.voiceEnabled ?? true,
@@ -251,6 +251,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     }
     const draft = draftInHand();
     const { idea, source } = writing;
+    const { onSend } = inputs;
     const carriesPreview = pastedPreview && items.length === 0 && cards.length === 0;
     change(writingOf(EMPTY_DRAFT), () => {
       const taken = uploads.take();
@@ -263,6 +264,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
           ...(idea && { idea }),
           ...(source && { source }),
         },
+        send: onSend,
         uploads: taken,
       });
     });

@@ -2,6 +2,8 @@ import type { SendDraft } from "@/renderer/chat/model/draft";
 
 export type LinedSend = Readonly<{
   draft: SendDraft;
+  /** To where the composer wrote when it left the field. By its turn that may be another chat. */
+  send(draft: SendDraft): Promise<void>;
   uploads: Readonly<{ commit(): void; restore(): void }>;
 }>;
 
@@ -13,13 +15,12 @@ export type SendLine = Readonly<{
 }>;
 
 type Needs = Readonly<{
-  send(draft: SendDraft): Promise<void>;
   onAccepted(draft: SendDraft): void;
   /** With the failed send come those behind it, which would otherwise overtake it. */
   onFailed(sends: readonly LinedSend[], error: unknown): void;
 }>;
 
-export function createSendLine({ send, onAccepted, onFailed }: Needs): SendLine {
+export function createSendLine({ onAccepted, onFailed }: Needs): SendLine {
   const waiting: LinedSend[] = [];
   let isRunning = false;
 
@@ -35,7 +36,7 @@ export function createSendLine({ send, onAccepted, onFailed }: Needs): SendLine 
     isRunning = true;
     for (let first = waiting[0]; first; first = waiting[0]) {
       try {
-        await send(first.draft);
+        await first.send(first.draft);
       } catch (error) {
         onFailed(waiting.splice(0), error);
         continue;

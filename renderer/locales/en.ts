@@ -5,6 +5,7 @@ import { appearance } from "./en/appearance";
 import { attachments } from "./en/attachments";
 import { auth } from "./en/auth";
 import { bubbles } from "./en/bubbles";
+import { capture } from "./en/capture";
 import { chat } from "./en/chat";
 import { commands } from "./en/commands";
 import { common } from "./en/common";
@@ -40,6 +41,7 @@ export const en = {
   ...attachments,
   ...auth,
   ...bubbles,
+  ...capture,
   ...chat,
   ...commands,
   ...common,

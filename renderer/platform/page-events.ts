@@ -1,4 +1,5 @@
 import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
+import { CAPTURE_KEYS_EVENT } from "@/packages/desktop-contract/capture-keys";
 import type { Subscribable } from "./state/emitter";
 import type { Observable } from "./state/observable";
 
@@ -33,4 +34,14 @@ export const pageHide: Subscribable = {
 export function saveBeforeQuit(save: () => Promise<unknown>, signal: AbortSignal): void {
   const join = (event: Event) => (event as CustomEvent<Promise<unknown>[]>).detail.push(save());
   window.addEventListener(BEFORE_QUIT_EVENT, join, { signal });
+}
+
+/** While this window is in front, the chord that opens quick capture goes to `listener` instead. */
+export function takeCaptureKeys(listener: (chord: string) => void): () => void {
+  const take = (event: Event) => {
+    event.preventDefault();
+    listener((event as CustomEvent<string>).detail);
+  };
+  window.addEventListener(CAPTURE_KEYS_EVENT, take);
+  return () => window.removeEventListener(CAPTURE_KEYS_EVENT, take);
 }

@@ -1,47 +1,33 @@
-import { type ChangeEvent, useMemo, useRef, useState } from "react";
-import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import { useRef, useState } from "react";
+import { useComposer } from "@/renderer/composer/composer-context";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { AttachIcon } from "@/renderer/design/foundation/icons/icons";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { AddMenuInputs } from "./add-menu";
+import { FileChooser, useAttachCommand } from "./file-chooser";
 
 const addMenu = onDemand(() => import("./add-menu"));
 
 /** The composer's add button with its menu, and the `attach` command. */
 export function AttachmentPicker(inputs: AddMenuInputs) {
-  const { actions, meta } = useComposer();
-  const chord = useComposerState(({ keys }) => keys.attach);
-  const isEditing = useComposerState(({ editing }) => editing !== undefined);
+  const { meta } = useComposer();
   const track = useTrackAction();
   const anyFiles = useRef<HTMLInputElement>(null);
   const pictures = useRef<HTMLInputElement>(null);
-  useCommandShortcuts(
-    useMemo(
-      () => [{ command: "attach", chord, enabled: !isEditing, run: () => anyFiles.current?.click() }],
-      [chord, isEditing],
-    ),
-  );
+  useAttachCommand(anyFiles);
 
   const [isWanted, setWanted] = useState(false);
   const rows = useOpenedOnDemand(addMenu, isWanted, () => setWanted(false));
   const open = track("attach", () => setWanted(true));
 
-  function attachChosen({ currentTarget: input }: ChangeEvent<HTMLInputElement>): void {
-    const files = [...(input.files ?? [])];
-    // Or choosing the same file again would be no change.
-    input.value = "";
-    if (files.length > 0) actions.attach(files);
-  }
-
   return (
     <>
-      <input ref={anyFiles} type="file" multiple hidden onChange={attachChosen} />
-      <input ref={pictures} type="file" accept="image/*" multiple hidden onChange={attachChosen} />
+      <FileChooser ref={anyFiles} />
+      <FileChooser ref={pictures} accept="image/*" />
       <Menu
         // Not before its rows are there: the keyboard would have none to start on.
         open={isWanted && rows !== undefined}

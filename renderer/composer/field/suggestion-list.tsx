@@ -1,10 +1,11 @@
-import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { type ReactNode, use, useLayoutEffect, useRef } from "react";
+import { createPortal } from "react-dom";
 import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { POPUP_STYLES, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./suggestion-list.module.css";
 import { type Offer, optionId } from "./suggestions";
-import { useSuggestions } from "./suggestions-context";
+import { SuggestionsPlaceContext, useSuggestions } from "./suggestions-context";
 import { usePickSuggestion } from "./use-pick-suggestion";
 
 type Option = Readonly<{ key: string; label?: string; content: ReactNode }>;
@@ -15,16 +16,22 @@ type Props<Shown extends Offer> = Readonly<{
   optionsOf(offer: Shown): readonly Option[];
 }>;
 
-/** Floats over the frame. The focus stays in the field, which names the highlighted option. */
+/** Floats over the frame, unless it has a place of its own. The focus stays in the field, which names the highlighted option. */
 export function SuggestionList<Shown extends Offer>({ offer, label, optionsOf }: Props<Shown>) {
   const suggestions = useSuggestions();
+  const place = use(SuggestionsPlaceContext);
   const [shown] = usePresence(offer ? [{ key: "list", offer }] : [], !suggestions.isDismissed());
   if (!shown) return null;
-  return (
-    <div {...shown.props} inert={shown.isLeaving} className={classNames(POPUP_STYLES.surface, styles.popup)}>
+  const list = (
+    <div
+      {...shown.props}
+      inert={shown.isLeaving}
+      className={place ? styles.placed : classNames(POPUP_STYLES.surface, styles.popup)}
+    >
       <Options offer={shown.item.offer} label={label} options={optionsOf(shown.item.offer)} />
     </div>
   );
+  return place ? createPortal(list, place) : list;
 }
 
 type OptionsProps = Readonly<{ offer: Offer; label: string; options: readonly Option[] }>;

@@ -18,8 +18,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
-import { ASSISTANT_MEMBER } from "@/renderer/transcript/people/mention-targets";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import { mentionablePeople } from "@/renderer/transcript/people/mention-targets";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
 import type { ConversationAccess } from "./conversation-access";
 import type { ConversationParts } from "./conversation-parts";
@@ -45,7 +44,7 @@ export function useConversationComposer(
   const [draft] = useState(conversation.getDraft);
   const send = useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey);
   const attach = useCommandChord("attach");
-  const mentionable = takesMentions ? mentionableOf(members, viewerId) : [];
+  const mentionable = takesMentions ? mentionablePeople(members.values(), viewerId) : [];
   const uploader: Uploader = {
     async upload(content, filename, signal) {
       const receipt = await conversation.uploadAttachment(content, filename, signal);
@@ -164,13 +163,6 @@ export function useConversationComposer(
 /** A tile asks for the picture or for one of its previews, and the upload serves as any of them. */
 function rememberPicture(media: MediaLoader, receipt: MessageAttachment, content: Blob): void {
   for (const { url } of [receipt, ...(receipt.previews ?? [])]) if (url) media.remember(url, content);
-}
-
-function mentionableOf(members: MemberDirectory, viewerId: string) {
-  const others = [...members.values()].filter(
-    ({ id, username }) => id !== viewerId && username.toLowerCase() !== ASSISTANT_MEMBER.username,
-  );
-  return [ASSISTANT_MEMBER, ...others];
 }
 
 /** When the composer shows, it takes the focus and the files that were dropped on its chat's row. */

@@ -2,6 +2,7 @@ import { createContext, use, useMemo } from "react";
 import { AGENT_ID_PREFIX, type ThreadMember } from "@/renderer/chat/model/members";
 import type { Mention } from "@/renderer/chat/model/message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
 import { type ThreadPeople, ThreadPeopleContext } from "./thread-people";
 
@@ -12,6 +13,12 @@ export const ASSISTANT_MEMBER: ThreadMember = {
   username: "vesk",
   displayName: rendererCopy["chat.agent.name"],
 };
+
+/** Whom a message in a chat with these people can mention. */
+export function mentionablePeople(members: Iterable<Person>, viewerId: string): Person[] {
+  const others = [...members].filter(({ id, username }) => id !== viewerId && !isAssistant(username));
+  return [ASSISTANT_MEMBER, ...others];
+}
 
 const ASSISTANT_MENTION: MentionTarget = {
   userId: ASSISTANT_MEMBER.id,
@@ -45,6 +52,10 @@ export function useMentionTargets(
 function mentionCandidates({ members, resolvesMentions }: ThreadPeople): Mention[] {
   if (!resolvesMentions) return [];
   return [...members.values()]
-    .filter(({ username }) => username.toLowerCase() !== ASSISTANT_MEMBER.username)
+    .filter(({ username }) => !isAssistant(username))
     .map(({ id, username }) => ({ userId: id, username }));
+}
+
+function isAssistant(username: string): boolean {
+  return username.toLowerCase() === ASSISTANT_MEMBER.username;
 }

@@ -17,6 +17,7 @@ import { Text } from "@/renderer/design/foundation/typography/text";
 import { checkRecordedChord } from "@/renderer/pages/window/commands/check-recorded-chord";
 import type { ShortcutRow } from "@/renderer/pages/window/commands/shortcut-groups";
 import { rendererCopy as copy } from "@/renderer/platform/localization/renderer-copy";
+import { takeCaptureKeys } from "@/renderer/platform/page-events";
 import styles from "./shortcut-recorder-row.module.css";
 
 /** Null removes the chord. */
@@ -87,6 +88,7 @@ export function ShortcutRecorderRow({
     const pressed = shortcutFromEvent(event);
     if (pressed) record(pressed);
   });
+  useCaptureKeys(isRecording, (chord) => isSaving || record(chord));
 
   return (
     <RowItem look="separated">
@@ -161,4 +163,10 @@ function useEveryKey(isListening: boolean, onKey: (event: KeyboardEvent) => void
     window.addEventListener("keydown", listener, { capture: true });
     return () => window.removeEventListener("keydown", listener, { capture: true });
   }, [isListening, listener]);
+}
+
+/** The system would open quick capture with its keys, wherever they are pressed. */
+function useCaptureKeys(isListening: boolean, onChord: (chord: ShortcutString) => void): void {
+  const listener = useStableCallback(onChord);
+  useEffect(() => (isListening ? takeCaptureKeys(listener) : undefined), [isListening, listener]);
 }

@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import { PortalContainerContext } from "@/renderer/design/foundation/overlays/portal-container";
+import { expandDigitShortcut } from "@/renderer/design/foundation/shortcuts/chord";
+import { useHotkeys } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import type { CaptureWindow } from "@/renderer/platform/host/capture";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { setPageObscured } from "@/renderer/platform/page-attention";
+import styles from "./capture.module.css";
+import type { CaptureKeys } from "./capture-keys";
+
+type Props = Readonly<{ captureWindow: CaptureWindow; keys: CaptureKeys; children: ReactNode }>;
+
+/** Above and below the card, for its shadow. */
+const MARGINS_PX = 24 + 48;
+
+/** The card on the see-through window, which follows the card's height and goes as soon as the person turns away. */
+export function CaptureFrame({ captureWindow, keys, children }: Props) {
+  const content = useRef<HTMLDivElement>(null);
+  const [popups, setPopups] = useState<HTMLElement | null>(null);
+
+  useLayoutEffect(() => {
+    const element = content.current;
+    if (!element) return undefined;
+    const report = () => captureWindow.fit(element.offsetHeight + MARGINS_PX);
+    // The panel first shows once it knows its height, which an observer tells only with the next frame.
+    report();
+    return watchSize(element, report);
+  }, [captureWindow]);
+
+  useHidesWithFocus(captureWindow);
+  useObscuredWhileHidden(captureWindow);
+  useWindowKeys(captureWindow, keys);
+
+  return (
+    <div
+      className={styles.backdrop}
+      onPointerDown={({ target, currentTarget }) => target === currentTarget && captureWindow.hide()}
+    >
+      <section aria-label={rendererCopy["capture.label"]} className={styles.card}>
+        <div ref={content} className={styles.content}>
+          <PortalContainerContext value={popups ?? undefined}>{children}</PortalContainerContext>
+        </div>
+      </section>
+      {/* A dialog dims the card, not the desktop around it. */}
+      <div ref={setPopups} className={styles.popups} />
+    </div>
+  );
+}
+
+/** Whoever goes on in another application is done here. The system's file chooser takes the focus only for a while. */
+function useHidesWithFocus({ hide }: CaptureWindow): void {
+  useEffect(() => {
+    const listening = new AbortController();
+    const { signal } = listening;
+    let isChoosingFile = false;
+    const onClick = ({ target }: MouseEvent) => {
+      if (target instanceof HTMLInputElement && target.type === "file") isChoosingFile = true;
+    };
+    const onFocus = () => {
+      isChoosingFile = false;
+    };
+    window.addEventListener("click", onClick, { signal, capture: true });
+    window.addEventListener("focus", onFocus, { signal });
+    window.addEventListener("blur", () => isChoosingFile || hide(), { signal });
+    return () => listening.abort();
+  }, [hide]);
+}
+
+/** The hidden window keeps its pace, so its document counts as visible all the time. */
+function useObscuredWhileHidden({ onShown }: CaptureWindow): void {
+  useEffect(() => {
+    const listening = new AbortController();
+    setPageObscured(true);
+    const stopHearing = onShown(() => setPageObscured(false));
+    window.addEventListener("blur", () => setPageObscured(true), { signal: listening.signal });
+    return () => {
+      stopHearing();
+      listening.abort();
+      setPageObscured(false);
+    };
+  }, [onShown]);
+}
+
+/** The keys that choose a chat never type into the field or reach the menu bar, whether or not they lead anywhere. */
+function useWindowKeys({ hide }: CaptureWindow, { chooseChat, goToChat }: CaptureKeys): void {
+  const reserved = useMemo(
+    () =>
+      [chooseChat, ...(goToChat ? (expandDigitShortcut(goToChat) ?? []) : [])].filter(
+        (chord) => chord !== null,
+      ),
+    [chooseChat, goToChat],
+  );
+  useHotkeys([
+    {
+      hotkey: "[Escape]",
+      callback: (event) => event.defaultPrevented || hide(),
+      options: { inFields: true, preventDefault: false, repeats: false },
+    },
+    ...reserved.map((hotkey) => ({
+      hotkey,
+      callback() {},
+      options: { inFields: true, stopPropagation: false },
+    })),
+  ]);
+}

@@ -1,0 +1,50 @@
+import type { Thread } from "@/renderer/chat/model/thread";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { ChevronDownIcon } from "@/renderer/design/foundation/icons/icons";
+import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
+import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
+import { ariaKeyShortcuts, formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import {
+  FOCUS_RINGS,
+  textLineStyles,
+  VISUALLY_HIDDEN_STYLE,
+  WASH_STYLES,
+} from "@/renderer/design/foundation/styles/style-sets";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
+import styles from "./capture.module.css";
+
+type Props = Readonly<{
+  destination: Thread;
+  participants: readonly Person[];
+  viewerId: string;
+  chord: ShortcutString | null;
+  isOpen: boolean;
+  onClick(): void;
+}>;
+
+/** Names the chat that a message goes to, and opens the list of the others. */
+export function DestinationButton({ destination, participants, viewerId, chord, isOpen, onClick }: Props) {
+  return (
+    <Tooltip
+      label={rendererCopy["capture.destination"]}
+      shortcut={chord ? formatShortcut(chord) : undefined}
+      side="inline-end"
+    >
+      <button
+        type="button"
+        aria-expanded={isOpen}
+        aria-keyshortcuts={chord ? ariaKeyShortcuts(chord) : undefined}
+        className={classNames(WASH_STYLES.wash, FOCUS_RINGS.outside, styles.destination)}
+        onClick={onClick}
+      >
+        <span className={VISUALLY_HIDDEN_STYLE}>{`${rendererCopy["capture.destination"]} `}</span>
+        <ThreadAvatar {...{ participants }} thread={destination} currentUserId={viewerId} size={20} />
+        <span className={textLineStyles.line}>{threadDisplayTitle(destination, participants, viewerId)}</span>
+        <ChevronDownIcon size={14} />
+      </button>
+    </Tooltip>
+  );
+}
