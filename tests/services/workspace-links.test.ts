@@ -25,6 +25,7 @@ test("an invitation's link opens its chat for whom it admits, with the invitatio
         session: { api, chat: engine, queryClient },
         prefill: createComposerPrefill(),
         openThread,
+        openInvites: vi.fn(),
         workspaceId: undefined,
       },
       NEVER_ABORTED,
