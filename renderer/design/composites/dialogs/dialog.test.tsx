@@ -163,6 +163,7 @@ test("busy work in a page holds the whole dialog", async () => {
   await expect.element(button("Back")).toBeDisabled();
   await pressEscape();
   await pressOutside();
+  await expect.element(page.getByRole("checkbox")).toHaveFocus();
 
   await page.getByRole("checkbox").click();
   await press("Close");

@@ -55,7 +55,12 @@ export function ModalSurface(props: Props) {
       onOpenChangeComplete={(opened) => opened || onClosed?.()}
     >
       <Primitive.Portal container={container} className={styles.layer} data-kind={kind}>
-        <Primitive.Backdrop forceRender className={classNames(SCRIM_STYLE, styles.backdrop)} />
+        <Primitive.Backdrop
+          forceRender
+          className={classNames(SCRIM_STYLE, styles.backdrop)}
+          // A press that closes nothing, as the second of a double click, would take the focus out of the surface.
+          onMouseDown={(event) => event.preventDefault()}
+        />
         <Primitive.Popup
           {...popup}
           {...(title !== undefined && { "aria-labelledby": titleId })}
