@@ -5,6 +5,7 @@ import { clipboard } from "./clipboard";
 import { crashHost } from "./crash-reporter";
 import { frontFileDialog, frontMessageBox } from "./dialog";
 import { dockPicture } from "./dock";
+import { extensions } from "./extensions";
 import { pressGlobalShortcut, takeShortcutElsewhere } from "./global-shortcut";
 import { frontMenu, Menu } from "./menu";
 import { findByKeys, findByLabels, pictureOf } from "./menu-choice";
@@ -102,6 +103,7 @@ export const systemActions = {
   setKeychainAvailable,
   openLink,
 
+  ...extensions,
   notifications: listedNotifications,
   setNotificationAccess,
   isRegisteredForPush,
