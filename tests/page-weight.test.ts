@@ -17,6 +17,7 @@ const HEAVY = {
   "QR encoder": /node_modules\/uqr\//,
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
   "account security": /renderer\/(?:security|platform\/security)\/(?!confirmation(?:-broker)?\.)/,
+  notifications: /native-surfaces\/(?:show-session|send-native-request)\./,
   "chat engine": /renderer\/chat\/chat-engine\./,
   "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,

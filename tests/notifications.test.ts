@@ -1,0 +1,148 @@
+import { readdir } from "node:fs/promises";
+import { join } from "node:path";
+import { expect, test } from "vitest";
+import { chatRow } from "./harness/chat-list";
+import { composer, messageRow, openChat } from "./harness/conversation";
+import {
+  addressOf,
+  type ClientOnService,
+  signedInWindow,
+  signInPage,
+  signOut,
+  startSignedIn,
+} from "./harness/signed-in";
+
+test("on a Mac, a message notifies, is answered from there, and leaves nothing after a sign-out", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
+  const { theo, maya, lisbon } = service.chat.world.threads;
+  const say = (by: string, thread: string, text: string) => service.chat.write({ by, thread, text });
+  const badge = async () => Number((await system.dock()).badge);
+  await expect.poll(badge).toBeGreaterThan(0);
+  const unread = await badge();
+
+  // Whoever looks at the window hears of it there, and of the open chat nowhere else.
+  await openChat(page, maya);
+  say("maya", maya, "Are you there?");
+  say("theo", theo, "New shoes arrived");
+  await page.getByRole("dialog").getByText("New shoes arrived").waitFor();
+  expect(await shownBy(client)).toEqual([]);
+
+  await system.leaveApplication();
+  service.chat.setPreferences({ thread: lisbon, is_muted: true });
+  await system.setFocus([maya]);
+  await chatRow(page, theo).waitFor({ state: "detached" });
+  say("ines", lisbon, "Muted");
+  say("theo", theo, "Out of focus");
+  say("maya", maya, "Coffee at nine?");
+  await expect.poll(() => shownBy(client)).toEqual(["Maya: Coffee at nine?"]);
+  await system.setFocus(null);
+  await chatRow(page, theo).waitFor();
+  say("theo", theo, "See you at the bridge");
+  await expect.poll(() => shownBy(client)).toEqual(["Maya: Coffee at nine?", "Theo: See you at the bridge"]);
+  expect(await badge()).toBeGreaterThan(unread);
+
+  await system.replyToNotification("See you at the bridge", "On my way");
+  const replies = () =>
+    service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "On my way");
+  await expect.poll(replies).toHaveLength(1);
+  await system.clickNotification("Coffee at nine?");
+  await messageRow(page, "Coffee at nine?").waitFor();
+  expect(addressOf(page)).toContain(maya);
+  await expect.poll(async () => (await system.windows())[0]?.isFocused).toBe(true);
+
+  await system.leaveApplication();
+  say("maya", maya, "Bring the book");
+  say("theo", theo, "Are you here?");
+  await expect.poll(() => shownBy(client)).toEqual(["Maya: Bring the book", "Theo: Are you here?"]);
+  service.chat.read({ thread: maya });
+  await expect.poll(() => shownBy(client)).toEqual(["Theo: Are you here?"]);
+
+  const shared = system.share({
+    text: "For the weekend",
+    files: { "list.txt": "Sunscreen" },
+    threadId: lisbon,
+  });
+  expect(await shared).toMatchObject({ outcome: "accepted", threadTitle: "Lisbon weekend" });
+
+  // What the system still lists is answered too late.
+  await client.quit();
+  service.chat.deleteThread({ thread: theo });
+  const again = await client.restart();
+  await signedInWindow(again.page).waitFor();
+  await again.system.replyToNotification("Are you here?", "Just a minute");
+  await expect.poll(() => shownBy(again)).toEqual(["Your reply wasn’t sent: Just a minute"]);
+
+  await expect.poll(() => service.pushTokens.size).toBe(1);
+  await expect.poll(() => again.system.searchItems()).not.toEqual([]);
+  await again.system.leaveApplication();
+  say("maya", maya, "One more thing");
+  await signOut(again.page);
+  await signInPage(again.page).waitFor();
+  expect(await shownBy(again)).toEqual([]);
+  expect(await again.system.dock()).toMatchObject({ badge: "" });
+  await expect.poll(() => again.system.searchItems()).toEqual([]);
+  expect(await readdir(join(again.userData, "App Group"))).toEqual(["Requests", "focus.json"]);
+  expect([service.pushTokens.size, await again.system.isRegisteredForPush()]).toEqual([0, false]);
+});
+
+test("on Windows, a toast keeps its shape whatever people are called", async () => {
+  const client = await startSignedIn({ environment: { VESK_PLATFORM: "win32" } });
+  const { page, service, system } = client;
+  const { theo, maya } = service.chat.world.threads;
+  const unread = async () => Number.parseInt((await system.taskbarButton()).unread, 10);
+  await expect.poll(unread).toBeGreaterThan(0);
+  const before = await unread();
+  await expect.poll(async () => (await rowsOf(client)).length).toBe(5);
+
+  await system.leaveApplication();
+  const name = `</text><audio/>&"'`;
+  const text = "It’s <b>5 < 6</b> & \u0007 \u{1f44b}";
+  service.chat.changePerson({ by: "theo", display_name: name });
+  await chatRow(page, theo).getByText("</text>").waitFor();
+  service.chat.write({ by: "theo", thread: theo, text });
+  await expect.poll(async () => (await system.notifications()).length).toBe(1);
+  const [toast] = await system.notifications();
+  const texts = await page.evaluate((xml) => {
+    const toast = new DOMParser().parseFromString(xml, "application/xml");
+    return [...toast.querySelectorAll("toast > visual text")].map(({ textContent }) => textContent);
+  }, toast?.toastXml ?? "");
+  expect(texts).toEqual([name, text.replace("\u0007", "")]);
+  expect(await system.taskbarButton()).toEqual({ unread: `${before + 1} unread`, isFlashing: true });
+
+  await system.replyToNotification(toast?.body ?? "", "Noted");
+  const replies = () => service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "Noted");
+  await expect.poll(replies).toHaveLength(1);
+
+  service.chat.write({ by: "maya", thread: maya, text: "One" });
+  await expect.poll(() => shownBy(client)).toEqual(["Maya: One"]);
+  service.chat.write({ by: "maya", thread: maya, text: "Two" });
+  await expect.poll(() => shownBy(client)).toEqual(["Maya: One", "Maya: Two"]);
+  await system.clickNotification("Two");
+  await composer(page).waitFor();
+  expect(addressOf(page)).toContain(maya);
+  await expect.poll(() => shownBy(client)).toEqual([]);
+
+  await system.leaveApplication();
+  service.chat.write({ by: "theo", thread: theo, text: "Last one" });
+  await expect.poll(() => shownBy(client)).toHaveLength(1);
+  await signOut(page);
+  await signInPage(page).waitFor();
+  await expect.poll(() => shownBy(client)).toEqual([]);
+  expect(await rowsOf(client)).toEqual([]);
+  expect(await system.taskbarButton()).toMatchObject({ unread: "" });
+});
+
+/** What the system lists, oldest first. */
+async function shownBy({ system }: ClientOnService): Promise<string[]> {
+  return (await system.notifications()).map(({ title, body }) => `${title}: ${body}`);
+}
+
+/** The chats in the menu of the taskbar's button. */
+async function rowsOf({ system }: ClientOnService): Promise<(string | undefined)[]> {
+  const recent = (await system.jumpList()).find(({ type }) => type === "custom");
+  return recent?.items?.map(({ title }) => title) ?? [];
+}
+
+const textOf = ({ blocks }: Readonly<{ blocks: readonly Readonly<{ text?: unknown }>[] }>) =>
+  blocks.map(({ text }) => text).join("");
