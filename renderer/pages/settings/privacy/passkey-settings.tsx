@@ -1,5 +1,5 @@
 import { useMutation } from "@tanstack/react-query";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -36,12 +36,18 @@ export function PasskeySettings(management: PasskeyManagement) {
   const changing = useMutation({ mutationFn: (change: Change) => perform(management, change) });
   const running = changing.isPending ? changing.variables : undefined;
   const hasFailed = changing.isError && !isAbortError(changing.error);
+  // A double click can be over before the button shows that it is busy.
+  const isRunning = useRef(false);
 
   function start(change: Change) {
-    if (running) return;
+    if (isRunning.current) return;
+    isRunning.current = true;
     // Nobody waits for the result once the section is closed.
     changing.mutate(change, {
       onError: (error) => isAbortError(error) || log.error("A passkey change failed", { error }),
+      onSettled() {
+        isRunning.current = false;
+      },
     });
   }
 

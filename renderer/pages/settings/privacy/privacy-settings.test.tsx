@@ -178,6 +178,18 @@ test.each([
   },
 );
 
+test("a double click asks for one passkey", async () => {
+  const services = createServices();
+  services.addPasskey.mockReturnValue(new Promise(() => {}));
+  await renderScreen(<Section services={services} inventory={{ kind: "known", passkeys: [] }} />);
+  // Both within one task, as they come to a page that was busy.
+  const add = button("Add").element() as HTMLElement;
+  add.click();
+  add.click();
+  await expect.element(button("Add")).toBeDisabled();
+  expect(services.addPasskey).toHaveBeenCalledOnce();
+});
+
 test("what would be lost is named before signing out everywhere, also when it can’t be counted", async () => {
   const services = createServices();
   await renderScreen(<Section services={services} />);
