@@ -132,6 +132,19 @@ describe("a send", () => {
     expect([copiesOf("Oops"), states()]).toEqual([0, []]);
   });
 
+  it("shows in every window once it was refused, and any of them can try again", async () => {
+    const { service, states, conversation, clientId, openWindow, threadId, copiesOf } = await inChat();
+    const other = (await openWindow()).engine.conversation(threadId);
+    service.faults.next(ROUTES.send, { refuse: { status: 422 } });
+    await other.send(draftOf("From elsewhere"));
+    expect(states()).toEqual([]);
+    await pass(1_000);
+    expect(states()).toEqual(["failed"]);
+    await conversation.retry(clientId());
+    await pass(1_000);
+    expect([states(), copiesOf("From elsewhere")]).toEqual([[], 1]);
+  });
+
   it("shows its message after all when the cancel came too late", async () => {
     const { conversation, service, clientId, now } = await inChat();
     service.faults.next(ROUTES.send, { delayMs: 300 });

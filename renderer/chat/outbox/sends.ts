@@ -60,9 +60,13 @@ export function createSends(needs: Needs): Sends {
   for (const { threadId, sends } of records.lastSeen()) {
     if (sends.length > 0) shown.set(threadId, sends.map(toShown));
   }
-  // Whichever window took a send out of the record, it was delivered or given up.
   records.seen.subscribe((record) =>
-    show(record.threadId, (sends) => without(sends, ({ clientId }) => !holds(record, clientId))),
+    show(record.threadId, (sends) => {
+      // Whichever window took a send out of the record, it was delivered or given up.
+      const left = without(sends, ({ clientId }) => !holds(record, clientId));
+      const stranded = record.sends.filter((send) => isStranded(record.threadId, send));
+      return stranded.length > 0 ? [...left, ...stranded.map(toShown)] : left;
+    }),
   );
   onAbort(signal, () => {
     for (const { controller } of deliveries.values()) controller.abort(signal.reason);
@@ -110,6 +114,12 @@ export function createSends(needs: Needs): Sends {
     },
     forget: (threadId) => show(threadId, () => NONE),
   };
+
+  /** Another window couldn't deliver it, and may be one in which nobody would see that. */
+  function isStranded(threadId: string, { clientId, deliveryState }: StoredSend): boolean {
+    const isKnown = of(threadId).some((send) => send.clientId === clientId) || isLoaded(threadId, clientId);
+    return deliveryState !== "sending" && !isKnown;
+  }
 
   function show(threadId: string, edit: Edit<readonly ShownSend[]>): void {
     const sends = edit(of(threadId));
