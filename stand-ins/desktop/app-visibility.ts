@@ -1,7 +1,7 @@
 import type { App } from "electron";
 import type { BrowserWindow } from "./browser-window";
 import { openWindows } from "./open-windows";
-import { focusedWindow, moveFocus } from "./window-focus";
+import { focusedWindow, isApplicationActive, moveFocus } from "./window-focus";
 
 let hidden: readonly BrowserWindow[] = [];
 
@@ -18,7 +18,7 @@ export const visibility = {
     hidden = [];
   },
   isHidden: () => hidden.length > 0,
-  isActive: () => focusedWindow() !== undefined,
+  isActive: isApplicationActive,
   focus() {
     if (!focusedWindow())
       moveFocus(openWindows().findLast((window) => window.isVisible() && window.isFocusable()));

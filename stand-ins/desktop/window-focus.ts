@@ -4,16 +4,27 @@ import { hostEvent } from "./host-event";
 import { openWindows } from "./open-windows";
 
 let focused: BrowserWindow | undefined;
+let isActive = false;
+/** Who had the focus before each window that floats over all others. Nobody's, while another application had it. */
+const focusTakenFrom = new WeakMap<BrowserWindow, BrowserWindow | undefined>();
 
 /** The window that the person writes in. There is none while another application is in front. */
 export function focusedWindow(): BrowserWindow | undefined {
   return focused;
 }
 
+export function isApplicationActive(): boolean {
+  return isActive;
+}
+
 export function moveFocus(next: BrowserWindow | undefined): void {
   const previous = focused;
   if (next === previous) return;
   focused = next;
+  const wasActive = isActive;
+  // A Mac's panel takes the keyboard, and the application behind it stays the active one.
+  isActive = next !== undefined && (wasActive || next.look.type !== "panel");
+  if (next?.isAlwaysOnTop()) focusTakenFrom.set(next, previous);
   if (previous) {
     previous.webContents.showFocus(false);
     previous.emit("blur");
@@ -25,13 +36,17 @@ export function moveFocus(next: BrowserWindow | undefined): void {
     next.emit("focus");
     appEvents.emit("browser-window-focus", hostEvent({}), next);
   }
-  if (!previous || !next) appEvents.emit(next ? "did-become-active" : "did-resign-active", hostEvent({}));
+  if (isActive !== wasActive)
+    appEvents.emit(isActive ? "did-become-active" : "did-resign-active", hostEvent({}));
 }
 
-/** What the system does when the window in front goes away: the latest of the others gets the focus. */
+/** What the system does when the window in front goes away: a floating one gives back the focus that it took. */
 export function passFocusOn(from: BrowserWindow): void {
   if (from !== focused) return;
+  const others = openWindows().filter(
+    (window) => window !== from && window.isVisible() && window.isFocusable(),
+  );
   moveFocus(
-    openWindows().findLast((window) => window !== from && window.isVisible() && window.isFocusable()),
+    from.isAlwaysOnTop() ? others.find((window) => window === focusTakenFrom.get(from)) : others.at(-1),
   );
 }
