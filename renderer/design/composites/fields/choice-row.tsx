@@ -1,4 +1,4 @@
-import { type ChangeEventHandler, type ReactNode, use, useId } from "react";
+import { type ChangeEventHandler, type ReactNode, type Ref, use, useId } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, WASH_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./row.module.css";
@@ -6,6 +6,7 @@ import { isGridLayout, RowLayoutContext } from "./row-layout";
 import { RowItem, RowLeading, RowText } from "./row-parts";
 
 type Props = Readonly<{
+  ref?: Ref<HTMLInputElement>;
   /** Radio rows of one name form a group that the arrow keys move through. */
   name?: string;
   /** A checkbox instead of a radio button. */

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -22,6 +22,7 @@ type Props = Readonly<{
 /** Which keys run the commands of the window, and which one sends a message. */
 export function ShortcutSettings({ groups, sendKey, onSendKeyChange, onChange, onRestoreDefaults }: Props) {
   const [recordingId, setRecordingId] = useState<string>();
+  const defaultSendKey = useRef<HTMLInputElement>(null);
   const rows = groups.flatMap((group) => group.rows);
   const rowsWithSending = [...rows, sendingRow(sendKey)];
   return (
@@ -48,12 +49,20 @@ export function ShortcutSettings({ groups, sendKey, onSendKeyChange, onChange, o
         </OptionGroup>
       ))}
       <SendKeyChoice
+        ref={defaultSendKey}
         sendKey={sendKey}
         onChange={onSendKeyChange}
         holder={(key) => findChordConflict(rows, sendingRow(key))}
       />
       <Reveal open={rows.some(isChanged)}>
-        <Button variant="secondary" onClick={onRestoreDefaults}>
+        <Button
+          variant="secondary"
+          onClick={() => {
+            // This button goes once the defaults are back.
+            defaultSendKey.current?.focus();
+            onRestoreDefaults();
+          }}
+        >
           {copy["settings.shortcuts.reset_all"]}
         </Button>
       </Reveal>

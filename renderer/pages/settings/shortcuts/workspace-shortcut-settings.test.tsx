@@ -141,6 +141,7 @@ test("quick capture asks the host, and restoring the defaults reaches it too", a
   await page.getByRole("button", { name: "Reset all shortcuts" }).click();
   expect(shortcuts.getSnapshot()).toEqual(DEFAULT_SHORTCUT_SETTINGS);
   await expect.poll(chord.getSnapshot).toBe("Alt+W");
+  await expect.element(page.getByRole("radio", { name: /^Enter sends/ })).toHaveFocus();
 });
 
 test("keys go to whoever has the focus once a slow save is over", async () => {
