@@ -87,7 +87,13 @@ export function BugReportForm({ reporter, threadId }: Props) {
             </Button>
           }
           primary={
-            <Button type="submit" loading={draft.isSending} disabled={!draft.canSend}>
+            <Button
+              type="submit"
+              loading={draft.isSending}
+              disabled={!draft.canSend}
+              // A sent report leaves nothing to send, and the focus here.
+              focusableWhenDisabled
+            >
               {rendererCopy["dev.bug_report.send"]}
             </Button>
           }

@@ -59,6 +59,7 @@ test("a report that may not have arrived goes again as the same one, and its pic
   await expect.element(page.getByText("Filed as VSK-7.")).toBeVisible();
   expect(sent[2]?.id).not.toBe(sent[0]?.id);
   await expect.element(field).toHaveValue("");
+  await expect.element(send).toHaveFocus();
   expect(discard).not.toHaveBeenCalled();
 });
 
