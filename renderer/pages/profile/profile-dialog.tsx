@@ -11,7 +11,6 @@ import type { UserProfile } from "@/renderer/platform/account/user-profile";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { AccountInvitesSheet } from "./account-invites-sheet";
 import { ProfileHandleEditor } from "./profile-handle-editor";
 import { type EditingTarget, ProfilePage } from "./profile-page";
 import { ProfileBioEditor, ProfileNameEditor } from "./profile-text-editors";
@@ -69,18 +68,13 @@ export function ProfileEditorDialog({
 }: DialogProps & EditorProps & Pick<ProfileStore, "uploadPhoto">) {
   const page = useRef<HTMLDivElement>(null);
   const [editing, setEditing] = useState<EditingTarget>();
-  const [sheet, setSheet] = useState<"code" | "invites">();
-  const sheetProps = (name: typeof sheet) => ({
-    open: open && sheet === name,
-    onOpenChange: (opens: boolean) => setSheet(opens ? name : undefined),
-    person: editor.profile,
-    share,
-  });
+  const [codeOpen, setCodeOpen] = useState(false);
+  const showCode = () => setCodeOpen(true);
 
   function change(opens: boolean) {
     if (!opens) {
       setEditing(undefined);
-      setSheet(undefined);
+      setCodeOpen(false);
     }
     onOpenChange(opens);
   }
@@ -99,13 +93,17 @@ export function ProfileEditorDialog({
           uploadPhoto={uploadPhoto}
           page={page}
           onEdit={setEditing}
-          onShowCode={() => setSheet("code")}
-          onInvite={showInvites ? () => setSheet("invites") : undefined}
+          onShowCode={showCode}
+          onInvite={showInvites ? showCode : undefined}
         />
       </AnalyticsScreen>
       {editing && <ProfileEditorPage {...editor} target={editing} onDone={() => setEditing(undefined)} />}
-      <ProfileQrSheet {...sheetProps("code")} />
-      <AccountInvitesSheet {...sheetProps("invites")} />
+      <ProfileQrSheet
+        open={open && codeOpen}
+        onOpenChange={setCodeOpen}
+        person={editor.profile}
+        share={share}
+      />
     </Dialog>
   );
 }

@@ -34,9 +34,8 @@ export function ProfileHandleEditor({ profile, save, checkUsername, onDone }: Pr
   const { saving, error, setError, run } = useProfileSave(save, onDone);
   const availability = useUsernameAvailability(draft, saved, checkUsername);
   const { kind } = availability;
-  const shownError =
-    error ??
-    (kind in USERNAME_REFUSALS ? USERNAME_REFUSALS[kind as keyof typeof USERNAME_REFUSALS] : undefined);
+  const refusals: Readonly<Partial<Record<typeof kind, string>>> = USERNAME_REFUSALS;
+  const shownError = error ?? refusals[kind];
   return (
     <ProfileEditorForm
       title={rendererCopy["settings.profile.edit_handle"]}
@@ -88,7 +87,7 @@ function useUsernameAvailability(
   return usernameAvailability({ draft, saved, checked, answer, hasFailed });
 }
 
-export function HandleAvailabilityHint({
+function HandleAvailabilityHint({
   availability: { kind },
 }: Readonly<{ availability: UsernameAvailability }>) {
   return (

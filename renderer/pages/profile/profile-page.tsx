@@ -136,7 +136,7 @@ function ProfilePhoto({ profile, upload }: PhotoProps) {
 
 type FieldRowProps = Readonly<{ label: string; value: ReactNode; empty?: boolean; onEdit(): void }>;
 
-export function ProfileFieldRow({ label, value, empty, onEdit }: FieldRowProps) {
+function ProfileFieldRow({ label, value, empty, onEdit }: FieldRowProps) {
   return (
     <li className={styles.fieldItem}>
       <button type="button" className={classNames(styles.field, FOCUS_RINGS.inside)} onClick={onEdit}>
