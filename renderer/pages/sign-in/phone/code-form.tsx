@@ -1,10 +1,10 @@
 import { useEffect, useRef } from "react";
 import { CodeField } from "@/renderer/design/composites/fields/code-field";
 import { Text } from "@/renderer/design/foundation/typography/text";
-import { CodeResendLink } from "@/renderer/security/codes/code-resend-link";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
+import { CodeResendLink } from "@/renderer/security/codes/code-resend-link";
 import { flowFailureText } from "./flow-failure";
 import { FlowForm, FlowSubmitButton, WaitCountdown } from "./flow-parts";
 import type { StepStatus } from "./phone-flow-state";
