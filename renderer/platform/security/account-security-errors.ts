@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
-import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
-import { CredentialError } from "@/renderer/platform/api/credentials";
+import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import { failureWithoutAnswer } from "@/renderer/platform/sign-in/auth-errors";
 import { type ConfirmationProof, ConfirmationRefusedError, ConfirmationRequiredError } from "./confirmation";
 import { readMethod } from "./confirmation-wire";
 
@@ -34,13 +34,7 @@ export function toAccountSecurityError(
   invalidRequest: AccountSecurityFailure,
 ): AccountSecurityError | ConfirmationRequiredError {
   const failed = (failure: AccountSecurityFailure) => new AccountSecurityError(failure, { cause: error });
-  if (error instanceof ApiTransportError) {
-    return failed(error.failure === "invalid-response" ? "unavailable" : "network-unavailable");
-  }
-  if (error instanceof CredentialError) {
-    return failed(error.failure === "network-unavailable" ? "network-unavailable" : "unavailable");
-  }
-  if (!(error instanceof ApiStatusError)) return failed("unavailable");
+  if (!(error instanceof ApiStatusError)) return failed(failureWithoutAnswer(error).kind);
   if (error.status === 404) return failed("not-offered");
   switch (error.errorCode) {
     case "confirmation_required":

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import type { ApiClient, ApiRequest } from "@/renderer/platform/api/api-client";
 import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
 import { secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
+import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
 import {
   AccountSecurityError,
   type AccountSecurityFailure,
@@ -33,8 +34,6 @@ export type AccountSecurity = Readonly<{
 }>;
 
 const PATH = "api/v1/auth/backup-email";
-
-const someText = z.string().check(z.minLength(1));
 
 export function createAccountSecurity(api: ApiClient, broker: AskToConfirm): AccountSecurity {
   return {

@@ -1,11 +1,11 @@
 import * as z from "zod/mini";
-import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import {
-  failureOfCredentials,
+  classifyProofFailure,
+  failureWithoutAnswer,
   PhoneAuthError,
   type PhoneAuthFailure,
-  secondsToWait,
 } from "@/renderer/platform/sign-in/auth-errors";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
 import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
@@ -30,7 +30,7 @@ export async function signInWithLink(
   try {
     await auth.signInWithCustomToken(token, signal);
   } catch (cause) {
-    throw isAbortError(cause) ? cause : new PhoneAuthError(failureOfCredentials(cause), { cause });
+    throw isAbortError(cause) ? cause : new PhoneAuthError(failureWithoutAnswer(cause), { cause });
   }
 }
 
@@ -39,20 +39,9 @@ export function toPhoneAuthError(cause: unknown, signal: AbortSignal): unknown {
   return new PhoneAuthError(classifyPhoneLinkFailure(cause), { cause });
 }
 
-/** Linking has refusals of its own, and its codes don't mean what they do while signing in. */
+/** Linking has refusals of its own, and some codes don't mean what they do while signing in. */
 function classifyPhoneLinkFailure(error: unknown): PhoneAuthFailure {
-  if (error instanceof ApiTransportError) {
-    return { kind: error.failure === "invalid-response" ? "unavailable" : "network-unavailable" };
-  }
-  if (!(error instanceof ApiStatusError)) return { kind: "unavailable" };
-  switch (error.errorCode) {
-    case "account_deleting":
-      return { kind: "account-deleting" };
-    case "invalid_phone_number":
-      return { kind: "invalid-phone" };
-    case "invalid_verification_code":
-      return { kind: "invalid-code" };
-    case "session_expired":
+  switch (errorCodeOf(error)) {
     case "sign_in_expired":
       return { kind: "expired-code" };
     case "google_account_mismatch":
@@ -65,16 +54,7 @@ function classifyPhoneLinkFailure(error: unknown): PhoneAuthFailure {
       return { kind: "number-in-use" };
     case "phone_already_linked":
       return { kind: "already-linked" };
-    case "verification_blocked":
-      return {
-        kind:
-          error.envelope?.reason === "country_not_supported"
-            ? "country-not-supported"
-            : "verification-blocked",
-      };
     default:
-      return error.errorCode === "too_many_requests" || error.status === 429
-        ? { kind: "rate-limited", retryAfterSeconds: secondsToWait(error.retryAfterSeconds) }
-        : { kind: "unavailable" };
+      return classifyProofFailure(error);
   }
 }

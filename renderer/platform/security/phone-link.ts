@@ -2,7 +2,7 @@ import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import type { Credentials } from "@/renderer/platform/api/credentials";
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import { failureOfCredentials, PhoneAuthError, secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
+import { failureWithoutAnswer, PhoneAuthError, secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
 import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
 import type { PhoneNumber } from "@/renderer/platform/sign-in/phone-number";
 import type { PhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
@@ -90,7 +90,7 @@ export function createPhoneLinkService(
     signal: AbortSignal,
   ): Promise<Output> {
     const token = await credentials.getToken(signal).catch((cause: unknown) => {
-      throw isAbortError(cause) ? cause : new PhoneAuthError(failureOfCredentials(cause), { cause });
+      throw isAbortError(cause) ? cause : new PhoneAuthError(failureWithoutAnswer(cause), { cause });
     });
     const path = `api/v1/auth/phone/link/${step}`;
     return api.send({ method: "POST", path, body, token, response, signal });

@@ -1,5 +1,5 @@
-import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
-import { CredentialError } from "@/renderer/platform/api/credentials";
+import { ApiStatusError, errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
 
 export type AuthenticationFailure =
   | Readonly<{ kind: "rate-limited"; retryAfterSeconds: number }>
@@ -53,23 +53,30 @@ export class PhoneAuthError extends Error {
 }
 
 export function classifyAuthFailure(error: unknown): AuthenticationFailure {
-  if (error instanceof ApiTransportError) {
-    return { kind: error.failure === "invalid-response" ? "unavailable" : "network-unavailable" };
-  }
-  if (!(error instanceof ApiStatusError)) return { kind: "unavailable" };
-  switch (error.errorCode) {
-    case "account_deleting":
-      return { kind: "account-deleting" };
+  switch (errorCodeOf(error)) {
     case "authentication_identity_conflict":
     case "credential_already_in_use":
     case "authentication_account_mismatch":
       return { kind: "conflict" };
-    case "invalid_verification_code":
     case "invalid_code":
       return { kind: "invalid-code" };
     case "authentication_expired":
-    case "session_expired":
     case "too_many_attempts":
+      return { kind: "expired-code" };
+    default:
+      return classifyProofFailure(error);
+  }
+}
+
+/** What is the same whether the person signs in or links a number. */
+export function classifyProofFailure(error: unknown): AuthenticationFailure {
+  if (!(error instanceof ApiStatusError)) return failureWithoutAnswer(error);
+  switch (error.errorCode) {
+    case "account_deleting":
+      return { kind: "account-deleting" };
+    case "invalid_verification_code":
+      return { kind: "invalid-code" };
+    case "session_expired":
       return { kind: "expired-code" };
     case "invalid_phone_number":
       return { kind: "invalid-phone" };
@@ -87,12 +94,11 @@ export function classifyAuthFailure(error: unknown): AuthenticationFailure {
   }
 }
 
-/** Why the page could get no token, or could not sign in with one. */
-export function failureOfCredentials(
+/** Why neither the service nor the identity service gave an answer that the page can use. */
+export function failureWithoutAnswer(
   error: unknown,
 ): Readonly<{ kind: "network-unavailable" | "unavailable" }> {
-  const isOffline = error instanceof CredentialError && error.failure === "network-unavailable";
-  return { kind: isOffline ? "network-unavailable" : "unavailable" };
+  return { kind: isOfflineError(error) ? "network-unavailable" : "unavailable" };
 }
 
 const DEFAULT_WAIT_SECONDS = 60;

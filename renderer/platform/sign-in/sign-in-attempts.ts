@@ -3,7 +3,7 @@ import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/ap
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import type { IdentityProvider } from "@/renderer/platform/api/credentials";
 import { isAbortError } from "@/renderer/platform/async/abort";
-import { AuthenticationError, classifyAuthFailure, failureOfCredentials, secondsToWait } from "./auth-errors";
+import { AuthenticationError, classifyAuthFailure, failureWithoutAnswer, secondsToWait } from "./auth-errors";
 import type { OAuthBrowser, OAuthReservation } from "./oauth-browser";
 import type { PasskeyDevice, PasskeyScope } from "./passkey-device";
 import type { PhoneNumber } from "./phone-number";
@@ -169,7 +169,7 @@ function createSignInAttempt(
         await auth.signInWithCustomToken(exchanged.firebase_custom_token, signal);
       } catch (cause) {
         if (isAbort(cause, signal)) throw cause;
-        throw new AuthenticationError(failureOfCredentials(cause), { cause });
+        throw new AuthenticationError(failureWithoutAnswer(cause), { cause });
       }
       return { isNewUser: exchanged.is_new_user ?? false };
     },
