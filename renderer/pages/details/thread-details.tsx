@@ -97,7 +97,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
             {kind !== "main_agent" && <OptionGroup>{endingRows}</OptionGroup>}
           </>
         )}
-        {isAdmin && <TopicInfoEntry threadId={id} />}
+        {isAdmin && <TopicInfoEntry thread={thread} />}
         <FailureLine open={hasEndingFailed} gap={16} />
       </div>
     </ThreadSharedMedia>

@@ -1,4 +1,5 @@
 import { useRouteContext } from "@tanstack/react-router";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { OpeningRow } from "@/renderer/pages/details/opening-row";
 import { SessionIdentifiers } from "@/renderer/pages/settings/developer/session-identifiers";
@@ -6,7 +7,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TopicInfoPanel } from "./topic-info-panel";
 
 /** Leads administrators to how the assistant keeps track of a chat. */
-export function TopicInfoEntry({ threadId }: Readonly<{ threadId: string }>) {
+export function TopicInfoEntry({ thread }: Readonly<{ thread: Thread }>) {
   const { session, host } = useRouteContext({ from: "/_account" });
   const { topicInfo } = session.chat.threads;
   return (
@@ -18,11 +19,11 @@ export function TopicInfoEntry({ threadId }: Readonly<{ threadId: string }>) {
         screen="TopicInfo"
         page={
           <TopicInfoPanel
-            threadId={threadId}
-            load={(signal) => topicInfo(threadId, signal)}
+            threadId={thread.id}
+            load={(signal) => topicInfo(thread.id, signal)}
             diagnostics={
               <SessionIdentifiers
-                ids={{ userId: session.account.profileId, thread: { id: threadId, appIds: [] } }}
+                ids={{ userId: session.account.profileId, thread }}
                 readLogs={host.system.readDiagnosticLogs}
               />
             }

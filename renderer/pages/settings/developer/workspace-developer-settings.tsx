@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import type { DeveloperServers } from "@/renderer/platform/host/system";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 import { createBugReportApi } from "./bug-reports-api";
 import { DeveloperSettings } from "./developer-settings";
 import type { BugReporter } from "./use-bug-report-draft";
@@ -17,30 +18,35 @@ type Props = Readonly<{
 }>;
 
 export function WorkspaceDeveloperSettings({ session, servers, isAdmin, appVersion, openThreadId }: Props) {
+  const { threads } = session.chat;
+  const assistantThreadId = useStorePart(threads, (list) => findMainAgentThread(list.threads)?.id);
+  const appIds = useStorePart(threads, () => threads.peek(openThreadId ?? "")?.appIds ?? NO_APPS);
+  // Pictures go up through a conversation.
+  const uploadThreadId = openThreadId ?? assistantThreadId;
   const reporter = useMemo(
-    () => (isAdmin ? reporterOf(session, openThreadId, appVersion) : undefined),
-    [session, isAdmin, openThreadId, appVersion],
+    () =>
+      isAdmin && uploadThreadId !== undefined ? reporterOf(session, uploadThreadId, appVersion) : undefined,
+    [session, isAdmin, uploadThreadId, appVersion],
   );
   return (
     <DeveloperSettings
       reporter={reporter}
       ids={{
         userId: session.account.profileId,
-        thread: openThreadId === undefined ? undefined : { id: openThreadId, appIds: [] },
+        thread: openThreadId === undefined ? undefined : { id: openThreadId, appIds },
       }}
       servers={servers}
     />
   );
 }
 
-/** Pictures go up through a conversation: the open one, or that with the assistant. */
+const NO_APPS: readonly string[] = [];
+
 function reporterOf(
   { api, chat, signal }: AccountSession,
-  openThreadId: string | undefined,
+  threadId: string,
   appVersion: string | undefined,
-): BugReporter | undefined {
-  const threadId = openThreadId ?? findMainAgentThread(chat.threads.getSnapshot().threads)?.id;
-  if (threadId === undefined) return undefined;
+): BugReporter {
   const reports = createBugReportApi(api, appVersion);
   const { uploadAttachment, discardAttachment } = chat.conversation(threadId);
   return {
