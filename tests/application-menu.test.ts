@@ -38,6 +38,7 @@ test("without a workspace the menu offers what the host does itself", async () =
   const itemsOf = (label: string) => menu.find((each) => each.label === label)?.items;
   expect(itemsOf("File")?.map(({ label }) => label)).toEqual([
     "New Thread",
+    "Quick Capture",
     "—",
     "Mark All as Read",
     "—",

@@ -13,7 +13,12 @@ test("a client that Windows opens at login waits in the tray, and without the ic
   const isVisible = async () => (await system.windows())[0]?.isVisible;
   await signInPage(page).waitFor();
   expect(await isVisible()).toBe(false);
-  expect((await system.tray())?.items.map(({ label }) => label)).toEqual(["Open Vesk", "—", "Quit Vesk"]);
+  expect((await system.tray())?.items.map(({ label }) => label)).toEqual([
+    "Open Vesk",
+    "Quick Capture",
+    "—",
+    "Quit Vesk",
+  ]);
 
   await system.clickTray();
   expect(await isVisible()).toBe(true);

@@ -5,6 +5,7 @@ import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { attachBrowser, portFile } from "@/tests/harness/browser";
+import { controlSystem, type System } from "@/tests/harness/system";
 import { until } from "@/tests/harness/until";
 
 type Run = Readonly<{
@@ -21,7 +22,7 @@ const UNDISTURBED_MS = 1500;
 /** Starts a host outside the test runner, lends `look` its first page, and ends it. */
 export async function withRunningHost<Value>(
   { host, userData, service }: Run,
-  look: (page: Page, startedAt: number) => Promise<Value>,
+  look: (page: Page, startedAt: number, system: System) => Promise<Value>,
 ): Promise<Value> {
   await mkdir(userData, { recursive: true });
   await writeFile(join(userData, "developer-server.json"), JSON.stringify({ apiBaseUrl: service }));
@@ -30,13 +31,13 @@ export async function withRunningHost<Value>(
   const child = spawn(
     process.execPath,
     [host, "--headless", "--remote-debugging-port=0", `--user-data-dir=${userData}`],
-    { stdio: "ignore", env: { ...process.env, VESK_SERVICE_STAND_IN: service } },
+    { stdio: ["ignore", "ignore", "ignore", "ipc"], env: { ...process.env, VESK_SERVICE_STAND_IN: service } },
   );
   const ended = once(child, "exit");
   try {
     await wait(UNDISTURBED_MS);
     const browser = await attachBrowser(userData);
-    return await look(await until(() => browser.pages()[0]), startedAt);
+    return await look(await until(() => browser.pages()[0]), startedAt, controlSystem(child));
   } finally {
     child.kill("SIGTERM");
     await ended;

@@ -29,7 +29,6 @@ export function CaptureFrame({ captureWindow, keys, children }: Props) {
   }, [captureWindow]);
 
   useHidesWithFocus(captureWindow);
-  useObscuredWhileHidden(captureWindow);
   useWindowKeys(captureWindow, keys);
 
   return (
@@ -59,27 +58,22 @@ function useHidesWithFocus({ hide }: CaptureWindow): void {
     };
     const onFocus = () => {
       isChoosingFile = false;
+      setPageObscured(false);
     };
+    const onBlur = () => {
+      // The hidden window keeps its pace, so its document would count as visible all the time.
+      setPageObscured(true);
+      if (!isChoosingFile) hide();
+    };
+    setPageObscured(!document.hasFocus());
     window.addEventListener("click", onClick, { signal, capture: true });
     window.addEventListener("focus", onFocus, { signal });
-    window.addEventListener("blur", () => isChoosingFile || hide(), { signal });
-    return () => listening.abort();
-  }, [hide]);
-}
-
-/** The hidden window keeps its pace, so its document counts as visible all the time. */
-function useObscuredWhileHidden({ onShown }: CaptureWindow): void {
-  useEffect(() => {
-    const listening = new AbortController();
-    setPageObscured(true);
-    const stopHearing = onShown(() => setPageObscured(false));
-    window.addEventListener("blur", () => setPageObscured(true), { signal: listening.signal });
+    window.addEventListener("blur", onBlur, { signal });
     return () => {
-      stopHearing();
       listening.abort();
       setPageObscured(false);
     };
-  }, [onShown]);
+  }, [hide]);
 }
 
 /** The keys that choose a chat never type into the field or reach the menu bar, whether or not they lead anywhere. */

@@ -2,7 +2,7 @@ import type { BrowserWindow } from "electron";
 import { CAPTURE_KEYS_EVENT } from "@/packages/desktop-contract/capture-keys";
 
 /** A page that hangs or has crashed never answers. */
-const PATIENCE_MS = 200;
+const PATIENCE_MS = 1_000;
 
 /** Lets the page in front have the keys, as one that records a chord does. Resolves with whether it took them. */
 export async function offerCaptureKeys(window: BrowserWindow | undefined, chord: string): Promise<boolean> {

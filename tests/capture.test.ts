@@ -1,0 +1,138 @@
+import type { Page } from "playwright-core";
+import { expect, test, vi } from "vitest";
+import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
+import { composer, messageRow, openChat, transcript } from "./harness/conversation";
+import {
+  type ClientOnService,
+  chooseInSettings,
+  signedInWindow,
+  signInByPhone,
+  signInPage,
+  signOut,
+  startSignedIn,
+} from "./harness/signed-in";
+import { START_WAIT } from "./harness/until";
+
+const field = (panel: Page) => panel.getByRole("textbox", { name: "Message" });
+const destination = (panel: Page) => panel.getByRole("button", { name: /^Send to/ });
+
+async function openPanel({ system, pages }: ClientOnService, keys = "Alt+W"): Promise<Page> {
+  await system.pressGlobalShortcut(keys);
+  const isPanel = (page: Page) => page.url().endsWith("/capture");
+  const panel = await vi.waitUntil(() => pages().find(isPanel), START_WAIT);
+  await field(panel).and(panel.locator(":focus")).waitFor();
+  await expect
+    .poll(async () => (await system.windows())[1])
+    .toMatchObject({ isVisible: true, isFocused: true });
+  return panel;
+}
+
+test("from any application a message goes to the chosen chat, and the shortcut can change", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
+  const windows = async () =>
+    (await system.windows()).map(({ isVisible, isFocused }) => ({ isVisible, isFocused }));
+  const { lisbon } = service.chat.world.threads;
+  await openChat(page, lisbon);
+  await composer(page).fill("Still thinking");
+  await system.leaveApplication();
+
+  const panel = await openPanel(client);
+  await panel.keyboard.press("Meta+k");
+  await panel.keyboard.type("lisbon");
+  await panel.getByRole("option", { name: "Lisbon weekend" }).waitFor();
+  await panel.keyboard.press("Enter");
+  const chooser = panel.waitForEvent("filechooser");
+  await panel.getByRole("button", { name: "Attach files" }).click();
+  await (await chooser).setFiles({
+    name: "tickets.pdf",
+    mimeType: "application/pdf",
+    buffer: Buffer.from("%PDF"),
+  });
+  await field(panel).fill("Here are the tickets");
+
+  // Whatever is written outlasts a look at something else, and so does its chat.
+  await panel.keyboard.press("Escape");
+  await expect.poll(windows).toEqual([
+    { isVisible: true, isFocused: false },
+    { isVisible: false, isFocused: false },
+  ]);
+  await openPanel(client);
+  expect(await destination(panel).textContent()).toContain("Lisbon weekend");
+  await panel.getByRole("button", { name: "Send", exact: true }).and(panel.locator(":enabled")).waitFor();
+  await panel.keyboard.press("Enter");
+  await expect.poll(windows).toEqual([
+    { isVisible: true, isFocused: false },
+    { isVisible: false, isFocused: false },
+  ]);
+
+  await messageRow(page, "Here are the tickets").waitFor();
+  await messageRow(page, "tickets.pdf").waitFor();
+  expect(await transcript(page).getByText("Here are the tickets").count()).toBe(1);
+  expect(await composer(page).inputValue()).toBe("Still thinking");
+  await openPanel(client);
+  expect(await destination(panel).textContent()).toContain("Vesk");
+  expect(await field(panel).inputValue()).toBe("");
+  await panel.keyboard.press("Meta+2");
+  await destination(panel).getByText("Lisbon weekend").waitFor();
+
+  // The settings hear the chord that would open the panel, and so does the panel again afterwards.
+  await system.focusWindow();
+  await expect.poll(windows).toContainEqual({ isVisible: false, isFocused: false });
+  await system.takeShortcutElsewhere("Alt+Q");
+  await chooseInSettings(page, "Keyboard shortcuts");
+  const chord = page.getByRole("button", { name: /^Quick capture: / });
+  await chord.click();
+  await page.keyboard.press("Alt+q");
+  await page.getByRole("alert").getByText("⌥Q").waitFor();
+  await system.pressGlobalShortcut("Alt+W");
+  await page.getByRole("button", { name: "Quick capture: ⌥W", pressed: false }).waitFor();
+  expect(await windows()).toContainEqual({ isVisible: false, isFocused: false });
+  await openPanel(client);
+  await system.focusWindow();
+
+  await chord.click();
+  await page.keyboard.press("Alt+Shift+e");
+  await page.getByRole("button", { name: "Quick capture: ⌥⇧E", pressed: false }).waitFor();
+  expect((await system.tray())?.items).toContainEqual({
+    label: "Quick Capture",
+    keys: "Alt+Shift+E",
+    enabled: true,
+  });
+  await openPanel(client, "Alt+Shift+E");
+});
+
+test("the panel shares the account of the main window, and ends with it", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
+  const panel = await openPanel(client);
+  await field(panel).fill("A secret");
+  await system.focusWindow();
+  await signOut(page);
+  await signInPage(page).waitFor();
+  expect(await system.windows()).toHaveLength(1);
+  await system.pressGlobalShortcut("Alt+W");
+  expect(await system.windows()).toHaveLength(1);
+
+  // From now on every token is about to expire.
+  service.signIn.setTokenLifetime(30);
+  await signInByPhone(page);
+  await signedInWindow(page).waitFor();
+  const next = await openPanel(client);
+  expect(await field(next).inputValue()).toBe("");
+  service.faults.next("POST identity/v1/token", { answerDelayMs: 1_000 });
+  const [token, same] = await Promise.all([page, next].map(tokenOf));
+  expect(token).toBe(same);
+
+  await field(next).fill("Anyone there?");
+  service.signIn.rejectRefreshTokens(service.accounts.ready);
+  await next.keyboard.press("Enter");
+  await signInPage(page).waitFor();
+  await expect.poll(system.windows).toHaveLength(1);
+});
+
+async function tokenOf(page: Page): Promise<string> {
+  const snapshot = await page.evaluate<AuthSnapshot>("desktopBridge.getAuthSnapshot()");
+  if (snapshot.kind !== "authenticated") throw new Error(`The page is ${snapshot.kind}`);
+  return page.evaluate<string>(`desktopBridge.getAuthToken(${JSON.stringify(snapshot.binding)})`);
+}
