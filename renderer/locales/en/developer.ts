@@ -33,9 +33,6 @@ export const developer = {
   "dev.session.thread_id": "Chat ID",
   "dev.session.title": "Session",
   "dev.session.user_id": "User ID",
-  "messages_inbox.experiments": "Experiments",
-  "messages_inbox.flag.description": "Shows the chats of this Mac’s Messages app beside your own.",
-  "messages_inbox.flag.title": "Messages in Vesk",
   "settings.developer.custom": "Another server",
   "settings.developer.custom_invalid":
     "Enter an address that starts with https:// or http://, without a query.",
