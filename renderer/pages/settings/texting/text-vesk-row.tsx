@@ -40,11 +40,11 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
     },
   });
   // Whoever has left the settings since isn't taken away from where they are.
-  const open = () => opening.mutate(undefined, { onSuccess: onOpen });
+  const whileShown = { onSuccess: onOpen };
 
-  async function openLinked() {
+  function openLinked() {
     setLinking(false);
-    onOpen(await opening.mutateAsync());
+    return opening.mutateAsync(undefined, whileShown);
   }
 
   if (!isAvailable) return null;
@@ -55,7 +55,7 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
         title={rendererCopy["settings.platforms.vesk_text"]}
         opens
         busy={opening.isPending}
-        onClick={track("imessage_thread", open)}
+        onClick={track("imessage_thread", () => opening.mutate(undefined, whileShown))}
       />
       <Dialog panel size="small" open={isLinking} onOpenChange={setLinking}>
         <DialogHeader title={rendererCopy["settings.platforms.vesk_text"]} />
