@@ -83,9 +83,8 @@ export function ConfirmationPanel({ request, sendCode, confirmWithPasskey }: Pro
           <DialogBody>
             <MailboxCodeForm
               {...sent}
-              {...{ code, error }}
+              {...{ code, error, busy }}
               submitLabel={rendererCopy["common.action.confirm"]}
-              busy={busy && busy !== "check" ? "send" : busy}
               onCodeChange={setCode}
               onSubmit={track("verify_confirmation_code", (typed: string) =>
                 run("check", () => request.attempt({ via: sent.via, code: typed })),
