@@ -1,4 +1,5 @@
-import { createRef, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { createRef, useLayoutEffect, useState } from "react";
+import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import type { ComposerInputs, ComposerModel } from "./composer-model";
 import { recordingInSight } from "./dictation/recording-bar-on-demand";
@@ -17,15 +18,7 @@ export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
   });
 
   useLayoutEffect(() => composer.setInputs(inputs));
-
-  const disposal = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => {
-    clearTimeout(disposal.current);
-    // A task later, since React may mount the same component again at once.
-    return () => {
-      disposal.current = setTimeout(composer.dispose);
-    };
-  }, [composer]);
+  useDisposal(composer.dispose);
 
   return model;
 }

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { useComposerState } from "@/renderer/composer/composer-context";
+import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { AttachIcon } from "@/renderer/design/foundation/icons/icons";
@@ -9,13 +9,14 @@ import { FileChooser, useAttachCommand } from "./file-chooser";
 
 /** Leads straight to the person's files, where there is no room for the add menu. */
 export function AttachButton() {
+  const { actions } = useComposer();
   const files = useRef<HTMLInputElement>(null);
   const chord = useComposerState(({ keys }) => keys.attach);
   const track = useTrackAction();
   useAttachCommand(files);
   return (
     <>
-      <FileChooser ref={files} />
+      <FileChooser ref={files} onChoose={actions.attach} />
       <IconButton
         label={rendererCopy["settings.shortcuts.attach"]}
         shortcut={chord === null ? undefined : formatShortcut(chord)}

@@ -14,7 +14,7 @@ const addMenu = onDemand(() => import("./add-menu"));
 
 /** The composer's add button with its menu, and the `attach` command. */
 export function AttachmentPicker(inputs: AddMenuInputs) {
-  const { meta } = useComposer();
+  const { actions, meta } = useComposer();
   const track = useTrackAction();
   const anyFiles = useRef<HTMLInputElement>(null);
   const pictures = useRef<HTMLInputElement>(null);
@@ -26,8 +26,8 @@ export function AttachmentPicker(inputs: AddMenuInputs) {
 
   return (
     <>
-      <FileChooser ref={anyFiles} />
-      <FileChooser ref={pictures} accept="image/*" />
+      <FileChooser ref={anyFiles} onChoose={actions.attach} />
+      <FileChooser ref={pictures} accept="image/*" onChoose={actions.attach} />
       <Menu
         // Not before its rows are there: the keyboard would have none to start on.
         open={isWanted && rows !== undefined}

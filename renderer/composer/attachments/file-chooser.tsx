@@ -1,17 +1,22 @@
 import { type ChangeEvent, type Ref, type RefObject, useMemo } from "react";
-import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import { useComposerState } from "@/renderer/composer/composer-context";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 
-/** Opens the system's dialog when it is clicked, and attaches what the person chooses there. */
-export function FileChooser({ ref, accept }: Readonly<{ ref: Ref<HTMLInputElement>; accept?: string }>) {
-  const { actions } = useComposer();
-  function attachChosen({ currentTarget: input }: ChangeEvent<HTMLInputElement>): void {
+type Props = Readonly<{
+  ref: Ref<HTMLInputElement>;
+  accept?: string;
+  onChoose(files: readonly File[]): void;
+}>;
+
+/** Opens the system's dialog when it is clicked. */
+export function FileChooser({ ref, accept, onChoose }: Props) {
+  function takeChosen({ currentTarget: input }: ChangeEvent<HTMLInputElement>): void {
     const files = [...(input.files ?? [])];
     // Or choosing the same file again would be no change.
     input.value = "";
-    if (files.length > 0) actions.attach(files);
+    if (files.length > 0) onChoose(files);
   }
-  return <input ref={ref} type="file" accept={accept} multiple hidden onChange={attachChosen} />;
+  return <input ref={ref} type="file" accept={accept} multiple hidden onChange={takeChosen} />;
 }
 
 /** The `attach` command, by key and from the menus. */

@@ -1,5 +1,6 @@
 import { type ClipboardEvent, type SyntheticEvent, useId, useRef } from "react";
 import { AttachmentStrip } from "@/renderer/composer/attachments/attachment-strip";
+import { FileChooser } from "@/renderer/composer/attachments/file-chooser";
 import { transferredFiles } from "@/renderer/composer/attachments/transferred-files";
 import { ComposerNoticeText } from "@/renderer/composer/frame/composer-notice-text";
 import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
@@ -63,18 +64,7 @@ export function BugReportForm({ reporter, threadId }: Props) {
           <AttachmentStrip items={draft.items} onRemove={draft.remove} onRetry={draft.retry} />
         )}
         <ValidationMessage>{draft.notice && <ComposerNoticeText notice={draft.notice} />}</ValidationMessage>
-        <input
-          ref={chooser}
-          type="file"
-          accept="image/*"
-          multiple
-          hidden
-          onChange={({ currentTarget }) => {
-            draft.attach([...(currentTarget.files ?? [])]);
-            // Otherwise choosing the same file again would be no change.
-            currentTarget.value = "";
-          }}
-        />
+        <FileChooser ref={chooser} accept="image/*" onChoose={draft.attach} />
         <ButtonRow
           leading={
             <Button

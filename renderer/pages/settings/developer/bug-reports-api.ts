@@ -19,15 +19,15 @@ export type BugReportResult = Readonly<
 >;
 
 export type BugReportFailureReason =
-  (typeof BUG_REPORT_ERROR_REASONS)[keyof typeof BUG_REPORT_ERROR_REASONS] | "failed";
+  "not-admin" | "not-configured" | "unconfirmed" | "chat-unavailable" | "endpoint-missing" | "failed";
 
-const BUG_REPORT_ERROR_REASONS = {
+const BUG_REPORT_ERROR_REASONS: Readonly<Record<string, BugReportFailureReason>> = {
   admin_required: "not-admin",
   bug_reports_unavailable: "not-configured",
   bug_report_delivery_failed: "unconfirmed",
   thread_not_found: "chat-unavailable",
   not_found: "endpoint-missing",
-} as const satisfies Readonly<Record<string, string>>;
+};
 
 export type BugReportApi = Readonly<{
   /** Never rejects. */
@@ -63,7 +63,7 @@ export function createBugReportApi(api: ApiClient, clientContext?: string): BugR
           issue_identifier && issue_url ? { issue: issue_identifier, url: issue_url } : undefined;
         return { kind: "filed", ticket };
       } catch (error) {
-        const reason = reasonOf(error);
+        const reason = BUG_REPORT_ERROR_REASONS[errorCodeOf(error) ?? ""] ?? "failed";
         if (reason === "failed") log.error("Could not file a bug report", { error });
         return { kind: "failed", reason };
       }
@@ -74,9 +74,4 @@ export function createBugReportApi(api: ApiClient, clientContext?: string): BugR
 /** Whether the same report, sent again, may still arrive. */
 export function isRetryableBugReportFailure(reason: BugReportFailureReason): boolean {
   return reason === "unconfirmed" || reason === "failed";
-}
-
-function reasonOf(error: unknown): BugReportFailureReason {
-  const reasons: Readonly<Record<string, BugReportFailureReason>> = BUG_REPORT_ERROR_REASONS;
-  return reasons[errorCodeOf(error) ?? ""] ?? "failed";
 }

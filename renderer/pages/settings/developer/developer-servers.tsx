@@ -17,7 +17,7 @@ import styles from "./developer.module.css";
 
 const log = createLogger("settings");
 
-export const DEVELOPER_SERVER_CHOICES = [
+const DEVELOPER_SERVER_CHOICES = [
   { url: `https://${API_DOMAIN}`, title: rendererCopy["settings.developer.production"] },
   { url: `https://staging.${API_DOMAIN}`, title: rendererCopy["settings.developer.staging"] },
   { url: "http://127.0.0.1:7810", title: rendererCopy["settings.developer.local"] },
@@ -103,7 +103,7 @@ export function DeveloperServerSettings({ servers }: Readonly<{ servers: Develop
 }
 
 /** What the host would take as well, written as the address parser does. */
-export function parseDeveloperServerUrl(text: string): string | undefined {
+function parseDeveloperServerUrl(text: string): string | undefined {
   const { data } = serverUrlSchema.safeParse(text.trim());
   return data && new URL(data).href;
 }

@@ -1,6 +1,8 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from "react";
-import { createUploadQueue, type UploadQueue } from "@/renderer/composer/attachments/upload-queue";
+import { useState, useSyncExternalStore } from "react";
+import { createUploadQueue } from "@/renderer/composer/attachments/upload-queue";
 import type { Uploader, UploadNotice } from "@/renderer/composer/upload-item";
+import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { type BugReport, type BugReportResult, isRetryableBugReportFailure } from "./bug-reports-api";
 import { createRequestIdMemo } from "./request-id-memo";
 
@@ -10,7 +12,7 @@ export type BugReporter = Readonly<{
 }>;
 
 /** Characters of the trimmed message. */
-export const BUG_REPORT_MESSAGE_LIMIT = 3000;
+const BUG_REPORT_MESSAGE_LIMIT = 3000;
 
 /** A report from its first letter until it is filed. */
 export function useBugReportDraft({ send, uploader }: BugReporter, threadId: string | undefined) {
@@ -26,9 +28,9 @@ export function useBugReportDraft({ send, uploader }: BugReporter, threadId: str
   const canSend =
     !isSending && message !== "" && !isTooLong && items.every(({ phase }) => phase === "uploaded");
 
-  async function submit(): Promise<void> {
+  async function submit(): Promise<BugReportResult | undefined> {
     const batch = canSend ? queue.take() : undefined;
-    if (!batch) return;
+    if (!batch) return undefined;
     const attachmentIds = batch.receipts.map(({ id }) => id);
     for (const id of attachmentIds) kept.add(id);
     setSending(true);
@@ -51,6 +53,7 @@ export function useBugReportDraft({ send, uploader }: BugReporter, threadId: str
     }
     setSending(false);
     setOutcome(result);
+    return result;
   }
 
   return {
@@ -80,33 +83,28 @@ export function isScreenshot({ type }: Pick<File, "type">): boolean {
 
 function useScreenshots(uploader: Uploader) {
   const [notice, setNotice] = useState<UploadNotice>();
-  const latest = useRef(uploader);
-  latest.current = uploader;
-  const [{ queue, kept }] = useState(() => {
-    const protectedIds = new Set<string>();
-    const screenshots: UploadQueue = createUploadQueue({
+  const upload = useStableCallback(uploader.upload);
+  const discard = useStableCallback(uploader.discard);
+  const [{ queue, kept, dispose }] = useState(() => {
+    const keptIds = new Set<string>();
+    const screenshots = createUploadQueue({
       uploader: {
-        upload: (...args) => latest.current.upload(...args),
-        discard: (id) => protectedIds.has(id) || latest.current.discard(id),
+        upload,
+        discard(id) {
+          if (!keptIds.has(id)) discard(id);
+        },
       },
       onNotice: setNotice,
     });
-    return { queue: screenshots, kept: protectedIds };
-  });
-  useDisposal(queue);
-  return { queue, kept, notice, clearNotice: () => setNotice(undefined) };
-}
-
-/** On the next turn, since development runs take every component away once and bring it back. */
-function useDisposal(queue: UploadQueue): void {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => {
-    clearTimeout(timer.current);
-    return () => {
-      timer.current = setTimeout(() => {
-        for (const { id } of queue.getItems()) queue.remove(id);
-        queue.dispose();
-      });
+    return {
+      queue: screenshots,
+      kept: keptIds,
+      dispose() {
+        for (const { id } of screenshots.getItems()) screenshots.remove(id);
+        screenshots.dispose();
+      },
     };
-  }, [queue]);
+  });
+  useDisposal(dispose);
+  return { queue, kept, notice, clearNotice: () => setNotice(undefined) };
 }
