@@ -10,6 +10,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { DebugIcon, PhotosIcon } from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -26,13 +27,22 @@ type Props = Readonly<{
 /** Sends the makers of the client what went wrong, with pictures of it. */
 export function BugReportForm({ reporter, threadId }: Props) {
   const track = useTrackAction();
+  const toasts = useToast();
   const titleId = useId();
+  const section = useRef<HTMLElement>(null);
   const chooser = useRef<HTMLInputElement>(null);
   const draft = useBugReportDraft(reporter, threadId);
 
   function submit(event: SyntheticEvent) {
     event.preventDefault();
-    if (draft.canSend) track("send_bug_report", draft.submit)();
+    if (draft.canSend) track("send_bug_report", send)();
+  }
+
+  async function send(): Promise<void> {
+    const result = await draft.submit();
+    if (result?.kind !== "failed" || section.current?.checkVisibility()) return;
+    // Whoever has left the settings has lost the text with them.
+    toasts.show({ message: FAILURES[result.reason], detail: draft.text, failed: true });
   }
 
   function paste(event: ClipboardEvent) {
@@ -43,7 +53,7 @@ export function BugReportForm({ reporter, threadId }: Props) {
   }
 
   return (
-    <section aria-labelledby={titleId}>
+    <section ref={section} aria-labelledby={titleId}>
       <SectionHeading id={titleId} className={styles.heading}>
         <DebugIcon size={16} />
         {rendererCopy["dev.bug_report.title"]}

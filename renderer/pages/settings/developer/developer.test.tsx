@@ -63,6 +63,18 @@ test("a report that may not have arrived goes again as the same one, and its pic
   expect(discard).not.toHaveBeenCalled();
 });
 
+test("whoever has left before a report failed hears of it, and has the text back", async () => {
+  const answer = Promise.withResolvers<BugReportResult>();
+  const reporter = { send: () => answer.promise, uploader: { upload: vi.fn(), discard: vi.fn() } };
+  const screen = await renderScreen(<DeveloperSettings {...{ reporter, ids }} servers={undefined} />);
+  await page.getByRole("textbox").fill("It broke");
+  await page.getByRole("button", { name: "Send report" }).click();
+  await screen.rerender(<p>Chats</p>);
+  answer.resolve({ kind: "failed", reason: "failed" });
+  await expect.element(page.getByText("The report couldn’t be sent.")).toBeVisible();
+  await expect.element(page.getByText("It broke")).toBeVisible();
+});
+
 test("another server counts from the next start, and a wrong address is refused", async () => {
   const record = {
     build: "https://api.vesk.example/",
