@@ -112,3 +112,11 @@ test("many changes reload the widgets once", async () => {
     vi.useRealTimers();
   }
 });
+
+test("widgets lose an ended account's chats even when the client quits right away", async () => {
+  directory.clear();
+  await directory.idle();
+  expect(reloadWidgets).not.toHaveBeenCalled();
+  directory.dispose();
+  expect(reloadWidgets).toHaveBeenCalledOnce();
+});

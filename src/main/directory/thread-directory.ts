@@ -13,6 +13,7 @@ export type ThreadDirectory = Readonly<{
   clear(): void;
   busy: boolean;
   idle(): Promise<void>;
+  /** The client ends. */
   dispose(): void;
 }>;
 
@@ -67,7 +68,12 @@ export function createThreadDirectory(module: Module, now: () => number = Date.n
     async idle() {
       while (steps > 0) await last;
     },
-    dispose: () => clearTimeout(reload),
+    dispose() {
+      if (reload === undefined) return;
+      clearTimeout(reload);
+      // Otherwise the widgets would go on showing the chats of somebody who signed out right before.
+      module.reloadWidgets();
+    },
   };
 
   function enqueue(step: () => Promise<void>): Promise<void> {
