@@ -24,7 +24,6 @@ import { registerBackgroundOperations } from "./background/background-operations
 import { createTrayIcon } from "./background/tray-icon";
 import { type Capabilities, createCapabilities, grantedCapabilities } from "./bridge/capabilities";
 import { createPageAccess, type PageAccess } from "./bridge/page-access";
-import { sendEvent } from "./bridge/send-event";
 import { createCapture } from "./capture/capture";
 import { registerCaptureOperations } from "./capture/capture-operations";
 import { createCaptureShortcut } from "./capture/capture-shortcut";
@@ -67,7 +66,7 @@ import { takeUpdateRestart } from "./updates/restart-marker";
 import { startUpdates } from "./updates/start-updates";
 import { updateItem } from "./updates/update-item";
 import { registerUpdateOperations } from "./updates/update-operations";
-import { createWalletAuthentication } from "./wallet/wallet-authentication";
+import { startWalletAuthentication } from "./wallet/start-wallet-authentication";
 import { createAppearance } from "./windows/appearance";
 import { createMainWindow } from "./windows/main-window";
 import { createWindows } from "./windows/page-settings";
@@ -117,7 +116,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     deletesForgotten: config.environment === "production" && !developerServer,
     window: () => mainWindow.window(),
   });
-  const { native, directory, focus, jumpList } = capabilities;
+  const { native, directory, focus, jumpList, passkeys, activity } = capabilities;
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
   const intents = createIntentRelay();
@@ -167,12 +166,6 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   const trayPictures = resourceFolder("tray");
   const windowStatus = createWindowStatus({ window: () => mainWindow.window(), pictures: trayPictures });
-
-  /** The person is away, or the page that they unlocked the vault for is. */
-  const lockWallet = () => {
-    walletAuthentication.cancel();
-    sendEvent(mainWindow.window()?.webContents, "onWalletLocked");
-  };
 
   /** The main page is gone, whether another follows or not. */
   const rendererEnded = () => {
@@ -243,14 +236,12 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     },
   });
 
-  const { passkeys, activity } = capabilities;
-  const walletAuthentication = createWalletAuthentication({
-    provider: passkeys,
+  const { walletAuthentication, lockWallet, lockWalletIfInactive } = startWalletAuthentication({
+    passkeys,
+    activity,
     getSnapshot: auth.getSnapshot,
-    onDeactivated: lockWallet,
-    waitForUnlockFocus: activity?.waitForUnlockFocus,
+    mainWindow: mainWindow.window,
   });
-  activity?.onDeactivated(walletAuthentication.applicationDeactivated);
 
   const menu = createApplicationMenu({
     displayName,
@@ -366,9 +357,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     hasMicrophone: granted.has("microphone"),
   });
 
-  powerMonitor.on("suspend", lockWallet);
-  powerMonitor.on("lock-screen", lockWallet);
-  followPower(access.sendToSessionPages);
+  followPower(lockWallet, access.sendToSessionPages);
   registerRuntimeOperations(access, {
     config,
     apiBaseUrl,
@@ -389,9 +378,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   registerAccountOperations(access, {
     auth,
     walletAuthentication,
-    lockWalletIfInactive() {
-      if (activity?.isActive() === false) walletAuthentication.applicationDeactivated();
-    },
+    lockWalletIfInactive,
     apiBaseUrl,
   });
   registerUpdateOperations(access, { updates, updateRequirement, restartToUpdate, arrival });
@@ -442,7 +429,9 @@ async function settleSystemLists({
   ]);
 }
 
-function followPower(send: PageAccess["sendToSessionPages"]): void {
+function followPower(lockWallet: () => void, send: PageAccess["sendToSessionPages"]): void {
+  powerMonitor.on("suspend", lockWallet);
+  powerMonitor.on("lock-screen", lockWallet);
   powerMonitor.on("suspend", () => send("onSleepChanged", true));
   powerMonitor.on("resume", () => send("onSleepChanged", false));
   powerMonitor.on("lock-screen", () => send("onScreenLockChanged", true));
