@@ -42,10 +42,9 @@ export function CaptureComposer(props: Props) {
 
   if (destination) return <Composer {...props} {...{ offered, destination }} onChoose={setChosenId} />;
   if (list.status !== "error") return <CaptureLoading />;
-  const retry = () => void threads.refresh().catch(() => {});
   return (
     <div className={styles.message}>
-      <Notice action={{ label: rendererCopy["common.action.retry"], onClick: retry }}>
+      <Notice action={{ label: rendererCopy["common.action.retry"], onClick: threads.refreshQuietly }}>
         {rendererCopy["threads.home.error.title"]}
       </Notice>
     </div>
