@@ -1,5 +1,6 @@
 import { EventEmitter } from "node:events";
 import type { Session as DesktopSession, MediaAccessPermissionRequest, Streams } from "electron";
+import { openWindows } from "./open-windows";
 import { protocol } from "./protocol";
 import { recordRequest } from "./system-record";
 import type { WebContents } from "./web-contents";
@@ -54,6 +55,11 @@ export class Session extends EventEmitter {
     if (!choose) return null;
     const request = { ...wish, frame, securityOrigin: frame.origin };
     return new Promise((resolve) => choose(request as unknown as Parameters<DisplayRequest>[0], resolve));
+  }
+
+  /** The browser takes the order from any of its pages. */
+  async clearCache(): Promise<void> {
+    openWindows()[0]?.webContents.tell("Network.clearBrowserCache");
   }
 
   addWordToSpellCheckerDictionary(word: string): boolean {

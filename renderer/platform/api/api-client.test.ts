@@ -25,7 +25,7 @@ const never = ({ signal }: Request) =>
   new Promise<Response>((_, reject) => signal.addEventListener("abort", () => reject(signal.reason)));
 const GET_ME = { method: "GET", path: "api/v1/me", response: z.object({ id: z.string() }) } as const;
 
-test("sends under the base's path, with the context that has a value and without ambient credentials", async () => {
+test("sends under the base's path, with the context that has a value, and leaves nothing in the browser", async () => {
   const context = { timeZone: "", appLanguage: "de", clientFeatures: ["a", "b"], onboardingVersion: 2 };
   const { api, requests } = clientOver(() => new Response("unread"), context);
   const query = { q: "a b", absent: undefined };
@@ -41,6 +41,7 @@ test("sends under the base's path, with the context that has a value and without
   expect(requests[0]).toMatchObject({
     url: "https://api.test/prefix/users/a%2Fb%3F/x?q=a+b",
     credentials: "omit",
+    cache: "no-store",
     redirect: "error",
   });
   expect(Object.fromEntries(requests[0]?.headers ?? [])).toEqual({

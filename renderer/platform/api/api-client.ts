@@ -4,8 +4,8 @@ import { ApiTransportError, readRefusal, translateFailure } from "./api-errors";
 import {
   type ConnectionOptions,
   normalizeBaseUrl,
+  PRIVATELY,
   requestContextHeaders,
-  WITHOUT_AMBIENT_CREDENTIALS,
 } from "./request-context";
 
 export type ApiClientOptions = ConnectionOptions & Readonly<{ timeoutMs?: number }>;
@@ -70,7 +70,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
     );
     try {
       return await withSignals([request.signal, timeout.signal], async (signal) => {
-        const init = { method: request.method, headers, body, signal, ...WITHOUT_AMBIENT_CREDENTIALS };
+        const init = { method: request.method, headers, body, signal, ...PRIVATELY };
         const response = await (options.fetch ?? fetch)(url, init);
         if (!response.ok) throw await readRefusal(response);
         if (!request.ignoreResponseBody) return response.text();

@@ -33,5 +33,8 @@ export function normalizeBaseUrl(baseUrl: string): string {
   return url.href;
 }
 
-/** The token is the only credential, and it must not follow a redirect to somewhere else. */
-export const WITHOUT_AMBIENT_CREDENTIALS = { credentials: "omit", redirect: "error" } as const;
+/**
+ * The token is the only credential, and it must not follow a redirect to somewhere else. The browser's cache would
+ * keep the answers, and so the chats, of an account that has left this device.
+ */
+export const PRIVATELY = { credentials: "omit", redirect: "error", cache: "no-store" } as const;

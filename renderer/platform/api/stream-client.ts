@@ -4,8 +4,8 @@ import { createEventStreamParser, type StreamItem } from "./event-stream-parser"
 import {
   type ConnectionOptions,
   normalizeBaseUrl,
+  PRIVATELY,
   requestContextHeaders,
-  WITHOUT_AMBIENT_CREDENTIALS,
 } from "./request-context";
 
 export type StreamClientOptions = ConnectionOptions & Readonly<{ silenceMs?: number }>;
@@ -56,8 +56,7 @@ export function createStreamClient(options: StreamClientOptions): StreamClient {
             ...(lastEventId && { "Last-Event-ID": lastEventId }),
           },
           signal: connection.signal,
-          cache: "no-store",
-          ...WITHOUT_AMBIENT_CREDENTIALS,
+          ...PRIVATELY,
         });
         if (!response.ok) throw await readRefusal(response);
         if (!response.body) throw new ApiTransportError("invalid-response");

@@ -6,7 +6,10 @@ import { createAccountScope } from "./account-scope";
 
 const done = vi.hoisted((): string[] => []);
 vi.mock("electron", () => ({
-  session: { fromPartition: (name: string) => ({ clearStorageData: async () => done.push(name) }) },
+  session: {
+    defaultSession: { clearCache: async () => done.push("persist:cache") },
+    fromPartition: (name: string) => ({ clearStorageData: async () => done.push(name) }),
+  },
 }));
 beforeEach(() => {
   done.length = 0;
@@ -32,12 +35,12 @@ test.each([
   expect(done.filter((step) => !step.startsWith("persist:"))).toEqual(expected);
 });
 
-test("it is the ended account's web sessions that are erased", () => {
+test("it is the ended account's web sessions that are erased, and what the browser has cached", () => {
   const scope = createAccountScope({ switched: false, isReady: () => true });
   scope.follow(signedIn("ada"));
   scope.follow(signedIn("grace"));
   const owner = createHash("sha256").update("ada").digest("hex");
-  expect(done).toEqual([`persist:vesk-notion-${owner}`, `persist:vesk-google-${owner}`]);
+  expect(done).toEqual([`persist:vesk-notion-${owner}`, `persist:vesk-google-${owner}`, "persist:cache"]);
 });
 
 test("a failure in the background holds up nothing, and the badge waits for the runtime", async () => {

@@ -54,6 +54,8 @@ export function createAccountScope({ switched, isReady, ...holders }: Needs): Ac
     holders.notifications?.clearAll();
     holders.push?.unregister();
     if (isReady()) {
+      // It holds the pictures of the account's chats.
+      inBackground(session.defaultSession.clearCache(), "Could not clear the browser's cache");
       holders.setBadge?.(0);
       holders.jumpList?.clear();
     }
