@@ -1,6 +1,6 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
-import { ProfileQrDialog } from "@/renderer/pages/profile/profile-qr-dialog";
+import { ProfileQrSheet } from "@/renderer/pages/new-chat/qr/profile-qr-sheet";
 import { useOpenThreadId } from "@/renderer/pages/window/use-workspace-navigation";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -53,10 +53,10 @@ export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
           share={share}
         />
       )}
-      <ProfileQrDialog
-        session={session}
+      <ProfileQrSheet
         open={dialogs.profileQrOpen}
         onOpenChange={dialogs.setProfileQrOpen}
+        person={person}
         share={share}
       />
       {invites && (
