@@ -37,7 +37,6 @@ import { createApplicationMenu } from "./menu/application-menu";
 import { captureItem } from "./menu/capture-item";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
-import { loadNativeModule } from "./native/native-module";
 import { registerNativeOperations } from "./native/native-operations";
 import { createNotificationService, type NotificationService } from "./notifications/notification-service";
 import { handleToastActivation } from "./notifications/toast-activation";
@@ -98,24 +97,15 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const entry = rendererAddress ?? APP_PAGES_URL;
   const isDevelopment = rendererAddress !== undefined;
 
-  const nativeLoad = loadNativeModule({
-    platform: process.platform,
-    isPackaged: app.isPackaged,
-    resourcesPath: process.resourcesPath,
-  });
-  if (nativeLoad.kind === "unavailable") {
-    log.info("Native integrations are off", { metadata: { reason: nativeLoad.reason } });
-  }
-
   const developerServerFile = join(userData, "developer-server.json");
   const developerServer = readDeveloperServer(developerServerFile);
   const apiBaseUrl = developerServer ?? config.apiBaseUrl;
 
   const capabilities = createCapabilities({
-    nativeLoad,
     deletesForgotten: config.environment === "production" && !developerServer,
     window: () => mainWindow.window(),
   });
+  launchTimes.checkpoint("native-loaded");
   const { native, directory, focus, jumpList, passkeys, activity } = capabilities;
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
@@ -206,6 +196,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     if (auth.getSnapshot().kind === "authenticated") capture.toggle();
     else mainWindow.showApplication();
   };
+  const captureMenuItem = () => captureItem(captureShortcut, openCapture);
 
   const switched = switchedBackend(join(userData, "last-backend"), apiBaseUrl, config.apiBaseUrl);
   const accountScope = createAccountScope({
@@ -250,7 +241,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow,
     capture,
     logFile,
-    captureItem: () => captureItem(captureShortcut, openCapture),
+    captureItem: captureMenuItem,
     updateItem: () =>
       updates && updateItem({ displayName, updates, restartToUpdate, mainWindow: mainWindow.window }),
     isDevelopment,
@@ -333,7 +324,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     pictures: trayPictures,
     displayName,
     showApplication: mainWindow.showApplication,
-    captureItem: () => captureItem(captureShortcut, openCapture),
+    captureItem: captureMenuItem,
   });
   mainWindow.followAppearance();
   const { updates, updateRequirement, restartToUpdate } = startUpdates({

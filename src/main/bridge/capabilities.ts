@@ -4,7 +4,7 @@ import { createLogger } from "@/packages/log/logger";
 import { createFocusFilter, type FocusFilter } from "@/src/main/directory/focus-filter";
 import { createThreadDirectory, type ThreadDirectory } from "@/src/main/directory/thread-directory";
 import { createJumpList, type JumpList } from "@/src/main/icons/jump-list";
-import type { NativeBinding, NativeLoad } from "@/src/main/native/native-module";
+import { loadNativeModule, type NativeBinding } from "@/src/main/native/native-module";
 import { type ApplicationActivity, createMacActivity } from "@/src/main/wallet/application-activity";
 import type { PasskeyProvider } from "@/src/main/wallet/wallet-authentication";
 import { loadWindowsHello } from "@/src/main/wallet/windows-hello/load-windows-hello";
@@ -22,7 +22,6 @@ export type Capabilities = Readonly<{
 }>;
 
 type Needs = Readonly<{
-  nativeLoad: NativeLoad;
   /** The main window. */
   window(): BrowserWindow | undefined;
   /** Whether a passkey that this run's service doesn't know is of no use to any other. */
@@ -31,9 +30,12 @@ type Needs = Readonly<{
 
 const log = createLogger("main");
 
-export function createCapabilities({ nativeLoad, window, deletesForgotten }: Needs): Capabilities {
-  if (nativeLoad.kind === "loaded") {
-    const { module } = nativeLoad;
+export function createCapabilities({ window, deletesForgotten }: Needs): Capabilities {
+  const { platform, resourcesPath } = process;
+  const { isPackaged } = app;
+  const native = loadNativeModule({ platform, isPackaged, resourcesPath });
+  if (native.kind === "loaded") {
+    const { module } = native;
     return {
       native: module,
       directory: createThreadDirectory(module),
@@ -44,9 +46,11 @@ export function createCapabilities({ nativeLoad, window, deletesForgotten }: Nee
       activity: createMacActivity(module.applicationIsActive),
     };
   }
-  const jumpList = process.platform === "win32" && app.isPackaged ? createSystemJumpList() : undefined;
+  log.info("Native integrations are off", { metadata: { reason: native.reason } });
+
+  const jumpList = platform === "win32" && isPackaged ? createSystemJumpList() : undefined;
   const windowsHello = loadWindowsHello({
-    platform: process.platform,
+    platform,
     release: process.getSystemVersion(),
     window() {
       const owner = window();
@@ -58,7 +62,7 @@ export function createCapabilities({ nativeLoad, window, deletesForgotten }: Nee
     const { authenticator, foregroundProcess } = windowsHello;
     return { jumpList, passkeys: authenticator, activity: windowsActivity(foregroundProcess) };
   }
-  if (process.platform === "win32") {
+  if (platform === "win32") {
     log.info("Windows Hello passkeys are off", { metadata: { reason: windowsHello.reason } });
   }
   return { jumpList };

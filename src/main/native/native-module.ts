@@ -50,7 +50,7 @@ export type NativeBinding = Readonly<
 >;
 
 /** The other parts don't depend on the binding. */
-export type NativeLoad = LoadedBinding & Readonly<Partial<Omit<ModuleParts, "binding">>>;
+type NativeLoad = LoadedBinding & Readonly<Partial<Omit<ModuleParts, "binding">>>;
 
 type LoadedBinding =
   Readonly<{ kind: "loaded"; module: NativeBinding }> | Readonly<{ kind: "unavailable"; reason: string }>;
