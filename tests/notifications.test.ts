@@ -1,5 +1,6 @@
 import { readdir } from "node:fs/promises";
 import { join } from "node:path";
+import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { chatRow } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
@@ -28,7 +29,15 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   await page.getByRole("dialog").getByText("New shoes arrived").waitFor();
   expect(await shownBy(client)).toEqual([]);
 
-  await system.leaveApplication();
+  const settings = () => service.pushTokens.get(service.accounts.ready.id)?.notification_settings;
+  await chooseCommand(page, "Pause notifications for 1 hour");
+  await expect.poll(settings).toMatchObject({ pausedUntil: expect.any(Number) });
+  say("theo", theo, "During the pause");
+  await chatRow(page, theo).getByText("During the pause").waitFor();
+  await chooseCommand(page, "Resume notifications");
+  await expect.poll(settings).toMatchObject({ pausedUntil: null });
+
+  await leave(client);
   service.chat.setPreferences({ thread: lisbon, is_muted: true });
   await system.setFocus([maya]);
   await chatRow(page, theo).waitFor({ state: "detached" });
@@ -51,7 +60,7 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   expect(addressOf(page)).toContain(maya);
   await expect.poll(async () => (await system.windows())[0]?.isFocused).toBe(true);
 
-  await system.leaveApplication();
+  await leave(client);
   say("maya", maya, "Bring the book");
   say("theo", theo, "Are you here?");
   await expect.poll(() => shownBy(client)).toEqual(["Maya: Bring the book", "Theo: Are you here?"]);
@@ -75,7 +84,7 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
 
   await expect.poll(() => service.pushTokens.size).toBe(1);
   await expect.poll(() => again.system.searchItems()).not.toEqual([]);
-  await again.system.leaveApplication();
+  await leave(again);
   say("maya", maya, "One more thing");
   await signOut(again.page);
   await signInPage(again.page).waitFor();
@@ -95,7 +104,7 @@ test("on Windows, a toast keeps its shape whatever people are called", async () 
   const before = await unread();
   await expect.poll(async () => (await rowsOf(client)).length).toBe(5);
 
-  await system.leaveApplication();
+  await leave(client);
   const name = `</text><audio/>&"'`;
   const text = "It’s <b>5 < 6</b> & \u0007 \u{1f44b}";
   service.chat.changePerson({ by: "theo", display_name: name });
@@ -114,6 +123,7 @@ test("on Windows, a toast keeps its shape whatever people are called", async () 
   const replies = () => service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "Noted");
   await expect.poll(replies).toHaveLength(1);
 
+  await system.closeWindow();
   service.chat.write({ by: "maya", thread: maya, text: "One" });
   await expect.poll(() => shownBy(client)).toEqual(["Maya: One"]);
   service.chat.write({ by: "maya", thread: maya, text: "Two" });
@@ -123,7 +133,7 @@ test("on Windows, a toast keeps its shape whatever people are called", async () 
   expect(addressOf(page)).toContain(maya);
   await expect.poll(() => shownBy(client)).toEqual([]);
 
-  await system.leaveApplication();
+  await leave(client);
   service.chat.write({ by: "theo", thread: theo, text: "Last one" });
   await expect.poll(() => shownBy(client)).toHaveLength(1);
   await signOut(page);
@@ -132,6 +142,18 @@ test("on Windows, a toast keeps its shape whatever people are called", async () 
   expect(await rowsOf(client)).toEqual([]);
   expect(await system.taskbarButton()).toMatchObject({ unread: "" });
 });
+
+/** Another application comes to the front. */
+async function leave({ page, system }: ClientOnService): Promise<void> {
+  await system.leaveApplication();
+  await page.waitForFunction(() => !document.hasFocus());
+}
+
+async function chooseCommand(page: Page, command: string): Promise<void> {
+  await page.keyboard.press("Meta+k");
+  await page.keyboard.type(command);
+  await page.getByRole("option", { name: command, exact: true }).click();
+}
 
 /** What the system lists, oldest first. */
 async function shownBy({ system }: ClientOnService): Promise<string[]> {
