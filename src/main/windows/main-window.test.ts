@@ -168,6 +168,7 @@ test("what arrives before the first window opens no second one", () => {
   const { mainWindow } = startHost();
   app.emit("activate");
   mainWindow.showWindow(true);
+  mainWindow.showApplication();
   mainWindow.create();
   expect(states()).toEqual(["hidden"]);
 });

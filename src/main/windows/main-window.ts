@@ -153,9 +153,14 @@ export function createMainWindow(needs: Needs): MainWindow {
     if (!hidden) showWhenPainted(window, { loaded, focus });
   };
 
+  /** The first window opens with the start, once everything that it needs is there. */
+  const createAgain: typeof create = (options) => {
+    if (hasOpened) create(options);
+  };
+
   const showApplication = () => {
     if (!current) {
-      create();
+      createAgain();
       return;
     }
     const { window, hiding } = current;
@@ -168,9 +173,8 @@ export function createMainWindow(needs: Needs): MainWindow {
 
   // A click on the Dock icon.
   app.on("activate", () => {
-    if (!hasOpened) return;
     if (!current) {
-      create();
+      createAgain();
       return;
     }
     current.hiding.stay();
@@ -182,10 +186,8 @@ export function createMainWindow(needs: Needs): MainWindow {
     create,
     showApplication,
     showWindow(focus) {
-      // The first window opens with the start, once everything that it needs is there.
-      if (!hasOpened) return;
       if (focus) showApplication();
-      else if (!current) create({ focus: false });
+      else if (!current) createAgain({ focus: false });
     },
     chrome,
     followAppearance() {
