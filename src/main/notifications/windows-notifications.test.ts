@@ -94,6 +94,20 @@ test("a sign-out takes the ended account's toasts, and none of the next account'
   expect(listed).toEqual(["grace lisbon m1", "grace books m3"]);
 });
 
+test("a chat is cleared once for as long as it has no new toast", async () => {
+  const { removeGroup } = notifications.center;
+  for (const number of [1, 2]) {
+    removeGroup?.("lisbon");
+    (await run(number))?.end();
+    await notifications.idle();
+    removeGroup?.("lisbon");
+    await notifications.idle();
+    expect([runs.length, listed]).toEqual([number, []]);
+    show("m1");
+    await notifications.idle();
+  }
+});
+
 test("a toast whose account ends while its picture is written leaves nothing", async () => {
   const toPNG = () => {
     notifications.center.removeAll?.();

@@ -59,6 +59,8 @@ export function createWindowsNotifications({
   const removeInTurn = createTaskQueue();
   const batches = new Set<Batch>();
   const work = new Set<Promise<void>>();
+  /** Windows lists nothing of these, so reading a chat that is open anyway costs no run of its shell. */
+  const emptyGroups = new Set<string>();
   /** Takes further removals until it starts. */
   let collecting: Batch | undefined;
   let waiting: ToastActivation[] = [];
@@ -67,7 +69,7 @@ export function createWindowsNotifications({
   return {
     center: {
       post,
-      removeGroup: (id) => remove({ kind: "group", id }),
+      removeGroup: (id) => void (emptyGroups.has(id) || remove({ kind: "group", id })),
       remove: (ids) => remove({ kind: "messages", ids }),
       removeAll() {
         waiting = [];
@@ -105,6 +107,7 @@ export function createWindowsNotifications({
         if (!isWanted() || owner === undefined) return;
         const picture = icon && (await writePicture(options, icon));
         if (isWanted()) {
+          emptyGroups.delete(options.groupId);
           toast.toastXml = toastXml(options, owner, picture && pathToFileURL(picture).href);
           toast.show();
         } else if (picture) {
@@ -143,7 +146,13 @@ export function createWindowsNotifications({
     const removals = [removal];
     const done = removeInTurn(async () => {
       collecting = undefined;
-      await removeHistory(appId, removals);
+      const groups = removals.flatMap((each) => (each.kind === "group" ? [each.id] : []));
+      // Ahead of the removal, since a toast that shows meanwhile may outlast it.
+      for (const id of groups) emptyGroups.add(id);
+      await removeHistory(appId, removals).catch((error: unknown) => {
+        for (const id of groups) emptyGroups.delete(id);
+        throw error;
+      });
       await pictures.remove(removals);
     })
       .catch(logFailure)
