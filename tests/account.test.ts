@@ -1,7 +1,9 @@
+import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { startClient } from "./harness/client";
 import { composer, openChat } from "./harness/conversation";
+import { filesHolding } from "./harness/files-holding";
 import {
   addressOf,
   button,
@@ -16,7 +18,7 @@ const PROTECTED_NUMBER = "5550100099";
 const DRAFT = "Shall we take the early train?";
 
 test("a person protects their account, signs out everywhere, and can text and delete another one", async () => {
-  const { page, service, log } = await startOnService();
+  const { page, service, log, userData } = await startOnService();
   const morgan = service.accounts.byPhone(`+1${PROTECTED_NUMBER}`);
   await signInWithProof(page);
 
@@ -82,6 +84,7 @@ test("a person protects their account, signs out everywhere, and can text and de
   const kept = await page.evaluate(async () => (await indexedDB.databases()).map(({ name }) => name));
   // The emptied database of the profile is all that stays.
   expect(kept.filter((name) => name?.includes(ready.uid))).toEqual([expect.stringMatching(/^duvo-users:/)]);
+  await expect.poll(() => filesHolding(join(userData, "Default", "Cache"), ["Coffee tomorrow"])).toEqual([]);
   expect(await log()).not.toContain("ERROR");
 });
 
