@@ -120,9 +120,10 @@ function Composer({
     setPicking(false);
     focusField();
   };
+  const togglePicker = () => (isPicking ? closePicker() : setPicking(true));
   const placeKeys = (keys.goToChat && expandDigitShortcut(keys.goToChat)) || [];
   useCommandShortcuts([
-    { chord: keys.chooseChat, run: () => (isPicking ? closePicker() : setPicking(true)) },
+    { chord: keys.chooseChat, run: togglePicker },
     ...placeKeys.map((chord, place) => ({
       chord,
       // The open picker's rows have these keys.
@@ -137,7 +138,7 @@ function Composer({
         {...{ destination, participants, viewerId }}
         chord={keys.chooseChat}
         isOpen={isPicking}
-        onClick={() => (isPicking ? closePicker() : setPicking(true))}
+        onClick={togglePicker}
       />
       {isPicking && (
         <div className={styles.picker}>
