@@ -404,7 +404,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     log.warning("Could not renew the credential ahead of the window", { error });
   });
   requests.take();
-  if (updateRestart?.threadId !== undefined) intents.openThread(updateRestart.threadId);
+  if (updateRestart?.threadId !== undefined) intents.resumeThread(updateRestart.threadId);
 }
 
 const DIRECTORY_PATIENCE_MS = 2000;

@@ -14,6 +14,8 @@ export type IntentRelay = IntentOpener &
   Readonly<{
     request(request: NativeSendRequest): void;
     markRead(threadId: string, messageId: string): void;
+    /** Goes back to where a restart has interrupted the person, unless they ask for something else by then. */
+    resumeThread(threadId: string): void;
     /** A page takes intents from now on, first those that waited. */
     attach(send: (intent: NativeIntent) => void): void;
     /** The page has ended. Answers the requests that it held, which no other page gets: it could send them again. */
@@ -29,6 +31,7 @@ export function createIntentRelay(): IntentRelay {
   let send: ((intent: NativeIntent) => void) | undefined;
   /** The latest wins: the person follows one link at a time. */
   let opening: OpeningIntent | undefined;
+  let interrupted: OpeningIntent | undefined;
   let reads: IntentOf<"mark-read">[] = [];
   let waiting: NativeSendRequest[] = [];
   const delivered = new Set<string>();
@@ -45,6 +48,10 @@ export function createIntentRelay(): IntentRelay {
       reads.push({ kind: "mark-read", threadId, messageId });
       flush();
     },
+    resumeThread(threadId) {
+      interrupted = { kind: "open-thread", threadId };
+      flush();
+    },
 
     attach(sendToPage) {
       send = sendToPage;
@@ -58,6 +65,7 @@ export function createIntentRelay(): IntentRelay {
       const ids = [...takeDelivered(), ...waiting.map(({ id }) => id)];
       waiting = [];
       reads = [];
+      interrupted = undefined;
       if (opening && belongsToAccount(opening)) opening = undefined;
       return ids;
     },
@@ -71,8 +79,10 @@ export function createIntentRelay(): IntentRelay {
 
   function flush(): void {
     if (!send) return;
-    if (opening) send(opening);
+    const next = opening ?? interrupted;
+    if (next) send(next);
     opening = undefined;
+    interrupted = undefined;
     for (const read of reads.splice(0)) send(read);
     for (const request of waiting.splice(0)) {
       delivered.add(request.id);

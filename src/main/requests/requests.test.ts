@@ -66,6 +66,22 @@ test("a page gets the latest link first, then what was read, then requests", asy
   expect(openPage()).toEqual([]);
 });
 
+test("a restart leads back to its thread, but not past a newer wish or to the next account", () => {
+  const { requests, intents, openPage } = setUp();
+  intents.resumeThread("lisbon");
+  expect(openPage()).toEqual(["open lisbon"]);
+
+  requests.detach();
+  intents.openThread("porto");
+  intents.resumeThread("lisbon");
+  expect(openPage()).toEqual(["open porto"]);
+
+  requests.detach();
+  intents.resumeThread("lisbon");
+  requests.forgetAccount();
+  expect(openPage()).toEqual([]);
+});
+
 test("a request that a page held when it ended fails, and one that still waits goes to the next page", async () => {
   const { requests, ask, openPage, answers, notifications, inbox } = setUp();
   const held = ask();
