@@ -121,9 +121,9 @@ test("the list of members follows its people, and takes a status, a removal and 
   await panel(page).getByRole("checkbox", { name: /Jonas/ }).waitFor();
   await page.keyboard.press("Enter");
   faults.next(`POST ${THREAD}/invitations`, REFUSED);
-  await button(page, "Invite").click();
+  await inPanel(page, "Invite").click();
   await failure(page).waitFor();
-  await button(page, "Invite").click();
+  await inPanel(page, "Invite").click();
   await inPanel(page, "Actions for Jonas Weber").waitFor();
 });
 
