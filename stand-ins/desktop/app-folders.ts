@@ -21,7 +21,8 @@ const chosen = new Map<string, string>();
 // A package made of a checkout has a name of its own, and so data apart from an installed client's.
 let name = isPackaged ? `${manifest.name} Local` : manifest.name;
 
-export const appVersion = manifest.version;
+/** That of the checkout, before any update. */
+export const builtVersion = manifest.version;
 export const appFolder = manifest.folder;
 export const appName = () => name;
 

@@ -81,6 +81,9 @@ async function end(exitCode: number): Promise<void> {
   appEvents.emit("quit", hostEvent({}), exitCode);
   await Promise.all([endBrowser(), finishHandover()]);
   releaseInstanceLock();
+  // Whoever started this run may want to start the next one, too.
+  const relaunchCode = Number(process.env.VESK_RELAUNCH_CODE);
+  if (nextRun && relaunchCode) process.exit(relaunchCode);
   if (nextRun) {
     const { execPath = process.execPath, args = process.argv.slice(1) } = nextRun;
     spawn(execPath, [...process.execArgv, ...args], { stdio: "inherit", detached: true }).unref();

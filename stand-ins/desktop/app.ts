@@ -1,10 +1,11 @@
 import type { App, JumpListCategory } from "electron";
-import { appFolder, appName, appVersion, folderOf, isPackaged, renameApp, setFolder } from "./app-folders";
+import { appFolder, appName, folderOf, isPackaged, renameApp, setFolder } from "./app-folders";
 import { appEvents, lifecycle } from "./app-lifecycle";
 import { readAppMetrics } from "./app-metrics";
 import { visibility } from "./app-visibility";
 import { commandLine } from "./command-line";
 import { dock } from "./dock";
+import { runningVersion } from "./installed-version";
 import { loginItems } from "./login-items";
 import { recordRequest } from "./system-record";
 
@@ -17,7 +18,7 @@ export const app = Object.assign(appEvents, lifecycle, visibility, loginItems, {
 
   getName: appName,
   setName: renameApp,
-  getVersion: () => appVersion,
+  getVersion: runningVersion,
   getAppPath: () => appFolder,
   getPath: folderOf,
   setPath: setFolder,

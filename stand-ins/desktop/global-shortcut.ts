@@ -21,6 +21,8 @@ export function takeShortcutElsewhere(accelerator: string): void {
   takenElsewhere.add(normalizeAccelerator(accelerator));
 }
 
+export const heldShortcuts = () => [...held.keys()];
+
 export function pressGlobalShortcut(accelerator: string): void {
   const press = held.get(normalizeAccelerator(accelerator));
   if (!press) throw new Error(`No global shortcut is held on “${accelerator}”`);

@@ -5,13 +5,18 @@ import * as electron from "./electron";
 import { nativeModule } from "./native-module";
 import { notificationModule } from "./notification-module";
 import { offerModule } from "./offer-module";
+import { packageResources } from "./package-resources";
 import { offerPowerShell } from "./power-shell";
 import { startRuntime } from "./runtime";
 import { obeySystemControl } from "./system-control";
+import { offerSystemPage } from "./system-page";
+import { offerWindowsInstaller } from "./windows-installer";
 import { offerWindowsLibraries } from "./windows-libraries/offer-windows-libraries";
 
 export * from "./electron";
 
+// The host asks for it once it knows where its data lies.
+Object.defineProperty(process, "resourcesPath", { get: packageResources });
 // For packages that load the runtime themselves.
 offerModule("electron", electron);
 offerModule("vesk_native.node", nativeModule);
@@ -19,7 +24,10 @@ offerModule("vesk_notifications.node", notificationModule);
 if (process.platform === "win32") {
   offerWindowsLibraries();
   offerPowerShell();
+  offerWindowsInstaller();
 }
 // Only a test starts the client with a channel to itself.
+const service = process.env.VESK_SERVICE_STAND_IN;
 if (process.send) obeySystemControl();
+else if (service) void offerSystemPage(service);
 void startRuntime(process.argv[1] ?? "");

@@ -1,4 +1,3 @@
-import { join } from "node:path";
 import { machinePlatform } from "./machine-platform";
 import { loadForeignFunctions } from "./windows-libraries/foreign-functions";
 
@@ -12,7 +11,6 @@ if (platform === "win32") loadForeignFunctions();
 Object.defineProperties(process, {
   platform: { value: platform },
   type: { value: "browser" },
-  resourcesPath: { value: join(process.cwd(), "resources") },
   getSystemVersion: { value: () => SYSTEM_VERSIONS[platform] ?? machinePlatform },
   /** Unknown here, which the runtime's own answer allows for. */
   getCreationTime: { value: () => null },

@@ -1,3 +1,5 @@
+import { appEvents } from "./app-lifecycle";
+import { hostEvent } from "./host-event";
 import { keptRecord } from "./kept-record";
 
 type SearchItem = Readonly<{ id: string; title: string; text?: string; date?: number }>;
@@ -16,4 +18,10 @@ export function changeSearch(operation: string, payload: string | null): void {
       operation === "delete" ? JSON.parse(payload ?? "[]") : Object.keys(index.read());
     index.set(Object.fromEntries(ids.map((id) => [id, undefined])));
   }
+}
+
+/** The person chooses what the search has found. */
+export function openSearchItem(id: string): void {
+  const found = { kCSSearchableItemActivityIdentifier: id };
+  appEvents.emit("continue-activity", hostEvent({}), "com.apple.corespotlightitem", found, {});
 }

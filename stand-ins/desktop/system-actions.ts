@@ -6,7 +6,7 @@ import { crashHost } from "./crash-reporter";
 import { frontFileDialog, frontMessageBox } from "./dialog";
 import { dockPicture } from "./dock";
 import { extensions } from "./extensions";
-import { pressGlobalShortcut, takeShortcutElsewhere } from "./global-shortcut";
+import { heldShortcuts, pressGlobalShortcut, takeShortcutElsewhere } from "./global-shortcut";
 import { frontMenu, Menu } from "./menu";
 import { findByKeys, findByLabels, pictureOf } from "./menu-choice";
 import { actOnNotification } from "./notification";
@@ -16,7 +16,7 @@ import { presence } from "./power-monitor";
 import { isDisplayKeptAwake } from "./power-save-blocker";
 import { isRegisteredForPush } from "./push-notifications";
 import { setKeychainAvailable } from "./safe-storage";
-import { searchItems } from "./search-items";
+import { openSearchItem, searchItems } from "./search-items";
 import { openLink } from "./system-browser";
 import { type MediaKind, mediaQuestion, setMediaAccess } from "./system-preferences";
 import { recordedRequests } from "./system-record";
@@ -87,6 +87,7 @@ export const systemActions = {
 
   ...windowActions,
   ...presence,
+  globalShortcuts: heldShortcuts,
   pressGlobalShortcut,
   takeShortcutElsewhere,
   setMediaAccess,
@@ -108,7 +109,8 @@ export const systemActions = {
   setNotificationAccess,
   isRegisteredForPush,
   searchItems,
-  /** A notification is named by any of its texts. */
+  openSearchItem,
+  /** A notification is named by its id or any of its texts. */
   clickNotification: async (text: string) => actOnNotification(await shownNotification(text), "body"),
   replyToNotification: async (text: string, reply: string) =>
     actOnNotification(await shownNotification(text), "reply", reply),
@@ -127,7 +129,9 @@ function applicationMenu(): Menu {
 const shownNotification = (text: string) =>
   shown(
     () =>
-      listedNotifications().findLast(({ title, subtitle, body }) => [title, subtitle, body].includes(text)),
+      listedNotifications().findLast(({ id, title, subtitle, body }) =>
+        [id, title, subtitle, body].includes(text),
+      ),
     `No notification “${text}” is shown`,
   );
 

@@ -6,7 +6,8 @@ import type { Routes } from "@/stand-ins/service/routes";
 /** What the service tells every client. A test changes the records in place. */
 export type ClientSettings = Readonly<{
   config: { chat_permissions_enabled: boolean; gif_messages_enabled: boolean };
-  updateStatus: { update_required: boolean; min_supported_version?: string };
+  /** Older clients are no longer served. */
+  updateStatus: { min_supported_version: string };
 }>;
 
 type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
@@ -15,7 +16,7 @@ type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
 export function addSettings({ routes, accounts }: Needs): ClientSettings {
   const settings: ClientSettings = {
     config: { chat_permissions_enabled: true, gif_messages_enabled: true },
-    updateStatus: { update_required: false },
+    updateStatus: { min_supported_version: "0.0.0" },
   };
   const emailSuggestions = new Map<Account, boolean>();
 
@@ -23,7 +24,12 @@ export function addSettings({ routes, accounts }: Needs): ClientSettings {
     accounts.signedIn(request);
     return settings.config;
   });
-  routes.on("GET api/v1/client/update-status", () => settings.updateStatus);
+  routes.on("GET api/v1/client/update-status", ({ headers }) => {
+    const { min_supported_version } = settings.updateStatus;
+    const byNumber = new Intl.Collator("en", { numeric: true });
+    const version = String(headers["x-app-version"]);
+    return { update_required: byNumber.compare(version, min_supported_version) < 0, min_supported_version };
+  });
   routes.on("POST stand-in/client-config", ({ body }) => Object.assign(settings.config, body));
   routes.on("POST stand-in/update-status", ({ body }) => Object.assign(settings.updateStatus, body));
 

@@ -12,9 +12,12 @@ const BUILDS: Readonly<Record<string, readonly string[]>> = {
   "latest.yml": ["Vesk-win-x64.exe", "Vesk-win-arm64.exe"],
 };
 
+/** No client is older, so nobody is offered anything at first. */
+const OLDEST = "0.0.1";
+
 /** Plays the place where new versions of the client are published. Its builds say which they are, and no more. */
 export function addUpdateFeed(routes: Routes): UpdateFeed {
-  let published: Readonly<{ version: string; sha512: string; contents: Buffer<ArrayBuffer> }> | undefined;
+  let published: Readonly<{ version: string; sha512: string; contents: Buffer<ArrayBuffer> }>;
 
   const publish: UpdateFeed["publish"] = (version, { hasWrongChecksum = false } = {}) => {
     const contents = Buffer.from(`Vesk ${version}`);
@@ -22,9 +25,9 @@ export function addUpdateFeed(routes: Routes): UpdateFeed {
     const sha512 = createHash("sha512").update(checked).digest("base64");
     published = { version, sha512, contents };
   };
+  publish(OLDEST);
 
   routes.on("GET updates/:file", ({ parameters: { file = "" } }) => {
-    if (!published) refuse(404, "not_found");
     const { version, sha512, contents } = published;
     const builds = BUILDS[file];
     if (builds) {
