@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import { messageRow, openChat } from "./harness/conversation";
-import { addressOf, startSignedIn } from "./harness/signed-in";
+import { addressOf, chooseInSettings, startSignedIn } from "./harness/signed-in";
 
 const SCHEME = `${desktopCallbackScheme}://`;
 
@@ -29,8 +29,10 @@ test("a link opens its message in a running client and from a cold start", async
     await system.openLink(SCHEME + link);
   }
   await system.openLink(`${SCHEME}thread/${lisbon}/secret`);
+  await chooseInSettings(page, "Appearance");
   await system.openLink(linkTo(120));
   await messageRow(page, /Message 120\b/).waitFor();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
   expect(addressOf(page)).toMatch(`/threads/${theo}`);
   await expect.poll(client.log).toContain("Dropped a link Vesk does not open");
   expect(await client.log()).not.toContain("secret");

@@ -7,6 +7,7 @@ import { connectNativeSurfaces } from "@/renderer/account/native-surfaces/connec
 import { createWorkspaceLinks } from "@/renderer/account/workspace-links";
 import { CHAT_CLIENT_FEATURES } from "@/renderer/chat/chat-client-features";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
+import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { isWindowOnlyPath } from "@/renderer/pages/routes/is-window-only-path";
 import { loadProfile } from "@/renderer/platform/account/user-profile";
 import { createApiClient } from "@/renderer/platform/api/api-client";
@@ -97,7 +98,8 @@ export function composeApplication({ config, platform, telemetry }: Needs): Appl
     navigate(path, search) {
       const [, , screen] = router.getMatchedRoutes(path);
       // A link to a screen that doesn't exist yet must not take the person away from the open one.
-      if (screen) void router.navigate({ href: path + router.options.stringifySearch(search) });
+      if (!screen) return;
+      uncoverPage(() => void router.navigate({ href: path + router.options.stringifySearch(search) }));
     },
   });
   const router: AppRouter = createAppRouter({

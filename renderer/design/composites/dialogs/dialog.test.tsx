@@ -10,6 +10,7 @@ import { AlertDialog } from "./alert-dialog";
 import { Dialog, type DialogProps } from "./dialog";
 import { useHoldDialogBusy } from "./dialog-frame-context";
 import { DialogBody, DialogFooter, DialogHeader } from "./dialog-parts";
+import { uncoverPage } from "./page-covers";
 import { Sheet } from "./sheet";
 
 beforeAll(async () => {
@@ -124,6 +125,28 @@ test("a press outside closes page after page, and stops at edits that the person
   await expectFocusOn("First");
   expect(modalWidths()).toEqual([]);
   expect(onDiscard).toHaveBeenCalledOnce();
+});
+
+test("what comes from outside shows once every dialog is gone, after the person gave up their edits", async () => {
+  const arrive = vi.fn();
+  await show(
+    <Opens name="Settings" size="large">
+      <Opens name="Rename" unsaved />
+    </Opens>,
+  );
+  await press("Settings");
+  await press("Rename");
+  uncoverPage(arrive);
+  await press("Keep editing");
+  expect(modalWidths()).toEqual([920, 480]);
+  expect(arrive).not.toHaveBeenCalled();
+
+  uncoverPage(arrive);
+  await press("Discard");
+  await expect.poll(modalWidths).toEqual([]);
+  expect(arrive).toHaveBeenCalledOnce();
+  uncoverPage(arrive);
+  expect(arrive).toHaveBeenCalledTimes(2);
 });
 
 test("discarding gives the focus back, from a page and from the dialog itself", async () => {

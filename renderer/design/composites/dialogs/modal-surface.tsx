@@ -7,6 +7,7 @@ import { SCRIM_STYLE, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation
 import { canTakeFocus, isFocusLost } from "./focus";
 import styles from "./modal-surface.module.css";
 import { NavShownContext } from "./nav-stack-context";
+import { useCoversPage } from "./page-covers";
 import { useOpener } from "./use-opener";
 
 /** True inside a surface that is fading out. */
@@ -34,6 +35,7 @@ export function ModalSurface(props: Props) {
   const container = usePortalContainer();
   const titleId = useId();
   const opener = useOpener(open);
+  useCoversPage(open, () => onDismiss(false));
 
   function focusAfterwards() {
     if (!shouldReturnFocus(popup.ref.current)) return false;

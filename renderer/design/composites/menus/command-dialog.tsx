@@ -1,6 +1,7 @@
 import { Dialog } from "@base-ui/react/dialog";
 import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from "react";
 import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
+import { useCoversPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
@@ -22,6 +23,7 @@ type Props = Readonly<{
 export function CommandDialog({ open, onOpenChange, onClosed, returnsFocus, label, children }: Props) {
   const panel = useRef<HTMLDivElement>(null);
   const opener = useOpener(open);
+  useCoversPage(open, () => onOpenChange(false));
   return (
     <Dialog.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
       <Dialog.Portal container={usePortalContainer()}>

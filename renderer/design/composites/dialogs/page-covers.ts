@@ -1,0 +1,43 @@
+import { useLayoutEffect } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+
+/** Something modal, such as a dialog. Asked to leave, it may first ask the person, or stay. */
+type Cover = Readonly<{ leave(): void }>;
+
+/** The top one is last. */
+let covers: readonly Cover[] = [];
+let waiting: { readonly unasked: Set<Cover>; run(): void } | undefined;
+
+/** Asks whatever covers the page to leave, from the top, and runs `show` once all of it has. */
+export function uncoverPage(show: () => void): void {
+  waiting = { unasked: new Set(covers), run: show };
+  proceed();
+}
+
+/** While true, the page is covered by what `leave` closes. */
+export function useCoversPage(open: boolean, leave: () => void): void {
+  const stableLeave = useStableCallback(leave);
+  useLayoutEffect(() => {
+    if (!open) return undefined;
+    const cover = { leave: stableLeave };
+    covers = [...covers, cover];
+    // Whoever goes on to something else stays there.
+    waiting = undefined;
+    return () => {
+      covers = covers.filter((each) => each !== cover);
+      proceed();
+    };
+  }, [open, stableLeave]);
+}
+
+function proceed(): void {
+  if (!waiting) return;
+  const { unasked, run } = waiting;
+  const top = covers.at(-1);
+  if (top) {
+    if (unasked.delete(top)) top.leave();
+    return;
+  }
+  waiting = undefined;
+  run();
+}
