@@ -11,10 +11,13 @@ import { withRunningHost } from "./with-running-host";
 /** `ms` runs from the start of the process to the screen on the display. */
 export type Start = Readonly<{ ms: number; files: FirstScreen["files"] }>;
 
-export type Starts = Readonly<Record<"emptyWindow" | "signedOut" | "signedIn", () => Promise<Start>>>;
+/** `fromSource` is a signed-in start, too, without all that only an installed client has. */
+export type Starts = Readonly<
+  Record<"emptyWindow" | "signedOut" | "signedIn" | "fromSource", () => Promise<Start>>
+>;
 
 /**
- * Lends `use` three ways to start the build in `folder`, as on any later day. Each has run twice by then: a first
+ * Lends `use` four ways to start the build in `folder`, as on any later day. Each has run twice by then: a first
  * start makes the profile, and a second leaves the compiled code.
  */
 export async function withStarts<Result>(
@@ -30,17 +33,32 @@ export async function withStarts<Result>(
     host: string,
     profile: string,
     look: (page: Page, startedAt: number) => Promise<Value>,
-  ) => withRunningHost({ host, userData: join(profiles, profile), service: service.address }, look);
+    environment?: Readonly<Record<string, string>>,
+  ) => {
+    const userData = join(profiles, profile);
+    return withRunningHost({ host, userData, service: service.address, environment }, look);
+  };
 
-  const start = (host: string, profile: string, read: (page: Page) => Promise<FirstScreen>) => () =>
-    run(host, profile, async (page, startedAt) => {
-      const { shownAt, files } = await read(page);
-      return { ms: shownAt - startedAt, files };
-    });
+  const start =
+    (
+      host: string,
+      profile: string,
+      read: (page: Page) => Promise<FirstScreen>,
+      environment?: Readonly<Record<string, string>>,
+    ) =>
+    () => {
+      const look = async (page: Page, startedAt: number) => {
+        const { shownAt, files } = await read(page);
+        return { ms: shownAt - startedAt, files };
+      };
+      return run(host, profile, look, environment);
+    };
+  const readSignedIn = (page: Page) => readFirstScreen(signedInWindow(page));
   const starts: Starts = {
     emptyWindow: start(emptyWindow, "empty", readFirstColour),
     signedOut: start(client, "signed-out", (page) => readFirstScreen(signInPage(page))),
-    signedIn: start(client, "signed-in", (page) => readFirstScreen(signedInWindow(page))),
+    signedIn: start(client, "signed-in", readSignedIn),
+    fromSource: start(client, "signed-in", readSignedIn, { VESK_PACKAGED: "0" }),
   };
 
   try {

@@ -14,6 +14,7 @@ type Run = Readonly<{
   userData: string;
   /** The service's address. */
   service: string;
+  environment?: Readonly<Record<string, string>> | undefined;
 }>;
 
 /** A driver slows the page that it is attached to, so it comes when the start is over and reads the records. */
@@ -21,7 +22,7 @@ const UNDISTURBED_MS = 1500;
 
 /** Starts a host outside the test runner, lends `look` its first page, and ends it. */
 export async function withRunningHost<Value>(
-  { host, userData, service }: Run,
+  { host, userData, service, environment }: Run,
   look: (page: Page, startedAt: number, system: System) => Promise<Value>,
 ): Promise<Value> {
   await mkdir(userData, { recursive: true });
@@ -31,7 +32,10 @@ export async function withRunningHost<Value>(
   const child = spawn(
     process.execPath,
     [host, "--headless", "--remote-debugging-port=0", `--user-data-dir=${userData}`],
-    { stdio: ["ignore", "ignore", "ignore", "ipc"], env: { ...process.env, VESK_SERVICE_STAND_IN: service } },
+    {
+      stdio: ["ignore", "ignore", "ignore", "ipc"],
+      env: { ...process.env, VESK_SERVICE_STAND_IN: service, ...environment },
+    },
   );
   const ended = once(child, "exit");
   try {
