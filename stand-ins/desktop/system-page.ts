@@ -7,6 +7,7 @@ import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign
 import { isPackaged } from "./app-folders";
 import { appEvents } from "./app-lifecycle";
 import { isHeadless } from "./command-line";
+import { passIfGone } from "./devtools-connection";
 import { runningVersion } from "./installed-version";
 import { notificationAccess } from "./notification-module";
 import { systemActions } from "./system-actions";
@@ -46,7 +47,7 @@ export async function offerSystemPage(service: string): Promise<void> {
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`;
   console.info(`[system] Notifications and all else around the client: ${address}`);
   // Beside the client's own window, so only once that is there.
-  if (!isHeadless()) appEvents.once("browser-window-created", () => void showInBrowser(address));
+  if (!isHeadless()) appEvents.once("browser-window-created", () => showInBrowser(address).catch(passIfGone));
 }
 
 function shownBySystem() {
