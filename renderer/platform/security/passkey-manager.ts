@@ -21,12 +21,12 @@ export type PasskeyAuthenticator = Readonly<{
   forget(credentialId: string): void;
 }>;
 
-export type Passkey = Readonly<{ id: string; name: string; createdAt: string; lastUsedAt?: string }>;
+export type PasskeyRecord = Readonly<{ id: string; name: string; createdAt: string; lastUsedAt?: string }>;
 
 export type PasskeyManager = Readonly<{
   /** A signature that confirms a guarded change. */
   confirm(signal: AbortSignal): Promise<PasskeyCredential>;
-  list(signal: AbortSignal): Promise<Passkey[]>;
+  list(signal: AbortSignal): Promise<PasskeyRecord[]>;
   /** `existing` says that the account already has a passkey that this device can use. */
   add(signal: AbortSignal): Promise<"existing" | "registered">;
   removeAll(signal: AbortSignal): Promise<void>;

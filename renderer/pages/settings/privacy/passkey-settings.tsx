@@ -11,7 +11,7 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { Passkey } from "@/renderer/platform/security/passkey-manager";
+import type { PasskeyRecord } from "@/renderer/platform/security/passkey-manager";
 
 const log = createLogger("settings");
 
@@ -25,7 +25,7 @@ export type PasskeyManagement = Readonly<{
 }>;
 
 export type PasskeyInventory = Readonly<
-  { kind: "known"; passkeys: readonly Passkey[] } | { kind: "checking" | "unavailable" }
+  { kind: "known"; passkeys: readonly PasskeyRecord[] } | { kind: "checking" | "unavailable" }
 >;
 
 type Change = Readonly<{ kind: "add" | "remove-all" } | { kind: "remove"; id: string }>;
@@ -85,7 +85,7 @@ function failureText(change: Change | undefined): string {
 }
 
 type RowsProps = Readonly<{
-  passkeys: readonly Passkey[];
+  passkeys: readonly PasskeyRecord[];
   /** One change at a time. */
   running: Change | undefined;
   start(change: Change): void;
@@ -203,7 +203,7 @@ function RemovalQuestion({ isAboutSeveral, onConfirm, ...state }: QuestionProps)
 }
 
 /** The service's own words for a date that this build can't read would help nobody. */
-function datesOf({ createdAt, lastUsedAt }: Passkey): string {
+function datesOf({ createdAt, lastUsedAt }: PasskeyRecord): string {
   const write = (text: string | undefined) => {
     const time = Date.parse(text ?? "");
     return Number.isNaN(time) ? undefined : dayFormat().format(time);

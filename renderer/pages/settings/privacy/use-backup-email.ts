@@ -1,20 +1,25 @@
-import { type UseQueryResult, useQuery } from "@tanstack/react-query";
+import { queryOptions, type UseQueryResult, useQuery } from "@tanstack/react-query";
 import { accountAuth } from "@/renderer/account/account-auth";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { accountQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { AccountSecurity } from "@/renderer/platform/security/account-security";
 import { AccountSecurityError } from "@/renderer/platform/security/account-security-errors";
 import type { BackupEmailManagement, BackupEmailStatus } from "./backup-email-block";
+
+/** A hint at the address, or null where there is none. Another device may have changed it. */
+const backupEmailQuery = (security: AccountSecurity) =>
+  queryOptions({
+    queryKey: accountQueryKeys.backupEmail(),
+    queryFn: async ({ signal }) => (await security.backupEmail(signal)) ?? null,
+    staleTime: 0,
+  });
 
 export function useBackupEmail(session: AccountSession): BackupEmailManagement {
   const { queryClient, signal } = session;
   const { security } = accountAuth(session);
-  const queryKey = accountQueryKeys.backupEmail();
-  const reading = useQuery({
-    queryKey,
-    queryFn: async (read) => (await security.backupEmail(read.signal)) ?? null,
-    // Another device may have changed it.
-    staleTime: 0,
-  });
+  const query = backupEmailQuery(security);
+  const { queryKey } = query;
+  const reading = useQuery(query);
 
   async function take(hint: string | null): Promise<void> {
     // A read from before the change would put the old hint back.

@@ -1,13 +1,21 @@
-import { skipToken, type UseQueryResult, useQuery } from "@tanstack/react-query";
+import { queryOptions, skipToken, type UseQueryResult, useQuery } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
 import { accountAuth } from "@/renderer/account/account-auth";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { accountQueryKeys } from "@/renderer/platform/query/query-keys";
-import type { Passkey } from "@/renderer/platform/security/passkey-manager";
+import type { PasskeyManager, PasskeyRecord } from "@/renderer/platform/security/passkey-manager";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 import type { PasskeyInventory, PasskeyManagement } from "./passkey-settings";
 
 const log = createLogger("settings");
+
+/** Another device may have changed them. */
+const passkeysQuery = (passkeys: PasskeyManager | undefined) =>
+  queryOptions({
+    queryKey: accountQueryKeys.passkeys(),
+    queryFn: passkeys ? ({ signal }) => passkeys.list(signal) : skipToken,
+    staleTime: 0,
+  });
 
 /** Nothing where the device can't hold passkeys. */
 export function usePasskeys(
@@ -16,13 +24,8 @@ export function usePasskeys(
 ): PasskeyManagement | undefined {
   const { queryClient, users, signal } = session;
   const { passkeys } = accountAuth(session);
-  const queryKey = accountQueryKeys.passkeys();
-  const reading = useQuery({
-    queryKey,
-    queryFn: passkeys ? (read) => passkeys.list(read.signal) : skipToken,
-    // Another device may have changed them.
-    staleTime: 0,
-  });
+  const query = passkeysQuery(passkeys);
+  const reading = useQuery(query);
   if (!passkeys) return undefined;
 
   /** The service ends the sign-in with the passkey. */
@@ -49,14 +52,14 @@ export function usePasskeys(
     retry: () => void reading.refetch(),
     async add() {
       await passkeys.add(signal);
-      await Promise.all([queryClient.resetQueries({ queryKey }), refreshProfile()]);
+      await Promise.all([queryClient.resetQueries({ queryKey: query.queryKey }), refreshProfile()]);
     },
     remove: (id) => endWith(passkeys.remove(id, signal)),
     removeAll: () => endWith(passkeys.removeAll(signal)),
   };
 }
 
-function inventoryOf({ data, isFetching }: UseQueryResult<Passkey[]>): PasskeyInventory {
+function inventoryOf({ data, isFetching }: UseQueryResult<PasskeyRecord[]>): PasskeyInventory {
   if (data) return { kind: "known", passkeys: data };
   return { kind: isFetching ? "checking" : "unavailable" };
 }
