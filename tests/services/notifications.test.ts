@@ -11,6 +11,7 @@ import type { Notifications } from "@/renderer/platform/host/notifications";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { clientsOf } from "@/tests/chat/api-clients";
 import { createChatDevice, pass } from "@/tests/chat/chat-device";
 
@@ -148,16 +149,13 @@ test("the push token is saved with the settings, in words that the service knows
 });
 
 test("what was written outside the window goes out once and leaves the chat's draft alone", async () => {
-  const { engine, service, threads, textsIn } = await startSession();
+  const { engine, service, threads, textsIn, session } = await startSession();
+  await session.queryClient.fetchQuery(threadMembersQueryOptions(engine.threads, threads.theo));
   const file = { filename: "list.txt", mimeType: "text/plain", bytes: new TextEncoder().encode("Milk") };
   const send = async (request: Partial<NativeSendRequest>) => {
     const target = { kind: "thread", threadId: threads.theo } as const;
     const id = crypto.randomUUID();
-    const answer = sendNativeRequest(
-      { id, target, text: "", attachments: [], ...request },
-      engine,
-      NEVER_ABORTED,
-    );
+    const answer = sendNativeRequest({ id, target, text: "", attachments: [], ...request }, session);
     await pass();
     return answer;
   };
@@ -167,6 +165,7 @@ test("what was written outside the window goes out once and leaves the chat's dr
   expect(await send({ text: " On my way\n", attachments: [file] })).toMatchObject({
     outcome: "accepted",
     threadId: threads.theo,
+    threadTitle: "Theo",
   });
   expect(textsIn(threads.theo).filter((text) => text === "On my way")).toHaveLength(1);
   expect(conversation.getDraft().text).toBe("Half a thought");

@@ -49,7 +49,7 @@ export function connectNativeSurfaces(
       if (snapshot?.kind !== "ready") return { outcome: "failed" };
       if (snapshot.gate === "onboarding") return { outcome: "setup" };
       const { sendNativeRequest } = await nativeRequests.load();
-      return sendNativeRequest(request, snapshot.session.chat, snapshot.session.signal);
+      return sendNativeRequest(request, snapshot.session);
     },
   });
 }

@@ -2,15 +2,14 @@ import type { NativeThreadSummary } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
-import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
+import { watchMembersQueries } from "@/renderer/threads/thread-queries";
+import { shownTitle } from "./shown-title";
 
 const DELAY_MS = 1000;
 const MOST_THREADS = 500;
-const TITLE_LENGTH = 200;
 const TEXT_LENGTH = 280;
 
 const log = createLogger("native-surfaces");
@@ -18,8 +17,9 @@ const log = createLogger("native-surfaces");
 /** Keeps the list of chats that the system's search, the widgets and the extensions show. */
 export function publishThreadDirectory(
   { publish }: NonNullable<NativeSurfaces["directory"]>,
-  { account, chat, queryClient, signal }: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">,
+  session: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">,
 ): void {
+  const { account, chat, queryClient, signal } = session;
   let listed: readonly Thread[] | undefined;
   let published: string | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -40,7 +40,7 @@ export function publishThreadDirectory(
   async function publishNow(): Promise<void> {
     timer = undefined;
     listed = chat.threads.getSnapshot().threads;
-    const summaries = buildThreadDirectory(listed, titleOf);
+    const summaries = buildThreadDirectory(listed, session);
     const text = JSON.stringify(summaries);
     if (text === published) return;
     published = text;
@@ -52,16 +52,11 @@ export function publishThreadDirectory(
       log.error("Could not publish the thread directory", { error });
     }
   }
-
-  function titleOf(thread: Thread): string {
-    const members = membersQueryState(queryClient, thread.id)?.data?.members;
-    return threadDisplayTitle(thread, members, account.profileId);
-  }
 }
 
-export function buildThreadDirectory(
+function buildThreadDirectory(
   threads: readonly Thread[],
-  titleOf: (thread: Thread) => string,
+  session: Parameters<typeof shownTitle>[1],
 ): NativeThreadSummary[] {
   return orderThreadsForList(threads)
     .slice(0, MOST_THREADS)
@@ -70,7 +65,7 @@ export function buildThreadDirectory(
       const lastMessageText = thread.lastMessageText?.replace(/\s+/g, " ").trim().slice(0, TEXT_LENGTH);
       return {
         id,
-        title: titleOf(thread).slice(0, TITLE_LENGTH),
+        title: shownTitle(thread, session),
         ...{ kind, unreadCount, isPinned, isMuted },
         ...(lastMessageText && { lastMessageText }),
         ...(lastMessageAt && { lastMessageAt: lastMessageAt.toISOString() }),

@@ -1,22 +1,20 @@
 import type { NativeRequestAnswer, NativeSendRequest } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
-import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import type { AccountSession } from "@/renderer/account/account-session";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
-
-const TITLE_LENGTH = 200;
+import { shownTitle } from "./shown-title";
 
 const log = createLogger("native-surfaces");
 
 /** Sends what the person wrote outside the client's windows, such as a reply to a notification. */
 export async function sendNativeRequest(
   { target, text, attachments }: NativeSendRequest,
-  chat: Pick<ChatEngine, "threads" | "conversation">,
-  signal: AbortSignal,
+  session: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">,
 ): Promise<NativeRequestAnswer> {
+  const { chat, signal } = session;
   if (text.trim() === "" && attachments.length === 0) return { outcome: "failed" };
   const findTarget = (threads: readonly Thread[]) =>
     target.kind === "main"
@@ -40,6 +38,5 @@ export async function sendNativeRequest(
     for (const { id } of uploaded) conversation.discardAttachment(id);
     return { outcome: "failed" };
   }
-  const threadTitle = threadDisplayTitle(thread).slice(0, TITLE_LENGTH);
-  return { outcome: "accepted", threadId: thread.id, threadTitle };
+  return { outcome: "accepted", threadId: thread.id, threadTitle: shownTitle(thread, session) };
 }

@@ -1,0 +1,15 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { membersQueryState } from "@/renderer/threads/thread-queries";
+
+const TITLE_LENGTH = 200;
+
+/** What the system calls a thread. One without a title is named after its members, as far as they are known. */
+export function shownTitle(
+  thread: Thread,
+  { account, queryClient }: Pick<AccountSession, "account" | "queryClient">,
+): string {
+  const members = membersQueryState(queryClient, thread.id)?.data?.members;
+  return threadDisplayTitle(thread, members, account.profileId).slice(0, TITLE_LENGTH);
+}
