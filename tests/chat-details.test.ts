@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, messageRow, openChat } from "./harness/conversation";
-import { addressOf, button, startSignedIn } from "./harness/signed-in";
+import { addressOf, startSignedIn } from "./harness/signed-in";
 
 const THREAD = "api/v1/threads/:thread";
 const REFUSED = { refuse: { status: 500 } };
