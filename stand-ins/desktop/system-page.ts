@@ -45,7 +45,7 @@ export async function offerSystemPage(service: string): Promise<void> {
   server.listen(0, "127.0.0.1").unref();
   await once(server, "listening");
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`;
-  console.info(`[system] Notifications and all else around the client: ${address}`);
+  console.info(`The “System” page shows notifications and all else around the client: ${address}`);
   // Beside the client's own window, so only once that is there.
   if (!isHeadless()) appEvents.once("browser-window-created", () => showInBrowser(address).catch(passIfGone));
 }
