@@ -24,9 +24,9 @@ const HEADERS = {
 
 /**
  * Lets a person act as the system does around the client, which a test does through its own channel. Anything on this
- * machine may knock at the port, but only whoever reads this run's output knows the path.
+ * machine may knock at the port, but only whoever reads this run's output knows the path. Answers the page's address.
  */
-export async function offerSystemPage(service: string): Promise<void> {
+export async function offerSystemPage(service: string): Promise<string> {
   const path = `/${randomUUID()}/`;
   const server = createServer(async (request, response) => {
     const wish = request.url?.startsWith(path) ? request.url.slice(path.length) : undefined;
@@ -48,6 +48,7 @@ export async function offerSystemPage(service: string): Promise<void> {
   console.info(`The “System” page shows notifications and all else around the client: ${address}`);
   // Beside the client's own window, so only once that is there.
   if (!isHeadless()) appEvents.once("browser-window-created", () => showInBrowser(address).catch(passIfGone));
+  return address;
 }
 
 function shownBySystem() {
