@@ -47,11 +47,11 @@ test("an update is offered once it is whole, and leads back to the same chat wit
   service.settings.updateStatus.min_supported_version = "8.0.0";
   const outdated = await updated.restart({ environment });
   await outdated.page.getByRole("heading", { name: "Time for an update" }).waitFor();
-  expect(await notice(outdated.page, "7.0.1").count()).toBe(0);
   await outdated.system.pressGlobalShortcut("Alt+W");
   const isPanel = (each: Page) => each.url().endsWith("/capture");
   const panel = await vi.waitUntil(() => outdated.pages().find(isPanel), START_WAIT);
   await panel.getByText("This version of Vesk is no longer supported.").waitFor();
+  expect(await notice(outdated.page, "7.0.1").count()).toBe(0);
 
   service.updates.publish("8.0.0");
   await button(outdated.page, "Update now").click();
