@@ -39,4 +39,10 @@ test("a link opens its message in a running client and from a cold start", async
 
   const again = await client.restart({ parameters: [linkTo(60)] });
   await messageRow(again.page, /Message 60\b/).waitFor();
+
+  service.setOffline(true);
+  await again.system.openLink(linkTo(120));
+  await again.page.getByRole("alert").getByText("Messages couldn’t be loaded").waitFor();
+  service.setOffline(false);
+  await messageRow(again.page, /Message 120\b/).waitFor();
 });

@@ -1,7 +1,7 @@
-import { use } from "react";
+import { use, useEffect, useEffectEvent } from "react";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
-import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
@@ -28,14 +28,18 @@ export function contentOf({ creation, history, status, sends }: ConversationSnap
 type Props = Readonly<{
   content: Exclude<ConversationContent, "transcript">;
   conversation: Conversation;
-  threads: ThreadsStore;
+  chat: Pick<ChatEngine, "threads" | "follow">;
   opening: ConversationOpening;
 }>;
 
 /** Stands in the transcript's place while there is none. */
-export function ConversationContentState({ content, conversation, threads, opening }: Props) {
+export function ConversationContentState({ content, conversation, chat, opening }: Props) {
   const { threadId } = conversation;
   const { leaveIfOpen } = useWorkspaceNavigation();
+  // Once the connection is back the engine reads the newest messages by itself, but no place that didn't open.
+  const readHistoryAgain = useEffectEvent(() => content === "history-failed" && opening.retryHistory());
+  useEffect(() => chat.follow([], readHistoryAgain), [chat]);
+
   switch (content) {
     case "loading":
       return <TranscriptSkeleton />;
@@ -43,7 +47,7 @@ export function ConversationContentState({ content, conversation, threads, openi
       return (
         <Failure
           text={rendererCopy["threads.home.create_failed.title"]}
-          onRetry={() => threads.retryCreation(threadId)}
+          onRetry={() => chat.threads.retryCreation(threadId)}
           wayOut={{ label: rendererCopy["common.action.cancel"], run: () => leaveIfOpen(threadId) }}
         />
       );

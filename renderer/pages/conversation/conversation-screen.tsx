@@ -131,10 +131,7 @@ export function ConversationScreen(parts: ConversationParts) {
                 </JoinAccessContext>
               </IsOfflineContext>
             ) : (
-              <ConversationContentState
-                {...{ content, conversation, opening }}
-                threads={session.chat.threads}
-              />
+              <ConversationContentState {...{ content, conversation, opening }} chat={session.chat} />
             )}
             <ConversationDock parts={parts} access={access} chat={chat} height={insetBottom} />
             {chat.isDropping && <AttachmentDropHint />}
