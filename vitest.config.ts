@@ -26,7 +26,10 @@ export default mergeConfig(
           test: {
             name: "modules",
             environment: "node",
-            include: ["{packages,src,renderer,stand-ins}/**/*.test.ts", "tests/{chat,host,services}/**/*.test.ts"],
+            include: [
+              "{packages,src,renderer,stand-ins}/**/*.test.ts",
+              "tests/{chat,host,services}/**/*.test.ts",
+            ],
           },
         },
         {
