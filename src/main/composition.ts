@@ -106,7 +106,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     window: () => mainWindow.window(),
   });
   launchTimes.checkpoint("native-loaded");
-  const { native, directory, focus, jumpList, passkeys, activity } = capabilities;
+  const { native, glass, windowCoverage, directory, focus, jumpList, passkeys, activity } = capabilities;
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
   const intents = createIntentRelay();
@@ -172,6 +172,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     displayName,
     pageSettings,
     capabilityArguments: capabilityArguments(granted),
+    glass,
     bounds,
     launchTimes,
     menuCommands,
@@ -361,7 +362,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     arrival,
     mainWindow: mainWindow.window,
   });
-  registerWindowOperations(access, { mainWindow, appearance });
+  registerWindowOperations(access, { mainWindow, windowCoverage, appearance });
   if (background) registerBackgroundOperations(access, { background, trayIcon });
   if (appIcon) registerAppIconOperations(access, appIcon);
   registerMenuOperations(access, { menuCommands, displayName, buildMenu: menu.build });

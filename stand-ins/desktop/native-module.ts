@@ -5,6 +5,7 @@ import type { WalletAuthenticationResult, WalletOperation } from "@/packages/des
 import { folderOf } from "./app-folders";
 import { visibility } from "./app-visibility";
 import { authenticator } from "./authenticator";
+import { openWindows } from "./open-windows";
 import { assertionSheet, registrationSheet } from "./passkey-sheets";
 import { changeSearch } from "./search-items";
 import { askPerson, type SystemSheet } from "./system-sheet";
@@ -43,7 +44,15 @@ export const nativeModule = {
     return () => void notices.off(name, listener);
   },
   post: (name: string) => void notices.emit(name),
+
+  // A browser's window has nothing behind it that could shine through.
+  glass: (windowHandle: Buffer, _tint: string, colour: string) =>
+    windowOf(windowHandle)?.setBackgroundColor(colour),
+  windowCoveredFraction: (windowHandle: Buffer) => (windowOf(windowHandle)?.isVisible() ? 0 : 1),
 };
+
+const windowOf = (windowHandle: Buffer) =>
+  openWindows().find((window) => window.getNativeWindowHandle().equals(windowHandle));
 
 async function perform(request: Request, signal: AbortSignal): Promise<WalletAuthenticationResult> {
   if (request.kind === "assert" && request.immediate && !holdsPasskeyFor(request)) return failed("cancelled");

@@ -4,7 +4,12 @@ import { createLogger } from "@/packages/log/logger";
 import { createFocusFilter, type FocusFilter } from "@/src/main/directory/focus-filter";
 import { createThreadDirectory, type ThreadDirectory } from "@/src/main/directory/thread-directory";
 import { createJumpList, type JumpList } from "@/src/main/icons/jump-list";
-import { loadNativeModule, type NativeBinding } from "@/src/main/native/native-module";
+import {
+  loadNativeModule,
+  type NativeBinding,
+  type NativeGlass,
+  type WindowCoverage,
+} from "@/src/main/native/native-module";
 import { type ApplicationActivity, createMacActivity } from "@/src/main/wallet/application-activity";
 import type { PasskeyProvider } from "@/src/main/wallet/wallet-authentication";
 import { loadWindowsHello } from "@/src/main/wallet/windows-hello/load-windows-hello";
@@ -14,6 +19,8 @@ import { sendEvent } from "./send-event";
 /** What this run has beyond the shared pages. Whatever it lacks is absent. */
 export type Capabilities = Readonly<{
   native?: NativeBinding;
+  glass?: NativeGlass;
+  windowCoverage?: WindowCoverage;
   directory?: ThreadDirectory;
   focus?: FocusFilter;
   jumpList?: JumpList;
@@ -34,9 +41,12 @@ export function createCapabilities({ window, deletesForgotten }: Needs): Capabil
   const { platform, resourcesPath } = process;
   const { isPackaged } = app;
   const native = loadNativeModule({ platform, isPackaged, resourcesPath });
+  const { glass, windowCoverage } = native;
   if (native.kind === "loaded") {
     const { module } = native;
     return {
+      glass,
+      windowCoverage,
       native: module,
       directory: createThreadDirectory(module),
       focus: createFocusFilter(module, (filter) =>
@@ -65,7 +75,7 @@ export function createCapabilities({ window, deletesForgotten }: Needs): Capabil
   if (platform === "win32") {
     log.info("Windows Hello passkeys are off", { metadata: { reason: windowsHello.reason } });
   }
-  return { jumpList };
+  return { glass, windowCoverage, jumpList };
 }
 
 const createSystemJumpList = () =>

@@ -59,6 +59,12 @@ test.each<[string, source: string | undefined, reason: string]>([
   expect(await load(source)).toEqual({ kind: "unavailable", reason: expect.stringContaining(reason) });
 });
 
+test("an unsigned client still has the parts that need no container", async () => {
+  const native = await load(`${moduleWith(null)} exports.glass = () => "glass";`);
+  expect([native.kind, native.windowCoverage]).toEqual(["unavailable", undefined]);
+  expect(native.glass?.glass(Buffer.alloc(8), "#FBFAF740", "#FBFAF7FF", true)).toBe("glass");
+});
+
 test.each<[NodeJS.Platform, isPackaged: boolean]>([
   ["win32", true],
   ["darwin", false],

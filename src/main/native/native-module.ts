@@ -21,6 +21,14 @@ type ModuleParts = {
     observe(name: string, listener: () => void): () => void;
     post(name: string): void;
   };
+  glass: {
+    /** Draws the system's glass behind a window. Colours end in their opacity. */
+    glass(windowHandle: Buffer, tint: string, colour: string, isFocused: boolean): void;
+  };
+  windowCoverage: {
+    /** The share of a window that lies under others. */
+    windowCoveredFraction(windowHandle: Buffer): number;
+  };
 };
 
 type SpotlightOperation = "deleteAll" | "delete" | "index";
@@ -37,7 +45,12 @@ const REQUIRED: { readonly [Part in keyof ModuleParts]: readonly (keyof ModulePa
     "observe",
     "post",
   ],
+  glass: ["glass"],
+  windowCoverage: ["windowCoveredFraction"],
 };
+
+export type NativeGlass = ModuleParts["glass"];
+export type WindowCoverage = ModuleParts["windowCoverage"];
 
 export type NativeBinding = Readonly<
   Omit<ModuleParts["binding"], "appGroup" | "pushEnvironment" | "spotlight"> & {

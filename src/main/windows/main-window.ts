@@ -13,6 +13,7 @@ import { createLogger } from "@/packages/log/logger";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
+import type { NativeGlass } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { openInSystem } from "@/src/main/pages/open-in-system";
 import { supervisePage } from "@/src/main/pages/page-supervision";
@@ -22,7 +23,7 @@ import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { LaunchTimes } from "@/src/main/run/launch-times";
 import type { QuitPhase } from "@/src/main/run/quit";
 import { showWhenPainted } from "./first-show";
-import { repaintFrame, windowChrome, windowFrame } from "./window-appearance";
+import { paintGlass, repaintFrame, windowChrome, windowFrame } from "./window-appearance";
 import type { WindowBounds } from "./window-bounds";
 import { createWindowHiding, type WindowHiding } from "./window-hiding";
 
@@ -44,6 +45,8 @@ type Needs = Readonly<{
   displayName: string;
   pageSettings: WebPreferences;
   capabilityArguments: readonly string[];
+  /** Without it the system blurs what lies behind the window. */
+  glass?: NativeGlass;
   bounds: WindowBounds;
   launchTimes: LaunchTimes;
   menuCommands: Pick<MenuCommands, "pick">;
@@ -65,7 +68,7 @@ const { platform } = process;
 
 /** Owns the window that runs the workspace. The window comes and goes; this stays for the whole run. */
 export function createMainWindow(needs: Needs): MainWindow {
-  const { entry, displayName, bounds, launchTimes, openWebLink } = needs;
+  const { entry, displayName, glass, bounds, launchTimes, openWebLink } = needs;
   let current: Readonly<{ window: BrowserWindow; hiding: WindowHiding }> | undefined;
   let hasOpened = false;
 
@@ -81,7 +84,7 @@ export function createMainWindow(needs: Needs): MainWindow {
       show: false,
       title: displayName,
       autoHideMenuBar: true,
-      ...windowFrame(platform, nativeTheme.shouldUseDarkColors),
+      ...windowFrame(platform, nativeTheme.shouldUseDarkColors, glass),
       webPreferences: {
         ...needs.pageSettings,
         additionalArguments: [windowKindArgument("main"), ...needs.capabilityArguments],
@@ -91,6 +94,10 @@ export function createMainWindow(needs: Needs): MainWindow {
     const hiding = createWindowHiding(window);
     current = { window, hiding };
     hasOpened = true;
+    const repaintGlass = () => paintGlass(window, glass, nativeTheme.shouldUseDarkColors);
+    repaintGlass();
+    window.on("focus", repaintGlass);
+    window.on("blur", repaintGlass);
     launchTimes.opened(window, hidden);
     bounds.track(window);
 
@@ -192,7 +199,9 @@ export function createMainWindow(needs: Needs): MainWindow {
     chrome,
     followAppearance() {
       nativeTheme.on("updated", () => {
-        if (current) repaintFrame(current.window, platform, nativeTheme.shouldUseDarkColors);
+        if (!current) return;
+        repaintFrame(current.window, platform, nativeTheme.shouldUseDarkColors);
+        paintGlass(current.window, glass, nativeTheme.shouldUseDarkColors);
       });
     },
   };

@@ -1,5 +1,6 @@
 import type { BrowserWindow, BrowserWindowConstructorOptions, TitleBarOverlayOptions } from "electron";
 import type { WindowChrome } from "@/packages/desktop-contract/window";
+import type { NativeGlass } from "@/src/main/native/native-module";
 
 type Platform = NodeJS.Platform;
 
@@ -14,12 +15,15 @@ const MAC_BUTTON_RADIUS = 7;
 const WINDOWS_STRIP_HEIGHT = 48;
 
 /** How the window looks around the page: what shows through it, and the system's buttons over it. */
-export function windowFrame(platform: Platform, isDark: boolean): BrowserWindowConstructorOptions {
+export function windowFrame(
+  platform: Platform,
+  isDark: boolean,
+  glass?: NativeGlass,
+): BrowserWindowConstructorOptions {
   if (platform === "darwin") {
     return {
       // A background colour would cover what shows through.
-      vibrancy: "under-window",
-      visualEffectState: "active",
+      ...(glass ? { transparent: true } : { vibrancy: "under-window", visualEffectState: "active" }),
       titleBarStyle: "hiddenInset",
       trafficLightPosition: { x: 20, y: MAC_STRIP_HEIGHT / 2 - MAC_BUTTON_RADIUS },
     };
@@ -27,6 +31,12 @@ export function windowFrame(platform: Platform, isDark: boolean): BrowserWindowC
   const backgroundColor = windowBackground(isDark);
   if (platform !== "win32") return { backgroundColor };
   return { backgroundColor, titleBarStyle: "hidden", titleBarOverlay: captionButtons(isDark) };
+}
+
+/** The glass leans toward the window's colour, and looks different behind a window without the focus. */
+export function paintGlass(window: BrowserWindow, glass: NativeGlass | undefined, isDark: boolean): void {
+  const colour = windowBackground(isDark);
+  glass?.glass(window.getNativeWindowHandle(), `${colour}40`, `${colour}FF`, window.isFocused());
 }
 
 /** Brings an open window's frame to the system's new colour scheme. */
