@@ -19,32 +19,34 @@ test("with every script withheld that loads on demand, the window and a draft st
     .map(([script]) => script);
   expect(withheld.length).toBeGreaterThan(10);
   const refused: string[] = [];
-  const withhold = async (names: readonly string[]) => {
-    await page.unrouteAll();
-    await page.route(
-      ({ pathname }) => names.includes(pathname),
-      (route) => {
-        refused.push(new URL(route.request().url()).pathname);
-        return route.abort();
-      },
-    );
+  let held: readonly string[] = [];
+  // One route for all of it: between two, a script that the page fetches ahead would slip through.
+  await page.route(
+    ({ pathname }) => held.includes(pathname),
+    (route) => {
+      refused.push(new URL(route.request().url()).pathname);
+      return route.abort();
+    },
+  );
+  const withhold = (names: readonly string[]) => {
+    held = names;
   };
 
   // The toasts come, so that the failure can be heard.
-  await withhold(withheld.filter((script) => !script.includes("/toast-stack-")));
+  withhold(withheld.filter((script) => !script.includes("/toast-stack-")));
   await page.reload();
   await button(page, "Continue with phone number").click();
   await failure(page).waitFor();
-  await withhold([]);
+  withhold([]);
   await signInByPhone(page);
   await signedInWindow(page).waitFor();
 
   const conversation = scripts.map(([script]) => script).filter((script) => /\/conversation-/.test(script));
-  await withhold([...withheld, ...conversation]);
+  withhold([...withheld, ...conversation]);
   await page.reload();
   await failure(page).waitFor();
   await page.evaluate(() => Object.assign(window, { isSamePage: true }));
-  await withhold(withheld);
+  withhold(withheld);
   await button(page, "Try again").click();
   await openChat(page, theo);
   await composer(page).fill("Half a thought");
@@ -70,7 +72,7 @@ test("with every script withheld that loads on demand, the window and a draft st
   await composer(page).press("End");
   await page.keyboard.type(", and the rest");
 
-  await withhold([]);
+  withhold([]);
   // What couldn't be shown for want of the toasts is shown now.
   await failure(page).first().waitFor();
   for (const { press, shows } of Object.values(doors)) {
