@@ -55,7 +55,12 @@ export function ConfirmDialog({
     >
       <AlertDialog.Portal container={container}>
         {/* Over another dialog, the library would leave the backdrop out. */}
-        <AlertDialog.Backdrop forceRender className={SCRIM_STYLE} style={{ colorScheme }} />
+        <AlertDialog.Backdrop
+          forceRender
+          className={SCRIM_STYLE}
+          // While it fades, a press is meant for the page.
+          style={{ colorScheme, pointerEvents: open ? undefined : "none" }}
+        />
         <AlertDialog.Popup
           initialFocus={cancelButton}
           finalFocus={finalFocus}

@@ -53,6 +53,17 @@ test("a dark question stays dark on a light page, and a double click confirms on
   expect(calls).toEqual(["confirm", "open: false"]);
 });
 
+test("an answered question lets presses through to the page while it fades", async () => {
+  const { style } = document.documentElement;
+  style.setProperty("--duration-fast", "60s");
+  onTestFinished(() => void style.removeProperty("--duration-fast"));
+  const calls: string[] = [];
+  await render(<Question calls={calls} startsOpen />);
+  await page.getByRole("button", { name: "Delete" }).click();
+  await page.getByRole("button", { name: "Ask" }).click({ timeout: 2000 });
+  await expect.element(page.getByRole("alertdialog")).toHaveAttribute("data-open");
+});
+
 test("a child window gets the page’s styles and its own popups, and closes when no longer wanted", async () => {
   const child = window.open("", "", "width=500,height=400");
   if (!child) throw new Error("The browser refused the window");
