@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { chooseInMenu } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, startSignedIn } from "./harness/signed-in";
 
@@ -11,8 +12,6 @@ const inPanel = (page: Page, name: string | RegExp) => panel(page).getByRole("bu
 const item = (page: Page, text: string) => panel(page).getByRole("listitem").filter({ hasText: text });
 const failure = (page: Page) => panel(page).getByRole("alert");
 const headerTitle = (page: Page) => page.locator("header h1 button");
-const chooseInMenu = (page: Page, name: string) =>
-  page.locator("[role=menu][data-open]").getByText(name, { exact: true }).click();
 const confirm = (page: Page, answer: string) =>
   page.getByRole("alertdialog").getByRole("button", { name: answer }).click();
 

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { chooseInMenu } from "./harness/chat-list";
 import { chooseInMessageMenu, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
@@ -25,16 +26,16 @@ test("a document opens beside its chat from a pin and from its card, keeps its t
     .waitFor();
   const card = transcript(page).getByRole("button", { name: /Weekend loaf/ });
   await card.click({ button: "right" });
-  await page.getByRole("menuitem", { name: "Pin", exact: true }).click();
+  await chooseInMenu(page, "Pin");
   await pins(page).getByRole("button", { name: "Weekend loaf" }).click();
   await box(page, "Feed the starter").waitFor();
   await beside(page).getByRole("button", { name: "More actions" }).click();
-  await page.getByRole("menuitem", { name: "Unpin" }).click();
+  await chooseInMenu(page, "Unpin");
   await button(page, "Close").click();
   await expect.poll(() => pins(page).getByRole("listitem").count()).toBe(1);
 
   await pins(page).getByRole("button").click({ button: "right" });
-  await page.getByRole("menuitem", { name: "Unpin" }).click();
+  await chooseInMenu(page, "Unpin");
   await pins(page).waitFor({ state: "detached" });
 
   await card.click();

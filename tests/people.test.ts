@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { chatRow, chooseInRowMenu } from "./harness/chat-list";
+import { chatRow, chooseInMenu, chooseInRowMenu } from "./harness/chat-list";
 import { chooseInMessageMenu, composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
@@ -47,7 +47,7 @@ test("suggested people are written to until two know the person; others are repo
   await chooseInMessageMenu(messageRow(page, "That’s the whole day sorted"), "Report");
   await report();
   await transcript(page).locator("[data-media-id]").last().click({ button: "right" });
-  await page.getByRole("menuitem", { name: "Report" }).click();
+  await chooseInMenu(page, "Report");
   await report();
   await chooseInRowMenu(page, threads.bookClub, "Report");
   await report();

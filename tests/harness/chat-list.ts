@@ -15,9 +15,13 @@ export function listedChats(page: Page): Promise<(string | undefined)[]> {
     );
 }
 
-/** With several items, all but the last open a submenu. */
 export async function chooseInRowMenu(page: Page, threadId: string, ...items: string[]): Promise<void> {
   await chatRow(page, threadId).click({ button: "right" });
+  await chooseInMenu(page, ...items);
+}
+
+/** In the menu that is open. With several items, all but the last open a submenu. */
+export async function chooseInMenu(page: Page, ...items: string[]): Promise<void> {
   for (const name of items) await openMenu(page).getByText(name, { exact: true }).click();
 }
 

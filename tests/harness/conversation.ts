@@ -1,6 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { PNG } from "pngjs";
-import { chatRow } from "./chat-list";
+import { chatRow, chooseInMenu } from "./chat-list";
 
 /** These are the chat's own. A chain of replies beside it has another of each. */
 export const transcript = (page: Page) => page.getByRole("log").first();
@@ -19,7 +19,7 @@ export async function openChat(page: Page, threadId: string): Promise<void> {
 
 export async function chooseInMessageMenu(row: Locator, item: string): Promise<void> {
   await row.locator("[data-message-text]").click({ button: "right" });
-  await row.page().locator("[role=menu][data-open]").getByText(item, { exact: true }).click();
+  await chooseInMenu(row.page(), item);
 }
 
 /** As the clipboard would give it: texts by their type. */
