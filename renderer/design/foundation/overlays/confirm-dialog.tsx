@@ -6,7 +6,7 @@ import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-s
 import { SCRIM_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./confirm-dialog.module.css";
-import { usePortalContainer } from "./portal-container";
+import { useOwnerWindow, usePortalContainer } from "./portal-container";
 
 export type ConfirmDialogProps = Readonly<{
   open: boolean;
@@ -21,7 +21,7 @@ export type ConfirmDialogProps = Readonly<{
   destructive?: boolean;
   colorScheme?: "light" | "dark";
   /** Where the focus goes afterwards, when confirming removes what had it. */
-  finalFocus?: AlertDialog.Popup.Props["finalFocus"];
+  finalFocus?(): HTMLElement | boolean | null | undefined;
 }>;
 
 /** Asks before something that can't be undone. The safe answer has the focus. */
@@ -39,6 +39,7 @@ export function ConfirmDialog({
   finalFocus,
 }: ConfirmDialogProps) {
   const container = usePortalContainer();
+  const { document } = useOwnerWindow();
   const cancelButton = useRef<HTMLButtonElement>(null);
   const answer = (run: (() => void) | undefined) => {
     // The second click of a double click lands while the dialog fades.
@@ -63,7 +64,8 @@ export function ConfirmDialog({
         />
         <AlertDialog.Popup
           initialFocus={cancelButton}
-          finalFocus={finalFocus}
+          // The library would take it back even from a menu that the person has opened while the dialog faded.
+          finalFocus={finalFocus && (() => !hasFocusMovedOn(document) && finalFocus())}
           className={styles.popup}
           style={{ colorScheme }}
         >
@@ -89,4 +91,8 @@ export function ConfirmDialog({
       </AlertDialog.Portal>
     </AlertDialog.Root>
   );
+}
+
+function hasFocusMovedOn({ activeElement, body }: Document): boolean {
+  return activeElement !== null && activeElement !== body && !activeElement.closest("[data-closed], [inert]");
 }

@@ -4,10 +4,13 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { ChildWindowPortal } from "./child-window-portal";
-import { ConfirmDialog } from "./confirm-dialog";
+import { ConfirmDialog, type ConfirmDialogProps } from "./confirm-dialog";
 import { useChildWindow } from "./use-child-window";
 
-function Question({ calls = [], startsOpen = false }: Readonly<{ calls?: string[]; startsOpen?: boolean }>) {
+type QuestionProps = Readonly<{ calls?: string[]; startsOpen?: boolean }> &
+  Pick<ConfirmDialogProps, "finalFocus">;
+
+function Question({ calls = [], startsOpen = false, finalFocus }: QuestionProps) {
   const [open, setOpen] = useState(startsOpen);
   return (
     <>
@@ -25,6 +28,7 @@ function Question({ calls = [], startsOpen = false }: Readonly<{ calls?: string[
         onConfirm={() => calls.push("confirm")}
         onCancel={() => calls.push("cancel")}
         colorScheme="dark"
+        finalFocus={finalFocus}
       />
     </>
   );
@@ -53,15 +57,22 @@ test("a dark question stays dark on a light page, and a double click confirms on
   expect(calls).toEqual(["confirm", "open: false"]);
 });
 
-test("an answered question lets presses through to the page while it fades", async () => {
+test("a press beside an answered question that still fades reaches the page, and keeps the focus", async () => {
   const { style } = document.documentElement;
   style.setProperty("--duration-fast", "60s");
   onTestFinished(() => void style.removeProperty("--duration-fast"));
-  const calls: string[] = [];
-  await render(<Question calls={calls} startsOpen />);
+  await render(
+    <>
+      <input aria-label="Message" />
+      <Question startsOpen finalFocus={() => document.querySelector("button")} />
+    </>,
+  );
   await page.getByRole("button", { name: "Delete" }).click();
-  await page.getByRole("button", { name: "Ask" }).click({ timeout: 2000 });
-  await expect.element(page.getByRole("alertdialog")).toHaveAttribute("data-open");
+  const field = page.getByRole("textbox", { name: "Message" });
+  await field.click({ timeout: 2000 });
+  for (const animation of document.getAnimations()) animation.finish();
+  await expect.element(page.getByRole("alertdialog")).not.toBeInTheDocument();
+  await expect.element(field).toHaveFocus();
 });
 
 test("a child window gets the page’s styles and its own popups, and closes when no longer wanted", async () => {
