@@ -69,7 +69,6 @@ export function ProfileEditorDialog({
   const page = useRef<HTMLDivElement>(null);
   const [editing, setEditing] = useState<EditingTarget>();
   const [codeOpen, setCodeOpen] = useState(false);
-  const showCode = () => setCodeOpen(true);
 
   function change(opens: boolean) {
     if (!opens) {
@@ -93,8 +92,8 @@ export function ProfileEditorDialog({
           uploadPhoto={uploadPhoto}
           page={page}
           onEdit={setEditing}
-          onShowCode={showCode}
-          onInvite={showInvites ? showCode : undefined}
+          onShowCode={() => setCodeOpen(true)}
+          showInvites={showInvites}
         />
       </AnalyticsScreen>
       {editing && <ProfileEditorPage {...editor} target={editing} onDone={() => setEditing(undefined)} />}

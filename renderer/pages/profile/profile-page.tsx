@@ -1,4 +1,4 @@
-import type { ReactNode, RefObject } from "react";
+import type { RefObject } from "react";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -11,8 +11,6 @@ import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ChangePhotoIcon, EditIcon, InviteIcon, QrCodeIcon } from "@/renderer/design/foundation/icons/icons";
-import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import type { ProfileStore } from "@/renderer/platform/account/profile-store";
 import type { UserProfile } from "@/renderer/platform/account/user-profile";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -27,11 +25,11 @@ type Props = Readonly<{
   page: RefObject<HTMLDivElement | null>;
   onEdit(target: EditingTarget): void;
   onShowCode(): void;
-  /** Absent for whoever is offered no invitations. */
-  onInvite?(): void;
+  /** Whether the person is offered to invite others, which their code does. */
+  showInvites: boolean;
 }>;
 
-export function ProfilePage({ profile, uploadPhoto, page, onEdit, onShowCode, onInvite }: Props) {
+export function ProfilePage({ profile, uploadPhoto, page, onEdit, onShowCode, showInvites }: Props) {
   const track = useTrackAction();
   const { username, displayName, bio } = profile;
   return (
@@ -54,7 +52,7 @@ export function ProfilePage({ profile, uploadPhoto, page, onEdit, onShowCode, on
       <DialogBody>
         <div ref={page} tabIndex={-1} className={styles.page}>
           <ProfilePhoto profile={profile} upload={uploadPhoto} />
-          <ul className={styles.fields}>
+          <OptionGroup>
             <ProfileFieldRow
               label={rendererCopy["settings.profile.name"]}
               value={displayName || rendererCopy["settings.profile.name_not_set"]}
@@ -72,14 +70,14 @@ export function ProfilePage({ profile, uploadPhoto, page, onEdit, onShowCode, on
               empty={!bio}
               onEdit={track("edit_bio", () => onEdit("bio"))}
             />
-          </ul>
-          {onInvite && username && (
+          </OptionGroup>
+          {showInvites && username && (
             <OptionGroup>
               <Row
                 opens
                 leading={<InviteIcon size={18} />}
                 title={rendererCopy["account_invites.title"]}
-                onClick={track("invites", onInvite)}
+                onClick={track("invites", onShowCode)}
               />
             </OptionGroup>
           )}
@@ -134,20 +132,16 @@ function ProfilePhoto({ profile, upload }: PhotoProps) {
   );
 }
 
-type FieldRowProps = Readonly<{ label: string; value: ReactNode; empty?: boolean; onEdit(): void }>;
+type FieldRowProps = Readonly<{ label: string; value: string; empty?: boolean; onEdit(): void }>;
 
 function ProfileFieldRow({ label, value, empty, onEdit }: FieldRowProps) {
   return (
-    <li className={styles.fieldItem}>
-      <button type="button" className={classNames(styles.field, FOCUS_RINGS.inside)} onClick={onEdit}>
-        <span className={styles.fieldWords}>
-          <span className={styles.fieldLabel}>{label}</span>
-          <bdi className={styles.fieldValue} data-empty={empty || undefined}>
-            {value}
-          </bdi>
-        </span>
-        <EditIcon size={14} className={styles.fieldMark} />
-      </button>
-    </li>
+    <Row
+      multiline
+      title={label}
+      detail={<bdi className={empty ? styles.empty : undefined}>{value}</bdi>}
+      preview={<EditIcon size={14} />}
+      onClick={onEdit}
+    />
   );
 }
