@@ -26,15 +26,16 @@ test("in a group's details a refused change says so and keeps what was typed, an
   const title = panel(page).getByRole("textbox", { name: "Chat title" });
   await inPanel(page, "Lisbon weekend").click();
   await title.fill("Lisbon, at last");
-  const saves = () =>
-    service.requests.filter(({ method, path }) => method === "PATCH" && path.endsWith("/settings")).length;
+  const settingsRequests = () =>
+    service.requests.filter(({ path }) => path.endsWith("/settings")).map(({ method }) => method);
   faults.next(`PATCH ${THREAD}/settings`, REFUSED);
   await title.press("Enter");
   await failure(page).waitFor();
   // Somebody else was quicker, and the next try meets a conflict. The one after that knows of it.
   chat.changeSettings({ thread: lisbon, by: "maya", description: "Four days in May" });
   await title.press("Enter");
-  await expect.poll(saves).toBe(2);
+  // The conflict has arrived once the settings are read again, and the field opens after that.
+  await expect.poll(() => settingsRequests().join(" ")).toMatch(/PATCH.*PATCH GET/);
   await expect.poll(() => title.isEditable()).toBe(true);
   await failure(page).waitFor();
   expect(await title.inputValue()).toBe("Lisbon, at last");
