@@ -1,5 +1,6 @@
 import type { TranslationOf } from "./catalogue";
 import { access } from "./en/access";
+import { agents } from "./en/agents";
 import { app } from "./en/app";
 import { appearance } from "./en/appearance";
 import { attachments } from "./en/attachments";
@@ -10,6 +11,7 @@ import { chat } from "./en/chat";
 import { commands } from "./en/commands";
 import { common } from "./en/common";
 import { composer } from "./en/composer";
+import { connectors } from "./en/connectors";
 import { controls } from "./en/controls";
 import { conversation } from "./en/conversation";
 import { details } from "./en/details";
@@ -19,23 +21,28 @@ import { gifs } from "./en/gifs";
 import { ideas } from "./en/ideas";
 import { media } from "./en/media";
 import { messages } from "./en/messages";
+import { messagesInbox } from "./en/messages-inbox";
 import { moderation } from "./en/moderation";
 import { notices } from "./en/notices";
 import { people } from "./en/people";
 import { privacy } from "./en/privacy";
 import { profile } from "./en/profile";
 import { replies } from "./en/replies";
+import { resources } from "./en/resources";
 import { security } from "./en/security";
 import { settings } from "./en/settings";
 import { sharing } from "./en/sharing";
 import { shell } from "./en/shell";
 import { shortcuts } from "./en/shortcuts";
+import { sources } from "./en/sources";
 import { threads } from "./en/threads";
+import { toolServers } from "./en/tool-servers";
 import { transcript } from "./en/transcript";
 
 /** Every text of the pages. */
 export const en = {
   ...access,
+  ...agents,
   ...app,
   ...appearance,
   ...attachments,
@@ -46,6 +53,7 @@ export const en = {
   ...commands,
   ...common,
   ...composer,
+  ...connectors,
   ...controls,
   ...conversation,
   ...details,
@@ -55,18 +63,22 @@ export const en = {
   ...ideas,
   ...media,
   ...messages,
+  ...messagesInbox,
   ...moderation,
   ...notices,
   ...people,
   ...privacy,
   ...profile,
   ...replies,
+  ...resources,
   ...security,
   ...settings,
   ...sharing,
   ...shell,
   ...shortcuts,
+  ...sources,
   ...threads,
+  ...toolServers,
   ...transcript,
 } as const;
 
