@@ -33,6 +33,7 @@ import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import type { SessionDevice } from "./device/session-device";
 import { loadOnboarding, refreshStoredProfile } from "./first-loads";
 import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
@@ -143,5 +144,6 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     workspaces: createWorkspacesApi(api),
     suggestionProgress: suggestionProgressSetting(key, signal),
     pendingWorkspaceTools: pendingWorkspaceToolsSetting(key, signal),
+    device: undefined as SessionDevice | undefined,
   };
 }
