@@ -21,6 +21,49 @@ type ModuleParts = {
     observe(name: string, listener: () => void): () => void;
     post(name: string): void;
   };
+  photos: {
+    recentPhotos(count: number, thumbnailSide: number): Answer;
+    openPhoto(id: string, side: number): Answer;
+  };
+  location: {
+    locationAccess(): Answer;
+    locationFix(timeoutMs: number): Answer;
+  };
+  screen: {
+    screenAccess(): Answer;
+    /** Has the system ask the person. */
+    requestScreenAccess(): Answer;
+    /** Without an application's name it takes the window in front. */
+    captureScreen(app: string, side: number): Answer;
+  };
+  reminders: {
+    remindersAccess(ask: boolean): Answer;
+    remindersCall(request: string): Answer;
+  };
+  messages: {
+    messagesAccess(ask: boolean): Answer;
+    messagesCall(request: string): Answer;
+    composeMessage?(message: string): Answer;
+  };
+  contacts: {
+    contactsAccess(ask: boolean): Answer;
+    contactsRead(): Answer;
+    contactsPhotos?(): Answer;
+    observeContacts(listener: () => void): unknown;
+  };
+  messagesAffinity: {
+    messagesAffinity(): Answer;
+  };
+  documents: {
+    pdfText(path: string, limit: number): Answer;
+  };
+  textDetection: {
+    detectText(text: string): Answer;
+  };
+  permissionGuide: {
+    /** Answers once the person is done with the guide. */
+    permissionGuide(request: string): Answer;
+  };
   glass: {
     /** Draws the system's glass behind a window. Colours end in their opacity. */
     glass(windowHandle: Buffer, tint: string, colour: string, isFocused: boolean): void;
@@ -30,6 +73,9 @@ type ModuleParts = {
     windowCoveredFraction(windowHandle: Buffer): number;
   };
 };
+
+/** A JSON text. One with "failed" tells why there is no other. */
+type Answer = string | Promise<string>;
 
 type SpotlightOperation = "deleteAll" | "delete" | "index";
 
@@ -45,12 +91,24 @@ const REQUIRED: { readonly [Part in keyof ModuleParts]: readonly (keyof ModulePa
     "observe",
     "post",
   ],
+  photos: ["recentPhotos", "openPhoto"],
+  location: ["locationAccess", "locationFix"],
+  screen: ["screenAccess", "requestScreenAccess", "captureScreen"],
+  reminders: ["remindersAccess", "remindersCall"],
+  messages: ["messagesAccess", "messagesCall"],
+  contacts: ["contactsAccess", "contactsRead", "observeContacts"],
+  messagesAffinity: ["messagesAffinity"],
+  documents: ["pdfText"],
+  textDetection: ["detectText"],
+  permissionGuide: ["permissionGuide"],
   glass: ["glass"],
   windowCoverage: ["windowCoveredFraction"],
 };
 
-export type NativeGlass = ModuleParts["glass"];
-export type WindowCoverage = ModuleParts["windowCoverage"];
+/** One of the module's parts, such as "photos". */
+export type NativePart<Name extends keyof ModuleParts> = Readonly<ModuleParts[Name]>;
+export type NativeGlass = NativePart<"glass">;
+export type WindowCoverage = NativePart<"windowCoverage">;
 
 export type NativeBinding = Readonly<
   Omit<ModuleParts["binding"], "appGroup" | "pushEnvironment" | "spotlight"> & {
