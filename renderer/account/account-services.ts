@@ -132,6 +132,8 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     }),
     confirmations: createConfirmationBroker(),
     walletDevice: host.walletDevice?.(key, core.binding),
+    /** Where this client hears a provider's answer. */
+    callbackTargets: host.callbackTargets,
     /** For changes that give the account another identity. Its `api` has no token. */
     signIn: { ...page.signIn, api: scopeApiClient(page.api, signal) },
     presence: activity && createPresenceStore({ api, activity, signal }),

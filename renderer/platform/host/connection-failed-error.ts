@@ -4,6 +4,7 @@ export type ConnectionFailure =
   | "invalid-callback"
   | "unavailable"
   | "still-connecting"
+  | "network-unavailable"
   | "thread-unavailable";
 
 /** Connecting to a provider failed. */

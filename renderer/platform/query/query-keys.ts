@@ -8,6 +8,10 @@ export const userQueryKeys = {
   publicPersona: (userId: string) => ["users", "public-persona", userId],
 } as const;
 
+export const authQueryKeys = {
+  primaryEmail: () => ["auth", "primary-email"],
+} as const;
+
 export const accountQueryKeys = {
   backupEmail: () => ["account", "backup-email"],
   passkeys: () => ["account", "passkeys"],
@@ -86,6 +90,43 @@ export const useCaseQueryKeys = {
     "recommended",
     limit,
     workspaceId ?? null,
+  ],
+} as const;
+
+const inThread = (threadId: string | undefined) => (threadId === undefined ? [] : ["thread", threadId]);
+
+// Without a thread, a key is also the prefix of those with one.
+export const connectorQueryKeys = {
+  accounts: (provider: string, threadId?: string) => [
+    "connectors",
+    "accounts",
+    provider,
+    ...inThread(threadId),
+  ],
+  servers: (threadId?: string) => ["connectors", "server", ...inThread(threadId)],
+  setups: (threadId?: string) => ["connectors", "setups", ...inThread(threadId)],
+  phoneSources: () => ["connectors", "phone-sources"],
+  driveFiles: (account: string, kind: string, query: string) => [
+    "connectors",
+    "drive-picker",
+    account,
+    kind,
+    query,
+  ],
+  notionSearch: (account: string, query: string) => ["connectors", "notion-pages", account, "search", query],
+  resourceAccount: (provider: string, account: string | undefined, resourceId: string) => [
+    "connectors",
+    "resource-account",
+    provider,
+    account ?? null,
+    resourceId,
+  ],
+  resource: (threadId: string, resolved: unknown, resourceId: string) => [
+    "connectors",
+    "resource",
+    threadId,
+    resolved,
+    resourceId,
   ],
 } as const;
 

@@ -1,0 +1,62 @@
+import type { QueryClient } from "@tanstack/react-query";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { authQueryKeys, connectorQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { ConnectOutcome, ProviderConnect } from "./connect-attempts";
+import type { ConnectorAccount } from "./connector-account";
+import type { ConnectorProvider } from "./connector-providers";
+import { type ConnectorSession, connectorServices } from "./connector-services";
+
+/** Connects an account, and shows it in the provider's lists. */
+export async function connectProvider(
+  session: ConnectorSession,
+  request: ProviderConnect,
+): Promise<ConnectOutcome> {
+  const outcome = await connectorServices(session).attempts.connect(request);
+  if (outcome.kind === "connected")
+    await addCachedConnectorAccount(session.queryClient, request.provider, outcome.account);
+  return outcome;
+}
+
+export async function disconnectProvider(
+  session: ConnectorSession,
+  { provider, handle }: Readonly<{ provider: ConnectorProvider; handle: string }>,
+): Promise<void> {
+  await connectorServices(session).accounts[provider].disconnect(handle, session.signal);
+  await removeCachedConnectorAccount(session.queryClient, provider, handle);
+}
+
+/** The lists of single threads are read again: whether the account belongs there is for the service to say. */
+export async function addCachedConnectorAccount(
+  queryClient: QueryClient,
+  provider: ConnectorProvider,
+  account: ConnectorAccount,
+): Promise<void> {
+  queryClient.setQueryData<readonly ConnectorAccount[]>(connectorQueryKeys.accounts(provider), (accounts) =>
+    accounts?.some(({ handle }) => handle === account.handle)
+      ? accounts.map((each) => (each.handle === account.handle ? account : each))
+      : accounts && [...accounts, account],
+  );
+  await refreshAccounts(queryClient, provider);
+}
+
+export async function removeCachedConnectorAccount(
+  queryClient: QueryClient,
+  provider: ConnectorProvider,
+  removed: string,
+): Promise<void> {
+  queryClient.setQueriesData<readonly ConnectorAccount[]>(
+    { queryKey: connectorQueryKeys.accounts(provider) },
+    (accounts) => accounts?.filter(({ handle }) => handle !== removed),
+  );
+  await refreshAccounts(queryClient, provider);
+}
+
+/** Mail accounts also say whose people the client knows and with which address a person can sign in. */
+async function refreshAccounts(queryClient: QueryClient, provider: ConnectorProvider): Promise<void> {
+  const isMail = provider === "gmail" || provider === "mail";
+  await Promise.all([
+    invalidateAndRefetch(queryClient, { queryKey: connectorQueryKeys.accounts(provider) }),
+    invalidateAndRefetch(queryClient, { queryKey: peopleQueryKeys.emailViews() }),
+    isMail && invalidateAndRefetch(queryClient, { queryKey: authQueryKeys.primaryEmail() }),
+  ]);
+}
