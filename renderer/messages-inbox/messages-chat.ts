@@ -1,4 +1,6 @@
-import type { MessagesMessage, MessagesResult } from "@/packages/desktop-contract/messages";
+import type { MessagesMessage, MessagesPerson, MessagesResult } from "@/packages/desktop-contract/messages";
+import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
+import type { Person } from "@/renderer/platform/people/person";
 
 /** A chat of the computer's own Messages, under the number of its row in their store. */
 export type MessagesInboxChat = Omit<FoundChat, "local_id"> &
@@ -11,3 +13,81 @@ export type MessagesInboxChat = Omit<FoundChat, "local_id"> &
   }>;
 
 export type FoundChat = NonNullable<Extract<MessagesResult, { found: unknown }>["found"]>;
+
+/** The viewer, among the people of these chats. Messages doesn't say who that is. */
+export const MESSAGES_VIEWER_ID = "messages:viewer";
+
+const ROW_PREFIX = "messages-";
+
+/** By this a chat is known wherever else threads are: in rows, links and notifications. */
+export const messagesRowId = (chatId: string) => ROW_PREFIX + chatId;
+
+export function messagesChatIdOfRow(threadId: string): string | undefined {
+  return threadId.startsWith(ROW_PREFIX) ? threadId.slice(ROW_PREFIX.length) : undefined;
+}
+
+export function messagesChatTitle({ name, participants }: MessagesInboxChat): string {
+  return name || participants.map((person) => person.name || person.handle).join(", ");
+}
+
+/** What a message counts as read by. */
+export const messagesReadMark = ({ local_id, id }: MessagesMessage) => local_id ?? id;
+
+export const messagesTimeOf = ({ last_at }: MessagesInboxChat) => new Date(last_at ?? 0);
+
+/** The others in the chat. */
+export function messagesChatParticipants({ id, participants }: MessagesInboxChat): Person[] {
+  return participants.map(({ handle, name, avatar_url }, index) => ({
+    id: participantId(id, index),
+    username: handle,
+    displayName: name || undefined,
+    avatarUrl: avatar_url,
+  }));
+}
+
+export function messagesAuthorId(chat: MessagesInboxChat, sender: MessagesPerson | null): string {
+  return participantId(
+    chat.id,
+    chat.participants.findIndex(({ handle }) => handle === sender?.handle),
+  );
+}
+
+export function messagesChatToThread(chat: MessagesInboxChat): Thread {
+  const { latest } = chat;
+  const lastAt = messagesTimeOf(chat);
+  return {
+    id: messagesRowId(chat.id),
+    kind: chat.group ? "group" : "direct",
+    title: messagesChatTitle(chat),
+    participantIds: [
+      MESSAGES_VIEWER_ID,
+      ...chat.participants.map((_, index) => participantId(chat.id, index)),
+    ],
+    recentSpeakerIds: chat.group && latest ? speakersOf(chat, latest) : [],
+    appIds: [],
+    appOrder: [],
+    appearance: DEFAULT_APPEARANCE,
+    appearanceRevision: 0,
+    historyRevision: 0,
+    callOnly: false,
+    lastMessageId: latest?.id,
+    lastMessageText: latest?.text || latest?.attachments[0]?.name || "",
+    lastMessageAt: lastAt,
+    unreadCount: chat.unread,
+    isPinned: chat.isPinned ?? false,
+    isMuted: chat.isMuted ?? false,
+    isArchived: false,
+    pinRank: chat.pinRank,
+    isPending: false,
+    createdAt: lastAt,
+    updatedAt: lastAt,
+  };
+}
+
+function speakersOf(chat: MessagesInboxChat, { from_me, sender }: MessagesMessage): string[] {
+  if (from_me) return [MESSAGES_VIEWER_ID];
+  const isKnown = chat.participants.some(({ handle }) => handle === sender?.handle);
+  return isKnown ? [messagesAuthorId(chat, sender)] : [];
+}
+
+const participantId = (chatId: string, index: number) => `messages:${chatId}:person:${index}`;

@@ -1,0 +1,52 @@
+import type {
+  ArchivedMessagesChats,
+  MessagesPreferences,
+} from "@/renderer/platform/settings/account-settings";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import type { KnownChats } from "./known-chats";
+
+const MAX_PINNED = 50;
+
+type Needs = Readonly<{
+  known: KnownChats;
+  archives: LocalSetting<ArchivedMessagesChats>;
+  preferences: LocalSetting<MessagesPreferences>;
+}>;
+
+/** The person's pins, mutes and archive. The Messages app doesn't hear of them. */
+export function createChatPreferences({ known, archives, preferences }: Needs) {
+  return { pinnedIds, setPreferences, setArchived };
+
+  function pinnedIds(): string[] {
+    return Object.entries(preferences.getSnapshot()).flatMap(([nativeId, { isPinned }]) =>
+      isPinned ? nativeId : [],
+    );
+  }
+
+  function setPreferences(
+    chatId: string,
+    changes: Readonly<{ isPinned?: boolean; isMuted?: boolean }>,
+  ): void {
+    const nativeId = known.nativeId(chatId);
+    if (nativeId === undefined) return;
+    const entries = preferences.getSnapshot();
+    const before = entries[nativeId] ?? { isPinned: false, isMuted: false, pinRank: 0 };
+    const isPinning = changes.isPinned === true && !before.isPinned;
+    if (isPinning && pinnedIds().length >= MAX_PINNED)
+      throw new Error("Too many pinned Messages conversations.");
+    const pinRank = isPinning ? Date.now() : before.pinRank;
+    preferences.set({ ...entries, [nativeId]: { ...before, ...changes, chatId, pinRank } });
+  }
+
+  function setArchived(chatId: string, archived: boolean): void {
+    const nativeId = known.nativeId(chatId);
+    const entries = archives
+      .getSnapshot()
+      .filter((entry) => entry.chatId !== chatId && entry.nativeId !== nativeId);
+    if (archived && nativeId !== undefined) {
+      if (pinnedIds().includes(nativeId)) setPreferences(chatId, { isPinned: false });
+      entries.push({ chatId, nativeId });
+    }
+    archives.set(entries);
+  }
+}
