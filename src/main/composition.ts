@@ -23,6 +23,7 @@ import { createBackground, systemLoginItems } from "./background/background";
 import { registerBackgroundOperations } from "./background/background-operations";
 import { createTrayIcon } from "./background/tray-icon";
 import { type Capabilities, createCapabilities, grantedCapabilities } from "./bridge/capabilities";
+import { createOperationRegistrar } from "./bridge/operation-registrar";
 import { createPageAccess, type PageAccess } from "./bridge/page-access";
 import { createCapture } from "./capture/capture";
 import { registerCaptureOperations } from "./capture/capture-operations";
@@ -32,6 +33,7 @@ import { registerAppIconOperations } from "./icons/app-icon-operations";
 import { createDockIcon } from "./icons/dock-icon";
 import { createWindowStatus } from "./icons/window-status";
 import { routeLinks } from "./links/route-links";
+import { handleMcp } from "./mcp/mcp-operations";
 import { registerCallOperations } from "./media/call-operations";
 import { createApplicationMenu } from "./menu/application-menu";
 import { captureItem } from "./menu/capture-item";
@@ -104,9 +106,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const capabilities = createCapabilities({
     deletesForgotten: config.environment === "production" && !developerServer,
     window: () => mainWindow.window(),
+    showApplication: () => mainWindow.showApplication(),
   });
   launchTimes.checkpoint("native-loaded");
-  const { native, glass, windowCoverage, directory, focus, jumpList, passkeys, activity } = capabilities;
+  const { native, glass, windowCoverage, directory, focus, jumpList, passkeys, activity, mcp } = capabilities;
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
   const intents = createIntentRelay();
@@ -212,6 +215,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     menuCommands,
     clearHistory: () => mainWindow.window()?.webContents.navigationHistory.clear(),
     capture,
+    mcp,
   });
   const auth = createBackendAuth({
     projects: config.firebase,
@@ -381,6 +385,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow: mainWindow.window,
   });
   registerIntentOperations(access, { intents, requests });
+  if (mcp) handleMcp(mcp, createOperationRegistrar(access));
   registerCaptureOperations(access, {
     capture,
     shortcut: captureShortcut,

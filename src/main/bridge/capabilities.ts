@@ -1,9 +1,12 @@
-import { app, type BrowserWindow } from "electron";
+import { join } from "node:path";
+import { app, type BrowserWindow, shell } from "electron";
 import type { DesktopCapability } from "@/packages/desktop-contract/operation";
 import { createLogger } from "@/packages/log/logger";
+import { systemCipher } from "@/src/main/account/system-cipher";
 import { createFocusFilter, type FocusFilter } from "@/src/main/directory/focus-filter";
 import { createThreadDirectory, type ThreadDirectory } from "@/src/main/directory/thread-directory";
 import { createJumpList, type JumpList } from "@/src/main/icons/jump-list";
+import { createMcpServers, type McpServers } from "@/src/main/mcp/mcp-servers";
 import {
   loadNativeModule,
   type NativeBinding,
@@ -26,22 +29,25 @@ export type Capabilities = Readonly<{
   jumpList?: JumpList;
   passkeys?: PasskeyProvider;
   activity?: ApplicationActivity;
+  mcp?: McpServers;
 }>;
 
 type Needs = Readonly<{
   /** The main window. */
   window(): BrowserWindow | undefined;
+  showApplication(): void;
   /** Whether a passkey that this run's service doesn't know is of no use to any other. */
   deletesForgotten: boolean;
 }>;
 
 const log = createLogger("main");
 
-export function createCapabilities({ window, deletesForgotten }: Needs): Capabilities {
+export function createCapabilities({ window, showApplication, deletesForgotten }: Needs): Capabilities {
   const { platform, resourcesPath } = process;
   const { isPackaged } = app;
   const native = loadNativeModule({ platform, isPackaged, resourcesPath });
   const { glass, windowCoverage } = native;
+  const mcp = platform === "darwin" ? createSystemMcpServers({ window, showApplication }) : undefined;
   if (native.kind === "loaded") {
     const { module } = native;
     return {
@@ -54,6 +60,7 @@ export function createCapabilities({ window, deletesForgotten }: Needs): Capabil
       ),
       passkeys: module,
       activity: createMacActivity(module.applicationIsActive),
+      mcp,
     };
   }
   log.info("Native integrations are off", { metadata: { reason: native.reason } });
@@ -75,7 +82,22 @@ export function createCapabilities({ window, deletesForgotten }: Needs): Capabil
   if (platform === "win32") {
     log.info("Windows Hello passkeys are off", { metadata: { reason: windowsHello.reason } });
   }
-  return { glass, windowCoverage, jumpList };
+  return { glass, windowCoverage, jumpList, mcp };
+}
+
+function createSystemMcpServers({
+  window,
+  showApplication,
+}: Pick<Needs, "window" | "showApplication">): McpServers {
+  const mcp = createMcpServers({
+    directory: join(app.getPath("userData"), "mcp"),
+    cipher: systemCipher,
+    openExternal: shell.openExternal,
+    showApp: showApplication,
+    version: app.getVersion(),
+  });
+  mcp.onChanged(() => sendEvent(window()?.webContents, "onMcpServersChanged"));
+  return mcp;
 }
 
 const createSystemJumpList = () =>
@@ -99,7 +121,7 @@ type Run = Readonly<{
  * which the main page is offered.
  */
 export function grantedCapabilities(
-  { native, directory, jumpList, passkeys }: Capabilities,
+  { native, directory, jumpList, passkeys, mcp }: Capabilities,
   { isDevelopment, platform, hasNotifications, hasBackground }: Run,
 ): ReadonlySet<DesktopCapability> {
   const granted = new Set<DesktopCapability>();
@@ -108,6 +130,7 @@ export function grantedCapabilities(
   if (passkeys) granted.add("wallet");
   if (directory || jumpList) granted.add("thread-directory");
   if (hasNotifications) granted.add("notifications");
+  if (mcp) granted.add("mcp");
   if (platform === "darwin" || platform === "win32") granted.add("microphone");
   if (platform === "darwin") granted.add("app-icon");
   if (platform === "win32") granted.add("application-menu");
