@@ -1,0 +1,201 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import type { MessagesResult } from "@/packages/desktop-contract/messages";
+import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { messagesSendKey } from "./messages-request";
+import {
+  createSampleDisk,
+  createSampleMessages,
+  sampleChat,
+  sampleMessage,
+  startInbox,
+} from "./testing/sample-messages";
+
+const text = (text: string): Draft => ({ ...EMPTY_DRAFT, text });
+const many = (count: number) => Array.from({ length: count }, (_, index) => sampleChat(count - index));
+const settle = () => vi.advanceTimersByTimeAsync(0);
+
+beforeEach(() => void vi.useFakeTimers({ now: Date.UTC(2026, 1, 1) }));
+afterEach(() => void vi.useRealTimers());
+
+it("lists pinned chats first, then the latest, and reads no further than it shows", async () => {
+  const messages = createSampleMessages(many(120));
+  const { inbox } = startInbox(messages);
+  await settle();
+  const ids = () => inbox.getSnapshot().chats.map(({ id }) => id);
+  expect(ids()).toEqual(["120", "119", "118", "117", "116", "115", "114", "113", "112", "111"]);
+  expect(inbox.getSnapshot()).toMatchObject({ status: "ready", more: true });
+  expect(messages.asked("inbox")).toHaveLength(1);
+
+  const untouched = inbox.getSnapshot().chats[0];
+  inbox.setPreferences("115", { isPinned: true });
+  inbox.setArchived("118", true);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(ids().slice(0, 4)).toEqual(["115", "120", "119", "117"]);
+  expect(inbox.getSnapshot().chats[1]).toBe(untouched);
+  expect(messages.asked("inbox").at(-1)).toMatchObject({ pinned: ["iMessage;-;+14155551115"] });
+
+  for (let more = 0; more < 5; more++) await inbox.loadMore();
+  expect(ids()).toHaveLength(60);
+  expect(messages.requests.slice(-2)).toMatchObject([{ offset: 0 }, { offset: 50 }]);
+
+  // Its row now holds another chat, which the person didn't archive.
+  messages.chats[2] = sampleChat(118, { id: "other" });
+  await inbox.refresh();
+  expect(inbox.archives.getSnapshot()).toEqual([]);
+  expect(ids()).toContain("118");
+});
+
+it("refuses a 51st pin", async () => {
+  const { inbox } = startInbox(createSampleMessages(many(51)));
+  await settle();
+  for (let more = 0; more < 5; more++) await inbox.loadMore();
+  for (let id = 1; id <= 50; id++) inbox.setPreferences(String(id), { isPinned: true });
+  expect(() => inbox.setPreferences("51", { isPinned: true })).toThrow("Too many pinned");
+});
+
+it("shows a chat as read until its next message", async () => {
+  const messages = createSampleMessages([sampleChat(1, { unread: 2 })]);
+  const { inbox } = startInbox(messages);
+  await settle();
+  inbox.markRead("1", "1");
+  expect(inbox.getSnapshot().chats[0]?.unread).toBe(0);
+  messages.chats = [sampleChat(1, { unread: 3, latest: sampleMessage(2) })];
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(inbox.getSnapshot().chats[0]?.unread).toBe(3);
+});
+
+it("keeps its chats after a failed read, and throws away what comes after Messages went", async () => {
+  const messages = createSampleMessages(many(2));
+  const { inbox, connect, end } = startInbox(messages);
+  await settle();
+  messages.answer = () => Promise.reject(new Error("busy"));
+  await inbox.refresh();
+  expect(inbox.getSnapshot()).toMatchObject({ status: "failed", chats: [{ id: "2" }, { id: "1" }] });
+
+  let answerLate = (_: MessagesResult) => {};
+  const late = new Promise<MessagesResult>((resolve) => {
+    answerLate = resolve;
+  });
+  messages.answer = () => late;
+  const reading = inbox.read("1", undefined, NEVER_ABORTED);
+  const refreshing = inbox.refresh();
+  await settle();
+  connect(false);
+  answerLate({ access: "allowed", inbox: [], more: false });
+  await expect(reading).rejects.toThrow("Messages was disconnected.");
+  await refreshing;
+  expect(inbox.getSnapshot()).toMatchObject({ status: "blocked", chats: [] });
+
+  messages.answer = () => undefined;
+  connect(true);
+  await settle();
+  expect(inbox.getSnapshot().chats).toHaveLength(2);
+  end();
+  expect(inbox.getSnapshot()).toMatchObject({ status: "off", notificationChats: [] });
+  const asked = messages.requests.length;
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(messages.requests).toHaveLength(asked);
+});
+
+it("composes one conversation with a new person, which moves to its chat after the first send", async () => {
+  const messages = createSampleMessages([sampleChat(1)]);
+  const { inbox } = startInbox(messages);
+  await settle();
+  await expect(inbox.compose("Maya")).rejects.toThrow("Enter one phone number or email.");
+  expect(await inbox.compose("+1 (415) 555-1001")).toBe("1");
+  const [id, again] = await Promise.all([inbox.compose("New@Example.com"), inbox.compose("new@example.com")]);
+  expect(id).toBe(again);
+  expect(await inbox.read(id, undefined, NEVER_ABORTED)).toMatchObject({ chat: { id }, messages: [] });
+
+  inbox.setDraft(id, text("Hi"));
+  expect(await inbox.send(id, text("Hi"))).toBe("sent");
+  expect(messages.asked("inbox_send_new")).toMatchObject([{ recipient: "new@example.com", text: "Hi" }]);
+  const participants = [{ handle: "new@example.com", name: null }];
+  messages.chats.push(sampleChat(2, { id: "iMessage;-;new@example.com", participants }));
+  inbox.setDraft(id, text("And"));
+  expect(await inbox.read(id, undefined, NEVER_ABORTED)).toMatchObject({ chat: { id } });
+  inbox.setDraft(id, EMPTY_DRAFT);
+  expect(await inbox.read(id, undefined, NEVER_ABORTED)).toMatchObject({ chat: { id: "2" } });
+  inbox.setDraft("2", text("More"));
+  expect(inbox.draft(id)).toEqual(text("More"));
+});
+
+it("never sends a draft again that may have gone out before a reload", async () => {
+  const messages = createSampleMessages([sampleChat(1)]);
+  const disk = createSampleDisk();
+  const before = startInbox(messages, disk);
+  await settle();
+  messages.answer = ({ op }) => (op === "inbox_send" ? new Promise(() => {}) : undefined);
+  before.inbox.setDraft("1", text("Hi"));
+  void before.inbox.send("1", text("Hi"));
+  await settle();
+  expect(await before.inbox.send("1", text("Other"))).toBe("not_sent");
+  before.end();
+
+  messages.answer = () => undefined;
+  const { inbox } = startInbox(messages, disk);
+  await settle();
+  expect(inbox.draft("1").text).toBe("Hi");
+  expect(inbox.lastAttempt("1", messagesSendKey(text("Hi ")))?.status).toBe("unknown");
+  expect(await inbox.send("1", text("Hi"))).toBe("unknown");
+  expect(messages.asked("inbox_send")).toHaveLength(1);
+  expect(await inbox.send("1", text("Hi there"))).toBe("sent");
+
+  // Whoever has emptied the field since means a new message.
+  inbox.setDraft("1", EMPTY_DRAFT);
+  expect(await inbox.send("1", text("Hi"))).toBe("sent");
+  await settle();
+  expect([...disk.records.values()]).toMatchObject([{ uncertainKeys: [] }]);
+});
+
+it.each<[string, MessagesResult | Error, string]>([
+  ["refused by the system", { access: "denied" }, "not_allowed"],
+  ["answered with something else", { access: "allowed", chats: [] }, "unknown"],
+  ["not answered", new Error("gone"), "unknown"],
+  ["taken", { access: "allowed", status: "submitted" }, "submitted"],
+])("tells how a send ended that was %s", async (_, answer, outcome) => {
+  const messages = createSampleMessages([sampleChat(1)]);
+  const { inbox } = startInbox(messages);
+  await settle();
+  inbox.setDraft("1", text("Hi"));
+  messages.answer = ({ op }) => {
+    if (op !== "inbox_send") return undefined;
+    inbox.setDraft("1", text("Hi\n\nYou there?"));
+    return answer instanceof Error ? Promise.reject(answer) : answer;
+  };
+  expect(await inbox.send("1", text("Hi"))).toBe(outcome);
+  expect(inbox.draft("1").text).toBe(outcome === "submitted" ? "You there?" : "Hi\n\nYou there?");
+  expect(inbox.completedSend("1")?.text).toBe(outcome === "submitted" ? "Hi" : undefined);
+});
+
+it("sends nothing that it couldn’t store, or that Messages doesn’t take", async () => {
+  const messages = createSampleMessages([sampleChat(1)]);
+  const { inbox, disk } = startInbox(messages);
+  await settle();
+  expect(await inbox.send("1", text("a".repeat(4001)))).toBe("not_sent");
+  disk.isFull = true;
+  expect(await inbox.send("1", text("Hi"))).toBe("not_sent");
+  expect(inbox.getSnapshot().storageFailed).toBe(true);
+  disk.isFull = false;
+  const url = "data:image/png;base64,AAAA";
+  const attachments = [{ id: "a", filename: "sea.png", mimeType: "image/png", sizeBytes: 3, url }];
+  expect(await inbox.send("1", { ...EMPTY_DRAFT, attachments })).toBe("sent");
+  expect(messages.asked("inbox_send")).toMatchObject([
+    { chat_id: "iMessage;-;+14155551001", text: "", attachments: [{ name: "sea.png", content: "AAAA" }] },
+  ]);
+  expect(inbox.getSnapshot().storageFailed).toBe(false);
+});
+
+it("finds messages outside the archive", async () => {
+  const { inbox } = startInbox(createSampleMessages(many(3)));
+  await settle();
+  inbox.setArchived("2", true);
+  const hits = await inbox.search(" Message ", NEVER_ABORTED);
+  expect(hits.map(({ chatId, name }) => [chatId, name])).toEqual([
+    ["3", "Person 3"],
+    ["1", "Person 1"],
+  ]);
+  expect(await inbox.readArchived("2", NEVER_ABORTED)).toMatchObject({ latest: { text: "Message 2" } });
+  expect(await inbox.readArchived("1", NEVER_ABORTED)).toBeNull();
+});
