@@ -49,17 +49,16 @@ export const contactsMirrorSchema = recordSchema(() => ({
 }));
 export type ContactsMirror = ValueOf<typeof contactsMirrorSchema>;
 
+export const contactPhotoSchema = recordSchema(() => ({
+  phones: partsSchema.check(z.minLength(1)),
+  /** A JPEG. */
+  thumbnail: base64Schema(16_384).check(z.minLength(1)),
+}));
+
 /** Pictures for the rows of people on this computer, which they never leave. */
 export const contactPhotosSchema = recordSchema(() => ({
   access: connectorAccessSchema,
-  photos: listSchema(
-    z.strictObject({
-      phones: partsSchema.check(z.minLength(1)),
-      /** A JPEG. */
-      thumbnail: base64Schema(16_384).check(z.minLength(1)),
-    }),
-    CONTACT_PHOTO_LIMIT,
-  ),
+  photos: listSchema(contactPhotoSchema, CONTACT_PHOTO_LIMIT),
 }));
 export type ContactPhotos = ValueOf<typeof contactPhotosSchema>;
 

@@ -5,11 +5,14 @@ import { listSchema, recordSchema, textSchema, type ValueOf } from "./value-sche
 /** The most that the host reads: of a longer text, a page sends the beginning. */
 export const textDetectionLimit = 20_000;
 
+export const detectedRunSchema = recordSchema(() => ({
+  kind: z.enum(["address", "flight"]),
+  text: textSchema(1, 500),
+}));
+export const detectedRunLimit = 100;
+
 /** What the detector found, in reading order and as written. */
-export const detectedTextSchema = listSchema(
-  recordSchema(() => ({ kind: z.enum(["address", "flight"]), text: textSchema(1, 500) })),
-  100,
-);
+export const detectedTextSchema = listSchema(detectedRunSchema, detectedRunLimit);
 export type DetectedText = ValueOf<typeof detectedTextSchema>;
 
 export const textDetectionOperations = {

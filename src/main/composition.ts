@@ -25,6 +25,7 @@ import { createTrayIcon } from "./background/tray-icon";
 import { type Capabilities, createCapabilities, grantedCapabilities } from "./bridge/capabilities";
 import { createOperationRegistrar } from "./bridge/operation-registrar";
 import { createPageAccess, type PageAccess } from "./bridge/page-access";
+import { sendEvent } from "./bridge/send-event";
 import { createCapture } from "./capture/capture";
 import { registerCaptureOperations } from "./capture/capture-operations";
 import { createCaptureShortcut } from "./capture/capture-shortcut";
@@ -61,6 +62,8 @@ import { readRendererAddress } from "./run/renderer-address";
 import { resourceFolder } from "./run/resource-folder";
 import { startRunRecord } from "./run/run-record";
 import { registerRuntimeOperations } from "./run/runtime-operations";
+import { registerMacOperations } from "./sources/mac-operations";
+import { registerDesktopSourceOperations } from "./sources/source-operations";
 import { createArrival } from "./updates/arrival";
 import { INSTALL_MARKER } from "./updates/installer";
 import { takeUpdateRestart } from "./updates/restart-marker";
@@ -104,12 +107,14 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const apiBaseUrl = developerServer ?? config.apiBaseUrl;
 
   const capabilities = createCapabilities({
+    authSnapshot: () => auth.getSnapshot(),
     deletesForgotten: config.environment === "production" && !developerServer,
     window: () => mainWindow.window(),
     showApplication: () => mainWindow.showApplication(),
   });
   launchTimes.checkpoint("native-loaded");
   const { native, glass, windowCoverage, directory, focus, jumpList, passkeys, activity, mcp } = capabilities;
+  const { files, messages, contacts } = capabilities;
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
   const intents = createIntentRelay();
@@ -166,6 +171,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     windowStatus.pageEnded();
     logRelay.detach();
     menuCommands.detach();
+    messages?.cancel();
     menu.build();
     mainWindow.window()?.setTitle(displayName);
   };
@@ -216,6 +222,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     clearHistory: () => mainWindow.window()?.webContents.navigationHistory.clear(),
     capture,
     mcp,
+    files,
   });
   const auth = createBackendAuth({
     projects: config.firebase,
@@ -224,6 +231,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
       // The scope forgets while the gate still names the account that ended. What reads the gate comes after both.
       accountScope.follow(snapshot);
       walletAuthentication.follow();
+      messages?.follow();
       accountGate.follow(snapshot);
       windowsNotifications?.follow();
       requests.take();
@@ -351,6 +359,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     apiBaseUrl,
     mainWindow: mainWindow.window,
     hasMicrophone: granted.has("microphone"),
+    messagesMedia: messages?.media,
   });
 
   followPower(lockWallet, access.sendToSessionPages);
@@ -385,6 +394,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow: mainWindow.window,
   });
   registerIntentOperations(access, { intents, requests });
+  registerDesktopSourceOperations(access, capabilities);
+  registerMacOperations(access, { ...capabilities, mainWindow: mainWindow.window });
   if (mcp) handleMcp(mcp, createOperationRegistrar(access));
   registerCaptureOperations(access, {
     capture,
@@ -396,6 +407,9 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   mainWindow.create({
     focus: links.focusesAtLaunch(),
     hidden: keepsRunning() && (background?.openedAtLogin() === true || updateRestart?.hidden === true),
+  });
+  mainWindow.window()?.once("ready-to-show", () => {
+    contacts?.observe(() => sendEvent(mainWindow.window()?.webContents, "onContactsChanged"));
   });
   // The person has just dragged or opened it in the Finder, which is still in front.
   if (arrival.installed) mainWindow.window()?.once("show", () => app.focus({ steal: true }));

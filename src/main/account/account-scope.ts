@@ -25,6 +25,7 @@ type Holders = Readonly<{
   capture: Readonly<{ close(): void }>;
   callWindow: Readonly<{ close(): void }>;
   mcp: Readonly<{ forget(): Promise<void> }>;
+  files: Readonly<{ forget(): void }>;
 }>;
 
 type Needs = Partial<Holders> &
@@ -43,6 +44,7 @@ export function createAccountScope({ switched, isReady, ...holders }: Needs): Ac
 
   function forget(): void {
     holders.requests?.forgetAccount();
+    holders.files?.forget();
     if (lastUid !== undefined) {
       inBackground(clearLegacyResourceSessions(lastUid), "Could not erase legacy resource sessions");
       holders.clearHistory?.();

@@ -1,6 +1,7 @@
 import { join } from "node:path";
 import { app, type BrowserWindow, shell } from "electron";
-import type { DesktopCapability } from "@/packages/desktop-contract/operation";
+import { DESKTOP_CAPABILITIES, type DesktopCapability } from "@/packages/desktop-contract/operation";
+import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
 import { systemCipher } from "@/src/main/account/system-cipher";
 import { createFocusFilter, type FocusFilter } from "@/src/main/directory/focus-filter";
@@ -13,6 +14,7 @@ import {
   type NativeGlass,
   type WindowCoverage,
 } from "@/src/main/native/native-module";
+import { createDeviceSources, type DeviceSources } from "@/src/main/sources/device-sources";
 import { type ApplicationActivity, createMacActivity } from "@/src/main/wallet/application-activity";
 import type { PasskeyProvider } from "@/src/main/wallet/wallet-authentication";
 import { loadWindowsHello } from "@/src/main/wallet/windows-hello/load-windows-hello";
@@ -20,17 +22,18 @@ import { windowsActivity } from "@/src/main/wallet/windows-hello/windows-activit
 import { sendEvent } from "./send-event";
 
 /** What this run has beyond the shared pages. Whatever it lacks is absent. */
-export type Capabilities = Readonly<{
-  native?: NativeBinding;
-  glass?: NativeGlass;
-  windowCoverage?: WindowCoverage;
-  directory?: ThreadDirectory;
-  focus?: FocusFilter;
-  jumpList?: JumpList;
-  passkeys?: PasskeyProvider;
-  activity?: ApplicationActivity;
-  mcp?: McpServers;
-}>;
+export type Capabilities = DeviceSources &
+  Readonly<{
+    native?: NativeBinding;
+    glass?: NativeGlass;
+    windowCoverage?: WindowCoverage;
+    directory?: ThreadDirectory;
+    focus?: FocusFilter;
+    jumpList?: JumpList;
+    passkeys?: PasskeyProvider;
+    activity?: ApplicationActivity;
+    mcp?: McpServers;
+  }>;
 
 type Needs = Readonly<{
   /** The main window. */
@@ -38,19 +41,27 @@ type Needs = Readonly<{
   showApplication(): void;
   /** Whether a passkey that this run's service doesn't know is of no use to any other. */
   deletesForgotten: boolean;
+  authSnapshot(): AuthSnapshot;
 }>;
 
 const log = createLogger("main");
 
-export function createCapabilities({ window, showApplication, deletesForgotten }: Needs): Capabilities {
+export function createCapabilities({
+  window,
+  showApplication,
+  deletesForgotten,
+  authSnapshot,
+}: Needs): Capabilities {
   const { platform, resourcesPath } = process;
   const { isPackaged } = app;
   const native = loadNativeModule({ platform, isPackaged, resourcesPath });
   const { glass, windowCoverage } = native;
+  const sources = createDeviceSources({ native, platform, mainWindow: window, authSnapshot });
   const mcp = platform === "darwin" ? createSystemMcpServers({ window, showApplication }) : undefined;
   if (native.kind === "loaded") {
     const { module } = native;
     return {
+      ...sources,
       glass,
       windowCoverage,
       native: module,
@@ -77,12 +88,12 @@ export function createCapabilities({ window, showApplication, deletesForgotten }
   });
   if (windowsHello.kind === "loaded") {
     const { authenticator, foregroundProcess } = windowsHello;
-    return { jumpList, passkeys: authenticator, activity: windowsActivity(foregroundProcess) };
+    return { ...sources, jumpList, passkeys: authenticator, activity: windowsActivity(foregroundProcess) };
   }
   if (platform === "win32") {
     log.info("Windows Hello passkeys are off", { metadata: { reason: windowsHello.reason } });
   }
-  return { glass, windowCoverage, jumpList, mcp };
+  return { ...sources, glass, windowCoverage, jumpList, mcp };
 }
 
 function createSystemMcpServers({
@@ -121,19 +132,35 @@ type Run = Readonly<{
  * which the main page is offered.
  */
 export function grantedCapabilities(
-  { native, directory, jumpList, passkeys, mcp }: Capabilities,
+  host: Capabilities,
   { isDevelopment, platform, hasNotifications, hasBackground }: Run,
 ): ReadonlySet<DesktopCapability> {
-  const granted = new Set<DesktopCapability>();
-  if (isDevelopment) granted.add("development");
-  if (native) granted.add("native");
-  if (passkeys) granted.add("wallet");
-  if (directory || jumpList) granted.add("thread-directory");
-  if (hasNotifications) granted.add("notifications");
-  if (mcp) granted.add("mcp");
-  if (platform === "darwin" || platform === "win32") granted.add("microphone");
-  if (platform === "darwin") granted.add("app-icon");
-  if (platform === "win32") granted.add("application-menu");
-  if (hasBackground) granted.add("background");
-  return granted;
+  const isMac = platform === "darwin";
+  const isWindows = platform === "win32";
+  const has: { readonly [Name in DesktopCapability]?: unknown } = {
+    development: isDevelopment,
+    native: host.native,
+    wallet: host.passkeys,
+    "thread-directory": host.directory ?? host.jumpList,
+    notifications: hasNotifications,
+    "photo-library": host.photoLibrary,
+    location: host.deviceLocation,
+    screen: host.screen,
+    files: host.files,
+    "text-detection": host.textDetection,
+    reminders: host.reminders,
+    notes: host.notes,
+    mcp: host.mcp,
+    messages: host.messages,
+    contacts: host.contacts,
+    "messages-affinity": host.messagesAffinity,
+    microphone: isMac || isWindows,
+    "app-icon": isMac,
+    share: isMac,
+    "heif-conversion": isMac,
+    "compose-message": host.composeMessage,
+    "application-menu": isWindows,
+    background: hasBackground,
+  };
+  return new Set(DESKTOP_CAPABILITIES.filter((name) => has[name]));
 }

@@ -17,8 +17,10 @@ const PANES = {
   microphone: { mac: "Privacy_Microphone", windows: "ms-settings:privacy-microphone" },
 } as const satisfies Record<string, Pane>;
 
+export type SettingsPane = keyof typeof PANES;
+
 /** Opens the page of the system's settings on which the person allows something to the client. */
-export function openSettingsPane(name: keyof typeof PANES): Promise<void> {
+export function openSettingsPane(name: SettingsPane): Promise<void> {
   const { mac, windows }: Pane = PANES[name];
   return shell.openExternal(process.platform === "win32" && windows ? windows : MAC_SETTINGS + mac);
 }

@@ -1,6 +1,7 @@
 import { createRequire } from "node:module";
 import { join } from "node:path";
 import * as z from "zod/mini";
+import { parseAnswer } from "./read-answer";
 
 /**
  * What the client's own module for the Mac offers, part by part. Its functions take and answer plain values or JSON
@@ -121,7 +122,7 @@ export type NativeBinding = Readonly<
 >;
 
 /** The other parts don't depend on the binding. */
-type NativeLoad = LoadedBinding & Readonly<Partial<Omit<ModuleParts, "binding">>>;
+export type NativeLoad = LoadedBinding & Readonly<Partial<Omit<ModuleParts, "binding">>>;
 
 type LoadedBinding =
   Readonly<{ kind: "loaded"; module: NativeBinding }> | Readonly<{ kind: "unavailable"; reason: string }>;
@@ -172,19 +173,11 @@ function readBinding(binding: ModuleParts["binding"] | undefined): LoadedBinding
       forgetPasskey,
       async spotlight(operation, payload = null) {
         const answer = await spotlight(operation, payload === null ? null : JSON.stringify(payload));
-        refuseFailure("Spotlight", answer);
+        parseAnswer("Spotlight did not answer", answer);
       },
       reloadWidgets,
       observe,
       post,
     },
   };
-}
-
-const failureSchema = z.object({ failed: z.string() });
-
-/** The module doesn't throw what it couldn't do, but answers it. */
-function refuseFailure(source: string, answer: unknown): void {
-  const { data: failure } = failureSchema.safeParse(typeof answer === "string" ? JSON.parse(answer) : answer);
-  if (failure) throw new Error(`${source} did not answer: ${failure.failed}`);
 }

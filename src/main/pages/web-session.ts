@@ -1,5 +1,6 @@
 import { type BrowserWindow, session, type WebContents } from "electron";
 import { APP_SCHEME, DESKTOP_APP_ID, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
+import { MESSAGES_MEDIA_PATH, type MessagesMedia } from "@/src/main/messages/messages-media";
 import { serveAsset } from "./asset-server";
 import { isLinkPlayerUrl, isTrustedUrl } from "./trusted-addresses";
 
@@ -13,13 +14,16 @@ type Needs = Readonly<{
   apiBaseUrl: string;
   mainWindow(): BrowserWindow | undefined;
   hasMicrophone: boolean;
+  messagesMedia?: MessagesMedia;
 }>;
 
 /** Serves the client's pages and sets what every page may do. It comes before the first page loads. */
 export function secureDefaultSession(needs: Needs): void {
   const { defaultSession } = session;
   defaultSession.protocol.handle(APP_SCHEME, (request) =>
-    serveAsset(request, needs.pages, needs.extraSources),
+    needs.messagesMedia && new URL(request.url).pathname.startsWith(MESSAGES_MEDIA_PATH)
+      ? needs.messagesMedia.serve(request)
+      : serveAsset(request, needs.pages, needs.extraSources),
   );
 
   // The engine checks what a page may do without asking, and requests what it would ask the person for.

@@ -1,0 +1,104 @@
+import { app, type BrowserWindow } from "electron";
+import { type MessagesAffinity, messagesAffinitySchema } from "@/packages/desktop-contract/messages";
+import {
+  type RemindersRequest,
+  type RemindersResult,
+  remindersResultSchema,
+} from "@/packages/desktop-contract/reminders";
+import { composeMessageResultSchema } from "@/packages/desktop-contract/share";
+import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
+import { sendEvent } from "@/src/main/bridge/send-event";
+import { createMessageCodeReview, type MessageCodeReviewer } from "@/src/main/messages/message-code-review";
+import { createMessages, type Messages } from "@/src/main/messages/messages";
+import { createNativeConnector, type NativeConnector } from "@/src/main/native/native-connector";
+import type { NativeLoad } from "@/src/main/native/native-module";
+import { readAnswer } from "@/src/main/native/read-answer";
+import { type Contacts, createContacts } from "./contacts";
+import { createDeviceLocation, type DeviceLocation } from "./device-location";
+import { createFiles, type Files } from "./files";
+import { createGuidedPanes, type OpenGuidedPane } from "./guided-panes";
+import { createNotes, type Notes } from "./notes";
+import { createPhotoLibrary, type PhotoLibrary } from "./photo-library";
+import { createScreen, type Screen } from "./screen";
+import { createTextDetection, type TextDetection } from "./text-detection";
+
+/** What this run can reach of the person's own things on this computer. */
+export type DeviceSources = Readonly<{
+  openGuidedPane: OpenGuidedPane;
+  screen?: Screen;
+  files?: Files;
+  notes?: Notes;
+  reminders?: NativeConnector<RemindersRequest, RemindersResult>;
+  contacts?: Contacts;
+  messages?: Messages;
+  messagesCodeReview?: MessageCodeReviewer;
+  messagesAffinity?: () => Promise<MessagesAffinity>;
+  /** Opens the system's own window for a text message. */
+  composeMessage?: (phone: string, text: string) => Promise<void>;
+  photoLibrary?: PhotoLibrary;
+  deviceLocation?: DeviceLocation;
+  textDetection?: TextDetection;
+}>;
+
+type Needs = Readonly<{
+  native: NativeLoad;
+  platform: NodeJS.Platform;
+  mainWindow(): BrowserWindow | undefined;
+  authSnapshot(): AuthSnapshot;
+}>;
+
+export function createDeviceSources({ native, platform, mainWindow, authSnapshot }: Needs): DeviceSources {
+  const { contacts, documents, location, photos, reminders, screen, textDetection } = native;
+  const isMac = platform === "darwin";
+  return {
+    openGuidedPane: createGuidedPanes({ guide: native.permissionGuide, mainWindow }),
+    screen: screen && createScreen(screen),
+    files: isMac ? createFiles({ home: app.getPath("home"), documents }) : undefined,
+    notes: isMac ? createNotes() : undefined,
+    reminders:
+      reminders &&
+      createNativeConnector(
+        "Reminders",
+        {
+          access: (ask) => reminders.remindersAccess(ask),
+          call: (request) => reminders.remindersCall(request),
+        },
+        remindersResultSchema,
+      ),
+    contacts: contacts && createContacts(contacts),
+    ...messagesSources(native, mainWindow, authSnapshot),
+    photoLibrary: photos && createPhotoLibrary(photos),
+    deviceLocation: location && createDeviceLocation(location),
+    textDetection: textDetection && createTextDetection(textDetection),
+  };
+}
+
+function messagesSources(
+  { messages, messagesAffinity }: NativeLoad,
+  mainWindow: Needs["mainWindow"],
+  authSnapshot: Needs["authSnapshot"],
+): Pick<DeviceSources, "messages" | "messagesCodeReview" | "messagesAffinity" | "composeMessage"> {
+  if (!messages) return {};
+  const messagesCodeReview = createMessageCodeReview(() =>
+    sendEvent(mainWindow()?.webContents, "onMessageCodeReviewChanged"),
+  );
+  return {
+    messagesCodeReview,
+    messages: createMessages(messages, authSnapshot, messagesCodeReview.confirm),
+    messagesAffinity:
+      messagesAffinity &&
+      (async () =>
+        readAnswer(
+          "Messages did not answer",
+          messagesAffinitySchema,
+          await messagesAffinity.messagesAffinity(),
+        )),
+    composeMessage:
+      messages.composeMessage &&
+      (async (phone, text) => {
+        const answer = await messages.composeMessage?.(JSON.stringify({ phone, text }));
+        const { opened } = composeMessageResultSchema.parse(JSON.parse(answer ?? "null"));
+        if (!opened) throw new Error("Messages composer is unavailable");
+      }),
+  };
+}

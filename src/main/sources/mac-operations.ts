@@ -1,0 +1,34 @@
+import { type BrowserWindow, ShareMenu } from "electron";
+import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
+import type { PageAccess } from "@/src/main/bridge/page-access";
+import { openSettingsPane } from "@/src/main/media/open-settings-pane";
+import { convertHeif } from "./convert-heif";
+import type { DeviceSources } from "./device-sources";
+
+type Needs = Pick<DeviceSources, "photoLibrary" | "deviceLocation" | "textDetection"> &
+  Readonly<{ mainWindow(): BrowserWindow | undefined }>;
+
+/** What writing and reading messages can use of a Mac. */
+export function registerMacOperations(
+  access: PageAccess,
+  { photoLibrary, deviceLocation, textDetection, mainWindow }: Needs,
+): void {
+  const handle = createOperationRegistrar(access);
+
+  if (photoLibrary) {
+    handle("getRecentPhotos", photoLibrary.recent);
+    handle("openPhoto", photoLibrary.open);
+    handle("openPhotoSettings", () => openSettingsPane("photos"));
+  }
+  if (deviceLocation) {
+    handle("getLocationAccess", deviceLocation.access);
+    handle("readLocation", deviceLocation.read);
+    handle("openLocationSettings", () => openSettingsPane("location"));
+  }
+  if (textDetection) handle("detectText", textDetection.detect);
+  handle("convertHeif", (picture) => convertHeif(picture));
+  handle("share", (text) => {
+    const window = mainWindow();
+    if (window) new ShareMenu({ texts: [text] }).popup({ window });
+  });
+}
