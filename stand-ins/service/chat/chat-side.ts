@@ -1,3 +1,4 @@
+import { addConnectors } from "@/stand-ins/service/connectors/connectors";
 import type { Routes } from "@/stand-ins/service/routes";
 import { addAccessRoutes } from "./access-routes";
 import { createAssistant } from "./assistant";
@@ -43,6 +44,7 @@ export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes:
   addCardRoutes(chatRoutes, state);
   addBugReports(chatRoutes, state, media);
   addIdeaRoutes(routes, chatRoutes, state);
+  addConnectors(routes, chatRoutes, state);
   followAccounts(state, people);
 
   const world = state.quietly(() => addWorld({ state, media, documents, polls, people }));
