@@ -2,5 +2,25 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** The computer’s own Messages among the chats. */
 export const messagesInbox = {
+  "messages_inbox.automation":
+    "Vesk isn’t allowed to send with Messages. You can change that in System Settings.",
+  "messages_inbox.connect": "Connect Messages in the settings to see these chats.",
+  "messages_inbox.conversation": "Messages conversation",
+  "messages_inbox.draft_unavailable":
+    "What you had written here can’t be opened, so writing is off in this chat.",
+  "messages_inbox.enable": "The Messages inbox is off. You can turn it on in the settings.",
+  "messages_inbox.experiments": "Experiments",
+  "messages_inbox.flag.description": "Your texts appear among your chats. They stay on this Mac.",
+  "messages_inbox.flag.title": "Messages inbox",
+  "messages_inbox.more_chats": "More from Messages",
+  "messages_inbox.new_chat": "New text message",
+  "messages_inbox.not_sent": "Messages didn’t send this. Please try again.",
+  "messages_inbox.recipient": "Phone number or email",
+  "messages_inbox.recipient_hint": "One person’s number, with its country code, or their email",
+  "messages_inbox.refresh_failed": "Messages couldn’t be updated.",
+  "messages_inbox.storage_failed":
+    "What you write here can’t be saved right now, so it can’t be sent either.",
   "messages_inbox.title": "Messages",
+  "messages_inbox.unknown":
+    "This may have been sent already. To send it again, clear the field and write it anew.",
 } as const satisfies Catalogue;

@@ -133,3 +133,11 @@ export const connectorQueryKeys = {
 export const settingsQueryKeys = {
   appIcon: () => ["settings", "app-icon"],
 } as const;
+
+export const messagesInboxQueryKeys = {
+  /** `anchor` is the message around which the history is read. */
+  history: (chatId: string, anchor?: string) => ["messages-inbox", "history", chatId, anchor ?? null],
+  newer: (chatId: string, anchor?: string) => ["messages-inbox", "newer", chatId, anchor ?? null],
+  archived: (chatId: string) => ["messages-inbox", "archived", chatId],
+  search: (text: string) => ["messages-inbox", "search", text],
+} as const;
