@@ -33,7 +33,7 @@ import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
-import type { SessionDevice } from "./device/session-device";
+import { createSessionDevice, settleSessionDevice, startSessionDevice } from "./device/session-device";
 import { loadOnboarding, refreshStoredProfile } from "./first-loads";
 import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
@@ -70,6 +70,7 @@ export function startAccountServices(
   const gate = selectFrom(services.onboarding, ({ entry }) => entry);
   const scope = createAbortableScope(log, session.signal);
   const surfaces = createSessionSurfaces(page.host, session);
+  const { device } = services;
 
   const queries = rememberQueries({
     queryClient: services.queryClient,
@@ -92,8 +93,13 @@ export function startAccountServices(
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
     scope.fork(surfaces.start);
+    if (device) scope.fork(() => startSessionDevice(device));
   });
-  return { session, gate, flush: services.chat.flush, stop: surfaces.stop };
+  return { session, gate, flush: services.chat.flush, stop };
+
+  async function stop(): Promise<void> {
+    await Promise.all([surfaces.stop(), device && settleSessionDevice(device)]);
+  }
 }
 
 function createAccountServices(page: PageServices, parts: AccountParts<StoredShapes>) {
@@ -104,6 +110,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const api = createAuthenticatedClient(scopeApiClient(page.api, signal), credentials);
 
   const queryClient = createQueryClient();
+  const chat = createPageChat({ api, stream: page.stream, wake: host.wake }, parts);
   const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
@@ -118,7 +125,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     /** With the account's credentials. A feature makes its own client over it (`clientFor`). */
     api,
     queryClient,
-    chat: createPageChat({ api, stream: page.stream, wake: host.wake }, parts),
+    chat,
     users: createProfileStore({ api, profile, stored: storage.currentUser }),
     onboarding: createOnboardingController({
       api: createOnboardingApi({
@@ -146,6 +153,17 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     workspaces: createWorkspacesApi(api),
     suggestionProgress: suggestionProgressSetting(key, signal),
     pendingWorkspaceTools: pendingWorkspaceToolsSetting(key, signal),
-    device: undefined as SessionDevice | undefined,
+    /** Absent where this computer has nothing that the assistant could use. */
+    device:
+      host.desktopSources &&
+      createSessionDevice({
+        readSources: host.desktopSources.bind(null, key),
+        openMessagesWork: storage.openMessagesWork,
+        api,
+        chat,
+        queryClient,
+        wake: host.wake,
+        signal,
+      }),
   };
 }

@@ -1,8 +1,25 @@
 import type { MessageCodeReview } from "@/packages/desktop-contract/messages";
 import type { ConnectorAccess } from "@/packages/desktop-contract/shared-records";
+import { createLogger } from "@/packages/log/logger";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { onAbort } from "@/renderer/platform/async/abort";
+import { createMutex } from "@/renderer/platform/async/mutex";
+import type { DesktopSources } from "@/renderer/platform/host/desktop-sources";
 import type { DesktopSourcesRecord } from "@/renderer/platform/settings/account-settings";
-import type { Observable } from "@/renderer/platform/state/observable";
-import type { McpBridge } from "./mcp-bridge";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { createChangeLog } from "./change-log";
+import { createCodeReviewFeed } from "./code-review-feed";
+import { createContactPhotos } from "./contact-photos";
+import { createContactsAvailability } from "./contacts-availability";
+import { type ContactsReason, createContactsDiscovery } from "./contacts-discovery";
+import { followDeviceCalls } from "./device-call";
+import { createDeviceCalls } from "./device-calls";
+import type { DeviceWireApi } from "./device-wire-api";
+import { createMcpBridge, type McpBridge } from "./mcp-bridge";
+import { createSourceKinds } from "./source-kinds";
+import { accessOf, createReportFilter, sourcesReportOf } from "./source-reports";
+import { createSourceSwitches } from "./source-switches";
 
 export type SourceName = keyof DesktopSourcesRecord;
 
@@ -40,8 +57,283 @@ export type DeviceSources = Observable<DeviceSourcesSnapshot> &
     openSettings(source: SourceName): Promise<void>;
     messagesAvailable?(): Promise<boolean>;
     answerMessageCode?(id: string, approved: boolean): Promise<void>;
+    /** Its subscribers are the sources' own. */
     getContactPhotos(): readonly ContactPhoto[];
     mcp?: McpBridge;
     /** Resolves when everything that waits to be told to the service has been. */
     drain(): Promise<void>;
   }>;
+
+type HostSources = Pick<
+  DesktopSources,
+  | "screen"
+  | "files"
+  | "reminders"
+  | "notes"
+  | "messages"
+  | "contacts"
+  | "mcp"
+  | "deviceId"
+  | "record"
+  | "contactsRecord"
+  | "changesRecord"
+>;
+
+export type DeviceSourcesNeeds = HostSources &
+  Readonly<{
+    wire: DeviceWireApi;
+    chat: Pick<ChatEngine, "connection" | "conversation" | "hostEvents" | "follow">;
+    /** The service may know more people by now. */
+    onDiscovery(): void;
+    signal: AbortSignal;
+    now(): number;
+  }>;
+
+type Refresh = Readonly<{ isForced?: boolean; contacts?: ContactsReason | "none" }>;
+
+const log = createLogger("device");
+
+const SOURCES: readonly SourceName[] = ["screen", "files", "reminders", "notes", "messages", "contacts"];
+
+export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
+  const { screen, files, reminders, notes, messages, contacts, wire, chat, deviceId, signal, now } = needs;
+  const adapters = { screen, files, reminders, notes, messages, contacts };
+  const switches = createSourceSwitches(needs.record);
+  const changes = createChangeLog(needs.changesRecord, now);
+  const snapshot = createObservableValue<DeviceSourcesSnapshot>({});
+
+  const access: Partial<Record<SourceName, ConnectorAccess>> = {};
+  let connecting: SourceName | undefined;
+  let answered: ReadonlySet<string> = new Set();
+
+  const calls = createDeviceCalls({
+    kinds: createSourceKinds(needs),
+    switches,
+    changes,
+    wire,
+    chat,
+    signal,
+    now,
+  });
+  const mcp = needs.mcp && createMcpBridge({ ...needs.mcp, changes, wire, chat, deviceId, signal, now });
+  const codeReview = messages?.codeReview;
+  const reviews = codeReview && createCodeReviewFeed({ codeReview, switches, signal, onChange: publish });
+
+  const availability = contacts && createContactsAvailability({ wire, signal, now });
+  const takesContacts = () => availability?.isTaken() ?? false;
+  const photos =
+    contacts &&
+    createContactPhotos({ source: contacts, signal, onChange: () => snapshot.set({ ...build() }) });
+  const discovery =
+    contacts &&
+    createContactsDiscovery({
+      book: contacts,
+      connected: () => switches.isOn("contacts"),
+      available: takesContacts,
+      record: needs.contactsRecord,
+      wire,
+      onDiscovery: needs.onDiscovery,
+      signal,
+      now,
+    });
+
+  const inTurn = createMutex();
+  const reportSources = createReportFilter(
+    (report: ReturnType<typeof sourcesReportOf>) => wire.report(report, signal),
+    now,
+  );
+  const reportReminders = createReportFilter(
+    ({ status }: { status: "allowed" | "denied" }) => wire.reportReminders(status, signal),
+    now,
+  );
+  publish();
+
+  return {
+    getSnapshot: snapshot.getSnapshot,
+    subscribe: snapshot.subscribe,
+
+    start() {
+      mcp?.start();
+      reviews?.start();
+      calls.answerInterrupted();
+      followDeviceCalls(chat, deviceId, calls.take, signal);
+      if (contacts)
+        onAbort(
+          signal,
+          contacts.observe(() => void followBook()),
+        );
+    },
+
+    async refresh() {
+      await Promise.all([refresh(), mcp?.refresh()]);
+    },
+
+    async connect(source) {
+      if (connecting) return;
+      connecting = source;
+      switches.turnOn(source);
+      publish();
+      try {
+        await askSystem(source);
+      } catch (error) {
+        if (!signal.aborted) log.error("Could not ask macOS for a source", { metadata: { source }, error });
+      }
+      connecting = undefined;
+      await refresh({ isForced: true, contacts: source === "contacts" ? "connect" : undefined });
+    },
+
+    async disconnect(source) {
+      const review = source === "messages" ? reviews?.get() : undefined;
+      switches.turnOff(source);
+      if (source === "contacts") {
+        answered = new Set();
+        void discovery?.turnOff();
+      }
+      publish();
+      try {
+        if (review) await reviews?.answer(review.id, false);
+      } finally {
+        await refresh({ isForced: true, contacts: source === "contacts" ? "none" : undefined });
+      }
+    },
+
+    async shareContacts(threadId, toolCallId) {
+      if (!contacts || !discovery) throw new Error("This Mac has no Contacts");
+      if (!switches.isOn("contacts")) {
+        switches.turnOn("contacts");
+        publish();
+        await contacts.access(true);
+      }
+      await refresh({ isForced: true, contacts: "none" });
+      await discovery.share(threadId, toolCallId);
+      if (!switches.isOn("contacts")) return;
+      answered = new Set([...answered, toolCallId]);
+      publish();
+    },
+
+    async openSettings(source) {
+      await openSettings(source);
+      await refresh();
+    },
+
+    ...(messages && {
+      async messagesAvailable() {
+        if (!switches.isOn("messages")) return false;
+        const allowed = (await messages.access(false)) === "allowed";
+        signal.throwIfAborted();
+        return allowed && switches.isOn("messages");
+      },
+    }),
+    ...(reviews && { answerMessageCode: reviews.answer }),
+    getContactPhotos: () => photos?.get() ?? [],
+    mcp,
+
+    async drain() {
+      await inTurn(() => {});
+      await Promise.all([discovery?.drain(), mcp?.drain()]);
+    },
+  };
+
+  function refresh({ isForced = false, contacts: reason }: Refresh = {}): Promise<void> {
+    return inTurn(async () => {
+      if (signal.aborted) return;
+      let hasAccessChanged = false;
+      try {
+        await availability?.check();
+        const before = access.contacts;
+        await readAccess();
+        hasAccessChanged = before !== undefined && before !== access.contacts;
+        publish();
+        updatePhotos(hasAccessChanged);
+        const sources = snapshot.getSnapshot();
+        await Promise.all([
+          reportSources(sourcesReportOf(sources), isForced),
+          reportReminders({ status: accessOf(sources, "reminders") }, isForced),
+        ]);
+      } catch (error) {
+        if (signal.aborted) return;
+        publish();
+        log.error("Could not report this Mac's sources", { error });
+      }
+      if (reason !== "none")
+        void discovery?.report(reason ?? (hasAccessChanged ? "authorizationChange" : "foreground"));
+    });
+  }
+
+  async function readAccess(): Promise<void> {
+    const read = await Promise.all([
+      screen?.access(),
+      // Looking into the folders makes the system ask the person.
+      switches.isOn("files") ? files?.access() : undefined,
+      reminders?.access(false),
+      notes?.access(false),
+      messages?.access(false),
+      contacts?.access(false),
+    ]);
+    for (const [index, source] of SOURCES.entries()) access[source] = read[index];
+  }
+
+  async function askSystem(source: SourceName): Promise<void> {
+    if (source === "screen") await screen?.request();
+    else if (source === "messages") {
+      // The system never asks for Messages: the person allows it in the settings.
+      if (messages && (await messages.access(true)) !== "allowed") void openSettings(source);
+    } else if (source !== "files") await adapters[source]?.access(true);
+  }
+
+  async function openSettings(source: SourceName): Promise<void> {
+    try {
+      await adapters[source]?.openSettings();
+    } catch (error) {
+      if (!signal.aborted) log.error("Could not open a source's settings", { metadata: { source }, error });
+    }
+  }
+
+  async function followBook(): Promise<void> {
+    await availability?.check();
+    if (signal.aborted) return;
+    publish();
+    updatePhotos(true);
+    await discovery?.report("background");
+  }
+
+  function updatePhotos(hasChanged: boolean): void {
+    photos?.update({ isWanted: snapshot.getSnapshot().contacts?.on ?? false, hasChanged });
+  }
+
+  function publish(): void {
+    const before = snapshot.getSnapshot();
+    const next = build();
+    if (!haveSameMembers(before, next)) snapshot.set(next);
+  }
+
+  function build(): DeviceSourcesSnapshot {
+    const before = snapshot.getSnapshot();
+    const present = SOURCES.filter(
+      (source) => adapters[source] && (source !== "contacts" || takesContacts()),
+    );
+    return Object.fromEntries(
+      present.map((source) => {
+        const state = stateOf(source);
+        const earlier = before[source];
+        return [source, earlier && haveSameMembers(earlier, state) ? earlier : state];
+      }),
+    );
+  }
+
+  function stateOf(source: SourceName): DeviceSourceState {
+    const connected = switches.isOn(source);
+    const allowed = access[source] === "allowed" || (source === "notes" && access.notes === "undetermined");
+    return {
+      connected,
+      access: access[source],
+      on: connected && allowed,
+      blocked: connected && access[source] === "denied",
+      connecting: connecting === source,
+      answered: source === "contacts" ? answered : NONE_ANSWERED,
+      codeReview: source === "messages" ? (reviews?.get() ?? null) : null,
+    };
+  }
+}
+
+const NONE_ANSWERED: ReadonlySet<string> = new Set();

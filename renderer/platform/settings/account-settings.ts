@@ -93,6 +93,26 @@ export function desktopMcpSetting(account: AccountKey): LocalSetting<McpCallsRec
   });
 }
 
+export type DeviceChange = ValueOf<typeof deviceChangeSchema>;
+const deviceChangeSchema = z.lazy(() =>
+  z.object({
+    callId: z.string(),
+    threadId: z.string(),
+    kind: z.string(),
+    expiresAt: z.string(),
+    answered: z.boolean(),
+  }),
+);
+
+/** The service's calls that changed something on this computer, until they expire. */
+export function deviceChangesSetting(account: AccountKey): LocalSetting<readonly DeviceChange[]> {
+  return pageSetting<readonly DeviceChange[]>(
+    colonKey("duvo-device-changes", account),
+    z.array(deviceChangeSchema),
+    [],
+  );
+}
+
 export function messagesInboxSetting(account: AccountKey): LocalSetting<boolean> {
   return pageSetting(colonKey("duvo-messages-inbox", account), z.boolean(), false);
 }

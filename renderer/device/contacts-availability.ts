@@ -1,0 +1,46 @@
+import { createLogger } from "@/packages/log/logger";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import type { DeviceWireApi } from "./device-wire-api";
+
+export type ContactsAvailability = Readonly<{
+  isTaken(): boolean;
+  /** Asks again where the last answer is old. Never rejects. */
+  check(): Promise<void>;
+}>;
+
+type Needs = Readonly<{ wire: Pick<DeviceWireApi, "contactsAvailable">; signal: AbortSignal; now(): number }>;
+
+const log = createLogger("device");
+
+const ASK_AGAIN_MS = 5 * 60_000;
+
+/** Whether the service takes this computer's contacts. */
+export function createContactsAvailability({ wire, signal, now }: Needs): ContactsAvailability {
+  let isTaken = false;
+  let askedAt = Number.NEGATIVE_INFINITY;
+  let asking: Promise<void> | undefined;
+
+  return {
+    isTaken: () => isTaken,
+    check() {
+      if (!asking && now() - askedAt >= ASK_AGAIN_MS) {
+        askedAt = now();
+        asking = ask().finally(() => {
+          asking = undefined;
+        });
+      }
+      return asking ?? Promise.resolve();
+    },
+  };
+
+  async function ask(): Promise<void> {
+    try {
+      isTaken = await wire.contactsAvailable(signal);
+    } catch (error) {
+      isTaken = false;
+      // An older service has no such question.
+      if (signal.aborted || hasStatus(error, 404)) return;
+      log.warning("Could not read whether this server takes this Mac's contacts", { error });
+    }
+  }
+}
