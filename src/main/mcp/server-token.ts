@@ -33,6 +33,8 @@ export type TokenNeeds = Readonly<{
 
 const log = createLogger("mcp");
 const RENEW_MARGIN_MS = 60_000;
+/** The list of all servers waits for it. */
+const RENEW_TIMEOUT_MS = 30_000;
 
 export function createServerToken(
   { id, endpoint }: McpServerSpec,
@@ -80,7 +82,8 @@ export function createServerToken(
   const save = () => persist(writeCurrent);
 
   async function refreshToken(token: McpToken): Promise<void> {
-    const signal = accountSignal();
+    const account = accountSignal();
+    const signal = AbortSignal.any([account, AbortSignal.timeout(RENEW_TIMEOUT_MS)]);
     const before = status();
     const { refresh, RefreshRefused } = await import("./sign-in");
     try {
@@ -90,7 +93,7 @@ export function createServerToken(
       hold(fresh);
       await save();
     } catch (error) {
-      if (signal.aborted) return;
+      if (account.aborted) return;
       log.warning("Could not refresh an MCP server's token", { error, metadata: { server: id } });
       if (error instanceof RefreshRefused && current === token) unrenewable = token;
     }
