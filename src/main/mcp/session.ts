@@ -9,9 +9,11 @@ export function createConnection(target: SessionTarget): McpConnection {
   let opening: Promise<Session> | undefined;
 
   return {
-    list: () => use(async (session) => ({ kind: "listed", tools: await session.list() })),
+    list: () => use(async (session) => ({ kind: "listed", tools: await session.list() }), { isCall: false }),
     call: (tool, args, timeoutMs, signal) =>
-      use(async (session) => ({ kind: "ran", result: await session.call(tool, args, timeoutMs, signal) })),
+      use(async (session) => ({ kind: "ran", result: await session.call(tool, args, timeoutMs, signal) }), {
+        isCall: true,
+      }),
     close() {
       const closing = opening;
       opening = undefined;
@@ -22,7 +24,10 @@ export function createConnection(target: SessionTarget): McpConnection {
     },
   };
 
-  async function use<T>(work: (session: Session) => Promise<T>, isRepeated = false): Promise<T | McpFailure> {
+  async function use<T>(
+    work: (session: Session) => Promise<T>,
+    { isCall, isRepeated = false }: Readonly<{ isCall: boolean; isRepeated?: boolean }>,
+  ): Promise<T | McpFailure> {
     opening ??= openSession(target);
     const current = opening;
     const forget = () => {
@@ -43,7 +48,9 @@ export function createConnection(target: SessionTarget): McpConnection {
       const { failure, session: state } = explainFailure(error);
       // It isn't closed: other calls may still get their answers on it.
       if (state !== "open") forget();
-      return state === "forgotten" && !isRepeated ? use(work, true) : failure;
+      // A call runs again only where it can't have run.
+      const mayRepeat = state === "forgotten" || (!isCall && state === "broken" && failure.kind === "lost");
+      return mayRepeat && !isRepeated ? use(work, { isCall, isRepeated: true }) : failure;
     }
   }
 }
