@@ -3,15 +3,15 @@ import { homedir, tmpdir } from "node:os";
 import { dirname, join } from "node:path";
 import type { App } from "electron";
 import { commandLine } from "./command-line";
+import { homeFolder } from "./home-folder";
 import { machinePlatform } from "./machine-platform";
 
 type FolderName = Parameters<App["getPath"]>[0];
 
-const home = homedir();
 const APPLICATION_DATA =
   machinePlatform === "darwin"
-    ? join(home, "Library/Application Support")
-    : (process.env.XDG_CONFIG_HOME ?? join(home, ".config"));
+    ? join(homedir(), "Library/Application Support")
+    : (process.env.XDG_CONFIG_HOME ?? join(homedir(), ".config"));
 
 /** A run from the source tree is the exception, since it lacks what only a packaged client has. */
 export const isPackaged = process.env.VESK_PACKAGED !== "0";
@@ -44,7 +44,7 @@ export function folderOf(folder: FolderName): string {
 function defaultFolder(folder: FolderName): string {
   switch (folder) {
     case "home":
-      return home;
+      return homeFolder(folderOf("userData"));
     case "appData":
       return APPLICATION_DATA;
     case "userData":
@@ -66,7 +66,7 @@ function defaultFolder(folder: FolderName): string {
     case "recent":
       return APPLICATION_DATA;
     default:
-      return join(home, folder.slice(0, 1).toUpperCase() + folder.slice(1));
+      return join(folderOf("home"), folder.slice(0, 1).toUpperCase() + folder.slice(1));
   }
 }
 

@@ -1,6 +1,9 @@
 // What the host gets for "electron" where the real runtime is missing.
 // The platform comes first: the modules below look at it as they load.
 import "./runtime-process";
+import { syncBuiltinESMExports } from "node:module";
+import os from "node:os";
+import { folderOf } from "./app-folders";
 import * as electron from "./electron";
 import { nativeModule } from "./native-module";
 import { notificationModule } from "./notification-module";
@@ -17,6 +20,8 @@ export * from "./electron";
 
 // The host asks for it once it knows where its data lies.
 Object.defineProperty(process, "resourcesPath", { get: packageResources });
+os.homedir = () => folderOf("home");
+syncBuiltinESMExports();
 // For packages that load the runtime themselves.
 offerModule("electron", electron);
 offerModule("vesk_native.node", nativeModule);

@@ -4,16 +4,28 @@ import { folderOf } from "./app-folders";
 
 /** What the system keeps of the client from run to run. Here it lies with the client's data, and so goes with it. */
 export function keptRecord(name: string) {
-  const file = () => join(folderOf("userData"), `${name}.json`);
-  const read = (): Record<string, unknown> => {
-    try {
-      return JSON.parse(readFileSync(file(), "utf8"));
-    } catch (error) {
-      if (error instanceof Error && "code" in error && error.code === "ENOENT") return {};
-      throw error;
-    }
+  const read = () => (readKept(name) ?? {}) as Record<string, unknown>;
+  return { read, set: (change: Record<string, unknown>) => keep(name, { ...read(), ...change }) };
+}
+
+/** What another application of the system holds, whose whole state is changed in place and then saved. */
+export function keptState<State extends object>(name: string, begin: () => State) {
+  let state: State | undefined;
+  const read = () => {
+    state ??= (readKept(name) as State | undefined) ?? begin();
+    return state;
   };
-  const set = (change: Record<string, unknown>) =>
-    writeFileSync(file(), JSON.stringify({ ...read(), ...change }));
-  return { read, set };
+  return { read, save: () => keep(name, read()) };
+}
+
+const fileOf = (name: string) => join(folderOf("userData"), `${name}.json`);
+const keep = (name: string, content: object) => writeFileSync(fileOf(name), JSON.stringify(content));
+
+function readKept(name: string): unknown {
+  try {
+    return JSON.parse(readFileSync(fileOf(name), "utf8"));
+  } catch (error) {
+    if (error instanceof Error && "code" in error && error.code === "ENOENT") return undefined;
+    throw error;
+  }
 }

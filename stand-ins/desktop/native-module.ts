@@ -8,6 +8,16 @@ import { authenticator } from "./authenticator";
 import { openWindows } from "./open-windows";
 import { assertionSheet, registrationSheet } from "./passkey-sheets";
 import { changeSearch } from "./search-items";
+import { contacts } from "./sources/contacts";
+import { location } from "./sources/location";
+import { messages } from "./sources/messages";
+import { messagesAffinity } from "./sources/messages-affinity";
+import { documents } from "./sources/pdf-text";
+import { permissionGuide } from "./sources/permission-guide";
+import { photos } from "./sources/photos";
+import { reminders } from "./sources/reminders";
+import { screenCapture } from "./sources/screen-capture";
+import { textDetection } from "./sources/text-detection";
 import { askPerson, type SystemSheet } from "./system-sheet";
 
 type Request = Readonly<{ id: string }> & WalletOperation;
@@ -49,6 +59,17 @@ export const nativeModule = {
   glass: (windowHandle: Buffer, _tint: string, colour: string) =>
     windowOf(windowHandle)?.setBackgroundColor(colour),
   windowCoveredFraction: (windowHandle: Buffer) => (windowOf(windowHandle)?.isVisible() ? 0 : 1),
+
+  ...photos,
+  ...location,
+  ...screenCapture,
+  ...reminders,
+  ...messages,
+  ...contacts,
+  ...messagesAffinity,
+  ...documents,
+  ...textDetection,
+  ...permissionGuide,
 };
 
 const windowOf = (windowHandle: Buffer) =>

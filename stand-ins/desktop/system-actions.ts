@@ -14,9 +14,11 @@ import { listedNotifications } from "./notification-center";
 import { setNotificationAccess } from "./notification-module";
 import { presence } from "./power-monitor";
 import { isDisplayKeptAwake } from "./power-save-blocker";
+import { privacy } from "./privacy";
 import { isRegisteredForPush } from "./push-notifications";
 import { setKeychainAvailable } from "./safe-storage";
 import { openSearchItem, searchItems } from "./search-items";
+import { sourceActions } from "./source-actions";
 import { openLink } from "./system-browser";
 import { type MediaKind, mediaQuestion, setMediaAccess } from "./system-preferences";
 import { recordedRequests } from "./system-record";
@@ -103,6 +105,9 @@ export const systemActions = {
   },
   setKeychainAvailable,
   openLink,
+
+  ...privacy,
+  ...sourceActions,
 
   ...extensions,
   notifications: listedNotifications,

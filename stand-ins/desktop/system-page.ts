@@ -69,6 +69,7 @@ function shownBySystem() {
     notifications: systemActions.notifications().map(({ toastXml, ...notification }) => notification),
     jumpList: systemActions.jumpList().flatMap(({ items = [] }) => items),
     searchItems: systemActions.searchItems(),
+    ...(isMac && { privacy: systemActions.access(), messagesChats: systemActions.messagesChats() }),
   };
 }
 

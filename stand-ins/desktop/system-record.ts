@@ -4,6 +4,7 @@ export type SystemRequest = Readonly<
   | { kind: "open-path"; path: string }
   | { kind: "reveal-file"; path: string }
   | { kind: "share"; texts: readonly string[] }
+  | { kind: "compose-message"; phone: string; text: string }
   | { kind: "message-box"; message: string; detail: string; buttons: readonly string[]; cancelButton: string }
   | { kind: "error-box"; title: string; content: string }
   | { kind: "file-dialog"; purpose: "open" | "save"; title: string; defaultPath: string }
