@@ -12,11 +12,8 @@ export const connectors = {
   "connected_accounts.error.disconnect": "{provider} couldn’t be disconnected. Please try again.",
   "connected_accounts.error.load": "Your {provider} accounts couldn’t be loaded.",
   "connected_accounts.error.still_connecting": "{provider} isn’t ready yet. Look again in a minute.",
-  "connected_accounts.permissions": {
-    zero: "Connected",
-    one: "{count} permission",
-    other: "{count} permissions",
-  },
+  "connected_accounts.permissions.change": "Can read and make changes",
+  "connected_accounts.permissions.read": "Can read",
   "connected_accounts.status.reconnect_required": "Needs to be connected again",
   "connectors.action.connect": "Connect",
   "connectors.action.reconnect": "Reconnect",
@@ -53,6 +50,7 @@ export const connectors = {
   "connectors.provider.whatsapp": "WhatsApp",
   "connectors.section.available": "Available",
   "connectors.section.connected": "Connected",
+  "connectors.section.mcp_servers": "Tool servers",
   "connectors.section.on_phone": "On your phone",
   "connectors.section.on_this_mac": "On this Mac",
   "connectors.setup.code": "Code",
@@ -103,4 +101,5 @@ export const connectors = {
   "tasks.accounts.description.empty": "Vesk keeps your to-do lists up to date.",
   "telegram.accounts.description.empty": "Vesk finds what was said in your chats.",
   "whatsapp.accounts.description.empty": "Vesk finds what was said in your chats.",
+  "workspace.main.load_failed": "The assistant of this workspace couldn’t be loaded.",
 } as const satisfies Catalogue;

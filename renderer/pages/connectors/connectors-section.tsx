@@ -1,0 +1,131 @@
+import { useRef, useState } from "react";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
+import type { DeviceSources } from "@/renderer/device/device-sources";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useOptionalStore } from "@/renderer/platform/state/use-store";
+import type { ConnectorFilterValue } from "./connector-catalogue";
+import { ConnectorFilter } from "./connector-filter";
+import { type ConnectorGroupContent, layoutConnectors } from "./layout-connectors";
+import type { AccountFamilies, PrimaryEmailChoice } from "./providers/account-families";
+import { ProviderCell } from "./providers/provider-cell";
+import { useProviderAccountsView } from "./providers/use-provider-accounts-view";
+import { ServerConnectorCell } from "./servers/server-connector-cell";
+import type { ServerConnectors } from "./servers/server-connectors";
+import { useServerConnectorsView } from "./servers/use-server-connectors-view";
+import { ConnectorSetupRow } from "./setups/connector-setup-row";
+import { type ConnectorSetups, useConnectorSetupDialog } from "./setups/use-connector-setup-dialog";
+import { DesktopSourceRow } from "./sources/desktop-source-row";
+import { type LocationSharing, useLocationConnection } from "./sources/location-sharing";
+import { LocationSourceRow } from "./sources/location-source-row";
+import { PhoneSourceCell } from "./sources/phone-source-cell";
+import { McpServersGroup } from "./tool-servers/mcp-servers-group";
+import { useUnseenFailures } from "./use-unseen-failures";
+
+type Props = Readonly<{
+  /** Without a heading of its own. */
+  untitled?: boolean;
+  accounts: AccountFamilies;
+  setups: ConnectorSetups;
+  servers: ServerConnectors;
+  /** Of a person's own devices and sign-in: a workspace has none of it. */
+  phoneOn?: ReadonlySet<string>;
+  location?: LocationSharing;
+  desktopSources?: DeviceSources;
+  primaryEmail?: PrimaryEmailChoice;
+}>;
+
+/** Everything that the assistant can reach for a person, to be connected in place. */
+export function ConnectorsSection(props: Props) {
+  const { untitled = false, accounts, setups, location, phoneOn, desktopSources, primaryEmail } = props;
+  const section = useRef<HTMLDivElement>(null);
+  const tellFailure = useUnseenFailures(section);
+  const [filter, setFilter] = useState<ConnectorFilterValue>("all");
+  const providers = useProviderAccountsView(accounts, primaryEmail, tellFailure);
+  const servers = useServerConnectorsView(props.servers, filter, tellFailure);
+  const setup = useConnectorSetupDialog(setups, accounts.reservePresenter);
+  const control = useLocationConnection(location);
+  const states = useOptionalStore(desktopSources);
+  const { groups, macSources, phoneSources, empty } = layoutConnectors({
+    filter,
+    rows: providers.rows,
+    setups: setups.connectors,
+    described: servers,
+    mac: { states, servers: [] },
+    location: control,
+    showPhoneSources: phoneOn !== undefined,
+  });
+
+  const groupRows = ({ rows, described, ...group }: ConnectorGroupContent) => [
+    ...rows.map((row) => (
+      <ProviderCell
+        key={row.provider}
+        row={row}
+        activity={providers.connects.activity(row.provider)}
+        onOpen={() => providers.open(row.provider)}
+        onConnect={() => providers.connects.start(row.provider)}
+      />
+    )),
+    ...group.setups.map((connector) => (
+      <ConnectorSetupRow
+        key={`setup:${connector.id}`}
+        connector={connector}
+        onOpen={() => setup.open(connector)}
+      />
+    )),
+    ...described.map((connector) => (
+      <ServerConnectorCell
+        key={`server:${connector.id}`}
+        connector={connector}
+        activity={servers.connects.activity(connector.id)}
+        onOpen={() => servers.open(connector.id)}
+        onConnect={() => servers.connects.connect(connector.id)}
+      />
+    )),
+    group.location && location && (
+      <LocationSourceRow key="location" {...control} location={location} onChange={control.run} />
+    ),
+  ];
+
+  return (
+    <Stack ref={section} gap="lg">
+      {!untitled && <PageHeader>{rendererCopy["settings.accounts.connectors"]}</PageHeader>}
+      <ConnectorFilter value={filter} onChange={setFilter} />
+      {empty && <output>{rendererCopy["connectors.filter.empty"]}</output>}
+      {groups.map((group) => (
+        <OptionGroup key={group.place} layout="grid" title={GROUP_TITLES[group.place]}>
+          {groupRows(group)}
+        </OptionGroup>
+      ))}
+      <McpServersGroup hosted={servers.hosted} connects={servers.connects} onOpenServer={servers.open} />
+      {desktopSources && macSources.length > 0 && (
+        <OptionGroup layout="grid" title={rendererCopy["connectors.section.on_this_mac"]}>
+          {macSources.map((source) => {
+            const state = states?.[source];
+            return (
+              state && (
+                <DesktopSourceRow key={source} sources={desktopSources} source={source} state={state} />
+              )
+            );
+          })}
+        </OptionGroup>
+      )}
+      {phoneOn && phoneSources.length > 0 && (
+        <OptionGroup layout="grid" title={rendererCopy["connectors.section.on_phone"]}>
+          {phoneSources.map((source) => (
+            <PhoneSourceCell key={source} source={source} isOn={phoneOn.has(source)} />
+          ))}
+        </OptionGroup>
+      )}
+      {providers.page}
+      {servers.pane}
+      {setup.dialog}
+    </Stack>
+  );
+}
+
+const GROUP_TITLES = {
+  connected: rendererCopy["connectors.section.connected"],
+  available: rendererCopy["connectors.section.available"],
+};

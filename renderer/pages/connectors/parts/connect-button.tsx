@@ -1,0 +1,24 @@
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+type Props = Readonly<{
+  /** What it connects. */
+  name: string;
+  disabled?: boolean;
+  onClick(): void;
+}>;
+
+/** The action of a cell for something that isn't connected. */
+export function ConnectButton({ name, disabled, onClick }: Props) {
+  return (
+    <Button
+      variant="glass"
+      size="small"
+      disabled={disabled}
+      aria-label={rendererCopy["connected_accounts.action.connect"]({ provider: name })}
+      onClick={onClick}
+    >
+      {rendererCopy["connectors.action.connect"]}
+    </Button>
+  );
+}

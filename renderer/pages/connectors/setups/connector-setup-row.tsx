@@ -1,0 +1,22 @@
+import type { ConnectorSetupEntry } from "@/renderer/connectors/connector-setup";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { ConnectorIconTile } from "@/renderer/pages/connectors/parts/connector-tiles";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+type Props = Readonly<{ connector: ConnectorSetupEntry; onOpen(): void }>;
+
+export function ConnectorSetupRow({ connector, onOpen }: Props) {
+  const { id, title, summary, connected } = connector;
+  const track = useTrackAction();
+  return (
+    <Row
+      leading={<ConnectorIconTile />}
+      title={title}
+      detail={connected ? rendererCopy["connectors.section.connected"] : summary}
+      opens
+      aria-haspopup="dialog"
+      onClick={track(`connector_${id}`, onOpen)}
+    />
+  );
+}

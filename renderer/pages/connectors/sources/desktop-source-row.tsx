@@ -1,0 +1,51 @@
+import type { DeviceSourceState, DeviceSources, SourceName } from "@/renderer/device/device-sources";
+import { ConnectorSourceRow } from "@/renderer/pages/connectors/parts/connector-rows";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { DesktopSourceIcon } from "./desktop-source-icon";
+import { DESKTOP_SOURCE_LABELS } from "./desktop-source-labels";
+import { SourceAction } from "./source-action";
+
+type Props = Readonly<{
+  sources: Pick<DeviceSources, "connect" | "disconnect" | "openSettings">;
+  source: SourceName;
+  state: DeviceSourceState;
+}>;
+
+/** One of this computer's sources, to be switched on and off in place. */
+export function DesktopSourceRow({ sources, source, state }: Props) {
+  const { name, blocked } = DESKTOP_SOURCE_LABELS[source];
+  const phase = phaseOf(state);
+  return (
+    <ConnectorSourceRow
+      tile={<DesktopSourceIcon source={source} size={36} />}
+      name={name}
+      status={
+        phase === "connecting"
+          ? rendererCopy["connectors.status.connecting"]
+          : phase === "blocked"
+            ? blocked
+            : state.on && rendererCopy["connectors.status.on_this_mac"]
+      }
+      warning={phase === "blocked"}
+      busy={phase === "connecting"}
+      action={
+        <SourceAction
+          name={name}
+          element={`connector_${source}`}
+          state={phase}
+          connectLabel={rendererCopy["connected_accounts.action.connect"]({ provider: name })}
+          disconnectLabel={rendererCopy["settings.sources.disconnect"]({ name })}
+          onConnect={() => void sources.connect(source)}
+          onDisconnect={() => void sources.disconnect(source)}
+          onOpenSettings={() => void sources.openSettings(source)}
+        />
+      }
+    />
+  );
+}
+
+function phaseOf({ connecting, blocked, connected }: DeviceSourceState) {
+  if (connecting) return "connecting";
+  if (blocked) return "blocked";
+  return connected ? "on" : "off";
+}

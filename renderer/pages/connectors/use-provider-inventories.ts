@@ -1,0 +1,38 @@
+import { type UseQueryResult, useQueries } from "@tanstack/react-query";
+import { useCallback } from "react";
+import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
+import { type ConnectorProvider, isProviderNotConfigured } from "@/renderer/connectors/connector-providers";
+import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
+import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
+import type { ConnectorInventory, ProviderRow } from "./provider-rows";
+
+type AccountsResult = UseQueryResult<readonly ConnectorAccount[]>;
+
+/** The person's accounts of each provider that the service has, or those that a thread's assistant may use. */
+export function useProviderInventories(
+  session: ConnectorSession,
+  providers: readonly ConnectorProvider[],
+  threadId?: string,
+): readonly ProviderRow<ConnectorProvider>[] {
+  const { accounts, attempts } = connectorServices(session);
+  // The same function each time, so that the rows stay the same while nothing in them changes.
+  const combine = useCallback(
+    (results: readonly AccountsResult[]) =>
+      providers.flatMap((provider, index) => {
+        const result = results[index];
+        if (!result || isProviderNotConfigured(result.error, provider)) return [];
+        const canConnect = attempts.providers.includes(provider);
+        return { provider, inventory: inventoryOf(result), canConnect };
+      }),
+    [providers, attempts],
+  );
+  return useQueries({
+    queries: providers.map((provider) => connectorAccountsQuery(accounts, provider, threadId)),
+    combine,
+  });
+}
+
+function inventoryOf({ data, isError }: AccountsResult): ConnectorInventory {
+  if (data) return { kind: "known", accounts: data };
+  return { kind: isError ? "unavailable" : "checking" };
+}
