@@ -1,0 +1,34 @@
+import { createLogger } from "@/packages/log/logger";
+import type { ConnectorAccount } from "./connector-account";
+import { type ConnectorProvider, isProviderNotConfigured } from "./connector-providers";
+
+const log = createLogger("connectors");
+
+/**
+ * Of the given providers, those with a connected account. Fails only when it found none and couldn't look
+ * everywhere.
+ */
+export async function listConnectedProviders<Provider extends ConnectorProvider>(
+  providers: readonly Provider[],
+  list: (provider: Provider, signal: AbortSignal) => Promise<readonly ConnectorAccount[]>,
+  signal: AbortSignal,
+): Promise<readonly Provider[]> {
+  const failures: unknown[] = [];
+  const isConnected = await Promise.all(
+    providers.map(async (provider) => {
+      try {
+        return (await list(provider, signal)).some(({ status }) => status === "connected");
+      } catch (error) {
+        signal.throwIfAborted();
+        if (isProviderNotConfigured(error, provider)) return false;
+        log.warning("Could not load provider accounts", { error, metadata: { provider } });
+        failures.push(error);
+        return false;
+      }
+    }),
+  );
+  const connected = providers.filter((_, index) => isConnected[index]);
+  if (connected.length === 0 && failures.length > 0)
+    throw new AggregateError(failures, "Could not load provider accounts");
+  return connected;
+}
