@@ -1,0 +1,130 @@
+import { describe, expect, it, vi } from "vitest";
+import type { DesktopBridge } from "@/packages/desktop-contract/contract";
+import { pendingAnswer } from "@/renderer/platform/host/fake-bridge";
+import { createSampleMac, NOW, sampleCall } from "./testing/sample-mac";
+
+const settle = () => vi.advanceTimersByTimeAsync(0);
+const OK = { access: "allowed" } as const;
+const UNKNOWN_RUN = { kind: "ran", outcome: "unknown" };
+const CANCELLED = { status: "cancelled", result: {} };
+const ECHO = { server: "notes_app", tool: "echo", arguments: { say: "hi" }, catalog_hash: null };
+const RAN = { kind: "ran", isError: false, content: [], structured: null, truncated: false } as const;
+
+/** Each with what the service hears where nobody knows how it ended. */
+const CHANGES = [
+  {
+    kind: "reminders",
+    request: { op: "create", title: "Tea", notes: null, due: null, list: null, priority: "none" },
+    operation: "callReminders",
+    result: { ...OK, reminder: null },
+    unknown: CANCELLED,
+  },
+  {
+    kind: "notes",
+    request: { op: "append", id: "note", text: "Tea" },
+    operation: "callNotes",
+    result: { ...OK, note: null },
+    unknown: CANCELLED,
+  },
+  {
+    kind: "messages",
+    request: { op: "send", chat_id: "ann", text: "Tea?" },
+    operation: "callMessages",
+    result: { ...OK, status: "sent" },
+    unknown: { status: "ok", result: { ...OK, status: "unknown" } },
+  },
+  {
+    kind: "mcp_call",
+    request: { ...ECHO, read_only: false, long_wait: false },
+    operation: "callMcpTool",
+    result: RAN,
+    unknown: { status: "ok", result: UNKNOWN_RUN },
+  },
+] as const;
+
+describe.each(CHANGES)(
+  "a call that changes something ($kind)",
+  ({ kind, request, operation, result, unknown }) => {
+    function setUp(answer: unknown = result) {
+      const mac = createSampleMac({ [operation]: async () => answer } as Partial<DesktopBridge>);
+      mac.switchOn("reminders", "notes", "messages");
+      return { mac, page: mac.openPage(), call: sampleCall(kind, request) };
+    }
+    const answered = expect.objectContaining({ status: "ok" });
+
+    it("runs once, however often it is delivered", async () => {
+      const { mac, page, call } = setUp();
+      page.deliver(call);
+      page.deliver(call);
+      await settle();
+      page.deliver(call);
+      mac.openCalls = [call];
+      page.reconnect();
+      await settle();
+      expect(mac.asked(operation)).toBe(1);
+      expect(mac.answers()).toEqual([[call.call_id, answered]]);
+    });
+
+    it.each([
+      ["refused at first", [503, 503]],
+      ["delivered, and the service's word for it lost", ["lost"]],
+    ] as const)("runs once when its answer is %s", async (_, refusals) => {
+      const { mac, page, call } = setUp();
+      mac.refusals = [...refusals];
+      page.deliver(call);
+      await vi.advanceTimersByTimeAsync(10_000);
+      page.deliver(call);
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect(mac.asked(operation)).toBe(1);
+      expect(mac.answers().at(-1)).toEqual([call.call_id, answered]);
+      expect(mac.answers().length).toBeLessThanOrEqual(2);
+    });
+
+    it("runs once when the host fails, and never again", async () => {
+      const { mac, page, call } = setUp(Promise.reject(new Error("The host is gone")));
+      mac.refusals = [503];
+      page.deliver(call);
+      await settle();
+      page.deliver(call);
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect(mac.asked(operation)).toBe(1);
+      expect(mac.answers()).toEqual([[call.call_id, expect.anything()]]);
+    });
+
+    it("runs once when the page reloads meanwhile, and the service hears that nobody knows how it ended", async () => {
+      const { promise, give } = pendingAnswer();
+      const { mac, page, call } = setUp(promise);
+      page.deliver(call);
+      await settle();
+      page.end();
+      give(result);
+
+      mac.openCalls = [call];
+      const next = mac.openPage();
+      next.deliver(call);
+      next.reconnect();
+      await settle();
+      expect(mac.asked(operation)).toBe(1);
+      expect(mac.answers()).toMatchObject([[call.call_id, unknown]]);
+
+      // Delivered late, to the page after that.
+      next.end();
+      mac.openPage().deliver(call);
+      await settle();
+      expect(mac.asked(operation)).toBe(1);
+    });
+
+    it("is forgotten once it has expired", async () => {
+      const { mac, page, call } = setUp();
+      page.deliver(call);
+      await settle();
+      vi.setSystemTime(NOW + 11 * 60_000);
+      page.deliver(sampleCall(kind, request, { expires_at: new Date(NOW + 20 * 60_000).toISOString() }));
+      await settle();
+      expect(JSON.stringify([...mac.stored.values()])).not.toContain(call.call_id);
+      page.deliver(call);
+      await settle();
+      expect(mac.asked(operation)).toBe(2);
+    });
+  },
+);

@@ -1,0 +1,177 @@
+import { onTestFinished, vi } from "vitest";
+import type { DesktopBridge } from "@/packages/desktop-contract/contract";
+import type { McpServer } from "@/packages/desktop-contract/local-tool-servers";
+import type { DesktopCapability } from "@/packages/desktop-contract/operation";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { HostEvent } from "@/renderer/chat/wire/stream-events";
+import { createDeviceSources, type SourceName } from "@/renderer/device/device-sources";
+import { createDeviceWireApi } from "@/renderer/device/device-wire-api";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import { adaptDesktopSources } from "@/renderer/platform/host/desktop-sources";
+import { createFakeBridge } from "@/renderer/platform/host/fake-bridge";
+import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+
+type Request = Readonly<{ method: string; path: string; body: unknown }>;
+
+export const DEVICE_ID = "this-mac";
+export const NOW = Date.UTC(2026, 1, 1);
+const ACCOUNT = { environment: "test", authUid: "uid", profileId: "me" };
+
+export const SERVER: McpServer = {
+  id: "notes_app",
+  title: "Notes app",
+  host: "127.0.0.1:4000",
+  status: "connected",
+  signInCode: null,
+  catalog: {
+    hash: "a".repeat(64),
+    tools: [{ name: "echo", title: null, description: "", inputSchema: {}, annotations: {} }],
+  },
+};
+
+/** A Mac whose sources allow everything, and the service as the client's page reaches it. */
+export function createSampleMac(
+  answers: Partial<DesktopBridge> = {},
+  capabilities?: readonly DesktopCapability[],
+) {
+  vi.useFakeTimers({ now: NOW });
+  const stored = new Map<string, string>();
+  vi.stubGlobal("localStorage", {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => void stored.set(key, value),
+  });
+  onTestFinished(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  const host = createFakeBridge({
+    capabilities,
+    answers: {
+      getScreenAccess: async () => "allowed",
+      getFilesAccess: async () => "allowed",
+      getRemindersAccess: async () => "allowed",
+      getNotesAccess: async () => "allowed",
+      getMessagesAccess: async () => "allowed",
+      getContactsAccess: async () => "allowed",
+      getMessageCodeReview: async () => null,
+      readContacts: async () => ({ access: "allowed", contacts: [], truncated: false }),
+      readContactPhotos: async () => ({ access: "allowed", photos: [] }),
+      getMcpServers: async () => [],
+      ...answers,
+    },
+  });
+  const service = createSampleService();
+  const uploads: string[] = [];
+  const discarded: string[] = [];
+
+  return {
+    ...host,
+    ...service,
+    stored,
+    uploads,
+    discarded,
+    /** How often the page had the host do this. */
+    asked: (name: keyof DesktopBridge) => host.requests.filter(([request]) => request === name).length,
+    switchOn(...sources: SourceName[]) {
+      const record = { screen: false, files: false };
+      for (const source of sources) Object.assign(record, { [source]: true });
+      stored.set("duvo-desktop-sources:test:uid:me", JSON.stringify(record));
+    },
+    openPage,
+  };
+
+  /** What an earlier page left in the storage is there again. */
+  function openPage() {
+    const ending = new AbortController();
+    const { signal } = ending;
+    onTestFinished(() => ending.abort());
+    const hostEvents = createEmitter<HostEvent>();
+    const reconnects = createEmitter();
+    const sources = adaptDesktopSources(host.bridge as DesktopBridge, DEVICE_ID)?.(ACCOUNT);
+    if (!sources) throw new Error("This Mac has no sources");
+    const conversation = {
+      async uploadAttachment(_content: Blob, filename: string) {
+        uploads.push(filename);
+        return { id: `upload-${uploads.length}` };
+      },
+      discardAttachment: (id: string) => void discarded.push(id),
+    };
+    const device = createDeviceSources({
+      ...sources,
+      wire: createDeviceWireApi(service.api),
+      chat: {
+        hostEvents,
+        connection: createObservableValue("connecting"),
+        follow: (_types, callback) => reconnects.subscribe(callback),
+        conversation: () => conversation as Partial<Conversation> as Conversation,
+      },
+      onDiscovery: () => {},
+      signal,
+      now: Date.now,
+    });
+    device.start();
+    return {
+      device,
+      deliver: (call: object) => hostEvents.emit({ type: "device_call", payload: { ...call } }),
+      reconnect: reconnects.emit,
+      end: () => ending.abort(),
+    };
+  }
+}
+
+/** Keeps what it is told, unless it is to refuse it. */
+function createSampleService() {
+  const requests: Request[] = [];
+  const service = {
+    requests,
+    /** Of the next answers to calls: a status, or "lost" when the answer arrives and the client never knows. */
+    refusals: [] as (number | "lost")[],
+    openCalls: [] as object[],
+    takesContacts: true,
+    /** The statuses of other requests, by their paths. */
+    statuses: new Map<string, number>(),
+    sent: (path: string) => requests.filter((request) => request.path === path).map(({ body }) => body),
+    /** The answers that the service took, by their calls. */
+    answers: () => answered,
+    api: createApiClient({
+      baseUrl: "https://api.test/",
+      async fetch(url, init): Promise<Response> {
+        const { pathname } = new URL(String(url));
+        const path = pathname.slice(1);
+        const body: unknown = JSON.parse(String(init?.body ?? "null"));
+        init?.signal?.throwIfAborted();
+        if (path === "api/v1/me/device-calls") return Response.json({ calls: service.openCalls });
+        if (path === "api/v1/me/contacts/availability")
+          return Response.json({ enabled: service.takesContacts });
+        if (path.startsWith("api/v1/me/device-calls/")) {
+          const refusal = service.refusals.shift();
+          if (typeof refusal === "number") return new Response("", { status: refusal });
+          answered.push([path.replace("api/v1/me/device-calls/", ""), body]);
+          if (refusal === "lost") throw new TypeError("The connection was lost");
+        }
+        const status = service.statuses.get(path) ?? 200;
+        if (status === 200) requests.push({ method: init?.method ?? "GET", path, body });
+        return new Response("", { status });
+      },
+    }),
+  };
+  const answered: [callId: string, answer: unknown][] = [];
+  return service;
+}
+
+let calls = 0;
+
+/** A call of the service that expires in ten minutes. */
+export function sampleCall(kind: string, request: object, members: object = {}) {
+  return {
+    call_id: `call-${++calls}`,
+    device_id: DEVICE_ID,
+    thread_id: "lisbon",
+    kind,
+    request,
+    expires_at: new Date(NOW + 10 * 60_000).toISOString(),
+    ...members,
+  };
+}
