@@ -42,6 +42,7 @@ export const privacy = {
   "settings.passkeys.title": "Passkeys",
   "settings.passkeys.touch_id": "Passkey on this device",
   "settings.passkeys.touch_id_detail": "Sign in the way you unlock this device.",
+  "settings.privacy.connectors_detail": "The accounts and sources that Vesk can use",
   "settings.privacy.phone_number": "Phone number",
   "settings.privacy.sign_in_email": "Email",
   "settings.privacy.sign_in_group": "Signing in",

@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { WorkspaceConnectorsPage } from "@/renderer/pages/connectors/workspace-connectors-page";
 import { useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import { useSettingsSectionOptions } from "@/renderer/pages/window/use-settings-section-options";
@@ -80,6 +81,7 @@ function useSettingsPanes(props: Props): SettingsPanes {
         </PlatformsSettings>
       ),
       privacy: <WorkspacePrivacySettings session={session} sessionActions={sessionActions} />,
+      connectors: <WorkspaceConnectorsPage session={session} sharing={host.sharing} />,
       notifications: (
         <WorkspaceNotificationSettings
           session={session}

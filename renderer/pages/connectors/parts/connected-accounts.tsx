@@ -5,11 +5,11 @@ import {
   needsReconnect,
 } from "@/renderer/connectors/connector-account";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
-import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./connected-accounts.module.css";
 import { ConnectorAccountRow } from "./connector-rows";
@@ -40,8 +40,7 @@ export function ConnectedAccounts(props: Props) {
   const [asked, setAsked] = useState<ConnectorAccount>();
   const askedLast = useLastDefined(asked);
   const list = useRef<HTMLDivElement>(null);
-  const isLeaving = useRef(false);
-  useRefocusWhenEnabled(list);
+  const finalFocus = useFocusSuccessor(list);
 
   return (
     <div ref={list} tabIndex={-1} className={styles.list}>
@@ -99,16 +98,8 @@ export function ConnectedAccounts(props: Props) {
           title={rendererCopy["connected_accounts.dialog.disconnect_title"]({ provider })}
           description={question.description(askedLast)}
           confirmLabel={question.confirmLabel(askedLast)}
-          onConfirm={() => {
-            isLeaving.current = true;
-            onDisconnect(askedLast);
-          }}
-          // The row goes, and the button with it.
-          finalFocus={() => {
-            const target = isLeaving.current ? list.current : true;
-            isLeaving.current = false;
-            return target;
-          }}
+          onConfirm={() => onDisconnect(askedLast)}
+          finalFocus={finalFocus}
         />
       )}
     </div>

@@ -1,4 +1,4 @@
-import { type RefObject, useState } from "react";
+import { type RefObject, useMemo, useState } from "react";
 import { useDialogClose } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import {
   BackToAppButton,
@@ -8,23 +8,28 @@ import {
 } from "@/renderer/design/composites/layout/nav-rail";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import {
   ArchiveIcon,
   DeveloperIcon,
   KeyboardIcon,
   LightThemeIcon,
+  LinkIcon,
   NotificationsIcon,
   PrivacyIcon,
   SettingsIcon,
   SignOutIcon,
   SystemThemeIcon,
 } from "@/renderer/design/foundation/icons/icons";
+import { CONNECTOR_SCREEN_NAMES, type ProviderKey } from "@/renderer/pages/connectors/connector-catalogue";
+import { ConnectorPageContext, type OpenProvider } from "@/renderer/pages/connectors/connector-page-context";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import styles from "./settings-navigation.module.css";
+import { SettingsSectionContext } from "./settings-section-context";
 import { type SettingsPanes, SettingsSectionRouter } from "./settings-section-router";
 
 type Props = Readonly<{
@@ -65,6 +70,13 @@ const ENTRIES: readonly Entry[] = [
     label: rendererCopy["command_menu.privacy"],
     icon: PrivacyIcon,
     screen: "SettingsPrivacy",
+  },
+  {
+    section: "connectors",
+    label: rendererCopy["settings.accounts.connectors"],
+    icon: LinkIcon,
+    screen: "SettingsConnectors",
+    action: "connectors",
   },
   {
     section: "notifications",
@@ -110,14 +122,18 @@ export function SettingsNavigation(props: Props) {
   const archivedCount = useStore(props.archivedCount);
   const [chosen, setChosen] = useState(initialSection);
   const shown = chosen in panes ? chosen : "general";
+  const [provider, openProvider] = useState<ProviderKey>();
+  const connectorPage = useMemo<OpenProvider>(() => [provider, openProvider], [provider]);
   const close = useDialogClose();
   const track = useTrackAction();
-  useScreenView({ name: screenOf(shown) });
+  useScreenView({
+    name: shown === "connectors" && provider ? CONNECTOR_SCREEN_NAMES[provider] : screenOf(shown),
+  });
 
-  function select(section: SettingsSection) {
+  const select = useStableCallback((section: SettingsSection) => {
     setChosen(section);
     onSectionChange?.(section);
-  }
+  });
 
   const itemOf = ({ section, label, icon: Icon, action }: Entry) =>
     section in panes && (
@@ -144,7 +160,11 @@ export function SettingsNavigation(props: Props) {
           {rendererCopy["common.action.sign_out"]}
         </NavItem>
       </NavRail>
-      <SettingsSectionRouter section={shown} panes={panes} />
+      <SettingsSectionContext value={select}>
+        <ConnectorPageContext value={connectorPage}>
+          <SettingsSectionRouter section={shown} panes={panes} />
+        </ConnectorPageContext>
+      </SettingsSectionContext>
     </div>
   );
 }

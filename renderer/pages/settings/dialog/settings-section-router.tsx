@@ -1,7 +1,10 @@
 import { type ReactNode, useDeferredValue } from "react";
+import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
+import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import styles from "./settings-navigation.module.css";
 
 /** The content of every section that exists. */
 export type SettingsPanes = Readonly<
@@ -12,16 +15,38 @@ type Props = Readonly<{ section: SettingsSection; panes: SettingsPanes }>;
 
 /** Keeps every pane mounted, so that each has its state when the person comes back to it. */
 export function SettingsSectionRouter({ section, panes }: Props) {
-  return Object.entries(panes).map(([each, content]) => (
-    <SettingsPane key={each} isShown={each === section}>
-      {content}
-    </SettingsPane>
-  ));
+  return Object.entries(panes).map(([each, content]) => {
+    const Pane = each === "connectors" ? ConnectorsPane : SettingsPane;
+    return (
+      <Pane key={each} isShown={each === section}>
+        {content}
+      </Pane>
+    );
+  });
 }
 
+type PaneProps = Readonly<{ isShown: boolean; children: ReactNode }>;
+
 /** The shown section is painted first, and the others are drawn behind it when there is time. */
-function SettingsPane({ isShown, children }: Readonly<{ isShown: boolean; children: ReactNode }>) {
+function SettingsPane({ isShown, children }: PaneProps) {
   const hasBeenShown = useHasBeenTrue(isShown);
   const hasTime = useDeferredValue(true, false);
   return <NavPane hidden={!isShown}>{(hasBeenShown || hasTime) && children}</NavPane>;
+}
+
+/**
+ * Its connectors have pages of their own. It asks the service for each provider's accounts, and so is drawn only once
+ * somebody wants it.
+ */
+function ConnectorsPane({ isShown, children }: PaneProps) {
+  const stack = useNavStackModel();
+  const hasBeenShown = useHasBeenTrue(isShown);
+  return (
+    <div className={styles.pages} hidden={!isShown}>
+      {/* With a title, even an empty one, the bar stands there from the start, and no page that opens moves the list. */}
+      <NavStack stack={stack} shown={isShown} title="">
+        <NavPane underBar>{hasBeenShown && children}</NavPane>
+      </NavStack>
+    </div>
+  );
 }

@@ -1,11 +1,12 @@
 import { useMutation } from "@tanstack/react-query";
-import { type RefObject, useState } from "react";
+import { type RefObject, use, useState } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { DeleteIcon } from "@/renderer/design/foundation/icons/icons";
+import { DeleteIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { SettingsSectionContext } from "@/renderer/pages/settings/dialog/settings-section-context";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSectionFailure } from "./use-section-failure";
@@ -15,6 +16,7 @@ type Props = Readonly<{ section: RefObject<HTMLElement | null>; deleteAccount():
 export function YourDataSettings({ section, deleteAccount }: Props) {
   const track = useTrackAction();
   const failure = useSectionFailure(section);
+  const selectSection = use(SettingsSectionContext);
   const [isAsking, setAsking] = useState(false);
   const deleting = useMutation({
     mutationFn: deleteAccount,
@@ -25,6 +27,13 @@ export function YourDataSettings({ section, deleteAccount }: Props) {
   return (
     <>
       <OptionGroup title={rendererCopy["settings.privacy.your_data"]}>
+        <Row
+          leading={<LinkIcon size={18} />}
+          title={rendererCopy["settings.accounts.connectors"]}
+          detail={rendererCopy["settings.privacy.connectors_detail"]}
+          opens
+          onClick={track("connectors", () => selectSection?.("connectors"))}
+        />
         <Row
           tone="destructive"
           leading={<DeleteIcon size={18} />}

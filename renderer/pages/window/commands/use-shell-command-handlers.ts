@@ -30,13 +30,14 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
   const pauses = useNotificationPauseCommands(notificationSettings, keymap);
 
   const settings = (
-    section: "privacy" | "notifications" | "appearance" | "archived" | "developer",
+    section: "privacy" | "connectors" | "notifications" | "appearance" | "archived" | "developer",
     enabled = true,
   ) => commandEntry(keymap, `settings-${section}`, () => dialogs.openSettings(section), { enabled });
 
   useCommandShortcuts(
     [
       settings("privacy"),
+      settings("connectors"),
       settings("notifications"),
       settings("appearance"),
       settings("archived"),

@@ -1,0 +1,7 @@
+import { createContext } from "react";
+import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+
+/** Takes the person from one section to another. */
+export const SettingsSectionContext = createContext<((section: SettingsSection) => void) | undefined>(
+  undefined,
+);
