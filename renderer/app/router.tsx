@@ -3,6 +3,7 @@ import type { RouteContext } from "@/renderer/account/route-context";
 import { captureRoute } from "@/renderer/pages/capture/capture-route";
 import { threadRoute } from "@/renderer/pages/conversation/thread-route";
 import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
+import { messagesRoute } from "@/renderer/pages/messages/messages-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
@@ -19,7 +20,9 @@ const routeTree = rootRoute.addChildren([
   accountRoute.addChildren([
     onboardingRoute,
     textVeskRoute,
-    applicationRoute.addChildren([workspaceLayoutRoute.addChildren([workspaceIndexRoute, threadRoute])]),
+    applicationRoute.addChildren([
+      workspaceLayoutRoute.addChildren([workspaceIndexRoute, threadRoute, messagesRoute]),
+    ]),
   ]),
 ]);
 

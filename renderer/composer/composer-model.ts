@@ -95,6 +95,8 @@ export type ComposerActions = Readonly<{
   replaceDraft(draft: Draft): void;
   /** Puts a failed send's text, files, cards and reply in front of whatever was written since. */
   takeBack(draft: Draft): void;
+  /** Drops what somebody else has sent of the draft since. */
+  forgetSent(sent: Draft): void;
   /** Shows the failure of a send that the owner made around the composer. */
   watchSend(send: Promise<unknown>): void;
   remove(itemId: string): void;

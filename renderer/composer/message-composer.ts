@@ -1,5 +1,11 @@
 import { createLogger } from "@/packages/log/logger";
-import { type Draft, EMPTY_DRAFT, type PastedText, type SendDraft } from "@/renderer/chat/model/draft";
+import {
+  type Draft,
+  draftAfterSend,
+  EMPTY_DRAFT,
+  type PastedText,
+  type SendDraft,
+} from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -138,6 +144,13 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
         uploads.putBack(draft.attachments),
       );
       field.focusAtEnd();
+    },
+    forgetSent(sent) {
+      const left = draftAfterSend(draftInHand(), sent);
+      change({ text: left.text, cards: left.pastedTexts, replyTo: left.replyTo }, () => {
+        for (const { id, receipt } of uploads.getItems())
+          if (receipt && !left.attachments.includes(receipt)) uploads.remove(id);
+      });
     },
     watchSend(send) {
       send.then(

@@ -75,6 +75,8 @@ export type MessagesInbox = Observable<MessagesInboxSnapshot> &
     draftUnavailable(id: string): boolean;
     completedSend(id: string): Draft | undefined;
     lastAttempt(id: string, key?: string): MessagesAttempt | undefined;
+    /** Whether a message to the same people is on its way to Messages. */
+    isSending(id: string): boolean;
     /** Doesn't reject. */
     send(chatId: string, draft: Draft): Promise<MessagesSendOutcome>;
   }>;
@@ -126,7 +128,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     flag,
     archives,
     getSnapshot: state.getSnapshot,
-    subscribe: anyOf(state, drafts).subscribe,
+    subscribe: anyOf(state, drafts, sending).subscribe,
     start,
     refresh,
     async loadMore() {
@@ -151,6 +153,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     draftUnavailable: (id) => drafts.unavailable(homeOf(id)),
     completedSend: (id) => drafts.completed(homeOf(id)),
     lastAttempt: sending.lastAttempt,
+    isSending: sending.isSending,
     async send(chatId, draft) {
       const outcome = await sending.send(chatId, draft);
       void refreshAnew();

@@ -1,6 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Draft } from "@/renderer/chat/model/draft";
 import type { MessagesSource } from "@/renderer/platform/host/source-adapters";
+import { createEmitter } from "@/renderer/platform/state/emitter";
 import type { KnownChats } from "./known-chats";
 import type { MessagesAttempt, MessagesDrafts, MessagesSendOutcome } from "./messages-drafts";
 import { messagesSendKey, messagesSendRequest } from "./messages-request";
@@ -22,7 +23,9 @@ const log = createLogger("messages-inbox");
  */
 export function createMessagesSending({ source, drafts, known, connected, signal }: Needs) {
   const busy = new Set<string>();
-  return { homeOf, composedWith, lastAttempt, send };
+  const { subscribe, emit } = createEmitter();
+  const isSending = (id: string) => idsOf(id).some((each) => busy.has(each));
+  return { subscribe, homeOf, composedWith, lastAttempt, isSending, send };
 
   /** The id that the draft of a conversation is kept under. */
   function homeOf(id: string): string {
@@ -47,18 +50,19 @@ export function createMessagesSending({ source, drafts, known, connected, signal
   async function send(id: string, draft: Draft): Promise<MessagesSendOutcome> {
     const key = messagesSendKey(draft);
     const connection = connected();
-    const ids = idsOf(id);
-    if (!connection || ids.some((each) => busy.has(each))) return "not_sent";
+    if (!connection || isSending(id)) return "not_sent";
     const last = lastAttempt(id, key);
     if (last?.key === key && last.status === "unknown") return "unknown";
     const request = requestOf(id, draft);
     if (!request) return "not_sent";
 
+    const ids = idsOf(id);
     for (const each of ids) busy.add(each);
     try {
       return await attempt(homeOf(id), key, draft, () => (connection.aborted ? "not_sent" : ask(request)));
     } finally {
       for (const each of ids) busy.delete(each);
+      emit();
     }
   }
 

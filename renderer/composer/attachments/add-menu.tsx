@@ -20,12 +20,14 @@ export type AddMenuInputs = Readonly<{
   suggestions?: LoadSuggestions;
   /** For a thread with other members. */
   offersPolls?: boolean;
+  /** For a chat where the assistant makes nothing. */
+  onlyFiles?: boolean;
 }>;
 
 type Props = AddMenuInputs & Readonly<{ onChooseFiles(): void; onChoosePictures(): void }>;
 
 /** The rows of the add menu. They live for one opening. */
-export function AddMenu({ photos, usage, suggestions, offersPolls = false, ...choosers }: Props) {
+export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyFiles, ...choosers }: Props) {
   const { actions } = useComposer();
   const track = useTrackAction();
   const [entries] = useState(() => createEntriesInOrder(usage?.getSnapshot() ?? {}, offersPolls));
@@ -45,17 +47,21 @@ export function AddMenu({ photos, usage, suggestions, offersPolls = false, ...ch
         </MenuItem>
       </MenuGroup>
       <MenuSeparator />
-      <MenuGroup>
-        {entries.map((entry) => (
-          <CreateSubmenu
-            key={entry.id}
-            entry={entry}
-            suggestions={suggested?.[entry.kind]}
-            onStart={(prompt) => start(entry, prompt)}
-          />
-        ))}
-      </MenuGroup>
-      <MenuSeparator />
+      {!onlyFiles && (
+        <>
+          <MenuGroup>
+            {entries.map((entry) => (
+              <CreateSubmenu
+                key={entry.id}
+                entry={entry}
+                suggestions={suggested?.[entry.kind]}
+                onStart={(prompt) => start(entry, prompt)}
+              />
+            ))}
+          </MenuGroup>
+          <MenuSeparator />
+        </>
+      )}
       <MenuItem icon={<FilesIcon />} onClick={track("files", choosers.onChooseFiles)}>
         {rendererCopy["attachment.action.files"]}
       </MenuItem>

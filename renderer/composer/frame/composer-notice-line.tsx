@@ -7,11 +7,18 @@ import styles from "./composer-notice-line.module.css";
 import { ComposerNoticeText } from "./composer-notice-text";
 
 /** A lasting state that the composer's owner knows of, such as a draft that can't be stored. */
-export type ComposerAlert = Readonly<{ message: string; action?: Readonly<{ label: string; run(): void }> }>;
+export type ComposerAlert = Readonly<{
+  message: string;
+  action?: Readonly<{ label: string; run(): void }>;
+  /** It tells why a send failed, which the composer itself can't. */
+  explainsFailure?: boolean;
+}>;
 
 /** A notice answers what the person just did and goes with the next key, so it comes before the alert. */
 export function ComposerNoticeLine({ alert }: Readonly<{ alert?: ComposerAlert }>) {
-  const current = useComposerState(({ notice }) => notice) ?? alert;
+  const notice = useComposerState((state) => state.notice);
+  const isExplained = notice?.reason === "sendFailed" && alert?.explainsFailure;
+  const current = isExplained ? alert : (notice ?? alert);
   const shown = useLastDefined(current);
   return (
     // The region stays: a screen reader hears a wait only in one that it knows.

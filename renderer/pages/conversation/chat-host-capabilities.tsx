@@ -11,8 +11,14 @@ import {
   TextParseCacheContext,
 } from "@/renderer/transcript/rich-text/text-parse-cache";
 
+type Props = Readonly<{
+  /** Nothing of the conversation may go to the service. */
+  staysHere?: boolean;
+  children: ReactNode;
+}>;
+
 /** Gives the transcript and the composer what only the host and the account can do. */
-export function ChatHostCapabilities({ children }: Readonly<{ children: ReactNode }>) {
+export function ChatHostCapabilities({ staysHere = false, children }: Props) {
   const { host, session, preferences, openOwnLink } = useRouteContext({ from: "/_account" });
   const openHere = useCallback((url: string) => opensInClient(url) && openOwnLink(url), [openOwnLink]);
   const openMaps = useMemo(
@@ -24,9 +30,9 @@ export function ChatHostCapabilities({ children }: Readonly<{ children: ReactNod
       textDetector={host.system.textDetection}
       openOwnLink={openHere}
       openMaps={openMaps}
-      mapPictures={session.mapPictures}
+      mapPictures={staysHere ? undefined : session.mapPictures}
       convertHeif={host.media.convertHeif}
-      readPastedLink={readPastedLink}
+      readPastedLink={staysHere ? undefined : readPastedLink}
     >
       <TextParseCacheContext value={textParseCacheOf(session.signal)}>{children}</TextParseCacheContext>
     </HostCapabilitiesProvider>

@@ -127,6 +127,7 @@ export function useConversationComposer(
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   useComposerIntake(composer, threadId, shows);
+  useComposerFocus(composer, shows);
 
   return {
     composer,
@@ -165,7 +166,7 @@ function rememberPicture(media: MediaLoader, receipt: MessageAttachment, content
   for (const { url } of [receipt, ...(receipt.previews ?? [])]) if (url) media.remember(url, content);
 }
 
-/** When the composer shows, it takes the focus and the files that were dropped on its chat's row. */
+/** When the composer shows, it takes the files that were dropped on its chat's row. */
 function useComposerIntake(composer: ComposerModel, threadId: string, shows: boolean): void {
   const dropped = useDroppedFiles();
   useEffect(() => {
@@ -177,7 +178,10 @@ function useComposerIntake(composer: ComposerModel, threadId: string, shows: boo
     take();
     return dropped.subscribe(take);
   }, [composer, dropped, threadId, shows]);
+}
 
+/** When the composer shows, it takes the focus, unless the person has it somewhere already. */
+export function useComposerFocus(composer: ComposerModel, shows: boolean): void {
   const hasMovedFocus = useMovedFocus();
   useEffect(() => {
     if (!shows || isTyping(document.activeElement) || hasMovedFocus()) return;

@@ -1,4 +1,5 @@
 import { abortError, onAbort, untilAborted } from "@/renderer/platform/async/abort";
+import { isMessagesMedia } from "./messages-media";
 
 const DEFAULT_CACHE_BYTES = 64 * 1024 * 1024;
 /** Addresses come from strangers, and must not reach this computer's files or the client's own. */
@@ -94,10 +95,13 @@ export function createMediaLoader(needs: Needs): MediaLoader {
   }
 
   async function download(url: URL, signal: AbortSignal): Promise<Blob> {
-    if (!LOADED_SCHEMES.includes(url.protocol)) throw new Error(`Media doesn't load from ${url.protocol}`);
+    const isOwn = isMessagesMedia(url.href);
+    if (!isOwn && !LOADED_SCHEMES.includes(url.protocol))
+      throw new Error(`Media doesn't load from ${url.protocol}`);
     const headers =
       url.origin === apiOrigin ? { Authorization: `Bearer ${await getToken(signal)}` } : undefined;
-    const response = await (needs.fetch ?? fetch)(url, { headers, credentials: "omit", signal });
+    const credentials = isOwn ? "same-origin" : "omit";
+    const response = await (needs.fetch ?? fetch)(url, { headers, credentials, signal });
     if (!response.ok) throw new Error(`Media responded with status ${response.status}`);
     return response.blob();
   }

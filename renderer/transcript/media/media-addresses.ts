@@ -1,3 +1,5 @@
+import { isMessagesMedia } from "@/renderer/platform/media/messages-media";
+
 // Addresses in messages come from strangers. Each passes through here before an element gets it.
 
 /** The address, if it is one of the web's. */
@@ -13,6 +15,7 @@ export function pictureAddress(address: string | undefined): string | undefined 
 
 /** For a `video` or an `audio`. They can't send the account's token, which the API's own paths ask for. */
 export function playableAddress(address: string | undefined): string | undefined {
+  if (address && isMessagesMedia(address)) return address;
   const web = webAddress(address);
   return web && !new URL(web).pathname.startsWith("/api/") ? web : undefined;
 }

@@ -33,7 +33,10 @@ export function ConversationDock({ parts, access, chat, height }: Props) {
   );
 }
 
-function MeasuredDock({ height, children }: Pick<Props, "height"> & Readonly<{ children: ReactNode }>) {
+export function MeasuredDock({
+  height,
+  children,
+}: Pick<Props, "height"> & Readonly<{ children: ReactNode }>) {
   const ref = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const dock = ref.current;

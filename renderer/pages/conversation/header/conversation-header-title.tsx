@@ -1,5 +1,6 @@
 import { type ComponentProps, useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { PictureButton } from "@/renderer/design/composites/fields/picture-button";
@@ -12,6 +13,7 @@ import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import { ParticipantFaces } from "@/renderer/pages/people/profile/participant-faces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOnlineCount, usePresenceLabel } from "@/renderer/platform/presence/use-presence";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
@@ -27,20 +29,24 @@ export type HeaderDetails = Readonly<{
 }>;
 
 type Props = Readonly<{
-  conversation: Conversation;
+  /** Without one, the assistant never answers here. */
+  conversation?: Conversation;
   thread: Thread;
   people: ThreadPeople;
   /** Absent where the viewer may not see them. */
   details?: HeaderDetails;
 }>;
 
+const NO_TURNS = createObservableValue({});
+
 /** The chat's picture and name, and who is there. It leads to the details. */
 export function ConversationHeaderTitle({ conversation, thread, people, details }: Props) {
   const { viewerId, members, agentPalette } = people;
   const track = useTrackAction();
   const participants = [...members.values()];
-  const isAnswering = useStorePart(conversation, ({ turnState }) => turnState?.activeTurn !== undefined);
-  const isBuilding = useStorePart(conversation, ({ turnState }) => turnState?.hasBackgroundWork === true);
+  const turns: Observable<Pick<ConversationSnapshot, "turnState">> = conversation ?? NO_TURNS;
+  const isAnswering = useStorePart(turns, ({ turnState }) => turnState?.activeTurn !== undefined);
+  const isBuilding = useStorePart(turns, ({ turnState }) => turnState?.hasBackgroundWork === true);
   const subtitle = useConversationSubtitle(thread, viewerId);
 
   const picture =

@@ -12,16 +12,16 @@ import { ConversationHeaderTitle } from "./conversation-header-title";
 type Props = Omit<ComponentProps<typeof ConversationHeaderTitle>, "thread"> &
   Readonly<{
     thread: Thread | undefined;
-    onInvite: (() => void) | undefined;
-    pill: ReactNode;
-    onPillHeightChange(height: number): void;
+    onInvite?: () => void;
+    pill?: ReactNode;
+    onPillHeightChange?(height: number): void;
   }>;
 
 /** A band under which the transcript fades away, with the chat's name on it. It also moves the window. */
 export function ConversationHeader({ thread, onInvite, pill, onPillHeightChange, ...title }: Props) {
   const track = useTrackAction();
   const watchPill = useCallback(
-    (element: HTMLDivElement) => watchSize(element, () => onPillHeightChange(element.offsetHeight)),
+    (element: HTMLDivElement) => watchSize(element, () => onPillHeightChange?.(element.offsetHeight)),
     [onPillHeightChange],
   );
   return (

@@ -1,0 +1,114 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from "react";
+import type { ComposerKeys } from "@/renderer/composer/composer-model";
+import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { useMessageComposer } from "@/renderer/composer/use-message-composer";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import type { MessagesSendOutcome } from "@/renderer/messages-inbox/messages-drafts";
+import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import { messagesSendKey } from "@/renderer/messages-inbox/messages-request";
+import { ComposerNoticeBar } from "@/renderer/pages/conversation/dock/composer-notice-bar";
+import { useComposerFocus } from "@/renderer/pages/conversation/use-conversation-composer";
+import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { anyOf } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import styles from "./messages-conversation.module.css";
+import { readMessagesAttachment } from "./read-messages-attachment";
+import { useCompletedMessagesSend } from "./use-completed-messages-send";
+
+type Props = Readonly<{
+  inbox: MessagesInbox;
+  chatId: string;
+  photos?: PhotoLibrary;
+  sendKey: ComposerKeys["send"];
+  onSent(): void;
+}>;
+
+/** Where the person writes, or why they can't. */
+export function MessagesComposer(props: Props) {
+  const { inbox, chatId } = props;
+  const isArchived = useStorePart(inbox.archives, (entries) =>
+    entries.some((entry) => entry.chatId === chatId),
+  );
+  const isUnavailable = useStorePart(inbox, () => inbox.draftUnavailable(chatId));
+  if (isArchived) {
+    const restore = async () => inbox.setArchived(chatId, false);
+    return <ComposerNoticeBar standing={{ kind: "archived", restore }} />;
+  }
+  if (isUnavailable) {
+    return <Notice className={styles.notice}>{rendererCopy["messages_inbox.draft_unavailable"]}</Notice>;
+  }
+  return <OpenComposer {...props} />;
+}
+
+function OpenComposer({ inbox, chatId, photos, sendKey, onSent }: Props) {
+  const [draft] = useState(() => createObservableValue(inbox.draft(chatId)));
+  const [failure, setFailure] = useState<Exclude<MessagesSendOutcome, "sent" | "submitted">>();
+  const ownSends = useRef(0);
+  const isOwnSend = () => ownSends.current > 0;
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const isStoring = useStorePart(inbox, ({ storageFailed }) => !storageFailed);
+  const doubt = useSyncExternalStore(anyOf(draft, inbox).subscribe, () => {
+    if (inbox.isSending(chatId)) return isOwnSend() ? undefined : "sending";
+    const key = messagesSendKey(draft.getSnapshot());
+    const attempt = inbox.lastAttempt(chatId, key);
+    return attempt?.key === key && attempt.status === "unknown" ? "unknown" : undefined;
+  });
+
+  const composer = useMessageComposer({
+    draft: draft.getSnapshot(),
+    uploader: { upload: readMessagesAttachment, discard() {} },
+    mentionable: [],
+    keys: { send: sendKey, attach: null },
+    takesSends: isStoring && doubt === undefined,
+    onDraftChange(changed) {
+      // A send can outlive this composer, and by then the draft is the next one's.
+      if (!isShown.current) return;
+      inbox.setDraft(chatId, changed);
+      draft.set(changed);
+    },
+    async onSend(sent) {
+      setFailure(undefined);
+      ownSends.current++;
+      const outcome = await inbox.send(chatId, sent).finally(() => ownSends.current--);
+      if (outcome !== "sent" && outcome !== "submitted") {
+        setFailure(outcome);
+        throw new Error("Messages did not confirm the send.");
+      }
+      onSent();
+    },
+  });
+  useCompletedMessagesSend(inbox, chatId, composer, isOwnSend);
+  useComposerFocus(composer, true);
+
+  const trouble = isStoring ? (doubt === "unknown" ? doubt : failure) : "storage_failed";
+  return (
+    <ComposerParts.Provider value={composer}>
+      <ComposerParts.Notice
+        alert={trouble && { message: rendererCopy[TROUBLE_TEXTS[trouble]], explainsFailure: true }}
+      />
+      <ComposerParts.Frame>
+        <ComposerParts.Strip />
+        <ComposerParts.Add photos={photos} onlyFiles />
+        <ComposerParts.Emoji />
+        <ComposerParts.Field />
+        <ComposerParts.Send />
+      </ComposerParts.Frame>
+    </ComposerParts.Provider>
+  );
+}
+
+const TROUBLE_TEXTS = {
+  storage_failed: "messages_inbox.storage_failed",
+  unknown: "messages_inbox.unknown",
+  not_allowed: "messages_inbox.automation",
+  not_sent: "messages_inbox.not_sent",
+} as const;

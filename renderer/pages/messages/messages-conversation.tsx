@@ -1,0 +1,144 @@
+import { type Ref, useEffect, useMemo, useRef, useState } from "react";
+import type { MessagesMessage } from "@/packages/desktop-contract/messages";
+import type { ComposerKeys } from "@/renderer/composer/composer-model";
+import { CenterBox } from "@/renderer/design/composites/fields/center-box";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
+import {
+  MESSAGES_VIEWER_ID,
+  type MessagesInboxChat,
+  messagesChatParticipants,
+  messagesChatToThread,
+} from "@/renderer/messages-inbox/messages-chat";
+import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import screenStyles from "@/renderer/pages/conversation/conversation-screen.module.css";
+import { MeasuredDock } from "@/renderer/pages/conversation/dock/conversation-dock";
+import { ConversationHeader } from "@/renderer/pages/conversation/header/conversation-header";
+import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
+import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
+import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
+import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import { Transcript, type TranscriptHandle } from "@/renderer/transcript/transcript";
+import { createMessagesRowsBuilder, nextSlowAt } from "./build-messages-rows";
+import { MessagesComposer } from "./messages-composer";
+import styles from "./messages-conversation.module.css";
+import { useMessagesChat } from "./use-messages-chat";
+import { type MessagesHistory, useMessagesHistory } from "./use-messages-history";
+
+type Props = Readonly<{
+  inbox: MessagesInbox;
+  chatId: string;
+  /** The message to open the history around. */
+  messageId?: string;
+  sendKey: ComposerKeys["send"];
+  photos?: PhotoLibrary;
+  /** Hears the id of the chat that a composed conversation has become. */
+  onResolved(chatId: string): void;
+  onOpenLatest(): void;
+}>;
+
+/** How much of the transcript the header covers. */
+const INSET_TOP_PX = 50;
+
+/** One visit to a chat of the computer's own Messages. */
+export function MessagesConversation(props: Props) {
+  const { inbox, chatId, messageId: anchor, onResolved, onOpenLatest } = props;
+  useScreenView({ name: "MessagesConversation" });
+  const history = useMessagesHistory(inbox, chatId, anchor, onOpenLatest);
+  const chat = useMessagesChat(inbox, chatId, history, anchor, onResolved);
+  const people = useMemo(() => chat && peopleOf(chat), [chat]);
+  const transcript = useRef<TranscriptHandle>(null);
+  const [bottom] = useState(() => createObservableValue(0));
+  const [picture, setPicture] = useState<GalleryRequest>();
+
+  function onSent() {
+    if (anchor !== undefined) onOpenLatest();
+    transcript.current?.returnToEnd();
+    history.refresh();
+  }
+
+  return (
+    <section aria-label={rendererCopy["messages_inbox.conversation"]} className={screenStyles.area}>
+      <div className={screenStyles.screen}>
+        {chat && people && <ConversationHeader thread={messagesChatToThread(chat)} people={people} />}
+        {history.isLoading && (
+          <CenterBox>
+            <LoadingMark height={32} label={rendererCopy["chat.loading"]} delayed />
+          </CenterBox>
+        )}
+        {chat && people && history.first && (
+          <MessagesTranscript
+            key={anchor}
+            ref={transcript}
+            {...{ chat, people }}
+            messages={history.messages}
+            paging={history.paging}
+            focusMessageId={anchor}
+            insetBottom={bottom}
+            onOpenImage={setPicture}
+          />
+        )}
+        <MeasuredDock height={bottom}>
+          {history.hasFailed && (
+            <Notice
+              className={styles.notice}
+              action={{ label: rendererCopy["common.action.retry"], onClick: history.refresh }}
+            >
+              {rendererCopy["messages_inbox.refresh_failed"]}
+            </Notice>
+          )}
+          {chat && (
+            <MessagesComposer {...{ inbox, chatId, onSent }} photos={props.photos} sendKey={props.sendKey} />
+          )}
+        </MeasuredDock>
+      </div>
+      <MediaGallery request={picture} onClose={() => setPicture(undefined)} />
+    </section>
+  );
+}
+
+type TranscriptProps = Readonly<{
+  ref: Ref<TranscriptHandle>;
+  chat: MessagesInboxChat;
+  people: ThreadPeople;
+  messages: readonly MessagesMessage[];
+  paging: MessagesHistory["paging"];
+  focusMessageId: string | undefined;
+  insetBottom: Observable<number>;
+  onOpenImage(request: GalleryRequest): void;
+}>;
+
+function MessagesTranscript({ chat, messages, paging, onOpenImage, ...transcript }: TranscriptProps) {
+  const [build] = useState(createMessagesRowsBuilder);
+  const [now, setNow] = useState(Date.now);
+  const slowAt = nextSlowAt(messages, now);
+  useEffect(() => {
+    if (slowAt === undefined) return;
+    const timer = setTimeout(() => setNow(Date.now()), slowAt - Date.now());
+    return () => clearTimeout(timer);
+  }, [slowAt]);
+  const rows = useMemo(() => build(messages, chat, now), [build, messages, chat, now]);
+  return (
+    <Transcript
+      {...transcript}
+      {...paging}
+      rows={rows}
+      now={useDayClock()}
+      actions={{ onOpenImage }}
+      insetTop={INSET_TOP_PX}
+    />
+  );
+}
+
+function peopleOf(chat: MessagesInboxChat): ThreadPeople {
+  return {
+    viewerId: MESSAGES_VIEWER_ID,
+    members: new Map(messagesChatParticipants(chat).map((person) => [person.id, person])),
+    isGroup: chat.group,
+    resolvesMentions: false,
+  };
+}

@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useMemo } from "react";
+import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
+import { messagesReadMark } from "@/renderer/messages-inbox/messages-chat";
+import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import { isWindowFocused, subscribeWindowReturn } from "@/renderer/platform/page-attention";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { MessagesHistory } from "./use-messages-history";
+
+/** The chat that an id names, as far as it is known. `onResolved` hears the id of the chat that it has become. */
+export function useMessagesChat(
+  inbox: MessagesInbox,
+  chatId: string,
+  { first }: MessagesHistory,
+  anchor: string | undefined,
+  onResolved: (chatId: string) => void,
+): MessagesInboxChat | undefined {
+  const listed = useStorePart(inbox, ({ notificationChats }) =>
+    notificationChats.find(({ id }) => id === chatId),
+  );
+  const chat = useMemo(
+    () =>
+      first?.chat
+        ? { ...first.chat, latest: first.messages[0] ?? null }
+        : (listed ?? inbox.pendingChat(chatId)),
+    [inbox, chatId, first, listed],
+  );
+
+  const resolve = useEffectEvent(onResolved);
+  const resolvedId = first?.chat?.id;
+  useEffect(() => {
+    if (resolvedId !== undefined && resolvedId !== chatId) resolve(resolvedId);
+  }, [resolvedId, chatId]);
+
+  const latest = anchor === undefined ? first?.messages[0] : undefined;
+  const readMark = latest && messagesReadMark(latest);
+  useEffect(() => {
+    if (readMark === undefined) return;
+    const mark = () => isWindowFocused() && inbox.markRead(chatId, readMark);
+    mark();
+    return subscribeWindowReturn(mark);
+  }, [inbox, chatId, readMark]);
+
+  return chat;
+}

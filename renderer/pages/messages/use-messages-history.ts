@@ -1,0 +1,86 @@
+import { useInfiniteQuery } from "@tanstack/react-query";
+import { useMemo } from "react";
+import type { MessagesMessage } from "@/packages/desktop-contract/messages";
+import type { MessagesCursor, MessagesInbox, MessagesPage } from "@/renderer/messages-inbox/messages-inbox";
+import { messagesInboxQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { NewerEdge } from "@/renderer/transcript/list/use-paging";
+
+const REFRESH_MS = 5000;
+
+export type MessagesHistory = ReturnType<typeof useMessagesHistory>;
+
+/**
+ * A chat's messages, oldest first. With an `anchor` they are those around that message, and the newer ones come page by
+ * page. Only the end that can still grow is read again and again.
+ */
+export function useMessagesHistory(
+  inbox: MessagesInbox,
+  chatId: string,
+  anchor: string | undefined,
+  onOpenLatest: () => void,
+) {
+  const older = useInfiniteQuery({
+    queryKey: messagesInboxQueryKeys.history(chatId, anchor),
+    queryFn: ({ pageParam, signal }) =>
+      inbox.read(chatId, pageParam, signal, pageParam ? undefined : { aroundId: anchor }),
+    initialPageParam: undefined as MessagesCursor | undefined,
+    getNextPageParam: ({ messages, more }) => (more ? cursorOf(messages.at(-1)) : undefined),
+    refetchInterval: anchor === undefined && REFRESH_MS,
+  });
+  const newest = older.data?.pages[0]?.messages[0];
+  const newer = useInfiniteQuery({
+    queryKey: messagesInboxQueryKeys.newer(chatId, anchor),
+    queryFn({ pageParam, signal }) {
+      if (!pageParam) throw new Error("Messages history cursor is missing.");
+      return inbox.read(chatId, undefined, signal, { afterId: pageParam.id });
+    },
+    initialPageParam: cursorOf(newest),
+    getNextPageParam: ({ messages, more }) => (more ? cursorOf(messages[0]) : undefined),
+    enabled: anchor !== undefined && newest !== undefined,
+    refetchInterval: REFRESH_MS,
+  });
+
+  const olderPages = older.data?.pages;
+  const newerPages = anchor === undefined ? undefined : newer.data?.pages;
+  const messages = useMemo(
+    () => inOrder([...(olderPages ?? [])].reverse().concat(newerPages ?? [])),
+    [olderPages, newerPages],
+  );
+
+  const hasNewerEdge = anchor !== undefined && (newer.hasNextPage || newer.isError);
+  const edge: NewerEdge | undefined = hasNewerEdge
+    ? {
+        status: newer.isFetchingNextPage ? "loading" : newer.isError ? "failed" : "idle",
+        load: () =>
+          void (newer.isError && !newer.isFetchNextPageError ? newer.refetch() : newer.fetchNextPage()),
+        openLatest: onOpenLatest,
+      }
+    : undefined;
+
+  return {
+    /** Undefined until the first page is there. */
+    first: olderPages?.[0],
+    messages,
+    isLoading: older.isPending,
+    hasFailed: older.isError,
+    refresh: () => void older.refetch(),
+    paging: {
+      hasOlder: older.hasNextPage,
+      isLoadingOlder: older.isFetchingNextPage,
+      onLoadOlder: () => older.fetchNextPage({ throwOnError: true }),
+      newer: edge,
+    },
+  };
+}
+
+function cursorOf(message: MessagesMessage | undefined): MessagesCursor | undefined {
+  return message && { id: message.id, at: message.at };
+}
+
+/** Each page has its newest message first. One that comes twice stays where it was, as it last was. */
+function inOrder(pages: readonly MessagesPage[]): MessagesMessage[] {
+  const messages = new Map<string, MessagesMessage>();
+  for (const page of pages)
+    for (const message of page.messages.toReversed()) messages.set(message.id, message);
+  return [...messages.values()];
+}
