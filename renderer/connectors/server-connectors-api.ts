@@ -21,7 +21,7 @@ export type ServerConnectorsApi = Readonly<{
 
 export type RemoteConnectStatus = "pending" | "connected" | "ended";
 
-export type HostedMcpServer = Readonly<{ threadId: string; url: string; apiKey?: string }>;
+export type HostedMcpServer = Readonly<{ threadId: string; url: string; apiKey?: string | null }>;
 
 const statusSchema = z.pipe(
   z.object({ status: z.string() }),
@@ -66,7 +66,7 @@ export function createServerConnectorsApi(api: ApiClient): ServerConnectorsApi {
         return await api.send({
           method: "POST",
           path: "api/v1/mcp-servers",
-          body: { thread_id: threadId, url, api_key: apiKey },
+          body: { thread_id: threadId, url, api_key: apiKey ?? undefined },
           response: addResultSchema,
         });
       } catch (error) {
