@@ -27,16 +27,13 @@ export function createDeviceLocation(native: NativePart<"location">): DeviceLoca
 }
 
 /** The system's names of places come in any form. One that says nothing costs only itself. */
-const placeNameSchema = z.pipe(
-  z.unknown(),
-  z.transform((name) => (typeof name === "string" && name.trim().slice(0, 120).trim()) || undefined),
+const placeNameSchema = z.catch(
+  z.optional(z.string().check(z.trim(), z.overwrite(cutName), z.minLength(1))),
+  undefined,
 );
-const countryCodeSchema = z.pipe(
-  z.unknown(),
-  z.transform((code) => {
-    const country = typeof code === "string" ? code.trim().toUpperCase() : "";
-    return /^[A-Z]{2}$/.test(country) ? country : undefined;
-  }),
+const countryCodeSchema = z.catch(
+  z.optional(z.string().check(z.trim(), z.toUpperCase(), z.regex(/^[A-Z]{2}$/))),
+  undefined,
 );
 
 const answerSchema = z.object({
@@ -56,3 +53,7 @@ const answerSchema = z.object({
     }),
   ),
 });
+
+function cutName(name: string): string {
+  return name.slice(0, 120).trim();
+}
