@@ -157,6 +157,7 @@ export function grantedCapabilities(
     microphone: isMac || isWindows,
     "app-icon": isMac,
     share: isMac,
+    "agent-install": isMac,
     "heif-conversion": isMac,
     "compose-message": host.composeMessage,
     "application-menu": isWindows,

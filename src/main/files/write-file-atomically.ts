@@ -1,4 +1,4 @@
-import { rename, rm, writeFile } from "node:fs/promises";
+import { chmod, rename, rm, writeFile } from "node:fs/promises";
 
 const lastWrites = new Map<string, Promise<void>>();
 
@@ -27,6 +27,8 @@ async function replace(file: string, contents: string | Uint8Array, mode: number
   try {
     // Without the flush, a power cut after the rename could leave an empty file.
     await writeFile(temporaryFile, contents, { flush: true, mode });
+    // The process may take some of its bits from every file that it makes.
+    if (mode !== undefined) await chmod(temporaryFile, mode);
     await rename(temporaryFile, file);
   } catch (error) {
     await rm(temporaryFile, { force: true }).catch(() => {});

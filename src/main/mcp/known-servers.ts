@@ -1,9 +1,8 @@
-import { execFile } from "node:child_process";
 import { homedir } from "node:os";
 import { join } from "node:path";
-import { promisify } from "node:util";
 import * as z from "zod/mini";
 import { textSchema } from "@/packages/desktop-contract/value-schemas";
+import { runTool } from "@/src/main/sources/run-tool";
 import type { McpServerSpec } from "./records";
 
 /** Tools that only serve the app itself, or that the service has a better way for. */
@@ -48,13 +47,13 @@ const pairingSchema = z.object({ credential: textSchema(1, 64) });
 
 /** A code that the app's consent page asks for. It lasts as long as a sign-in waits for the person. */
 export async function t3PairingCode(): Promise<string> {
-  const { stdout } = await promisify(execFile)(
+  const answer = await runTool(
     join(homedir(), ".t3", "bin", "t3"),
     [
       ...["auth", "pairing", "create", "--ttl", "10m", "--label", "Vesk"],
       ...["--scope", "orchestration:read", "--scope", "orchestration:operate", "--json"],
     ],
-    { timeout: PAIRING_TIMEOUT_MS },
+    PAIRING_TIMEOUT_MS,
   );
-  return pairingSchema.parse(JSON.parse(stdout)).credential;
+  return pairingSchema.parse(JSON.parse(answer)).credential;
 }

@@ -175,6 +175,20 @@ describe("a token that ran out", () => {
     expect(await mcp.statuses()).toEqual([`notes ${status}`]);
   });
 
+  it("doesn't come back with a refresh once the server is disconnected", async () => {
+    const mcp = start();
+    await mcp.connect("notes");
+    const { until, release } = held();
+    notes.answers.result = until;
+    now += 3_600_000;
+    const reading = mcp.servers();
+    await vi.waitFor(() => expect(notes.refreshes).toHaveLength(1));
+    await mcp.disconnect("notes");
+    release();
+    expect(await reading).toMatchObject([{ status: "disconnected" }]);
+    expect(await files()).toEqual([]);
+  });
+
   it("doesn't end a call that runs meanwhile", async () => {
     const mcp = start();
     await mcp.connect("notes");

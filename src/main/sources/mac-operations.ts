@@ -1,4 +1,5 @@
 import { type BrowserWindow, ShareMenu } from "electron";
+import { createAgentInstaller } from "@/src/main/agent-install/agent-installer";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { openSettingsPane } from "@/src/main/media/open-settings-pane";
@@ -8,7 +9,7 @@ import type { DeviceSources } from "./device-sources";
 type Needs = Pick<DeviceSources, "photoLibrary" | "deviceLocation" | "textDetection"> &
   Readonly<{ mainWindow(): BrowserWindow | undefined }>;
 
-/** What writing and reading messages can use of a Mac. */
+/** What writing and reading messages can use of a Mac, and the coding agents on it. */
 export function registerMacOperations(
   access: PageAccess,
   { photoLibrary, deviceLocation, textDetection, mainWindow }: Needs,
@@ -27,6 +28,7 @@ export function registerMacOperations(
   }
   if (textDetection) handle("detectText", textDetection.detect);
   handle("convertHeif", (picture) => convertHeif(picture));
+  handle("installAgent", createAgentInstaller());
   handle("share", (text) => {
     const window = mainWindow();
     if (window) new ShareMenu({ texts: [text] }).popup({ window });

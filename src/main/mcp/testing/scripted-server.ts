@@ -12,7 +12,7 @@ export function createScriptedServer(id: string) {
   const answers = {
     isRunning: true,
     tools: ["read", "write"],
-    /** What a tool waits for. */
+    /** What tools and refreshes wait for. */
     result: Promise.resolve(),
     refreshStatus: 200,
     lifetimeS: 3600,
@@ -43,10 +43,11 @@ export function createScriptedServer(id: string) {
         grant_types_supported: ["authorization_code", "refresh_token"],
       }),
     "/register": () => Response.json({ client_id: "vesk" }),
-    "/token"(body) {
+    async "/token"(body) {
       const used = new URLSearchParams(body).get("refresh_token");
       if (!used) return grant();
       refreshes.push(used);
+      await answers.result;
       return answers.refreshStatus === 200 ? grant() : new Response(null, { status: answers.refreshStatus });
     },
   };
