@@ -29,13 +29,20 @@ export type EventStream = Readonly<{
   /** Breaks every open connection, as a lost network does. */
   cut(): void;
   readonly listeners: number;
+  /** The installation that last opened the account's stream: a browser names none. */
+  deviceOf(account: Pick<Account, "id">): string | undefined;
 }>;
 
 type Needs = Readonly<{ routes: Routes; accounts: Accounts; clock: Clock }>;
 
 type SentEvent = Readonly<{ id: number; data: string }>;
 type Waiting = Disturbance & { left: number; held: SentEvent[] };
-type Feed = { kept: SentEvent[]; open: Set<StreamConnection>; disturbances: Waiting[] };
+type Feed = {
+  kept: SentEvent[];
+  open: Set<StreamConnection>;
+  disturbances: Waiting[];
+  deviceId?: string;
+};
 
 const KEEP_ALIVE_MS = 15_000;
 /** A client that was away for more events than these reads everything anew. */
@@ -50,6 +57,7 @@ export function createEventStream({ routes, accounts, clock }: Needs): EventStre
 
   routes.on("GET api/v1/chat/events", (request) => {
     const feed = feedOf(accounts.signedIn(request));
+    feed.deviceId = request.headers["x-device-id"]?.toString() ?? feed.deviceId;
     const seen = Number(request.headers["last-event-id"] ?? lastId);
     return new ServiceStream((connection) => {
       const missed = feed.kept.filter(({ id }) => id > seen);
@@ -84,6 +92,7 @@ export function createEventStream({ routes, accounts, clock }: Needs): EventStre
     get listeners() {
       return [...feeds.values()].reduce((sum, { open }) => sum + open.size, 0);
     },
+    deviceOf: (account) => feedOf(account).deviceId,
   };
 
   function tell(account: Pick<Account, "id">, event: PushEvent): void {

@@ -4,6 +4,7 @@ import { type Accounts, createAccounts } from "./accounts";
 import { addChatSide } from "./chat/chat-side";
 import type { ChatCommands } from "./chat/commands";
 import { type Clock, stoppableClock } from "./clock";
+import { addDevices, type Devices } from "./device/devices";
 import { createEventStream, type Disturbance, type EventStream, type PushEvent } from "./event-stream";
 import { createFaults, type Fault, type Faults } from "./faults";
 import { addGifService } from "./gifs/gif-service";
@@ -26,6 +27,7 @@ export type ServiceControls = AccountSide &
     accounts: Accounts;
     events: EventStream;
     chat: ChatCommands;
+    devices: Devices;
     updates: UpdateFeed;
     /** While offline, every connection fails: the API's, the stream's and the identity service's. */
     setOffline(isOffline: boolean): void;
@@ -52,14 +54,15 @@ export function createServiceCore(givenClock: Clock): ServiceCore {
   const routes = createRoutes();
   const events = createEventStream({ routes, accounts, clock });
   const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
-  const chat = addChatSide({ routes, accounts, clock, tell: events.tell });
+  const devices = addDevices({ routes, accounts, clock, events });
+  const chat = addChatSide({ routes, accounts, clock, tell: events.tell, devices });
   addGifService(routes);
   const updates = addUpdateFeed(routes);
   const wait = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
   addControls();
 
   return {
-    controls: { requests, faults, accounts, events, chat, updates, ...accountSide, setOffline },
+    controls: { requests, faults, accounts, events, chat, devices, updates, ...accountSide, setOffline },
     async answer({ method, url, headers, bytes }) {
       const path = url.pathname.slice(1);
       const route = routes.find(method, path);

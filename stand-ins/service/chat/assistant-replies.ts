@@ -1,3 +1,5 @@
+import type { AttachmentRecord } from "./records";
+
 /** A text, which is streamed a few words at a time, or the use of a tool. */
 export type ReplyPart =
   | string
@@ -8,7 +10,11 @@ export type ReplyPart =
       loading_label: string;
       input: object;
       summary: string;
+      /** For a tool that really runs, which may take a while. What it gives is said next. */
+      run?(): Promise<ToolAnswer>;
     }>;
+
+export type ToolAnswer = Readonly<{ text: string; attachments: readonly AttachmentRecord[] }>;
 
 /** Has headings, a list, a table and code. */
 export const LONG_ANSWER = `## A week that leaves room

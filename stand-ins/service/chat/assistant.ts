@@ -1,5 +1,9 @@
-import { deltasOf, type ReplyPart, replyFor } from "./assistant-replies";
+import type { Account } from "@/stand-ins/service/accounts";
+import { type DeviceQuestion, deviceQuestionIn } from "@/stand-ins/service/device/device-questions";
+import type { Devices } from "@/stand-ins/service/device/devices";
+import { deltasOf, type ReplyPart, replyFor, type ToolAnswer } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
+import type { Media } from "./media";
 import { appendMessage, reviseMessage } from "./message-actions";
 import { type Block, findMessage, type MessageRecord, type ThreadRecord, textOf } from "./records";
 import { turnStateView } from "./views";
@@ -23,7 +27,12 @@ export type AssistantManner = Readonly<{
 }>;
 
 type Pace = Readonly<{ stepMs?: number; thinkingSteps?: number }>;
-type Wait = Readonly<{ stage: "thinking" | "tool" | "writing"; steps: number }>;
+type Wait = Readonly<{
+  stage: "thinking" | "tool" | "writing";
+  steps: number;
+  /** Comes first, however long it takes. */
+  until?: Promise<unknown>;
+}>;
 
 type Turn = {
   id: string;
@@ -41,7 +50,10 @@ const ASKED: Pace = { thinkingSteps: 30 };
 const ASKED_FOR_LATER: Pace = { thinkingSteps: 167 };
 const TOOL_STEPS = 25;
 
-export function createAssistant(state: ChatState): Assistant {
+export function createAssistant(
+  state: ChatState,
+  { media, devices }: Readonly<{ media: Media; devices: Devices }>,
+): Assistant {
   const turns = new Map<ThreadRecord, Turn>();
   let manner: AssistantManner = { answers: true, stepMs: 30, holdsAt: null };
 
@@ -51,7 +63,8 @@ export function createAssistant(state: ChatState): Assistant {
       const isAlone = thread.kind === "main_agent" || (thread.kind === "private" && thread.members.size <= 1);
       const isAddressed = /(?:^|\s)@vesk\b/i.test(text) || message.reply_to?.sender_id === null;
       const pace = /\blater\b/i.test(text) ? ASKED_FOR_LATER : ASKED;
-      if (manner.answers && (isAlone || isAddressed)) say(thread, replyFor(text), pace);
+      if (manner.answers && (isAlone || isAddressed))
+        say(thread, deviceReplyFor(text, thread, message) ?? replyFor(text), pace);
     },
     say,
     cancel(thread, turnId) {
@@ -65,6 +78,31 @@ export function createAssistant(state: ChatState): Assistant {
       for (const turn of [...turns.values()]) turn.resume?.();
     },
   };
+
+  /** Where a message asks for something of its author's computer. */
+  function deviceReplyFor(
+    text: string,
+    thread: ThreadRecord,
+    { user_id }: MessageRecord,
+  ): ReplyPart[] | undefined {
+    const asker = state.accounts.byId(user_id ?? "");
+    const question = asker && devices.isReachable(asker) ? deviceQuestionIn(text) : undefined;
+    if (!asker || !question) return undefined;
+    const { ask, ...use } = question;
+    return [{ ...use, summary: use.label, run: () => askDevice(ask, thread, asker) }];
+  }
+
+  async function askDevice(
+    ask: DeviceQuestion["ask"],
+    thread: ThreadRecord,
+    asker: Account,
+  ): Promise<ToolAnswer> {
+    return ask({
+      call: (kind, request) => devices.call({ kind, request, thread_id: thread.id }, asker),
+      reports: devices.reports.get(asker.id) ?? {},
+      attach: (id) => media.attach(asker, [id]),
+    });
+  }
 
   /** Messages that arrive during a turn get one answer between them. */
   function say(thread: ThreadRecord, reply: readonly ReplyPart[], pace: Pace = {}): void {
@@ -88,8 +126,15 @@ export function createAssistant(state: ChatState): Assistant {
       else wait(next.value);
     }
 
-    function wait({ stage, steps }: Wait): void {
+    function wait({ stage, steps, until }: Wait): void {
       turn.resume = undefined;
+      if (until) {
+        void until.then(() => {
+          dueAt = state.clock.now();
+          if (turns.get(thread) === turn) wait({ stage, steps });
+        });
+        return;
+      }
       if (manner.holdsAt === stage) {
         turn.resume = () => {
           dueAt = state.clock.now();
@@ -135,22 +180,31 @@ export function createAssistant(state: ChatState): Assistant {
       return block;
     };
 
+    function* writeText(whole: string): Generator<Wait, void> {
+      const block = addBlock({ type: "text", text: "" });
+      for (const text of deltasOf(whole)) {
+        yield { stage: "writing", steps: 1 };
+        block.text += text;
+        stream({ type: "message_delta", text });
+      }
+    }
+
     for (const part of reply) {
       if (typeof part === "string") {
-        const block = addBlock({ type: "text", text: "" });
-        for (const text of deltasOf(part)) {
-          yield { stage: "writing", steps: 1 };
-          block.text += text;
-          stream({ type: "message_delta", text });
-        }
+        yield* writeText(part);
       } else {
-        const { summary, ...use } = part;
+        const { summary, run, ...use } = part;
         const id = state.newId();
         addBlock({ type: "tool_use", id, display: "card", ...use });
         setActivity(thread, use.loading_label);
-        yield { stage: "tool", steps: TOOL_STEPS };
+        const answers: ToolAnswer[] = [];
+        yield { stage: "tool", steps: TOOL_STEPS, until: run?.().then((answer) => answers.push(answer)) };
         addBlock({ type: "tool_result", tool_use_id: id, phase: "succeeded", summary });
         setActivity(thread, undefined);
+        for (const { text, attachments } of answers) {
+          message.attachments.push(...attachments);
+          yield* writeText(text);
+        }
       }
     }
   }

@@ -1,4 +1,5 @@
 import { addConnectors } from "@/stand-ins/service/connectors/connectors";
+import type { Devices } from "@/stand-ins/service/device/devices";
 import type { Routes } from "@/stand-ins/service/routes";
 import { addAccessRoutes } from "./access-routes";
 import { createAssistant } from "./assistant";
@@ -25,11 +26,15 @@ import { addWorkspaces } from "./workspaces";
 import { addWorld } from "./world";
 
 /** Everything of the service that is about chats. */
-export function addChatSide({ routes, ...needs }: ChatNeeds & Readonly<{ routes: Routes }>): ChatCommands {
+export function addChatSide({
+  routes,
+  devices,
+  ...needs
+}: ChatNeeds & Readonly<{ routes: Routes; devices: Devices }>): ChatCommands {
   const state = createChatState(needs);
   const chatRoutes = createChatRoutes(routes, state);
-  const assistant = createAssistant(state);
   const media = addMedia(routes, chatRoutes, state);
+  const assistant = createAssistant(state, { media, devices });
   const documents = addDocuments(routes, chatRoutes, { state, media });
   const polls = addPolls(chatRoutes, state);
   const people = addPeople(chatRoutes, state);
