@@ -24,6 +24,7 @@ const PACKAGES = [
       "CFBundleURLSchemes",
       `<string>${desktopCallbackScheme}</string>`,
       "NSMicrophoneUsageDescription",
+      "NSContactsUsageDescription",
     ],
     hostPackages: ["electron-updater"],
   },

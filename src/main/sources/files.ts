@@ -32,9 +32,14 @@ const MAXIMUM_FOUND = 500;
 export function createFiles({ home, documents, run = runTool }: Needs): Files {
   let foundPaths = new Map<string, string>();
 
-  const readableFolders = async (): Promise<readonly string[]> => {
-    const isReadable = await Promise.all(PROTECTED_FOLDERS.map((folder) => canList(join(home, folder))));
-    return PROTECTED_FOLDERS.filter((_folder, index) => isReadable[index]);
+  let looking: Promise<readonly string[]> | undefined;
+
+  /** Where the system first asks the person, it holds up one of the few threads that read files until they answer. */
+  const readableFolders = () => {
+    looking ??= listableFolders(home).finally(() => {
+      looking = undefined;
+    });
+    return looking;
   };
 
   return {
@@ -85,11 +90,14 @@ export function createFiles({ home, documents, run = runTool }: Needs): Files {
   };
 }
 
-const canList = (folder: string) =>
-  readdir(folder).then(
-    () => true,
-    () => false,
-  );
+async function listableFolders(home: string): Promise<readonly string[]> {
+  const listable: string[] = [];
+  for (const folder of PROTECTED_FOLDERS) {
+    const canList = await readdir(join(home, folder)).then(Boolean, () => false);
+    if (canList) listable.push(folder);
+  }
+  return listable;
+}
 
 const accessTo = (folders: readonly string[]): FilesAccess => (folders.length > 0 ? "allowed" : "denied");
 
