@@ -1,6 +1,7 @@
 import { createRouter, Navigate } from "@tanstack/react-router";
 import type { RouteContext } from "@/renderer/account/route-context";
 import { captureRoute } from "@/renderer/pages/capture/capture-route";
+import { oauthResultRoute } from "@/renderer/pages/connectors/oauth-result-route";
 import { threadRoute } from "@/renderer/pages/conversation/thread-route";
 import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
 import { messagesRoute } from "@/renderer/pages/messages/messages-route";
@@ -17,6 +18,7 @@ const routeTree = rootRoute.addChildren([
   signInRoute,
   captureRoute,
   galleryRoute,
+  oauthResultRoute,
   accountRoute.addChildren([
     onboardingRoute,
     textVeskRoute,

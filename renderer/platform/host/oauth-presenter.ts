@@ -11,7 +11,7 @@ export const DESKTOP_CALLBACK_TARGETS: readonly CallbackTarget[] = Object.entrie
 );
 
 /** For a page that has no way to show a provider's. */
-export const NO_PRESENTER: OAuthPresenter = {
+const NO_PRESENTER: OAuthPresenter = {
   present: () => Promise.reject(new ConnectionFailedError("could-not-start")),
   close() {},
 };

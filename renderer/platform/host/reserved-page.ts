@@ -16,17 +16,24 @@ export function reserveDesktopPage(): ReservedPage {
   };
 }
 
-/** A browser blocks a window that opens after the click is over. */
 export function reserveBrowserPage(): ReservedPage {
-  const page = window.open("about:blank", "_blank");
+  const { show, close } = openBlankWindow("_blank");
+  return { open: show, close };
+}
+
+/** A browser blocks a window that opens after the click is over. */
+export function openBlankWindow(name: string, features?: string) {
+  const page = window.open("about:blank", name, features);
   if (page) page.opener = null;
   return {
-    open(address) {
+    /** Whether it could. */
+    show(address: string): boolean {
       // The blank page has this one's origin: a `javascript:` address would run with the person's account.
       if (!page || page.closed || !/^https?:\/\//i.test(address)) return false;
       page.location.replace(address);
       return true;
     },
+    isClosed: () => !page || page.closed,
     close: () => page?.close(),
   };
 }
