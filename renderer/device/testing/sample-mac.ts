@@ -66,9 +66,10 @@ export function createSampleMac(
   const uploads: string[] = [];
   const discarded: string[] = [];
 
-  return {
-    ...host,
-    ...service,
+  return Object.assign(service, {
+    hostRequests: host.requests,
+    logged: host.logged,
+    emit: host.emit,
     stored,
     uploads,
     discarded,
@@ -80,7 +81,7 @@ export function createSampleMac(
       stored.set("duvo-desktop-sources:test:uid:me", JSON.stringify(record));
     },
     openPage,
-  };
+  });
 
   /** What an earlier page left in the storage is there again. */
   function openPage() {
