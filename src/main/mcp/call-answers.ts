@@ -1,6 +1,6 @@
 import { MCP_RESULT_LIMIT, type McpCallResult } from "@/packages/desktop-contract/local-tool-servers";
+import { cutText } from "./cut-text";
 import type { McpArguments, McpOutcome, McpToolResult } from "./records";
-import { cutText } from "./text-limits";
 
 export type RanAnswer = Extract<McpCallResult, { kind: "ran" }>;
 export type UnsupportedAnswer = Extract<McpCallResult, { kind: "unsupported" }>;

@@ -4,8 +4,8 @@ import {
   type McpTool,
   mcpToolNameSchema,
 } from "@/packages/desktop-contract/local-tool-servers";
+import { cutText } from "./cut-text";
 import type { McpCatalog, McpListedTool, McpServerSpec } from "./records";
-import { cutText } from "./text-limits";
 
 const TITLE_LIMIT = 128;
 const MAX_TOOLS = 300;

@@ -39,7 +39,7 @@ export type KeyResult =
 /** Tries a key that the person gave. */
 export async function keyToken(endpoint: string, key: string, reach: McpReach): Promise<KeyResult> {
   // As a page shows a key that it hides. No request can carry it.
-  if (/[^\t\x20-\x7e\x80-\xff]/.test(key)) return { kind: "refused", reason: "key_refused" };
+  if (/[^\t\x20-\x7e\x80-\xff]/.test(key.trim())) return { kind: "refused", reason: "key_refused" };
   const answer = await probe(endpoint, key, reach);
   if (answer === "listed") return { kind: "listed", token: { accessToken: key, expiresAt: LASTING } };
   return { kind: "refused", reason: answer === "refused" ? "key_refused" : "unreachable" };
