@@ -1,0 +1,58 @@
+import { readdir } from "node:fs/promises";
+import { join } from "node:path";
+import type { Page } from "playwright-core";
+import { expect, onTestFinished, test, vi } from "vitest";
+import type { InvokeName, OperationAnswer } from "@/packages/desktop-contract/contract";
+import { startToolServers } from "@/stand-ins/tool-servers/tool-servers";
+import { signOut, startSignedIn } from "./harness/signed-in";
+import { START_WAIT } from "./harness/until";
+
+test("a tool server on this Mac answers over a restart and the end of its tokens, until the person takes it back", async () => {
+  const { guarded, revokeGrants, stop } = await startToolServers({ tokenLifetimeS: 1 });
+  onTestFinished(stop);
+  const client = await startSignedIn();
+  expect(await ask(client.page, "addMcpServer", { url: guarded, key: null })).toEqual({
+    kind: "added",
+    id: "local",
+  });
+
+  const connected = ask(client.page, "connectMcpServer", "local");
+  const consent = await vi.waitUntil(
+    () => client.pages().find((page) => page.url().includes("/consent/")),
+    START_WAIT,
+  );
+  await consent.getByRole("button", { name: "Allow" }).click();
+  await consent.getByRole("heading", { name: "Local is connected" }).waitFor();
+  expect(await connected).toBe("connected");
+
+  const again = await client.restart();
+  const { page, userData } = again;
+  const { catalog } = (await localServer(page)) ?? {};
+  expect(catalog?.tools.map(({ name }) => name)).toContain("echo");
+  const echo = (callId: string) =>
+    ask(page, "callMcpTool", {
+      ...{ callId, server: "local", tool: "echo", arguments: { message: "hello" }, longWait: false },
+      ...{ catalogHash: catalog?.hash, readOnly: false, deadline: Date.now() + 60_000 },
+    });
+  expect(await echo("1")).toMatchObject({ content: [{ text: "Echo: hello" }], isError: false });
+
+  await revokeGrants();
+  expect(await echo("2")).toEqual({ kind: "unsupported", reason: "needs_reconnect" });
+  expect(await localServer(page)).toMatchObject({ status: "needs_reconnect" });
+
+  const files = () => readdir(join(userData, "mcp")).catch(() => []);
+  expect(await files()).toEqual(["added-servers.credential", "local.credential"]);
+  await signOut(page);
+  await expect.poll(files).toEqual([]);
+});
+
+const localServer = async (page: Page) => (await ask(page, "getMcpServers")).find(({ id }) => id === "local");
+
+/** Asks the host as the client's own pages do. */
+function ask<Name extends InvokeName>(
+  page: Page,
+  operation: Name,
+  ...values: unknown[]
+): Promise<OperationAnswer<Name>> {
+  return page.evaluate(`desktopBridge.${operation}(...${JSON.stringify(values)})`);
+}
