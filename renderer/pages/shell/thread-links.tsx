@@ -1,9 +1,13 @@
 import { Link } from "@tanstack/react-router";
+import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import type { ThreadLinkProps } from "@/renderer/pages/threads/model/thread-link";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 
 export function ThreadLink({ threadId, messageId, ...link }: ThreadLinkProps) {
   const search = messageId ? { message: messageId } : {};
+  const chatId = messagesChatIdOfRow(threadId);
+  if (chatId !== undefined)
+    return <Link {...link} to="/messages/$chatId" params={{ chatId }} search={search} />;
   return <Link {...link} to="/threads/$threadId" params={{ threadId }} search={search} />;
 }
 

@@ -1,9 +1,11 @@
 import { type Context, createContext, type ReactNode, use } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import type { Person } from "@/renderer/platform/people/person";
 import type { ChatListLayout, ChatListSection } from "@/renderer/platform/settings/chat-list-layout";
 import type { ChatListRow } from "./model/chat-list-row";
+import type { MessagesSection } from "./model/messages-section";
 import type { PendingEntry } from "./model/pending-entries";
 import type { ThreadLinkComponent } from "./model/thread-link";
 
@@ -19,6 +21,8 @@ export type ChatListState = Readonly<{
   updateFailed: boolean;
   currentUserId: string;
   layout: ChatListLayout;
+  /** How the computer's own Messages stand, where the list has them. */
+  messagesStatus: MessagesSection["status"] | undefined;
 }>;
 
 /** The optional members are there only when the sidebar offers them. No event of the list makes a new object. */
@@ -41,6 +45,10 @@ export type ChatListRowActions = Readonly<{
   loadMoreHits(): void;
   retrySearch(): void;
   showAllChats(): void;
+  loadMoreMessages(): void;
+  retryMessages(): void;
+  /** Leaves the page of a chat that was archived. */
+  leave(threadId: string): void;
   toggleSection(section: ChatListSection): void;
   reorderPins?(threadIds: readonly string[]): void;
   reorderFolders?(folderIds: readonly string[]): void;
@@ -58,6 +66,8 @@ export type ChatListActions = Readonly<{
 /** Changes with every event of the list, so no row reads it. */
 export const ThreadListContext = createContext<ChatListState | undefined>(undefined);
 export const ThreadListActionsContext = createContext<ChatListActions | undefined>(undefined);
+/** For the rows of Messages chats, which change nothing on the service. */
+export const MessagesInboxContext = createContext<MessagesInbox | undefined>(undefined);
 /** The last midnight in epoch milliseconds, for the rows' times. */
 export const ChatListDayContext = createContext<number | undefined>(undefined);
 

@@ -3,6 +3,7 @@ import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { useDayClock } from "./data/use-day-clock";
+import type { MessagesSection } from "./model/messages-section";
 import { NOBODY, type ParticipantsByThreadId } from "./model/participants";
 import { filterPendingEntries, pendingChatEntries, type ReceivedInvitation } from "./model/pending-entries";
 import type { MessageSearch } from "./model/search-rows";
@@ -13,6 +14,7 @@ import { useStableRows } from "./model/use-stable-rows";
 import {
   ChatListDayContext,
   type ChatListState,
+  MessagesInboxContext,
   ThreadListActionsContext,
   ThreadListContext,
 } from "./thread-list-context";
@@ -25,6 +27,7 @@ export type ChatListProviderProps = ChatListCallbacks &
     list: ThreadListSnapshot;
     query?: string;
     messageSearch?: MessageSearch;
+    messages?: MessagesSection;
     participants: ParticipantsByThreadId;
     currentUserId: string;
     invitations?: readonly ReceivedInvitation[];
@@ -35,7 +38,7 @@ export type ChatListProviderProps = ChatListCallbacks &
 
 /** Works out once what the parts of the chat list need, wherever the sidebar places them. */
 export function ThreadListProvider(props: ChatListProviderProps) {
-  const { list, query = "", messageSearch, participants, currentUserId, children } = props;
+  const { list, query = "", messageSearch, messages, participants, currentUserId, children } = props;
   const { invitations = NOBODY, layout = DEFAULT_CHAT_LIST_LAYOUT } = props;
   const { openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts } = props;
   // As the names are lowered. By a Turkish locale's rules, "I" would not find itself.
@@ -45,7 +48,16 @@ export function ThreadListProvider(props: ChatListProviderProps) {
     () => ({ openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts }),
     [openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts],
   );
-  const rows = useChatListRows({ list, needle, messageSearch, participants, currentUserId, marks, layout });
+  const rows = useChatListRows({
+    list,
+    needle,
+    messageSearch,
+    messages,
+    participants,
+    currentUserId,
+    marks,
+    layout,
+  });
   const { rowActions, updateFailed } = useChatListRowActions({ ...props, expand: rows.expand });
 
   const now = useDayClock();
@@ -62,7 +74,8 @@ export function ThreadListProvider(props: ChatListProviderProps) {
   );
 
   const { entries } = rows;
-  const hasThreads = rows.threads.length + pending.length > 0;
+  const hasThreads = rows.threads.length + pending.length + (messages?.chats.length ?? 0) > 0;
+  const messagesStatus = messages?.status;
   const state = useMemo(
     (): ChatListState => ({
       openThreadId,
@@ -74,14 +87,28 @@ export function ThreadListProvider(props: ChatListProviderProps) {
       updateFailed,
       currentUserId,
       layout,
+      messagesStatus,
     }),
-    [openThreadId, list, needle, entries, pendingMatches, hasThreads, updateFailed, currentUserId, layout],
+    [
+      openThreadId,
+      list,
+      needle,
+      entries,
+      pendingMatches,
+      hasThreads,
+      updateFailed,
+      currentUserId,
+      layout,
+      messagesStatus,
+    ],
   );
 
   return (
     <ThreadListActionsContext value={rowActions}>
       <ChatListDayContext value={new Date(now).setHours(0, 0, 0, 0)}>
-        <ThreadListContext value={state}>{children}</ThreadListContext>
+        <MessagesInboxContext value={messages?.inbox}>
+          <ThreadListContext value={state}>{children}</ThreadListContext>
+        </MessagesInboxContext>
       </ChatListDayContext>
     </ThreadListActionsContext>
   );

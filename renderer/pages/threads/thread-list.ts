@@ -1,4 +1,5 @@
 import { ThreadListItems } from "./list/thread-list-items";
+import { MessagesListStatus } from "./messages-list-status";
 import { ThreadListPending } from "./thread-list-pending";
 import { ThreadListProvider } from "./thread-list-provider";
 import { ThreadListStatus } from "./thread-list-status";
@@ -10,6 +11,7 @@ import { ThreadListStatus } from "./thread-list-status";
 export const ThreadList = {
   Provider: ThreadListProvider,
   Status: ThreadListStatus,
+  MessagesStatus: MessagesListStatus,
   Pending: ThreadListPending,
   Items: ThreadListItems,
 } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useMemo, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { Person } from "@/renderer/platform/people/person";
 import type { ChatListSection } from "@/renderer/platform/settings/chat-list-layout";
+import type { MessagesSection } from "./model/messages-section";
 import type { MessageSearch } from "./model/search-rows";
 import { createThreadChanges, type ThreadChangeNeeds } from "./model/thread-changes";
 import type { ThreadLinkComponent } from "./model/thread-link";
@@ -26,7 +27,12 @@ export type ChatListCallbacks = Omit<ThreadChangeNeeds, "offerUndo" | "setUpdate
   }>;
 
 type Inputs = ChatListCallbacks &
-  Readonly<{ Link: ThreadLinkComponent; messageSearch?: MessageSearch; expand(): void }>;
+  Readonly<{
+    Link: ThreadLinkComponent;
+    messageSearch?: MessageSearch;
+    messages?: MessagesSection;
+    expand(): void;
+  }>;
 
 /** `rowActions` changes only when an optional callback comes or goes, so no row is drawn again for its sake. */
 export function useChatListRowActions(inputs: Inputs): {
@@ -56,7 +62,13 @@ export function useChatListRowActions(inputs: Inputs): {
       answerCall: (threadId) => latest().onAnswerCall?.(threadId),
       declineCall: (threadId) => latest().onDeclineCall?.(threadId),
       loadMoreHits: () => latest().messageSearch?.loadMore(),
-      retrySearch: () => latest().messageSearch?.retry(),
+      retrySearch() {
+        latest().messageSearch?.retry();
+        latest().messages?.search?.retry();
+      },
+      loadMoreMessages: () => void latest().messages?.inbox.loadMore(),
+      retryMessages: () => void latest().messages?.inbox.refresh(),
+      leave: (threadId) => latest().onArchived(threadId),
       showAllChats: () => latest().expand(),
       toggleSection: (section) => latest().onToggleSection?.(section),
       ...(canBlock && { block: (person) => latest().onBlock?.(person) }),

@@ -1,6 +1,8 @@
 import { useParams, useRouter } from "@tanstack/react-router";
 import { useMemo } from "react";
+import { messagesChatIdOfRow, messagesRowId } from "@/renderer/messages-inbox/messages-chat";
 
+/** A thread's id may also be that of a Messages chat's row. */
 export type WorkspaceNavigation = Readonly<{
   openThread(threadId: string, messageId?: string): Promise<void>;
   /**
@@ -17,11 +19,7 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
   const router = useRouter();
   return useMemo(() => {
     const openThread: WorkspaceNavigation["openThread"] = (threadId, messageId) =>
-      router.navigate({
-        to: "/threads/$threadId",
-        params: { threadId },
-        search: messageId ? { message: messageId } : {},
-      });
+      router.navigate({ ...placeOf(threadId), search: messageId ? { message: messageId } : {} });
     // A screen that is still loading counts, and not the one that shows until then.
     const currentPath = () => router.latestLocation.pathname;
     let latestOpener: unknown;
@@ -36,13 +34,29 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
         return open;
       },
       async leaveIfOpen(threadId) {
-        const { pathname } = router.buildLocation({ to: "/threads/$threadId", params: { threadId } });
+        const { pathname } = router.buildLocation(placeOf(threadId));
         if (currentPath() === pathname) await router.navigate({ to: "/" });
       },
     };
   }, [router]);
 }
 
+/** The chats of the computer's own Messages have a page of their own. */
+function placeOf(threadId: string) {
+  const chatId = messagesChatIdOfRow(threadId);
+  return chatId === undefined
+    ? ({ to: "/threads/$threadId", params: { threadId } } as const)
+    : ({ to: "/messages/$chatId", params: { chatId } } as const);
+}
+
 export function useOpenThreadId(): string | undefined {
   return useParams({ strict: false, select: ({ threadId }) => threadId });
+}
+
+/** The open chat's row in the list, which may be one of the computer's own Messages. */
+export function useOpenRowId(): string | undefined {
+  return useParams({
+    strict: false,
+    select: ({ threadId, chatId }) => threadId ?? (chatId === undefined ? undefined : messagesRowId(chatId)),
+  });
 }

@@ -4,13 +4,17 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { expandDigitShortcut, type ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { type MessagesInboxChat, messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import { visibleChatListRows } from "@/renderer/pages/threads/model/chat-list-entries";
+import { threadOfMessagesChat } from "@/renderer/pages/threads/model/messages-section";
 import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import type { ChatListLayout } from "@/renderer/platform/settings/chat-list-layout";
 import { type Direction, nextChat } from "./next-chat";
 
 type Needs = Readonly<{
   threads: readonly Thread[];
+  /** The listed chats of the computer's own Messages. */
+  messages: readonly MessagesInboxChat[] | undefined;
   layout: ChatListLayout;
   openThreadId: string | undefined;
   openThread(threadId: string): Promise<void>;
@@ -32,11 +36,11 @@ const STEPS = [
  * of each of its first chats.
  */
 export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, ShortcutString> {
-  const { threads, layout, openThreadId, openThread, prepare, onNewChat } = needs;
+  const { threads, messages, layout, openThreadId, openThread, prepare, onNewChat } = needs;
   const track = useTrackAction();
   const chats = useMemo(
-    () => visibleChatListRows(threads, layout, openThreadId),
-    [threads, layout, openThreadId],
+    () => visibleChatListRows(threads, layout, openThreadId, messages?.map(threadOfMessagesChat)),
+    [threads, messages, layout, openThreadId],
   );
   const keymap = useCommandChords();
   const digitChords = useMemo(() => {
@@ -50,7 +54,7 @@ export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, Sho
     const after = nextChat(chats, next.id, direction, passes);
     await openThread(next.id);
     // Whoever took one step is likely to take another.
-    if (after) prepare(after.id);
+    if (after && messagesChatIdOfRow(after.id) === undefined) prepare(after.id);
   });
   const openAt = useStableCallback((index: number) => {
     const chat = chats[index];

@@ -7,11 +7,12 @@ import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-d
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
 import { PublicThreadLink, ThreadLink } from "@/renderer/pages/shell/thread-links";
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
+import { useMessagesSection } from "@/renderer/pages/threads/data/use-messages-section";
 import { useWorkspacePublicChats } from "@/renderer/pages/threads/data/use-workspace-public-chats";
 import { ThreadList } from "@/renderer/pages/threads/thread-list";
 import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useOpenRowId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -48,19 +49,22 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
 
   const toggle = useRef<HTMLButtonElement>(null);
   const searchField = useRef<HTMLInputElement>(null);
-  const openThreadId = useOpenThreadId();
+  const openThreadId = useOpenRowId();
   const { openThread, leaveIfOpen } = useWorkspaceNavigation();
   const droppedFiles = useDroppedFiles();
   const search = useSidebarSearch(session, host.system.focusFilter, isExpanded);
   const { list } = search;
+  const { isPersonal } = useWorkspaceScope();
+  const messages = useMessagesSection(session, search.activeQuery, isPersonal && !search.isFocused);
   const folders = useChatFolders(session, list.threads);
   const { layout, changeLayout } = useChatListLayout(
     preferences.chatListLayout,
-    !useWorkspaceScope().isPersonal,
+    !isPersonal,
     folders.folders,
   );
   const digitChords = useChatNavigationCommands({
     threads: list.threads,
+    messages: messages?.chats,
     layout,
     openThreadId,
     openThread,
@@ -95,6 +99,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         store={threads}
         query={search.activeQuery}
         messageSearch={search.messageSearch}
+        messages={messages}
         participants={search.participants}
         invitations={search.invitations}
         currentUserId={session.account.profileId}
@@ -126,6 +131,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
             <p className={styles.focusNotice}>{rendererCopy["threads.home.focus_filter"]}</p>
           </Reveal>
           <ThreadList.Status density={density} hasOtherRows={Boolean(chats?.length)} />
+          <ThreadList.MessagesStatus density={density} />
           <ThreadList.Pending density={density} />
           {loadedSuggestions && (
             <loadedSuggestions.SidebarSuggestions

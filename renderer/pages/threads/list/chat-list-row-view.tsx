@@ -3,6 +3,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { LoadingDots } from "@/renderer/design/foundation/content/loading-dots";
 import type { ChatListDensity, ChatListRow } from "@/renderer/pages/threads/model/chat-list-row";
 import { MessageHitRow } from "@/renderer/pages/threads/rows/message-hit-row";
+import { MessagesChatRow, MessagesHitRow } from "@/renderer/pages/threads/rows/messages-rows";
 import { PublicChatRow } from "@/renderer/pages/threads/rows/public-chat-row";
 import { ThreadListActionsContext, useThreadListPart } from "@/renderer/pages/threads/thread-list-context";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -27,6 +28,21 @@ export function ChatListRowView({ entry, ...row }: Props) {
   switch (entry.kind) {
     case "thread":
       return <ChatListThreadItem item={entry} {...row} />;
+    case "messages":
+      return <MessagesChatRow entry={entry} density={row.density} tabIndex={tabIndex} />;
+    case "messagesHit":
+      return <MessagesHitRow hit={entry.hit} currentUserId={row.currentUserId} tabIndex={tabIndex} />;
+    case "messagesMore":
+      return (
+        <Button
+          {...control}
+          variant="tertiary"
+          className={styles.more}
+          onClick={() => actions.loadMoreMessages()}
+        >
+          {rendererCopy["messages_inbox.more_chats"]}
+        </Button>
+      );
     case "public":
       return <PublicChatRow chat={entry.chat} Link={entry.Link} density={row.density} tabIndex={tabIndex} />;
     case "hit":

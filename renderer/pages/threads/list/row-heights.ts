@@ -15,8 +15,10 @@ export function createRowHeights(density: ChatListDensity): RowHeights {
   const { height, gap } = ROW_METRICS[density];
   const guesses: Partial<Record<ChatListRow["kind"], number>> = {
     thread: height + gap,
+    messages: height + gap,
     public: height + gap,
     hit: HIT_PX,
+    messagesHit: HIT_PX,
   };
   // The first row of a kind speaks for the others, so that larger text doesn't make every row a surprise.
   const usual: typeof guesses = {};

@@ -73,11 +73,13 @@ function ChatList({ state, rows, density }: ListProps) {
   useLayoutEffect(() => {
     if (revealedId.current === openThreadId || !scroller.current) return;
     // A chat may be open before the list has it.
-    if (openThreadId !== undefined && !list.threads.some(({ id }) => id === openThreadId)) return;
+    const isListed = (id: string) =>
+      layout.indexOf.has(id) || list.threads.some((thread) => thread.id === id);
+    if (openThreadId !== undefined && !isListed(openThreadId)) return;
     revealedId.current = openThreadId;
     // What was clicked stays under the pointer, and a hit stays in view when its chat opens.
     if (openThreadId && !needle && pointedKeyIn(scroller.current) !== openThreadId) reveal(openThreadId);
-  }, [openThreadId, list.threads, needle, reveal]);
+  }, [openThreadId, list.threads, layout, needle, reveal]);
 
   // Search results replace each other without motion, and so does what the list shows while it loads.
   const movingKeys = !needle && isListSettled(list) ? layout.keys : undefined;

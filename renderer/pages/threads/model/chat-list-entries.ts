@@ -7,18 +7,34 @@ import {
   DEFAULT_CHAT_LIST_LAYOUT,
   isSectionedChatList,
 } from "@/renderer/platform/settings/chat-list-layout";
-import { groupThreadsBySection, joinRuns } from "./chat-list-sections";
+import { groupThreadsBySection, isDirectChat, joinRuns } from "./chat-list-sections";
 
-/** The chats that the list shows, in its order. */
+/** The chats that the list shows, in its order. `messagesChats` are those of the computer's own Messages. */
 export function visibleChatListRows(
   threads: readonly Thread[],
   layout: ChatListLayout = DEFAULT_CHAT_LIST_LAYOUT,
   openThreadId?: string,
+  messagesChats: readonly Thread[] = [],
 ): readonly Thread[] {
-  const shown = filterThreadsByShow(orderThreadsForList(threads), layout.show, openThreadId);
+  const chats = mergeChats(orderThreadsForList(threads), messagesChats);
+  const shown = filterThreadsByShow(chats, layout.show, openThreadId);
   if (!isSectionedChatList(layout)) return shown;
   const open = groupThreadsBySection(shown, layout).filter(({ look }) => look !== "collapsed");
   return joinRuns(open.map((group) => group.threads));
+}
+
+/** The service's threads keep their order as long as they are alone. Each set comes with its pinned ones first. */
+export function mergeChats(threads: readonly Thread[], messagesChats: readonly Thread[]): readonly Thread[] {
+  if (messagesChats.length === 0) return threads;
+  const isOnTop = ({ isPinned, kind }: Thread) => isPinned || kind === "main_agent";
+  const activityOf = ({ lastMessageAt, createdAt }: Thread) => (lastMessageAt ?? createdAt).getTime();
+  const rest = threads.concat(messagesChats).filter((chat) => !isOnTop(chat));
+  return joinRuns([
+    threads.filter(isOnTop),
+    // Unlike with the threads, the highest is the one that was pinned last.
+    messagesChats.filter(isOnTop).sort((a, b) => (b.pinRank ?? 0) - (a.pinRank ?? 0)),
+    rest.sort((a, b) => activityOf(b) - activityOf(a)),
+  ]);
 }
 
 export function filterThreadsByShow(
@@ -30,9 +46,9 @@ export function filterThreadsByShow(
     case "all":
       return threads;
     case "direct":
-      return threads.filter(({ kind }) => kind === "direct");
+      return threads.filter(isDirectChat);
     case "threads":
-      return threads.filter(({ kind }) => kind !== "direct");
+      return threads.filter((thread) => !isDirectChat(thread));
     case "unread":
       // Opening a chat reads it, and its row must not go from under the pointer.
       return threads.filter(({ id, unreadCount }) => unreadCount > 0 || id === openThreadId);

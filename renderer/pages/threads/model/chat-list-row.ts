@@ -3,12 +3,15 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import type { Typist } from "@/renderer/chat/model/turn";
 import type { DraftSummary } from "@/renderer/chat/outbox/draft-content";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
+import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
+import type { MessagesHit } from "@/renderer/messages-inbox/messages-inbox";
 import type { Person } from "@/renderer/platform/people/person";
 import type { ChatListSection } from "@/renderer/platform/settings/chat-list-layout";
 import type { ThreadLinkComponent } from "./thread-link";
 
 /** A row stays the same object while nothing in it changes, which is how the list knows what to draw again. */
-export type ChatListRow = ThreadRow | SectionLabelRow | HitRow | PublicRow | ConstantRow;
+export type ChatListRow =
+  ThreadRow | MessagesRow | SectionLabelRow | HitRow | MessagesHitRow | PublicRow | ConstantRow;
 
 /** `orb` is the rail's: pictures alone, with the text in a hover card. */
 export type ChatListDensity = "full" | "compact" | "orb";
@@ -27,6 +30,9 @@ export type ThreadRow = Readonly<{
   /** The chord that opens it. */
   shortcut?: ShortcutString;
 }>;
+
+/** A chat of the computer's own Messages, and how it reads as a thread's row. */
+export type MessagesRow = Readonly<{ kind: "messages"; chat: MessagesInboxChat; row: ThreadRow }>;
 
 export type RowAgentActivity = "typing" | "working";
 
@@ -55,22 +61,36 @@ export type HitRow = Readonly<{
   participants: readonly Person[];
 }>;
 
+/** A message that the search found in the computer's own Messages. */
+export type MessagesHitRow = Readonly<{ kind: "messagesHit"; hit: MessagesHit }>;
+
 /** A chat of the workspace that the viewer could join. */
 export type PublicRow = Readonly<{ kind: "public"; chat: PublicChat; Link: ThreadLinkComponent }>;
 export type PublicChat = Pick<Thread, "id" | "title" | "coverImageUrl" | "coverStatus" | "mainColor">;
 
 export type ConstantRow = Readonly<{
-  kind: "chatsLabel" | "messagesLabel" | "showAllChats" | "searching" | "searchFailed" | "searchEmpty";
+  kind:
+    | "chatsLabel"
+    | "messagesLabel"
+    | "messagesMore"
+    | "showAllChats"
+    | "searching"
+    | "searchFailed"
+    | "searchEmpty";
 }>;
 
 export function chatListRowKey(row: ChatListRow): string {
   switch (row.kind) {
     case "thread":
       return row.thread.id;
+    case "messages":
+      return row.row.thread.id;
     case "sectionLabel":
       return `section-${row.section}`;
     case "hit":
       return messageRowKey(row.hit);
+    case "messagesHit":
+      return messageRowKey({ messageId: row.hit.message.id });
     case "public":
       return row.chat.id;
     default:
@@ -78,7 +98,7 @@ export function chatListRowKey(row: ChatListRow): string {
   }
 }
 
-export const messageRowKey = ({ messageId }: SearchHit) => `message:${messageId}`;
+export const messageRowKey = ({ messageId }: Pick<SearchHit, "messageId">) => `message:${messageId}`;
 
 const ONLY_READ: ReadonlySet<ChatListRow["kind"]> = new Set([
   "chatsLabel",

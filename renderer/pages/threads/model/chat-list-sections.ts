@@ -1,4 +1,5 @@
 import type { Thread } from "@/renderer/chat/model/thread";
+import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
@@ -9,7 +10,9 @@ import {
   folderSection,
   isSectionedChatList,
 } from "@/renderer/platform/settings/chat-list-layout";
-import type { ChatListRow, PublicRow, SectionLabelRow } from "./chat-list-row";
+import type { ChatListRow, ConstantRow, PublicRow, SectionLabelRow } from "./chat-list-row";
+
+export const MESSAGES_MORE: ConstantRow = { kind: "messagesMore" };
 
 export type SectionGroup = Readonly<{
   section: ChatListSection;
@@ -28,18 +31,19 @@ export function groupThreadsBySection(threads: readonly Thread[], layout: ChatLi
     .map(([section, threads]) => ({ section, threads, look: lookOf(section, threads, layout) }));
 }
 
-/** `buildRows` is never asked for the threads of a collapsed section. */
+/** `buildRows` is never asked for the threads of a collapsed section. `offersMore` ends the section of direct chats. */
 export function sectionRowsWithLabels(
   groups: readonly SectionGroup[],
   layout: ChatListLayout,
   buildRows: (threads: readonly Thread[]) => readonly ChatListRow[],
+  offersMore = false,
 ): ChatListRow[] {
+  const moreSection = offersMore ? directSectionOf(layout) : undefined;
   return joinRuns(
     groups.flatMap(({ section, threads, look }) => {
       if (look === "collapsed") return [[sectionLabelRow(section, layout, countUnread(threads))]];
-      return look === "open"
-        ? [[sectionLabelRow(section, layout)], buildRows(threads)]
-        : [buildRows(threads)];
+      const rows = section === moreSection ? [buildRows(threads), [MESSAGES_MORE]] : [buildRows(threads)];
+      return look === "open" ? [[sectionLabelRow(section, layout)], ...rows] : rows;
     }),
   );
 }
@@ -73,6 +77,8 @@ export function pinnedHeaderLength(rows: readonly ChatListRow[], layout: ChatLis
 
 export function rowSectionOf(row: ChatListRow, layout: ChatListLayout): ChatListSection | undefined {
   if (row.kind === "thread") return threadSectionOf(row.thread, layout);
+  if (row.kind === "messages") return threadSectionOf(row.row.thread, layout);
+  if (row.kind === "messagesMore") return directSectionOf(layout);
   if (row.kind === "sectionLabel") return row.section;
   return row.kind === "public" ? lastSectionOf(layout) : undefined;
 }
@@ -105,11 +111,16 @@ export function joinRuns<Item>(runs: readonly (readonly Item[])[]): Item[] {
 
 function sectionFinder({ folders }: ChatListLayout): (thread: Thread) => ChatListSection {
   const filed = folders && folderSectionsByThreadId(folders);
-  return ({ id, kind, isPinned }) => {
-    if (isPinned || kind === "main_agent") return "pinned";
-    if (filed) return filed.get(id) ?? "other";
-    return kind === "direct" ? "direct" : "threads";
+  return (thread) => {
+    if (thread.isPinned || thread.kind === "main_agent") return "pinned";
+    if (filed) return filed.get(thread.id) ?? "other";
+    return isDirectChat(thread) ? "direct" : "threads";
   };
+}
+
+/** All chats of the computer's Messages count as direct, also its groups. */
+export function isDirectChat({ id, kind }: Thread): boolean {
+  return kind === "direct" || messagesChatIdOfRow(id) !== undefined;
 }
 
 const folderIndexes = new WeakMap<readonly ChatFolder[], ReadonlyMap<string, ChatListSection>>();
@@ -137,6 +148,10 @@ function lookOf(
 
 function countUnread(threads: readonly Thread[]): number {
   return threads.reduce((count, { unreadCount, isMuted }) => count + Number(unreadCount > 0 && !isMuted), 0);
+}
+
+function directSectionOf({ folders }: ChatListLayout): ChatListSection {
+  return folders ? "other" : "direct";
 }
 
 function lastSectionOf({ folders }: ChatListLayout): ChatListSection {

@@ -2,7 +2,7 @@ import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { ChatListRow, ConstantRow, HitRow, ThreadRow } from "./chat-list-row";
+import type { ChatListRow, ConstantRow, HitRow, MessagesHitRow, MessagesRow } from "./chat-list-row";
 import { joinRuns } from "./chat-list-sections";
 import { NOBODY, type ParticipantsByThreadId } from "./participants";
 
@@ -23,18 +23,21 @@ const SEARCHING: ConstantRow = { kind: "searching" };
 const SEARCH_FAILED: ConstantRow = { kind: "searchFailed" };
 const SEARCH_EMPTY: ConstantRow = { kind: "searchEmpty" };
 
+/** What a search has found, and how the searches for messages stand: the service's, and the one in Messages. */
 export function searchResultRows(
-  matchRows: readonly ThreadRow[],
+  matchRows: readonly ChatListRow[],
   isCapped: boolean,
-  hitRows: readonly HitRow[],
-  status: MessageSearch["status"] | undefined,
+  messagesRows: readonly MessagesRow[],
+  hitRows: readonly (HitRow | MessagesHitRow)[],
+  statuses: readonly MessageSearch["status"][],
 ): ChatListRow[] {
   const runs: (readonly ChatListRow[])[] = [];
   if (matchRows.length > 0) runs.push([CHATS_LABEL], matchRows, isCapped ? [SHOW_ALL_CHATS] : []);
-  if (status) runs.push([MESSAGES_LABEL], hitRows);
-  if (status === "loading") runs.push([SEARCHING]);
-  if (status === "failed") runs.push([SEARCH_FAILED]);
-  if (status === "done" && hitRows.length === 0) runs.push([SEARCH_EMPTY]);
+  runs.push(messagesRows);
+  if (statuses.length > 0) runs.push([MESSAGES_LABEL], hitRows);
+  if (statuses.includes("failed")) runs.push([SEARCH_FAILED]);
+  else if (statuses.includes("loading")) runs.push([SEARCHING]);
+  else if (statuses.length > 0 && hitRows.length === 0) runs.push([SEARCH_EMPTY]);
   return joinRuns(runs);
 }
 

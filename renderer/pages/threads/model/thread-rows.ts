@@ -5,7 +5,8 @@ import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chor
 import type { Person } from "@/renderer/platform/people/person";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { latestAgentActivity, shownAgentActivity } from "@/renderer/threads/typing-line";
-import type { IncomingCall, RowAgentActivity, ThreadRow, ThreadRowCall } from "./chat-list-row";
+import type { IncomingCall, MessagesRow, RowAgentActivity, ThreadRow, ThreadRowCall } from "./chat-list-row";
+import { messagesRowOfThread } from "./messages-section";
 import { NOBODY, type ParticipantsByThreadId } from "./participants";
 
 /** What the window around the list knows of its threads. */
@@ -28,9 +29,11 @@ export function buildThreadRows(
   participantsById: ParticipantsByThreadId,
   marks: ThreadRowMarks,
   known: KnownThreadRows,
-): ThreadRow[] {
+): (ThreadRow | MessagesRow)[] {
   return threads.map((thread) => {
     const { id } = thread;
+    const messagesRow = messagesRowOfThread(thread, marks.shortcuts?.get(id));
+    if (messagesRow) return messagesRow;
     // The conversation, or the call, shows these already.
     const isInView = id === marks.openThreadId || id === marks.callThreadId;
     const typists = isInView ? undefined : list.typistsByThreadId.get(id)?.typists;

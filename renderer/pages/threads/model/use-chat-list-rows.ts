@@ -4,10 +4,17 @@ import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { type ChatListLayout, isSectionedChatList } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
-import { filterThreadsByShow, isListSettled } from "./chat-list-entries";
-import type { ChatListRow } from "./chat-list-row";
-import { groupThreadsBySection, sectionRowsWithLabels } from "./chat-list-sections";
-import type { ParticipantsByThreadId } from "./participants";
+import { filterThreadsByShow, isListSettled, mergeChats } from "./chat-list-entries";
+import type { ChatListRow, HitRow, MessagesHitRow } from "./chat-list-row";
+import { groupThreadsBySection, joinRuns, MESSAGES_MORE, sectionRowsWithLabels } from "./chat-list-sections";
+import {
+  type MessagesSection,
+  matchesMessagesChat,
+  messagesHitRow,
+  messagesRowOfThread,
+  threadOfMessagesChat,
+} from "./messages-section";
+import { NOBODY, type ParticipantsByThreadId } from "./participants";
 import {
   buildHitRows,
   CHAT_MATCH_CAP,
@@ -22,6 +29,7 @@ type Inputs = Readonly<{
   list: ThreadListSnapshot;
   needle: string;
   messageSearch: MessageSearch | undefined;
+  messages: MessagesSection | undefined;
   participants: ParticipantsByThreadId;
   currentUserId: string;
   /** Keeps its identity while its members do. */
@@ -39,7 +47,7 @@ type ChatListRows = Readonly<{
 
 /** A row stays the same object while nothing in it changes, and so does the list of them. */
 export function useChatListRows(inputs: Inputs): ChatListRows {
-  const { list, needle, messageSearch, participants, currentUserId, marks, layout } = inputs;
+  const { list, needle, messageSearch, messages, participants, currentUserId, marks, layout } = inputs;
   const [known] = useState<KnownThreadRows>(() => new WeakMap());
   const [isExpanded, expand] = useExpandedNeedle(needle);
   const isSettled = isListSettled(list);
@@ -50,10 +58,12 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     () => (needle === "" ? undefined : createThreadMatcher(needle, participants, currentUserId)),
     [needle, participants, currentUserId],
   );
+  const messagesChats = useMemo(() => messages?.chats.map(threadOfMessagesChat) ?? NOBODY, [messages?.chats]);
   const shown = useMemo(() => {
-    if (!isSettled) return [];
-    return matches ? threads.filter(matches) : filterThreadsByShow(threads, layout.show, marks.openThreadId);
-  }, [isSettled, threads, matches, layout.show, marks.openThreadId]);
+    const own = isSettled ? threads : NOBODY;
+    if (matches) return own.filter(matches);
+    return filterThreadsByShow(mergeChats(own, messagesChats), layout.show, marks.openThreadId);
+  }, [isSettled, threads, messagesChats, matches, layout.show, marks.openThreadId]);
   const groups = useMemo(
     () => (!matches && isSectionedChatList(layout) ? groupThreadsBySection(shown, layout) : undefined),
     [matches, shown, layout],
@@ -68,19 +78,53 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     haveSameMembers,
   );
 
+  const { chats, search } = messages ?? {};
+  const found = useMemo(() => findInMessages(chats, search, needle), [chats, search, needle]);
+  const offersMore = messages?.more === true && layout.show !== "threads";
   const rows = useMemo(() => {
     const buildRows = (some: readonly Thread[]) => buildThreadRows(some, list, participants, marks, known);
-    if (needle === "") return groups ? sectionRowsWithLabels(groups, layout, buildRows) : buildRows(shown);
-    const isCapped = !isExpanded && shown.length > CHAT_MATCH_CAP;
-    return searchResultRows(
-      buildRows(isCapped ? shown.slice(0, CHAT_MATCH_CAP) : shown),
-      isCapped,
-      hitRows,
-      status,
-    );
-  }, [list, participants, marks, known, needle, groups, layout, shown, isExpanded, hitRows, status]);
+    if (needle !== "") {
+      const isCapped = !isExpanded && shown.length > CHAT_MATCH_CAP;
+      return searchResultRows(
+        buildRows(isCapped ? shown.slice(0, CHAT_MATCH_CAP) : shown),
+        isCapped,
+        found.rows,
+        joinRuns<HitRow | MessagesHitRow>([hitRows, found.hitRows]),
+        [status, found.status].filter((each) => each !== undefined),
+      );
+    }
+    if (groups) return sectionRowsWithLabels(groups, layout, buildRows, offersMore);
+    return offersMore ? [...buildRows(shown), MESSAGES_MORE] : buildRows(shown);
+  }, [
+    list,
+    participants,
+    marks,
+    known,
+    needle,
+    groups,
+    layout,
+    shown,
+    isExpanded,
+    hitRows,
+    status,
+    found,
+    offersMore,
+  ]);
 
   return { threads, entries: useStableRows<ChatListRow>(rows), expand };
+}
+
+function findInMessages(
+  chats: MessagesSection["chats"] = [],
+  search: MessagesSection["search"],
+  needle: string,
+) {
+  const matches = needle === "" ? [] : chats.filter((chat) => matchesMessagesChat(chat, needle));
+  return {
+    rows: matches.flatMap((chat) => messagesRowOfThread(threadOfMessagesChat(chat)) ?? []),
+    hitRows: search?.hits.map(messagesHitRow) ?? [],
+    status: search?.status,
+  };
 }
 
 function useExpandedNeedle(needle: string): [isExpanded: boolean, expand: () => void] {

@@ -29,6 +29,8 @@ type Props = Readonly<{
   /** In place of the row's own. */
   menu?: ReactNode;
   reorder?: SortableHandle;
+  /** Set into the picture's corner. */
+  badge?: ReactNode;
 }>;
 
 /** A chat in the list. Scrolling mounts rows by the dozen, so a row at rest has no popup and makes no entrance. */
@@ -42,6 +44,7 @@ export function ThreadRowFrame({
   selected,
   menu,
   reorder,
+  badge,
 }: Props) {
   const { thread, participants, busy, call, shortcut } = row;
   const ringing = call?.kind === "ringing";
@@ -76,6 +79,7 @@ export function ThreadRowFrame({
           density={density}
           online={online}
           ringing={ringing}
+          badge={badge}
         />
         {full ? text : <OrbRowLabel row={row} title={title} typing={typing} />}
         {shortcut && (

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { CallLivePulse } from "@/renderer/calls/call-live-pulse";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { PresenceAvatar } from "@/renderer/design/composites/status/presence-avatar";
@@ -15,14 +16,15 @@ type Props = Readonly<{
   density: ChatListDensity;
   online: boolean;
   ringing: boolean;
+  badge?: ReactNode;
 }>;
 
-export function ThreadRowPicture({ density, online, ringing, ...avatar }: Props) {
+export function ThreadRowPicture({ density, online, ringing, badge, ...avatar }: Props) {
   const size = ROW_METRICS[density].picture;
   const wasOffline = useHasBeenTrue(!online);
   return (
     <span className={styles.picture} data-long-online={!wasOffline || undefined}>
-      <PresenceAvatar size={size} online={online}>
+      <PresenceAvatar size={size} online={online} badge={badge}>
         <ThreadAvatar {...avatar} size={size} avatarEdge="subtle" />
       </PresenceAvatar>
       {ringing && <CallLivePulse />}

@@ -1,0 +1,77 @@
+import type { Thread } from "@/renderer/chat/model/thread";
+import {
+  type MessagesInboxChat,
+  messagesChatParticipants,
+  messagesChatTitle,
+  messagesChatToThread,
+} from "@/renderer/messages-inbox/messages-chat";
+import type {
+  MessagesHit,
+  MessagesInbox,
+  MessagesInboxSnapshot,
+} from "@/renderer/messages-inbox/messages-inbox";
+import type { MessagesHitRow, MessagesRow } from "./chat-list-row";
+
+/** What the list shows of the computer's own Messages. */
+export type MessagesSection = Readonly<{
+  status: Exclude<MessagesInboxSnapshot["status"], "off">;
+  chats: readonly MessagesInboxChat[];
+  /** There are more than `chats`. */
+  more: boolean;
+  /** Nothing while the query is blank. */
+  search?: MessagesHistorySearch;
+  inbox: MessagesInbox;
+}>;
+
+export type MessagesHistorySearch = Readonly<{
+  hits: readonly MessagesHit[];
+  status: "loading" | "failed" | "done";
+  retry(): void;
+}>;
+
+const threadsByChat = new WeakMap<MessagesInboxChat, Thread>();
+const chatsByThread = new WeakMap<Thread, MessagesInboxChat>();
+const rowsByChat = new WeakMap<MessagesInboxChat, MessagesRow>();
+const rowsByHit = new WeakMap<MessagesHit, MessagesHitRow>();
+
+/** The chat as a thread, so that it is ordered, filtered and laid out with the others. The same object each time. */
+export function threadOfMessagesChat(chat: MessagesInboxChat): Thread {
+  let thread = threadsByChat.get(chat);
+  if (!thread) {
+    thread = messagesChatToThread(chat);
+    threadsByChat.set(chat, thread);
+    chatsByThread.set(thread, chat);
+  }
+  return thread;
+}
+
+/** Nothing for a thread of the service. */
+export function messagesRowOfThread(
+  thread: Thread,
+  shortcut?: MessagesRow["row"]["shortcut"],
+): MessagesRow | undefined {
+  const chat = chatsByThread.get(thread);
+  if (!chat) return undefined;
+  const last = rowsByChat.get(chat);
+  if (last && last.row.shortcut === shortcut) return last;
+  const participants = messagesChatParticipants(chat);
+  const row: MessagesRow = {
+    kind: "messages",
+    chat,
+    row: { kind: "thread", thread, participants, busy: false, shortcut },
+  };
+  rowsByChat.set(chat, row);
+  return row;
+}
+
+export function messagesHitRow(hit: MessagesHit): MessagesHitRow {
+  const row = rowsByHit.get(hit) ?? { kind: "messagesHit", hit };
+  rowsByHit.set(hit, row);
+  return row;
+}
+
+/** `needle` is in lower case. */
+export function matchesMessagesChat(chat: MessagesInboxChat, needle: string): boolean {
+  const handles = chat.participants.map(({ handle }) => handle);
+  return [messagesChatTitle(chat), ...handles].join(" ").toLowerCase().includes(needle);
+}
