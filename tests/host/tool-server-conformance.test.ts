@@ -66,7 +66,7 @@ async function runSuite(scenario: string, use: (endpoint: string) => Promise<unk
   const command = [process.execPath, CLIENT, address].join(" ");
   try {
     await promisify(execFile)(process.execPath, [
-      ...[SUITE, "client", "--scenario", scenario, "--command", command],
+      ...[SUITE, "client", "--scenario", scenario, "--command", command, "--timeout", "60000"],
     ]);
   } finally {
     relay.close();
