@@ -5,6 +5,7 @@ import { folderOf } from "./app-folders";
 import { endBrowser } from "./browser";
 import { hostEvent, isAllowed } from "./host-event";
 import { openWindows } from "./open-windows";
+import { startReally } from "./programs/play-programs";
 import { finishHandover, hasInstanceLock, releaseInstanceLock, takeInstanceLock } from "./single-instance";
 
 export const appEvents = new EventEmitter().setMaxListeners(0);
@@ -86,7 +87,8 @@ async function end(exitCode: number): Promise<void> {
   if (nextRun && relaunchCode) process.exit(relaunchCode);
   if (nextRun) {
     const { execPath = process.execPath, args = process.argv.slice(1) } = nextRun;
-    spawn(execPath, [...process.execArgv, ...args], { stdio: "inherit", detached: true }).unref();
+    const parameters = [...process.execArgv, ...args];
+    startReally(() => spawn(execPath, parameters, { stdio: "inherit", detached: true })).unref();
   }
   process.exit(exitCode);
 }

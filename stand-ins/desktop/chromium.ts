@@ -6,6 +6,7 @@ import { setTimeout as wait } from "node:timers/promises";
 import { findBrowser } from "@/scripts/browser.mjs";
 import { DevtoolsConnection } from "./devtools-connection";
 import type { OutsideServer } from "./outside-server";
+import { startReally } from "./programs/play-programs";
 
 type Launch = Readonly<{
   profileFolder: string;
@@ -90,10 +91,9 @@ export function launchChromium({
     `--disable-features=${features}`,
   ];
   // In a group of its own, so that an interrupt at the terminal reaches only the host, which then quits in order.
-  const child = spawn(executable, parameters, {
-    detached: true,
-    stdio: ["ignore", "ignore", "pipe", "pipe", "pipe"],
-  });
+  const child = startReally(() =>
+    spawn(executable, parameters, { detached: true, stdio: ["ignore", "ignore", "pipe", "pipe", "pipe"] }),
+  );
   let complaint = "";
   child.stderr?.setEncoding("utf8").on("data", (text: string) => {
     complaint = (complaint + text).slice(-2000);
@@ -114,7 +114,7 @@ export function launchChromium({
     openShownWindow() {
       // It hands its parameters over to the running browser and ends.
       const [_pipe, ...others] = parameters;
-      spawn(executable, others, { stdio: "ignore" });
+      startReally(() => spawn(executable, others, { stdio: "ignore" }));
     },
     ended,
     async close() {

@@ -20,6 +20,6 @@ function writeFiles(folder: string, files: Readonly<Record<string, string | Buff
   for (const [name, content] of Object.entries(files)) {
     const path = join(folder, name);
     mkdirSync(dirname(path), { recursive: true });
-    writeFileSync(path, content);
+    writeFileSync(path, content, { mode: dirname(path).endsWith("bin") ? 0o755 : 0o644 });
   }
 }

@@ -23,6 +23,7 @@ import { openLink } from "./system-browser";
 import { type MediaKind, mediaQuestion, setMediaAccess } from "./system-preferences";
 import { recordedRequests } from "./system-record";
 import { frontSheet, type SheetAnswer } from "./system-sheet";
+import { t3Code } from "./t3-code/t3-code";
 import { shownTray } from "./tray";
 import { windowActions } from "./window-actions";
 
@@ -108,6 +109,7 @@ export const systemActions = {
 
   ...privacy,
   ...sourceActions,
+  ...t3Code,
 
   ...extensions,
   notifications: listedNotifications,

@@ -69,7 +69,11 @@ function shownBySystem() {
     notifications: systemActions.notifications().map(({ toastXml, ...notification }) => notification),
     jumpList: systemActions.jumpList().flatMap(({ items = [] }) => items),
     searchItems: systemActions.searchItems(),
-    ...(isMac && { privacy: systemActions.access(), messagesChats: systemActions.messagesChats() }),
+    ...(isMac && {
+      privacy: systemActions.access(),
+      messagesChats: systemActions.messagesChats(),
+      isT3CodeOpen: systemActions.isT3CodeOpen(),
+    }),
   };
 }
 

@@ -57,7 +57,7 @@ function list({ query, list: name, include_completed, due_before, limit }: Reque
     .filter((reminder) => name === null || reminder.list === name)
     .filter(({ title, notes }) => `${title}\n${notes ?? ""}`.toLowerCase().includes(wanted))
     .filter(({ due }) => latest === undefined || (due !== null && due < latest))
-    .sort((one, other) => (one.due ?? "~").localeCompare(other.due ?? "~"))
+    .sort((one, other) => (one.due ?? "9").localeCompare(other.due ?? "9"))
     .slice(0, limit);
 }
 

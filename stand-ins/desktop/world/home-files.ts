@@ -1,5 +1,8 @@
 import { toPdf } from "@/stand-ins/desktop/formats/pdf";
 
+/** Who looks for a program finds a file; what it does is played. */
+const PROGRAM = "#!/bin/sh\necho 'The desktop stand-in plays this program.' >&2\nexit 1\n";
+
 /** What the person keeps in the home folder, and what programs keep there. */
 export const HOME_FILES: Readonly<Record<string, string | Buffer>> = {
   "Desktop/Boat tickets.txt": "Friday, 10:40, Harbour Island. Two seats and a bicycle.\n",
@@ -23,6 +26,22 @@ Film for the camera\par
 
   // No search may show these, although each speaks of Lisbon as well.
   "Library/Preferences/example.trips.xml": "<trips><last>Lisbon</last></trips>\n",
+  ".local/bin/claude": PROGRAM,
+  ".claude.json": JSON.stringify({
+    theme: "dark",
+    mcpServers: { weather: { type: "http", url: "https://weather.example/mcp" } },
+  }),
+  ".codex/config.toml": `# Mine, don't touch
+model = "gpt-5-codex"
+
+[mcp_servers.docs] # the library's
+command = "docs-server"
+args = ["--quiet", "a, b"]
+
+[mcp_servers.docs.env]
+TOKEN = "abc"
+`,
+  ".t3/bin/t3": PROGRAM,
   ".secrets/passwords.txt": "Lisbon flat wifi: custard-tart\n",
 };
 

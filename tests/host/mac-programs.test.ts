@@ -1,0 +1,62 @@
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { createFiles } from "@/src/main/sources/files";
+import { createNotes } from "@/src/main/sources/notes";
+import { folderOf, setFolder } from "@/stand-ins/desktop/app-folders";
+import { privacy } from "@/stand-ins/desktop/privacy";
+import { findMacProgram } from "@/stand-ins/desktop/programs/mac-programs";
+import { playPrograms } from "@/stand-ins/desktop/programs/play-programs";
+import { documents } from "@/stand-ins/desktop/sources/pdf-text";
+
+let folder: string;
+
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), "vesk-programs-"));
+  setFolder("userData", folder);
+  playPrograms(findMacProgram);
+});
+
+afterAll(() => rm(folder, { recursive: true }));
+
+test("the system's search and converters give the person's own files, and nothing hidden or from outside", async () => {
+  const files = createFiles({ home: folderOf("home"), documents });
+  const found = await Promise.all(["lisbon", "rental contract"].map((query) => files.search(query, 25)));
+  const texts = found.flatMap((search) =>
+    search.files.map(async ({ id, name }) => [name, (await files.read(id)).text?.split("\n")[1]]),
+  );
+  expect((await Promise.all(texts)).sort()).toEqual([
+    ["Budget.csv", "Lisbon flights,184"],
+    ["Packing list.rtf", "Plug adapter"],
+    ["Plan.md", ""],
+    ["Rental contract.pdf", "Between Oliver Hughes and the tenant."],
+  ]);
+});
+
+test("Notes is searched, read and written by its script, once the person allows it", async () => {
+  const notes = createNotes();
+  privacy.setAccess("denied", "notes");
+  expect([await notes.call({ op: "search", query: "a", limit: 5 }), await notes.access(false)]).toEqual([
+    { access: "denied" },
+    "denied",
+  ]);
+
+  privacy.setAccess("allowed", "notes");
+  const { notes: locked } = (await notes.call({ op: "search", query: "wifi", limit: 5 })) as Found;
+  expect(locked).toMatchObject([{ title: "Wifi and doors", snippet: "" }]);
+  const [{ id = "" } = {}] = locked;
+  expect(await notes.call({ op: "append", id, text: "x" })).toEqual({ access: "allowed", note: null });
+
+  const draft = { op: "create", title: "Tea & <b>", body: "one\n\ntwo", folder: "No such folder" } as const;
+  const { note } = (await notes.call(draft)) as Written;
+  expect(note).toMatchObject({ title: "Tea & <b>", folder: "Notes" });
+  const additions = ["three", "four"].map((text) => notes.call({ op: "append", id: note.id, text }));
+  await Promise.all(additions);
+  expect(await notes.call({ op: "read", id: note.id })).toMatchObject({
+    note: { text: "Tea & <b>\none\n\ntwo\nthree\nfour", truncated: false },
+  });
+});
+
+type Found = Readonly<{ notes: readonly { id: string }[] }>;
+type Written = Readonly<{ note: { id: string } }>;
