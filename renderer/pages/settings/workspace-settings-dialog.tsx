@@ -5,10 +5,12 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { WorkspaceConnectorsPage } from "@/renderer/pages/connectors/workspace-connectors-page";
 import { useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
 import { useSettingsSectionOptions } from "@/renderer/pages/window/use-settings-section-options";
 import type { HostContext } from "@/renderer/platform/host/host";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
+import { anyOf } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import { AppearanceSettings } from "./appearance/appearance-settings";
 import { WorkspaceArchivedChats } from "./archived/workspace-archived-chats";
@@ -41,10 +43,14 @@ type Props = Readonly<{
 export function WorkspaceSettingsDialog(props: Props) {
   const { session, open, section, onSectionChange, onOpenChange, onSignOut } = props;
   const { threads } = session.chat;
-  const archivedCount = useMemo(
-    () => selectFrom(threads, (list) => archivedThreads(list.threads).length),
-    [threads],
-  );
+  const inbox = useMessagesInbox(session);
+  const archivedCount = useMemo(() => {
+    const ofMessages = () =>
+      inbox && inbox.getSnapshot().status !== "off" ? inbox.archives.getSnapshot().length : 0;
+    const getSnapshot = () => archivedThreads(threads.getSnapshot().threads).length + ofMessages();
+    const { subscribe } = anyOf(threads, inbox, inbox?.archives);
+    return selectFrom({ getSnapshot, subscribe }, (count) => count);
+  }, [threads, inbox]);
   return (
     <SettingsDialog
       {...{ open, onOpenChange, onSectionChange, onSignOut, archivedCount }}

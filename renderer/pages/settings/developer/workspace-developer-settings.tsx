@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
+import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
 import type { DeveloperServers } from "@/renderer/platform/host/system";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { createBugReportApi } from "./bug-reports-api";
@@ -36,6 +37,7 @@ export function WorkspaceDeveloperSettings({ session, servers, isAdmin, appVersi
         thread: openThreadId === undefined ? undefined : { id: openThreadId, appIds },
       }}
       servers={servers}
+      messagesInbox={useMessagesInbox(session)?.flag}
     />
   );
 }
