@@ -48,8 +48,7 @@ export function createMessagesAffinity({ sources, affinity, record, wire, signal
   }
 
   function refresh(): void {
-    if (record.getSnapshot().pendingOff && !current().connected) queue(reportOff);
-    else queue(() => reportOn(false));
+    queue(() => (record.getSnapshot().pendingOff && !current().connected ? reportOff() : reportOn(false)));
   }
 
   function queue(task: () => Promise<void>): void {

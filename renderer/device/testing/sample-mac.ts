@@ -46,22 +46,20 @@ export function createSampleMac(
     vi.unstubAllGlobals();
   });
 
-  const host = createFakeBridge({
-    capabilities,
-    answers: {
-      getScreenAccess: async () => "allowed",
-      getFilesAccess: async () => "allowed",
-      getRemindersAccess: async () => "allowed",
-      getNotesAccess: async () => "allowed",
-      getMessagesAccess: async () => "allowed",
-      getContactsAccess: async () => "allowed",
-      getMessageCodeReview: async () => null,
-      readContacts: async () => ({ access: "allowed", contacts: [], truncated: false }),
-      readContactPhotos: async () => ({ access: "allowed", photos: [] }),
-      getMcpServers: async () => [],
-      ...answers,
-    },
-  });
+  const hostAnswers: Partial<DesktopBridge> = {
+    getScreenAccess: async () => "allowed",
+    getFilesAccess: async () => "allowed",
+    getRemindersAccess: async () => "allowed",
+    getNotesAccess: async () => "allowed",
+    getMessagesAccess: async () => "allowed",
+    getContactsAccess: async () => "allowed",
+    getMessageCodeReview: async () => null,
+    readContacts: async () => ({ access: "allowed", contacts: [], truncated: false }),
+    readContactPhotos: async () => ({ access: "allowed", photos: [] }),
+    getMcpServers: async () => [],
+    ...answers,
+  };
+  const host = createFakeBridge({ capabilities, answers: hostAnswers });
   const service = createSampleService();
   const uploads: string[] = [];
   const discarded: string[] = [];
@@ -69,10 +67,13 @@ export function createSampleMac(
   return Object.assign(service, {
     hostRequests: host.requests,
     logged: host.logged,
-    emit: host.emit,
+    signal: host.signal,
     stored,
     uploads,
     discarded,
+    /** From now on. */
+    answer: (name: keyof DesktopBridge, reply: () => Promise<unknown>) =>
+      Object.assign(hostAnswers, { [name]: reply }),
     /** How often the page had the host do this. */
     asked: (name: keyof DesktopBridge) => host.requests.filter(([request]) => request === name).length,
     switchOn(...sources: SourceName[]) {
@@ -130,6 +131,8 @@ function createSampleService() {
     /** Of the next answers to calls: a status, or "lost" when the answer arrives and the client never knows. */
     refusals: [] as (number | "lost")[],
     openCalls: [] as object[],
+    /** The paths of all requests, whatever became of them. */
+    tried: [] as string[],
     takesContacts: true,
     /** The statuses of other requests, by their paths. */
     statuses: new Map<string, number>(),
@@ -143,6 +146,7 @@ function createSampleService() {
         const path = pathname.slice(1);
         const body: unknown = JSON.parse(String(init?.body ?? "null"));
         init?.signal?.throwIfAborted();
+        service.tried.push(path);
         if (path === "api/v1/me/device-calls") return Response.json({ calls: service.openCalls });
         if (path === "api/v1/me/contacts/availability")
           return Response.json({ enabled: service.takesContacts });

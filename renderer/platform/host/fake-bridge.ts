@@ -4,6 +4,7 @@ import {
   desktopContract,
   type EventName,
   type EventPayload,
+  type SignalName,
 } from "@/packages/desktop-contract/contract";
 import {
   accessAllowsWindow,
@@ -49,10 +50,13 @@ export function createFakeBridge({
     /** The warnings and errors of this test. */
     logged,
     listenerCount: () => listeners.size,
-    emit<Name extends EventName>(name: Name, payload: EventPayload<Name>) {
-      for (const entry of [...listeners]) if (entry.name === name) entry.listener(payload);
-    },
+    emit: <Name extends EventName>(name: Name, payload: EventPayload<Name>) => tell(name, payload),
+    signal: (name: SignalName) => tell(name),
   };
+
+  function tell(name: string, payload?: unknown): void {
+    for (const entry of [...listeners]) if (entry.name === name) entry.listener(payload);
+  }
 
   function member(name: string, operation: DesktopOperation) {
     if (!("input" in operation)) {
