@@ -3,6 +3,7 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConnectorIconTile } from "@/renderer/pages/connectors/parts/connector-tiles";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./connector-setup-row.module.css";
 
 type Props = Readonly<{ connector: ConnectorSetupEntry; onOpen(): void }>;
 
@@ -16,6 +17,7 @@ export function ConnectorSetupRow({ connector, onOpen }: Props) {
       detail={connected ? rendererCopy["connectors.section.connected"] : summary}
       opens
       aria-haspopup="dialog"
+      className={styles.row}
       onClick={track(`connector_${id}`, onOpen)}
     />
   );
