@@ -38,6 +38,12 @@ test("a notification opens its message without marking it", () => {
   expect(navigate).toHaveBeenCalledWith("/threads/t", { message: "m", highlight: false });
 });
 
+test("a notification of the computer's own Messages opens the chat there", () => {
+  const { openThread, navigate } = setUp();
+  openThread("messages-12", { notification: { messageId: "messages-40" } });
+  expect(navigate).toHaveBeenCalledWith("/messages/12", {});
+});
+
 test("the latest link waits for the signed-in window, but not past a sign-out", () => {
   const { openLink, workspaceLinks, sessions } = setUp();
   const handler = vi.fn();

@@ -1,4 +1,5 @@
 import { ownLink } from "@/packages/desktop-contract/own-link";
+import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import type { NativeIntentHandlers } from "@/renderer/platform/host/native-surfaces";
 import { trackProductEvent } from "@/renderer/platform/telemetry/product-events";
 import type { Telemetry } from "@/renderer/platform/telemetry/telemetry";
@@ -22,6 +23,9 @@ export function createIntentTargets({ navigate, workspaceLinks, telemetry }: Nee
 
   const targets: IntentTargets = {
     openThread(threadId, { messageId, notification } = {}) {
+      const messagesChatId = messagesChatIdOfRow(threadId);
+      // Its newest messages, which hold what the notification told of.
+      if (messagesChatId !== undefined) return goTo("/messages", messagesChatId);
       if (notification) {
         trackProductEvent(telemetry, {
           kind: "notification_opened",

@@ -77,8 +77,12 @@ export type MessagesInbox = Observable<MessagesInboxSnapshot> &
     lastAttempt(id: string, key?: string): MessagesAttempt | undefined;
     /** Whether a message to the same people is on its way to Messages. */
     isSending(id: string): boolean;
-    /** Doesn't reject. */
-    send(chatId: string, draft: Draft): Promise<MessagesSendOutcome>;
+    /** Doesn't reject. With `keepsDraft`, what was written in the chat stays. */
+    send(
+      chatId: string,
+      draft: Draft,
+      options?: Readonly<{ keepsDraft?: boolean }>,
+    ): Promise<MessagesSendOutcome>;
   }>;
 
 type Needs = Readonly<{
@@ -154,8 +158,8 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     completedSend: (id) => drafts.completed(homeOf(id)),
     lastAttempt: sending.lastAttempt,
     isSending: sending.isSending,
-    async send(chatId, draft) {
-      const outcome = await sending.send(chatId, draft);
+    async send(chatId, draft, options) {
+      const outcome = await sending.send(chatId, draft, options?.keepsDraft);
       void refreshAnew();
       return outcome;
     },

@@ -47,7 +47,7 @@ export function createMessagesSending({ source, drafts, known, connected, signal
     return uncertain ?? drafts.attempt(homeOf(id));
   }
 
-  async function send(id: string, draft: Draft): Promise<MessagesSendOutcome> {
+  async function send(id: string, draft: Draft, keepsDraft = false): Promise<MessagesSendOutcome> {
     const key = messagesSendKey(draft);
     const connection = connected();
     if (!connection || isSending(id)) return "not_sent";
@@ -59,7 +59,8 @@ export function createMessagesSending({ source, drafts, known, connected, signal
     const ids = idsOf(id);
     for (const each of ids) busy.add(each);
     try {
-      return await attempt(homeOf(id), key, draft, () => (connection.aborted ? "not_sent" : ask(request)));
+      const written = keepsDraft ? undefined : draft;
+      return await attempt(homeOf(id), key, written, () => (connection.aborted ? "not_sent" : ask(request)));
     } finally {
       for (const each of ids) busy.delete(each);
       emit();
@@ -70,7 +71,7 @@ export function createMessagesSending({ source, drafts, known, connected, signal
   async function attempt(
     home: string,
     key: string,
-    draft: Draft,
+    draft: Draft | undefined,
     deliver: () => MessagesSendOutcome | Promise<MessagesSendOutcome>,
   ): Promise<MessagesSendOutcome> {
     try {

@@ -1,6 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
-import type { Sessions } from "@/renderer/account/account-session";
+import type { AccountSession, Sessions } from "@/renderer/account/account-session";
 import type { IntentTargets } from "@/renderer/account/intent-targets";
+import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -39,7 +40,7 @@ export function connectNativeSurfaces(
     async markRead(threadId, messageId) {
       const snapshot = await settled();
       if (snapshot?.kind !== "ready") return;
-      await snapshot.session.chat.markRead(threadId, messageId).catch((error: unknown) => {
+      await markRead(snapshot.session, threadId, messageId).catch((error: unknown) => {
         log.warning("Could not mark a notification's chat read", { error });
       });
     },
@@ -52,4 +53,15 @@ export function connectNativeSurfaces(
       return sendNativeRequest(request, snapshot.session);
     },
   });
+}
+
+async function markRead(
+  { chat, device }: Pick<AccountSession, "chat" | "device">,
+  threadId: string,
+  messageId: string,
+): Promise<void> {
+  const chatId = messagesChatIdOfRow(threadId);
+  if (chatId === undefined) return chat.markRead(threadId, messageId);
+  const inbox = (await device?.load())?.messagesInbox;
+  inbox?.markRead(chatId, messagesChatIdOfRow(messageId) ?? messageId);
 }

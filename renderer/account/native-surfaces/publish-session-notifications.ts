@@ -3,6 +3,12 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { focusedThreadIds } from "@/renderer/chat/model/focused-thread-ids";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
+import {
+  MESSAGES_VIEWER_ID,
+  messagesChatIdOfRow,
+  messagesChatParticipants,
+} from "@/renderer/messages-inbox/messages-chat";
+import type { MessagesInbox, MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-inbox";
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
@@ -10,13 +16,15 @@ import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { membersQueryState, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
+import { createNotificationChats } from "./notification-chats";
 import { createNotificationDiffer, type ThreadNews } from "./notification-differ";
 import { buildMessageNotification, needsThreadMembers } from "./notification-payloads";
 
 type Needs = Readonly<{
-  session: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">;
+  session: Pick<AccountSession, "account" | "chat" | "device" | "queryClient" | "signal">;
   notifications: Notifications;
   focus: FocusFilter | undefined;
   settings: Observable<NotificationSettings>;
@@ -24,18 +32,26 @@ type Needs = Readonly<{
   visibleThread(): string | undefined;
 }>;
 
+type Judged = Readonly<{
+  threads: readonly Thread[];
+  messages: MessagesInboxSnapshot | undefined;
+  settings: NotificationSettings;
+}>;
+
 const log = createLogger("native-surfaces");
 
 /** Tells of new messages and takes back what was read, until the session ends. The list of threads has to be ready. */
 export function publishSessionNotifications(needs: Needs): void {
   const { session, notifications, focus, settings } = needs;
-  const { account, chat, queryClient, signal } = session;
+  const { account, chat, device, queryClient, signal } = session;
   const { uid } = account.auth;
   const findNews = createNotificationDiffer();
   /** Shown once the names in it are known. */
   const waiting = new Set<ThreadNews>();
   const deletedIds = new Set<string>();
-  let judged: Readonly<{ threads: readonly Thread[]; settings: NotificationSettings }> | undefined;
+  const notificationChats = createNotificationChats(Date.now);
+  let inbox: MessagesInbox | undefined;
+  let judged: Judged | undefined;
   let badge: number | undefined;
 
   onAbort(
@@ -46,18 +62,29 @@ export function publishSessionNotifications(needs: Needs): void {
     }),
   );
   onAbort(signal, anyOf(chat.threads, settings).subscribe(update));
+  if (device) onAbort(signal, device.subscribe(followInbox));
+  followInbox();
   update();
+
+  /** The computer's own Messages load later than this. */
+  function followInbox(): void {
+    if (inbox) return;
+    inbox = device?.getSnapshot()?.messagesInbox;
+    if (inbox) onAbort(signal, inbox.subscribe(update));
+  }
 
   function update(): void {
     const { threads, unreadTotal } = chat.threads.getSnapshot();
-    const current = { threads, settings: settings.getSnapshot() };
+    const messages = inbox?.getSnapshot();
+    const current = { threads, messages, settings: settings.getSnapshot() };
     setBadge(current.settings.badge ? unreadTotal : 0);
     // The list also changes with every draft and typist.
-    if (judged?.threads === threads && judged.settings === current.settings) return;
+    if (judged && haveSameMembers<Judged>(judged, current)) return;
     judged = current;
 
     const visibleId = needs.visibleThread();
-    const { show, clear } = findNews(threads, {
+    const all = messages ? threads.concat(notificationChats(messages)) : threads;
+    const { show, clear } = findNews(all, {
       isVisible: (threadId) => threadId === visibleId,
       focus: focusedThreadIds(focus?.getSnapshot(), threads),
       settings: current.settings,
@@ -80,7 +107,7 @@ export function publishSessionNotifications(needs: Needs): void {
     if (!waiting.delete(news) || deletedIds.has(news.messageId) || signal.aborted) return;
     const notification = buildMessageNotification(news, {
       members,
-      viewerId: account.profileId,
+      viewerId: messagesChatIdOfRow(news.thread.id) === undefined ? account.profileId : MESSAGES_VIEWER_ID,
       settings: settings.getSnapshot(),
       workspace: workspaceName(news.thread),
     });
@@ -88,6 +115,11 @@ export function publishSessionNotifications(needs: Needs): void {
   }
 
   async function membersFor(thread: Thread): Promise<readonly ThreadMember[]> {
+    const chatId = messagesChatIdOfRow(thread.id);
+    if (chatId !== undefined) {
+      const messagesChat = inbox?.getSnapshot().notificationChats.find(({ id }) => id === chatId);
+      return messagesChat ? messagesChatParticipants(messagesChat) : [];
+    }
     const known = membersQueryState(queryClient, thread.id)?.data?.members ?? [];
     if (!needsThreadMembers(thread, known)) return known;
     try {

@@ -5,17 +5,22 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
+import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
+import { answerInMessages } from "./answer-in-messages";
 import { shownTitle } from "./shown-title";
 
 const log = createLogger("native-surfaces");
 
 /** Sends what the person wrote outside the client's windows, such as a reply to a notification. */
 export async function sendNativeRequest(
-  { target, text, attachments }: NativeSendRequest,
-  session: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">,
+  request: NativeSendRequest,
+  session: Pick<AccountSession, "account" | "chat" | "device" | "queryClient" | "signal">,
 ): Promise<NativeRequestAnswer> {
+  const { target, text, attachments } = request;
   const { chat, signal } = session;
   if (text.trim() === "" && attachments.length === 0) return { outcome: "failed" };
+  const messagesChatId = target.kind === "thread" ? messagesChatIdOfRow(target.threadId) : undefined;
+  if (messagesChatId !== undefined) return answerInMessages(messagesChatId, request, session);
   const findTarget = (threads: readonly Thread[]) =>
     target.kind === "main"
       ? findMainAgentThread(threads)

@@ -1,4 +1,5 @@
 import type { AccountSession } from "@/renderer/account/account-session";
+import { messagesRowId } from "@/renderer/messages-inbox/messages-chat";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
@@ -8,7 +9,10 @@ import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";
 import { createPushTokensApi } from "./push-tokens-api";
 
-export type SystemSession = Pick<AccountSession, "account" | "api" | "chat" | "queryClient" | "signal">;
+export type SystemSession = Pick<
+  AccountSession,
+  "account" | "api" | "chat" | "device" | "queryClient" | "signal"
+>;
 export type SystemParts = Pick<Host, "nativeSurfaces" | "notifications" | "context">;
 
 /** Starts whatever shows the account outside the client's windows. It ends with the session. */
@@ -30,8 +34,9 @@ export async function showSession(
 }
 
 function visibleThread(): string | undefined {
-  const [, threadId] = /^\/threads\/([^/]+)/.exec(location.pathname) ?? [];
-  return threadId && isWindowFocused() ? decodeURIComponent(threadId) : undefined;
+  const [, page, id] = /^\/(threads|messages)\/([^/]+)/.exec(location.pathname) ?? [];
+  if (!id || !isWindowFocused()) return undefined;
+  return page === "messages" ? messagesRowId(decodeURIComponent(id)) : decodeURIComponent(id);
 }
 
 /** Until the signal aborts. */
