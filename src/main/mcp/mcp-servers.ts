@@ -203,7 +203,8 @@ export function createMcpServers({
     forget() {
       session.ended.abort();
       session = startSession();
-      const forgotten = whenReady().then(forgetServers);
+      // What nobody has read yet needn't be unsealed to go.
+      const forgotten = (ready ?? Promise.resolve()).then(forgetServers);
       // The caller hears of a failure.
       ready = forgotten.catch(() => {});
       return forgotten;
