@@ -10,6 +10,7 @@ import { isHeadless } from "./command-line";
 import { passIfGone } from "./devtools-connection";
 import { runningVersion } from "./installed-version";
 import { notificationAccess } from "./notification-module";
+import { settingsPage } from "./settings-page";
 import { systemActions } from "./system-actions";
 import { showInBrowser } from "./system-browser";
 import page from "./system-page.html?raw";
@@ -45,6 +46,7 @@ export async function offerSystemPage(service: string): Promise<string> {
   server.listen(0, "127.0.0.1").unref();
   await once(server, "listening");
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`;
+  settingsPage.address = address;
   console.info(`The “System” page shows notifications and all else around the client: ${address}`);
   // Beside the client's own window, so only once that is there.
   if (!isHeadless()) appEvents.once("browser-window-created", () => showInBrowser(address).catch(passIfGone));

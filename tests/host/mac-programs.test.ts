@@ -1,14 +1,24 @@
-import { mkdtemp, rm } from "node:fs/promises";
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { mkdtemp, readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from "vitest";
+import { createAgentInstaller } from "@/src/main/agent-install/agent-installer";
 import { createFiles } from "@/src/main/sources/files";
 import { createNotes } from "@/src/main/sources/notes";
 import { folderOf, setFolder } from "@/stand-ins/desktop/app-folders";
 import { privacy } from "@/stand-ins/desktop/privacy";
 import { findMacProgram } from "@/stand-ins/desktop/programs/mac-programs";
-import { playPrograms } from "@/stand-ins/desktop/programs/play-programs";
+import { playPrograms, startReally } from "@/stand-ins/desktop/programs/play-programs";
 import { documents } from "@/stand-ins/desktop/sources/pdf-text";
+import { answerConsent } from "@/stand-ins/tool-servers/answer-consent";
+import { startToolServers } from "@/stand-ins/tool-servers/tool-servers";
+
+// The person, in their browser.
+vi.mock("@/stand-ins/desktop/system-browser", () => ({
+  showInBrowser: (address: string) => answerConsent(address, "allow"),
+}));
 
 let folder: string;
 
@@ -56,6 +66,25 @@ test("Notes is searched, read and written by its script, once the person allows 
   expect(await notes.call({ op: "read", id: note.id })).toMatchObject({
     note: { text: "Tea & <b>\none\n\ntwo\nthree\nfour", truncated: false },
   });
+});
+
+test("a coding agent gets the service's tools beside its own, and signs in by itself", async () => {
+  const { guarded, stop } = await startReally(() => startToolServers());
+  onTestFinished(stop);
+  const home = folderOf("home");
+  let signIn: Promise<unknown> | undefined;
+  const launch = (...start: Parameters<typeof spawn>) => {
+    const agent = spawn(...start);
+    signIn = once(agent, "exit");
+    return agent;
+  };
+  const install = createAgentInstaller({ home, launch: launch as typeof spawn });
+  expect(await install({ tool: "claude", url: guarded })).toBe("installed");
+  expect(JSON.parse(await readFile(join(home, ".claude.json"), "utf8"))).toMatchObject({
+    theme: "dark",
+    mcpServers: { weather: {}, vesk: { url: guarded } },
+  });
+  expect(await signIn).toEqual([0, null]);
 });
 
 type Found = Readonly<{ notes: readonly { id: string }[] }>;

@@ -1,12 +1,13 @@
 import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { folderOf } from "@/stand-ins/desktop/app-folders";
+import { signAgentIn } from "./agent-sign-in";
 import { type Program, ProgramFailure } from "./play-programs";
 
 type Settings = { mcpServers?: Record<string, { type: string; url: string }> } & Record<string, unknown>;
 
 /** The command-line tool of Claude Code, as far as it keeps tool servers. */
-export const claude: Program = ({ parameters: [area, action, ...parameters] }) => {
+export const claude: Program = async ({ parameters: [area, action, ...parameters], signal }) => {
   if (area !== "mcp") throw new ProgramFailure("The stand-in only keeps tool servers");
   const settings = readSettings();
   const servers = settings.mcpServers ?? {};
@@ -29,6 +30,12 @@ export const claude: Program = ({ parameters: [area, action, ...parameters] }) =
       if (servers[name]) throw new ProgramFailure(`MCP server ${name} already exists in user config`);
       save({ ...servers, [name]: { type: "http", url } });
       return `Added HTTP MCP server ${name} with URL: ${url} to user config\n`;
+    }
+    case "login": {
+      const server = servers[parameters[0] ?? ""];
+      if (!server) throw new ProgramFailure(`No MCP server found with name: ${parameters[0]}`);
+      await signAgentIn("Claude Code", server.url, signal);
+      return "Authentication successful\n";
     }
     default:
       throw new ProgramFailure(`error: unknown command '${action}'`);

@@ -56,10 +56,10 @@ export const TOOLS: Readonly<Record<string, Tool>> = {
     description: "Lists, reads or answers what a thread asks.",
     isReadOnly: false,
     run({ threadId, action, requestId }) {
-      const asking = find(threadId);
-      const ids = asking.question ? [`${asking.threadId}-question`] : [];
-      if (action === "list") return { requestIds: ids };
-      if (!ids.includes(String(requestId))) throw new Error("There is no such request.");
+      if (action === "list")
+        return { requestIds: find(threadId).question ? [requestOf(find(threadId))] : [] };
+      const asking = threads.find((each) => each.question && requestOf(each) === requestId);
+      if (!asking) throw new Error("There is no such request.");
       if (action === "read") return { requestId, question: asking.question };
       Object.assign(asking, {
         question: undefined,
@@ -91,6 +91,8 @@ function find(threadId: unknown): Thread {
   if (!found) throw new Error("There is no such thread.");
   return found;
 }
+
+const requestOf = ({ threadId }: Thread) => `${threadId}-question`;
 
 const summaryOf = (each: Thread) => ({
   threadId: each.threadId,
