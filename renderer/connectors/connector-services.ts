@@ -33,12 +33,12 @@ export type ConnectorServices = Readonly<{
   driveFiles: DriveFilesApi;
 }>;
 
-const servicesBySession = new WeakMap<ConnectorSession, ConnectorServices>();
+const servicesByApi = new WeakMap<ApiClient, ConnectorServices>();
 
 /** Made when they are first wanted. Every screen gets the same ones, so that one connect runs at a time. */
 export function connectorServices(session: ConnectorSession): ConnectorServices {
-  const made = servicesBySession.get(session) ?? createConnectorServices(session);
-  servicesBySession.set(session, made);
+  const made = servicesByApi.get(session.api) ?? createConnectorServices(session);
+  servicesByApi.set(session.api, made);
   return made;
 }
 
