@@ -1,4 +1,5 @@
 import type { Accounts } from "@/stand-ins/service/accounts";
+import { addAgents } from "@/stand-ins/service/agents/agents";
 import type { EventStream } from "@/stand-ins/service/event-stream";
 import type { Routes } from "@/stand-ins/service/routes";
 import { addAccountSecurity } from "@/stand-ins/service/security/account-security";
@@ -34,6 +35,7 @@ export function addAccountSide(needs: Needs): AccountSide {
   const proofs = { passkeys: createPasskeys(needs), providerPages: addProviderPages(needs.routes) };
   const signIn = addSignIn({ ...needs, ...proofs });
   addAccountSecurity({ ...needs, ...proofs, identity: signIn });
+  addAgents({ ...needs, ...proofs });
   return {
     signIn,
     presence: addPresence(needs),
