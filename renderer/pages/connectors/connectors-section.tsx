@@ -47,6 +47,7 @@ export function ConnectorsSection(props: Props) {
   const setup = useConnectorSetupDialog(setups, accounts.reservePresenter);
   const control = useLocationConnection(location);
   const states = useOptionalStore(desktopSources);
+  const isSourceConnecting = Object.values(states ?? {}).some(({ connecting }) => connecting);
   const { groups, macSources, phoneSources, empty } = layoutConnectors({
     filter,
     rows: providers.rows,
@@ -105,7 +106,13 @@ export function ConnectorsSection(props: Props) {
             const state = states?.[source];
             return (
               state && (
-                <DesktopSourceRow key={source} sources={desktopSources} source={source} state={state} />
+                <DesktopSourceRow
+                  key={source}
+                  sources={desktopSources}
+                  source={source}
+                  state={state}
+                  disabled={isSourceConnecting}
+                />
               )
             );
           })}

@@ -4,16 +4,18 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 type Props = Readonly<{
   /** What it connects. */
   name: string;
+  loading?: boolean;
   disabled?: boolean;
   onClick(): void;
 }>;
 
 /** The action of a cell for something that isn't connected. */
-export function ConnectButton({ name, disabled, onClick }: Props) {
+export function ConnectButton({ name, loading, disabled, onClick }: Props) {
   return (
     <Button
       variant="glass"
       size="small"
+      loading={loading}
       disabled={disabled}
       aria-label={rendererCopy["connected_accounts.action.connect"]({ provider: name })}
       onClick={onClick}

@@ -30,7 +30,10 @@ type Props = Readonly<{
   onClose(): void;
 }>;
 
-/** Sets up a connector with a code, from its opening on. Each opening needs a dialog of its own. */
+/**
+ * Sets up a connector with a code, from its opening on. Each opening needs a dialog of its own. A step takes away what
+ * had the focus in the one before, and so brings what takes it next.
+ */
 export function ConnectorSetupDialog(props: Props) {
   const { open, api, connector, threadId, reservePresenter } = props;
   const { title } = connector;
@@ -93,21 +96,30 @@ export function ConnectorSetupDialog(props: Props) {
         actions={
           <>
             {isWaiting && (
-              <Button variant="secondary" disabled={busy} onClick={track("open_sign_in", openSignIn)}>
+              <Button
+                autoFocus={!progress.acceptsCode}
+                variant="secondary"
+                disabled={busy}
+                onClick={track("open_sign_in", openSignIn)}
+              >
                 {progress.userCode
                   ? rendererCopy["connectors.setup.copy_continue"]
                   : rendererCopy["connectors.setup.sign_in"]}
               </Button>
             )}
             {failed && (
-              <Button variant="secondary" disabled={busy} onClick={track("retry", retry)}>
+              <Button autoFocus variant="secondary" disabled={busy} onClick={track("retry", retry)}>
                 {rendererCopy["common.action.retry"]}
               </Button>
             )}
           </>
         }
         primary={
-          (connected && <Button onClick={close}>{rendererCopy["common.action.done"]}</Button>) ||
+          (connected && (
+            <Button autoFocus onClick={close}>
+              {rendererCopy["common.action.done"]}
+            </Button>
+          )) ||
           (isWaiting && progress.acceptsCode && (
             <Button disabled={busy || !code.trim()} onClick={track("submit_code", submit)}>
               {rendererCopy["connectors.setup.finish"]}
@@ -169,6 +181,7 @@ function ConnectorSetupBody({ snapshot, code, onCodeChange, onSubmit }: BodyProp
           }}
         >
           <TextField
+            autoFocus
             size="regular"
             type="password"
             label={rendererCopy["connectors.setup.code"]}

@@ -9,10 +9,12 @@ type Props = Readonly<{
   sources: Pick<DeviceSources, "connect" | "disconnect" | "openSettings">;
   source: SourceName;
   state: DeviceSourceState;
+  /** Another source connects. */
+  disabled: boolean;
 }>;
 
 /** One of this computer's sources, to be switched on and off in place. */
-export function DesktopSourceRow({ sources, source, state }: Props) {
+export function DesktopSourceRow({ sources, source, state, disabled }: Props) {
   const { name, blocked } = DESKTOP_SOURCE_LABELS[source];
   const phase = phaseOf(state);
   return (
@@ -33,6 +35,7 @@ export function DesktopSourceRow({ sources, source, state }: Props) {
           name={name}
           element={`connector_${source}`}
           state={phase}
+          disabled={disabled}
           connectLabel={rendererCopy["connected_accounts.action.connect"]({ provider: name })}
           disconnectLabel={rendererCopy["settings.sources.disconnect"]({ name })}
           onConnect={() => void sources.connect(source)}

@@ -11,6 +11,8 @@ type Props = Readonly<{
   name: string;
   element: string;
   state: "off" | "connecting" | "blocked" | "on";
+  /** Another source connects: they ask one at a time. */
+  disabled?: boolean;
   connectLabel: string;
   disconnectLabel: string;
   onConnect(): void;
@@ -20,7 +22,7 @@ type Props = Readonly<{
 
 /** What a person can do about a source: one that the system refuses leads to the settings, and can still be turned off. */
 export function SourceAction(props: Props) {
-  const { name, element, state, connectLabel, disconnectLabel } = props;
+  const { name, element, state, disabled, connectLabel, disconnectLabel } = props;
   const track = useTrackAction();
   const disconnect = track(`${element}_disconnect`, props.onDisconnect);
   if (state === "on") {
@@ -48,7 +50,7 @@ export function SourceAction(props: Props) {
     <Button
       variant="glass"
       size="small"
-      disabled={state === "connecting"}
+      disabled={disabled || state === "connecting"}
       aria-label={connectLabel}
       onClick={track(`${element}_connect_account`, props.onConnect)}
     >
