@@ -1,6 +1,6 @@
+import { CopyValueRow } from "@/renderer/design/composites/fields/copy-value-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Text } from "@/renderer/design/foundation/typography/text";
-import { CopyValueRow } from "@/renderer/pages/settings/copy-value-row";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { DiagnosticLogsBlock } from "./diagnostic-logs";
