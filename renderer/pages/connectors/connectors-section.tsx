@@ -4,7 +4,6 @@ import { Stack } from "@/renderer/design/composites/fields/stack";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import type { DeviceSources } from "@/renderer/device/device-sources";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import type { ConnectorFilterValue } from "./connector-catalogue";
 import { ConnectorFilter } from "./connector-filter";
 import { type ConnectorGroupContent, layoutConnectors } from "./layout-connectors";
@@ -21,6 +20,7 @@ import { type LocationSharing, useLocationConnection } from "./sources/location-
 import { LocationSourceRow } from "./sources/location-source-row";
 import { PhoneSourceCell } from "./sources/phone-source-cell";
 import { McpServersGroup } from "./tool-servers/mcp-servers-group";
+import { useLocalMcpView } from "./tool-servers/use-local-mcp-view";
 import { useUnseenFailures } from "./use-unseen-failures";
 
 type Props = Readonly<{
@@ -46,14 +46,15 @@ export function ConnectorsSection(props: Props) {
   const servers = useServerConnectorsView(props.servers, filter, tellFailure);
   const setup = useConnectorSetupDialog(setups, accounts.reservePresenter);
   const control = useLocationConnection(location);
-  const states = useOptionalStore(desktopSources);
+  const local = useLocalMcpView(desktopSources);
+  const { states } = local;
   const isSourceConnecting = Object.values(states ?? {}).some(({ connecting }) => connecting);
-  const { groups, macSources, phoneSources, empty } = layoutConnectors({
+  const { groups, macSources, macServers, phoneSources, empty } = layoutConnectors({
     filter,
     rows: providers.rows,
     setups: setups.connectors,
     described: servers,
-    mac: { states, servers: [] },
+    mac: local,
     location: control,
     showPhoneSources: phoneOn !== undefined,
   });
@@ -99,7 +100,18 @@ export function ConnectorsSection(props: Props) {
           {groupRows(group)}
         </OptionGroup>
       ))}
-      <McpServersGroup hosted={servers.hosted} connects={servers.connects} onOpenServer={servers.open} />
+      <McpServersGroup
+        hosted={servers.hosted}
+        addEntry={servers.add}
+        mac={desktopSources?.mcp}
+        macServers={macServers}
+        servers={props.servers}
+        connects={servers.connects}
+        connectors={providers.rows.map(({ provider }) => provider)}
+        onOpenMacServer={local.openServer}
+        onOpenServer={servers.open}
+        onOpenConnector={providers.open}
+      />
       {desktopSources && macSources.length > 0 && (
         <OptionGroup layout="grid" title={rendererCopy["connectors.section.on_this_mac"]}>
           {macSources.map((source) => {
@@ -126,6 +138,7 @@ export function ConnectorsSection(props: Props) {
         </OptionGroup>
       )}
       {providers.page}
+      {local.page}
       {servers.pane}
       {setup.dialog}
     </Stack>
