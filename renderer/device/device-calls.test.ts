@@ -5,8 +5,7 @@ import { createSampleMac, NOW, sampleCall } from "./testing/sample-mac";
 
 const settle = () => vi.advanceTimersByTimeAsync(0);
 const OK = { access: "allowed" } as const;
-const UNKNOWN_RUN = { kind: "ran", outcome: "unknown" };
-const CANCELLED = { status: "cancelled", result: {} };
+const UNKNOWN = { status: "ok", result: { outcome: "unknown" } };
 const ECHO = { server: "notes_app", tool: "echo", arguments: { say: "hi" }, catalog_hash: null };
 const RAN = { kind: "ran", isError: false, content: [], structured: null, truncated: false } as const;
 
@@ -17,14 +16,14 @@ const CHANGES = [
     request: { op: "create", title: "Tea", notes: null, due: null, list: null, priority: "none" },
     operation: "callReminders",
     result: { ...OK, reminder: null },
-    unknown: CANCELLED,
+    unknown: UNKNOWN,
   },
   {
     kind: "notes",
     request: { op: "append", id: "note", text: "Tea" },
     operation: "callNotes",
     result: { ...OK, note: null },
-    unknown: CANCELLED,
+    unknown: UNKNOWN,
   },
   {
     kind: "messages",
@@ -38,7 +37,7 @@ const CHANGES = [
     request: { ...ECHO, read_only: false, long_wait: false },
     operation: "callMcpTool",
     result: RAN,
-    unknown: { status: "ok", result: UNKNOWN_RUN },
+    unknown: UNKNOWN,
   },
 ] as const;
 

@@ -137,9 +137,9 @@ export function createDeviceCalls({ kinds, switches, changes, wire, chat, signal
 }
 
 function isChange({ call, kind }: Taken): boolean {
-  return kind.changes?.includes(String(call.request.op)) ?? false;
+  return kind.changes?.operations.includes(String(call.request.op)) ?? false;
 }
 
-function unknownOutcome({ outcomeUnknown }: SourceKind): DeviceCallAnswer {
-  return outcomeUnknown ? { status: "ok", result: outcomeUnknown } : CANCELLED;
+function unknownOutcome({ changes }: SourceKind): DeviceCallAnswer {
+  return changes ? { status: "ok", result: changes.outcomeUnknown } : CANCELLED;
 }

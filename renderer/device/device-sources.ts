@@ -225,7 +225,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
       },
     }),
     ...(reviews && { answerMessageCode: reviews.answer }),
-    getContactPhotos: () => photos?.get() ?? [],
+    getContactPhotos: photos?.get ?? (() => NO_PHOTOS),
     mcp,
 
     async drain() {
@@ -337,3 +337,4 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
 }
 
 const NONE_ANSWERED: ReadonlySet<string> = new Set();
+const NO_PHOTOS: readonly ContactPhoto[] = [];

@@ -18,10 +18,8 @@ export type SourceKind = Readonly<{
   denied: CallResult;
   /** Absent where this computer lacks the source. `whileOn` aborts when the person switches it off. */
   run?(call: DeviceCall, whileOn: AbortSignal): Promise<CallResult>;
-  /** The operations that change something, each of which must never run twice. */
-  changes?: readonly string[];
-  /** What is told of a change whose answer was lost, in the source's words. */
-  outcomeUnknown?: CallResult;
+  /** The operations that change something, and what is told when nobody knows whether one did. */
+  changes?: Readonly<{ operations: readonly string[]; outcomeUnknown: CallResult }>;
 }>;
 
 type Needs = Readonly<{
@@ -61,7 +59,10 @@ export function createSourceKinds(needs: Needs): ReadonlyMap<string, SourceKind>
         source: "reminders",
         denied: DENIED,
         run: reminders && (({ request }) => reminders.call(request)),
-        changes: ["create", "update"],
+        changes: {
+          operations: ["create", "update"],
+          outcomeUnknown: { access: "allowed", reminder: null, outcome: "unknown" },
+        },
       },
     ],
     [
@@ -70,7 +71,10 @@ export function createSourceKinds(needs: Needs): ReadonlyMap<string, SourceKind>
         source: "notes",
         denied: DENIED,
         run: notes && (({ request }) => notes.call(request)),
-        changes: ["create", "append"],
+        changes: {
+          operations: ["create", "append"],
+          outcomeUnknown: { access: "allowed", note: null, outcome: "unknown" },
+        },
       },
     ],
     [
@@ -80,8 +84,10 @@ export function createSourceKinds(needs: Needs): ReadonlyMap<string, SourceKind>
         denied: DENIED,
         run:
           messages && ((call) => messages.call(call.request, isForCode(call) ? call.thread_id : undefined)),
-        changes: ["send", "inbox_send", "inbox_send_new"],
-        outcomeUnknown: { access: "allowed", status: "unknown" },
+        changes: {
+          operations: ["send", "inbox_send", "inbox_send_new"],
+          outcomeUnknown: { access: "allowed", status: "unknown" },
+        },
       },
     ],
   ]);

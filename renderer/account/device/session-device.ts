@@ -1,5 +1,6 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import type { HostEvent } from "@/renderer/chat/wire/stream-events";
 import type { DeviceSources } from "@/renderer/device/device-sources";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
@@ -13,7 +14,11 @@ import { whenPageRests } from "@/renderer/platform/when-page-rests";
 export type DeviceServices = Readonly<{ sources: DeviceSources; messagesInbox?: MessagesInbox }>;
 
 /** Undefined until the page has rested for the first time, or somebody asked for it. */
-export type SessionDevice = Pick<OnDemand<DeviceServices>, "getSnapshot" | "subscribe" | "load">;
+export type SessionDevice = Pick<OnDemand<DeviceServices>, "getSnapshot" | "subscribe" | "load"> &
+  Readonly<{
+    /** From now on, a call that comes before the services fetches them and waits for them. */
+    keepEarlyCalls(): void;
+  }>;
 
 export type DeviceNeeds = Readonly<{
   /** With what the account has chosen about them. */
@@ -29,11 +34,40 @@ export type DeviceNeeds = Readonly<{
 const LATEST_WORD_MS = 3000;
 
 export function createSessionDevice(needs: DeviceNeeds): SessionDevice {
-  return onDemand(async () => (await import("./device-services")).startDeviceServices(needs));
+  const { hostEvents } = needs.chat;
+  const earlyCalls: HostEvent[] = [];
+  let stopKeeping = () => {};
+
+  const services = onDemand(async () => {
+    const { startDeviceServices } = await import("./device-services");
+    const started = startDeviceServices({ ...needs, chat: { ...needs.chat, hostEvents: withEarlyCalls } });
+    stopKeeping();
+    earlyCalls.length = 0;
+    return started;
+  });
+  const withEarlyCalls: typeof hostEvents = {
+    subscribe(listener) {
+      earlyCalls.forEach(listener);
+      return hostEvents.subscribe(listener);
+    },
+  };
+
+  return {
+    ...services,
+    keepEarlyCalls() {
+      if (services.getSnapshot()) return;
+      stopKeeping = hostEvents.subscribe((event) => {
+        if (event.type !== "device_call") return;
+        earlyCalls.push(event);
+        services.fetchAhead();
+      });
+    },
+  };
 }
 
-/** None of it holds up the account's first screen. */
+/** None of it holds up the account's first screen, unless the service already asks for something. */
 export async function startSessionDevice(device: SessionDevice): Promise<void> {
+  device.keepEarlyCalls();
   await whenPageRests();
   await device.load();
 }

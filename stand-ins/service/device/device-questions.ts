@@ -112,13 +112,14 @@ const QUESTIONS = {
     loading: "Reading your texts",
     async quote({ call }: AskedDevice) {
       const { chats } = await resultOf(call("messages", { op: "chats", limit: 5 }), "Messages");
-      const [latest] = chats as Row[];
-      if (!latest) return "You have no texts.";
+      const nameOf = ({ name, participants }: Row) => name ?? (participants as Row[])[0]?.name;
+      // Whoever has no name mostly sends codes and offers.
+      const latest = (chats as Row[]).find(nameOf);
+      if (!latest) return "Nobody whom you know has texted you.";
       const request = { op: "read", chat_id: latest.id, before: null, limit: 5 };
       const { messages } = await resultOf(call("messages", request), "Messages");
       const texts = (messages as Row[]).map((message) => message.text).filter(Boolean);
-      const [person] = latest.participants as Row[];
-      return `The latest with ${latest.name ?? person?.name ?? person?.handle}:\n\n${listOf(texts)}`;
+      return `The latest with ${nameOf(latest)}:\n\n${listOf(texts)}`;
     },
   },
   tool: {
