@@ -1,8 +1,8 @@
 import { ownLink } from "@/packages/desktop-contract/own-link";
-import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import type { NativeIntentHandlers } from "@/renderer/platform/host/native-surfaces";
 import { trackProductEvent } from "@/renderer/platform/telemetry/product-events";
 import type { Telemetry } from "@/renderer/platform/telemetry/telemetry";
+import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import type { WorkspaceLinks } from "./workspace-links";
 
 /** Where a link, a notification or another wish from outside leads. */

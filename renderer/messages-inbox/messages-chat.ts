@@ -1,6 +1,7 @@
 import type { MessagesMessage, MessagesPerson, MessagesResult } from "@/packages/desktop-contract/messages";
 import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
 import type { Person } from "@/renderer/platform/people/person";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** A chat of the computer's own Messages, under the number of its row in their store. */
 export type MessagesInboxChat = Omit<FoundChat, "local_id"> &
@@ -16,15 +17,6 @@ export type FoundChat = NonNullable<Extract<MessagesResult, { found: unknown }>[
 
 /** The viewer, among the people of these chats. Messages doesn't say who that is. */
 export const MESSAGES_VIEWER_ID = "messages:viewer";
-
-const ROW_PREFIX = "messages-";
-
-/** By this a chat is known wherever else threads are: in rows, links and notifications. */
-export const messagesRowId = (chatId: string) => ROW_PREFIX + chatId;
-
-export function messagesChatIdOfRow(threadId: string): string | undefined {
-  return threadId.startsWith(ROW_PREFIX) ? threadId.slice(ROW_PREFIX.length) : undefined;
-}
 
 export function messagesChatTitle({ name, participants }: MessagesInboxChat): string {
   return name || participants.map((person) => person.name || person.handle).join(", ");

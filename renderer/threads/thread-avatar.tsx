@@ -2,16 +2,18 @@ import type { ComponentProps } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { threadShowsPicture } from "./avatar-people";
+import { messagesChatIdOfRow } from "./messages-row-id";
 import { type PicturedThread, ThreadParticipantsAvatar } from "./thread-participants-avatar";
 
 type Props = Omit<ComponentProps<typeof ThreadParticipantsAvatar>, "thread" | "variant" | "size"> &
   Readonly<{ thread: PicturedThread & Pick<Thread, "title">; size?: number }>;
 
-/** A chat that goes by its people's names shows their faces, any other its cover. */
+/** A chat that goes by its people's names shows their faces, any other its cover. Those in Messages have none. */
 export function ThreadAvatar({ size = SIZES.list, ...avatar }: Props) {
   const { thread, currentUserId } = avatar;
   const showsFaces =
     thread.kind === "direct" ||
+    messagesChatIdOfRow(thread.id) !== undefined ||
     (thread.kind === "group" && !thread.title.trim() && !threadShowsPicture(thread, currentUserId));
   return <ThreadParticipantsAvatar {...avatar} size={size} variant={showsFaces ? "person" : "icon"} />;
 }

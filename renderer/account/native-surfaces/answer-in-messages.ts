@@ -1,10 +1,10 @@
 import type { NativeRequestAnswer, NativeSendRequest } from "@/packages/desktop-contract/native";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
-import { messagesRowId } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** The page may only just be starting, and then Messages isn't connected yet. */
 const PATIENCE_MS = 10_000;

@@ -1,10 +1,10 @@
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession, Sessions } from "@/renderer/account/account-session";
 import type { IntentTargets } from "@/renderer/account/intent-targets";
-import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 
 const nativeRequests = onDemand(() => import("./send-native-request"));
 

@@ -1,10 +1,7 @@
 import type { Thread } from "@/renderer/chat/model/thread";
-import {
-  type MessagesInboxChat,
-  messagesChatToThread,
-  messagesRowId,
-} from "@/renderer/messages-inbox/messages-chat";
+import { type MessagesInboxChat, messagesChatToThread } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-inbox";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /**
  * Turns the chats of the computer's own Messages into threads that can be searched for news. What was unread before

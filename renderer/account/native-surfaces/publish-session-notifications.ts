@@ -3,11 +3,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { focusedThreadIds } from "@/renderer/chat/model/focused-thread-ids";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
-import {
-  MESSAGES_VIEWER_ID,
-  messagesChatIdOfRow,
-  messagesChatParticipants,
-} from "@/renderer/messages-inbox/messages-chat";
+import { MESSAGES_VIEWER_ID, messagesChatParticipants } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox, MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-inbox";
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
@@ -18,6 +14,7 @@ import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { membersQueryState, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { createNotificationChats } from "./notification-chats";
 import { createNotificationDiffer, type ThreadNews } from "./notification-differ";

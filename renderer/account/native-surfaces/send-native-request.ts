@@ -5,7 +5,7 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
-import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
+import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { answerInMessages } from "./answer-in-messages";
 import { shownTitle } from "./shown-title";
 

@@ -1,9 +1,9 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import { messagesRowId } from "@/renderer/messages-inbox/messages-chat";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import { keepPushToken } from "./keep-push-token";
 import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";

@@ -11,19 +11,23 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./composer-frame.module.css";
 import { sendWaitText } from "./composer-notice-text";
 
-/** While a message is edited, it saves the edit; while there is nothing to send, it gives its place to the microphone. */
-export function SendButton() {
+/**
+ * While a message is edited, it saves the edit; while there is nothing to send, it gives its place to the microphone.
+ * `isSending` is for a chat that shows a message only once it has gone out.
+ */
+export function SendButton({ isSending = false }: Readonly<{ isSending?: boolean }>) {
   const isEditing = useComposerState(({ editing }) => editing !== undefined);
-  return isEditing ? <SaveButton /> : <SendDraftButton />;
+  return isEditing ? <SaveButton /> : <SendDraftButton isSending={isSending} />;
 }
 
-function SendDraftButton() {
+function SendDraftButton({ isSending }: Readonly<{ isSending: boolean }>) {
   const voice = useComposerState((state) => state.voice);
   const offersVoice = useComposerState(microphonePlace) === "send";
   const readiness = useComposerState((state) => state.readiness);
   const endsDictation = isDictating({ voice });
   const isTranscribing = voice?.phase === "transcribing";
   const isAwaited = isTranscribing && voice.endedBy === "send";
+  const work = isAwaited ? "transcribing" : isSending ? "sending" : undefined;
   const wait = !endsDictation && isSendWait(readiness) ? sendWaitText(readiness) : undefined;
   const waitId = useId();
   return (
@@ -44,12 +48,8 @@ function SendDraftButton() {
           focusableWhenDisabled={wait !== undefined}
           aria-describedby={wait && waitId}
         >
-          <FadeSwap id={isAwaited ? "transcribing" : "send"}>
-            {isAwaited ? (
-              <Spinner size={16} label={rendererCopy["chat.composer.transcribing"]} />
-            ) : (
-              <SendIcon />
-            )}
+          <FadeSwap id={work ?? "send"}>
+            {work ? <Spinner size={16} label={rendererCopy[WORK_TEXTS[work]]} /> : <SendIcon />}
           </FadeSwap>
         </IconButton>
       </span>
@@ -59,6 +59,11 @@ function SendDraftButton() {
     </span>
   );
 }
+
+const WORK_TEXTS = {
+  transcribing: "chat.composer.transcribing",
+  sending: "chat.message.sending",
+} as const;
 
 function SaveButton() {
   const isBlank = useComposerState(({ text }) => !/\S/.test(text));

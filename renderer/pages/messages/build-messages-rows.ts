@@ -79,7 +79,8 @@ function rowsOf(
     attachments: message.attachments.map((file, place) => ({
       id: file.id ?? `${id}:${place}`,
       filename: file.name,
-      mimeType: file.type,
+      // The host serves these as JPEG.
+      mimeType: /^image\/hei[cf]/i.test(file.type) ? "image/jpeg" : file.type,
       url: messagesMediaAddress(file.url),
       downloadUrl: messagesMediaAddress(file.download_url),
       sizeBytes: file.size ?? 0,

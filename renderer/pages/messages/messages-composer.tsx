@@ -55,6 +55,7 @@ function OpenComposer({ inbox, chatId, photos, sendKey, onSent }: Props) {
     };
   }, []);
 
+  const isSending = useStorePart(inbox, () => inbox.isSending(chatId));
   const isStoring = useStorePart(inbox, ({ storageFailed }) => !storageFailed);
   const doubt = useSyncExternalStore(anyOf(draft, inbox).subscribe, () => {
     if (inbox.isSending(chatId)) return isOwnSend() ? undefined : "sending";
@@ -100,7 +101,7 @@ function OpenComposer({ inbox, chatId, photos, sendKey, onSent }: Props) {
         <ComposerParts.Add photos={photos} onlyFiles />
         <ComposerParts.Emoji />
         <ComposerParts.Field />
-        <ComposerParts.Send />
+        <ComposerParts.Send isSending={isSending} />
       </ComposerParts.Frame>
     </ComposerParts.Provider>
   );

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useMemo, useRef, useState } from "react";
+import { type CSSProperties, type Ref, useEffect, useMemo, useRef, useState } from "react";
 import type { MessagesMessage } from "@/packages/desktop-contract/messages";
 import type { ComposerKeys } from "@/renderer/composer/composer-model";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
@@ -63,7 +63,7 @@ export function MessagesConversation(props: Props) {
 
   return (
     <section aria-label={rendererCopy["messages_inbox.conversation"]} className={screenStyles.area}>
-      <div className={screenStyles.screen}>
+      <div className={screenStyles.screen} style={{ "--inset-top": `${INSET_TOP_PX}px` } as CSSProperties}>
         {chat && people && <ConversationHeader thread={messagesChatToThread(chat)} people={people} />}
         {history.isLoading && (
           <CenterBox>

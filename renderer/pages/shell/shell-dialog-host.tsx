@@ -7,6 +7,7 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import { useOpenedDialog } from "./use-opened-dialog";
 import type { ShellDialogs } from "./use-shell-dialogs";
 
+const agentConsentHost = onDemand(() => import("@/renderer/pages/agents/agent-consent-host"));
 const invitesSheet = onDemand(() => import("@/renderer/pages/profile/account-invites-sheet"));
 const personaDialog = onDemand(() => import("@/renderer/pages/profile/public-persona-dialog"));
 const profileDialog = onDemand(() => import("@/renderer/pages/profile/profile-dialog"));
@@ -19,6 +20,7 @@ export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
   const { session, sessionActions, preferences, host } = useRouteContext({ from: "/_account" });
   const { settings, setSettings, profileOpen, publicProfileOpen, invitesOpen } = dialogs;
   const { setProfileOpen, setPublicProfileOpen, setInvitesOpen } = dialogs;
+  const { agentConsent, closeAgentConsent } = dialogs;
   const person = useStore(session.users);
   const openThreadId = useOpenThreadId();
   const share = host.sharing.shareText;
@@ -28,6 +30,7 @@ export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
   const profile = useOpenedDialog(profileDialog, profileOpen, () => setProfileOpen(false));
   const invites = useOpenedDialog(invitesSheet, invitesOpen, () => setInvitesOpen(false));
   const allSettings = useOpenedDialog(settingsDialog, settings.open, () => setSettingsOpen(false));
+  const consent = useOpenedDialog(agentConsentHost, agentConsent !== undefined, closeAgentConsent);
 
   function editProfile() {
     setPublicProfileOpen(false);
@@ -76,6 +79,14 @@ export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
           onSectionChange={(section) => setSettings((last) => ({ ...last, section }))}
           onOpenChange={setSettingsOpen}
           onSignOut={dialogs.askSignOut}
+        />
+      )}
+      {consent && (
+        <consent.AgentConsentHost
+          session={session}
+          reservePage={host.sharing.reservePage}
+          request={agentConsent}
+          onClose={closeAgentConsent}
         />
       )}
       <SignOutDialog {...dialogs.signOutQuestion} />

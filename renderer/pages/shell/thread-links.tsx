@@ -1,7 +1,7 @@
 import { Link } from "@tanstack/react-router";
-import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import type { ThreadLinkProps } from "@/renderer/pages/threads/model/thread-link";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 
 export function ThreadLink({ threadId, messageId, ...link }: ThreadLinkProps) {
   const search = messageId ? { message: messageId } : {};

@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from "react";
+import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
 import { useSignOutConfirmation } from "@/renderer/pages/entry/use-sign-out-confirmation";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
@@ -17,6 +18,7 @@ export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
   const [publicProfileOpen, setPublicProfileOpen] = useState(false);
   const [profileQrOpen, setProfileQrOpen] = useState(false);
   const [invitesOpen, setInvitesOpen] = useState(false);
+  const [agentConsent, openAgentConsent] = useState<AgentConnectRequest>();
   const [newChat, setNewChat] = useState<NewChatOpening & Readonly<{ open: boolean }>>({
     open: false,
     firstDm: false,
@@ -45,6 +47,10 @@ export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
     setProfileQrOpen,
     invitesOpen,
     setInvitesOpen,
+    /** The coding agent that asks to connect. */
+    agentConsent,
+    openAgentConsent,
+    closeAgentConsent: () => openAgentConsent(undefined),
     newChat,
     setNewChat,
     /** What closes stays what it was until it opens again. */

@@ -1,6 +1,7 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
 import { createCuePlayer } from "@/renderer/pages/window/cues/cue-player";
 import { ForegroundMessageNotices } from "@/renderer/pages/window/cues/foreground-message-notices";
 import { PaneSoundsContext } from "@/renderer/pages/window/cues/pane-sounds";
@@ -10,6 +11,7 @@ import {
 } from "@/renderer/pages/window/panes/composer-prefill";
 import { createDroppedFilesStore, DroppedFilesContext } from "@/renderer/pages/window/panes/dropped-files";
 import { MovedFocusContext, useFocusWatch } from "@/renderer/pages/window/panes/moved-focus";
+import { createResourceVisits, ResourceVisitsContext } from "@/renderer/pages/window/panes/resource-visits";
 import { ToolCardsContext } from "@/renderer/pages/window/panes/tool-cards";
 import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window/panes/unsaved-edits";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
@@ -24,11 +26,12 @@ type Props = Readonly<{
   session: AccountSession;
   preferences: Preferences;
   host: HostContext;
+  openAgentConsent(request: AgentConnectRequest): void;
   children: ReactNode;
 }>;
 
 /** What lives as long as the signed-in window, and not only as long as one thread is open. */
-export function WorkspaceServices({ session, preferences, host, children }: Props) {
+export function WorkspaceServices({ session, preferences, host, openAgentConsent, children }: Props) {
   const { notificationSettings, foregroundMessages } = host.system;
   const [sounds] = useState(() =>
     createCuePlayer(session, preferences, notificationSettings, isWindowFocused),
@@ -36,13 +39,14 @@ export function WorkspaceServices({ session, preferences, host, children }: Prop
   const [droppedFiles] = useState(createDroppedFilesStore);
   const [prefill] = useState(createComposerPrefill);
   const [unsavedEdits] = useState(createUnsavedEdits);
+  const [resourceVisits] = useState(createResourceVisits);
   const hasMovedFocus = useFocusWatch();
   // Each family of cards adds its entry here. A tool without one shows as a line that says what it does.
   const [toolCards] = useState(() => createToolCardRegistry([]));
   const { openThread } = useWorkspaceNavigation();
   const { select } = useWorkspaceScope();
   const { workspaceLinks } = useRouteContext({ from: "/_account" });
-  useDeepLinkOpener({ session, links: workspaceLinks, prefill });
+  useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
   return (
     <PaneSoundsContext value={sounds}>
       <ForegroundMessageNotices
@@ -56,7 +60,9 @@ export function WorkspaceServices({ session, preferences, host, children }: Prop
         <ComposerPrefillContext value={prefill}>
           <UnsavedEditsContext value={unsavedEdits}>
             <MovedFocusContext value={hasMovedFocus}>
-              <ToolCardsContext value={toolCards}>{children}</ToolCardsContext>
+              <ResourceVisitsContext value={resourceVisits}>
+                <ToolCardsContext value={toolCards}>{children}</ToolCardsContext>
+              </ResourceVisitsContext>
             </MovedFocusContext>
           </UnsavedEditsContext>
         </ComposerPrefillContext>

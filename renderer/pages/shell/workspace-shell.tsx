@@ -81,7 +81,10 @@ function WorkspaceShell() {
       <WindowDialogsContext value={forScreens}>
         <CommandChordsContext value={keymap}>
           <CommandRegistryContext value={commands}>
-            <WorkspaceServices session={session} preferences={preferences} host={host}>
+            <WorkspaceServices
+              {...{ session, preferences, host }}
+              openAgentConsent={dialogs.openAgentConsent}
+            >
               <NewConversations dialogs={dialogs}>
                 <WorkspaceFrame
                   preference={preferences.sidebar}

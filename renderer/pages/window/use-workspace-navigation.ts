@@ -1,6 +1,6 @@
 import { useParams, useRouter } from "@tanstack/react-router";
 import { useMemo } from "react";
-import { messagesChatIdOfRow, messagesRowId } from "@/renderer/messages-inbox/messages-chat";
+import { messagesChatIdOfRow, messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** A thread's id may also be that of a Messages chat's row. */
 export type WorkspaceNavigation = Readonly<{

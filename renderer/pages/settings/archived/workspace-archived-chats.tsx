@@ -3,11 +3,11 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadPreferences } from "@/renderer/chat/model/thread";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import { ArchivedChatsList } from "@/renderer/pages/threads/archived/archived-chats-list";
 import { useThreadList } from "@/renderer/pages/threads/data/use-thread-list";
 import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import { useArchivedMessages } from "./use-archived-messages";
 

@@ -1,6 +1,8 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { WorkspaceLink } from "@/renderer/account/workspace-links";
 import { createUseCasesApi } from "@/renderer/composer/ideas/use-cases-api";
+import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
+import { createConnectedAgents } from "@/renderer/pages/agents/connected-agents";
 import {
   type ComposerPrefill,
   openAssistantChatWithPrefill,
@@ -13,6 +15,7 @@ type Needs = Readonly<{
   prefill: ComposerPrefill;
   openThread(threadId: string): Promise<void>;
   openInvites(): void;
+  openAgentConsent(request: AgentConnectRequest): void;
   workspaceId: string | undefined;
 }>;
 
@@ -23,6 +26,7 @@ export async function openWorkspaceLink(
 ): Promise<void> {
   if (link.kind === "use-case") return askUseCase(link.reference, needs, signal);
   if (link.kind === "invitation") return openInvitation(link.token, needs, signal);
+  if (link.kind === "connect-agent") return askForConsent(link.requestId, needs, signal);
   // The others have no screen yet, and only bring the client to the front.
   if (link.kind === "account-invites") needs.openInvites();
 }
@@ -45,4 +49,10 @@ async function openInvitation(token: string, { session, openThread }: Needs, sig
   }
   signal.throwIfAborted();
   await openThread(threadId);
+}
+
+async function askForConsent(requestId: string, { session, openAgentConsent }: Needs, signal: AbortSignal) {
+  const request = await clientFor(session.api, createConnectedAgents).connectRequest(requestId, signal);
+  signal.throwIfAborted();
+  openAgentConsent(request);
 }

@@ -4,6 +4,8 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { WorkspaceLink, WorkspaceLinks } from "@/renderer/account/workspace-links";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { agentConsentFailureNotice } from "@/renderer/pages/agents/agent-consent-failures";
+import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
 import type { ComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
@@ -15,10 +17,15 @@ import { onDemand } from "@/renderer/platform/on-demand";
 const log = createLogger("links");
 const opening = onDemand(() => import("./open-workspace-link"));
 
-type Needs = Readonly<{ session: AccountSession; links: WorkspaceLinks; prefill: ComposerPrefill }>;
+type Needs = Readonly<{
+  session: AccountSession;
+  links: WorkspaceLinks;
+  prefill: ComposerPrefill;
+  openAgentConsent(request: AgentConnectRequest): void;
+}>;
 
 /** Opens the links that lead to something of the account. The latest one counts. */
-export function useDeepLinkOpener({ session, links, prefill }: Needs): void {
+export function useDeepLinkOpener({ session, links, prefill, openAgentConsent }: Needs): void {
   const { settled, workspaceId } = useWorkspaceScope();
   const { openThread } = useWorkspaceNavigation();
   const { openInvites } = useWindowDialogs();
@@ -31,12 +38,13 @@ export function useDeepLinkOpener({ session, links, prefill }: Needs): void {
       await withSignals([replaced, session.signal], async (signal) => {
         const { openWorkspaceLink } = await opening.load();
         signal.throwIfAborted();
-        await openWorkspaceLink(link, { session, prefill, openThread, openInvites, workspaceId }, signal);
+        const needs = { session, prefill, openThread, openInvites, openAgentConsent, workspaceId };
+        await openWorkspaceLink(link, needs, signal);
       });
     } catch (error) {
       if (replaced.aborted || session.signal.aborted) return;
       log.warning("Could not open a link", { error, metadata: { kind: link.kind } });
-      toasts.show({ ...noticeOf(link), failed: true });
+      toasts.show({ ...noticeOf(link, error), failed: true });
     }
   });
 
@@ -69,6 +77,7 @@ const LINK_FAILURE_NOTICES: Partial<Record<WorkspaceLink["kind"], Notice>> = {
   },
 };
 
-function noticeOf({ kind }: WorkspaceLink): Notice {
+function noticeOf({ kind }: WorkspaceLink, error: unknown): Notice {
+  if (kind === "connect-agent") return agentConsentFailureNotice(error);
   return LINK_FAILURE_NOTICES[kind] ?? { message: rendererCopy["common.error.generic.desc"] };
 }

@@ -1,5 +1,4 @@
 import type { Thread } from "@/renderer/chat/model/thread";
-import { messagesChatIdOfRow } from "@/renderer/messages-inbox/messages-chat";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
@@ -10,6 +9,7 @@ import {
   folderSection,
   isSectionedChatList,
 } from "@/renderer/platform/settings/chat-list-layout";
+import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import type { ChatListRow, ConstantRow, PublicRow, SectionLabelRow } from "./chat-list-row";
 
 export const MESSAGES_MORE: ConstantRow = { kind: "messagesMore" };

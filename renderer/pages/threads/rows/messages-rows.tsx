@@ -3,9 +3,10 @@ import { createLogger } from "@/packages/log/logger";
 import { AppArtwork } from "@/renderer/brands/app-artwork";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { MESSAGES_VIEWER_ID, messagesRowId } from "@/renderer/messages-inbox/messages-chat";
+import { MESSAGES_VIEWER_ID, messagesChatParticipants } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesHit } from "@/renderer/messages-inbox/messages-inbox";
 import type { ChatListDensity, MessagesRow } from "@/renderer/pages/threads/model/chat-list-row";
+import { threadOfMessagesChat } from "@/renderer/pages/threads/model/messages-section";
 import { NOBODY } from "@/renderer/pages/threads/model/participants";
 import {
   MessagesInboxContext,
@@ -14,6 +15,7 @@ import {
 } from "@/renderer/pages/threads/thread-list-context";
 import { useArchivedToast } from "@/renderer/pages/threads/use-archived-toast";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import { MessageHitRow } from "./message-hit-row";
 import type { ThreadRowActions } from "./thread-row-actions";
 import { ThreadRowFrame } from "./thread-row-frame";
@@ -75,8 +77,18 @@ type HitProps = Readonly<{ hit: MessagesHit; currentUserId: string; tabIndex: nu
 /** A message that the search found in the computer's own Messages. */
 export function MessagesHitRow({ hit, ...row }: HitProps) {
   const { meta } = useThreadListPart(ThreadListActionsContext);
+  const inbox = use(MessagesInboxContext);
+  // Only for its picture.
+  const chat = inbox?.getSnapshot().notificationChats.find(({ id }) => id === hit.chatId);
   return (
-    <MessageHitRow {...row} hit={searchHitOf(hit)} title={hit.name} participants={NOBODY} Link={meta.Link} />
+    <MessageHitRow
+      {...row}
+      hit={searchHitOf(hit)}
+      title={hit.name}
+      thread={chat && threadOfMessagesChat(chat)}
+      participants={chat ? messagesChatParticipants(chat) : NOBODY}
+      Link={meta.Link}
+    />
   );
 }
 

@@ -1,0 +1,12 @@
+const PREFIX = "messages-";
+
+/**
+ * The id by which a chat of the computer's own Messages is known wherever threads are: in rows, links and
+ * notifications.
+ */
+export const messagesRowId = (chatId: string) => PREFIX + chatId;
+
+/** Nothing for a thread of the service. */
+export function messagesChatIdOfRow(threadId: string): string | undefined {
+  return threadId.startsWith(PREFIX) ? threadId.slice(PREFIX.length) : undefined;
+}
