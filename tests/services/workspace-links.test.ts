@@ -26,6 +26,7 @@ test("an invitation's link opens its chat for whom it admits, with the invitatio
         prefill: createComposerPrefill(),
         openThread,
         openInvites: vi.fn(),
+        openAgentConsent: vi.fn(),
         workspaceId: undefined,
       },
       NEVER_ABORTED,

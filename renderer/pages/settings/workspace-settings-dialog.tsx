@@ -12,6 +12,7 @@ import type { SessionActions } from "@/renderer/platform/session/session-manager
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
+import { WorkspaceAgentsSection } from "./agents/workspace-agents-section";
 import { AppearanceSettings } from "./appearance/appearance-settings";
 import { WorkspaceArchivedChats } from "./archived/workspace-archived-chats";
 import { WorkspaceDeveloperSettings } from "./developer/workspace-developer-settings";
@@ -88,6 +89,7 @@ function useSettingsPanes(props: Props): SettingsPanes {
       ),
       privacy: <WorkspacePrivacySettings session={session} sessionActions={sessionActions} />,
       connectors: <WorkspaceConnectorsPage session={session} sharing={host.sharing} />,
+      agents: <WorkspaceAgentsSection session={session} install={host.system.installAgent} />,
       notifications: (
         <WorkspaceNotificationSettings
           session={session}

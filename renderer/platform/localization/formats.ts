@@ -33,6 +33,16 @@ export const dateTimeFormat = /* @__PURE__ */ createDateTimeFormat({
   timeStyle: "short",
 });
 
+export const dayFormat = /* @__PURE__ */ memoizeByLocale(
+  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium" }),
+);
+
+/** The day of a time that the service wrote, unless this build can't read it. */
+export function formatDayOf(time: string | undefined): string | undefined {
+  const instant = Date.parse(time ?? "");
+  return Number.isNaN(instant) ? undefined : dayFormat().format(instant);
+}
+
 const durationParts = memoizeByLocale((locale) => {
   const unit = (name: string) =>
     new Intl.NumberFormat(locale, { style: "unit", unit: name, unitDisplay: "short" });

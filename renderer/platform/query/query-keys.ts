@@ -114,20 +114,11 @@ export const connectorQueryKeys = {
     query,
   ],
   notionSearch: (account: string, query: string) => ["connectors", "notion-pages", account, "search", query],
-  resourceAccount: (provider: string, account: string | undefined, resourceId: string) => [
-    "connectors",
-    "resource-account",
-    provider,
-    account ?? null,
-    resourceId,
-  ],
-  resource: (threadId: string, resolved: unknown, resourceId: string) => [
-    "connectors",
-    "resource",
-    threadId,
-    resolved,
-    resourceId,
-  ],
+  resource: (threadId: string, resource: unknown) => ["connectors", "resource", threadId, resource],
+} as const;
+
+export const agentQueryKeys = {
+  connected: () => ["agents", "connected"],
 } as const;
 
 export const settingsQueryKeys = {

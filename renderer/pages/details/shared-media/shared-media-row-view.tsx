@@ -6,6 +6,7 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { dayFormat } from "@/renderer/platform/localization/formats";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ParticipantsByThreadId } from "@/renderer/threads/participants-reader";
@@ -104,10 +105,6 @@ function SharedFileRow({ attachment, sentAt }: Of<"file">) {
     </>
   );
 }
-
-const dayFormat = /* @__PURE__ */ memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium" }),
-);
 
 function SharedMonthHeading({ month, showsYear }: Of<"month">) {
   return (

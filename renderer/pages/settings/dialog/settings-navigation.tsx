@@ -79,6 +79,12 @@ const ENTRIES: readonly Entry[] = [
     action: "connectors",
   },
   {
+    section: "agents",
+    label: rendererCopy["settings.agents.title"],
+    icon: SystemThemeIcon,
+    screen: "SettingsAgents",
+  },
+  {
     section: "notifications",
     label: rendererCopy["command_menu.notifications"],
     icon: NotificationsIcon,

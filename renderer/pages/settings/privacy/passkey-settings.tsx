@@ -9,7 +9,7 @@ import { DeleteIcon, KeyIcon } from "@/renderer/design/foundation/icons/icons";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { isAbortError } from "@/renderer/platform/async/abort";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { formatDayOf } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PasskeyRecord } from "@/renderer/platform/security/passkey-manager";
 
@@ -204,12 +204,8 @@ function RemovalQuestion({ isAboutSeveral, onConfirm, ...state }: QuestionProps)
 
 /** The service's own words for a date that this build can't read would help nobody. */
 function datesOf({ createdAt, lastUsedAt }: PasskeyRecord): string {
-  const write = (text: string | undefined) => {
-    const time = Date.parse(text ?? "");
-    return Number.isNaN(time) ? undefined : dayFormat().format(time);
-  };
-  const added = write(createdAt);
-  const lastUsed = write(lastUsedAt);
+  const added = formatDayOf(createdAt);
+  const lastUsed = formatDayOf(lastUsedAt);
   return [
     added && rendererCopy["settings.passkeys.added"]({ date: added }),
     lastUsed && rendererCopy["settings.passkeys.last_used"]({ date: lastUsed }),
@@ -217,7 +213,3 @@ function datesOf({ createdAt, lastUsedAt }: PasskeyRecord): string {
     .filter(Boolean)
     .join(" · ");
 }
-
-const dayFormat = /* @__PURE__ */ memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium" }),
-);

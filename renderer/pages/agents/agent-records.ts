@@ -1,0 +1,96 @@
+import * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
+import { dropUnreadablePart, nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
+
+const log = createLogger("connected-agents");
+
+/** A coding agent that reaches the person's chats, by its access token. */
+export type ConnectedAgent = Readonly<{
+  id: string;
+  label: string;
+  createdAt: string;
+  lastUsedAt: string | undefined;
+  /** The program that uses the token, with its version. */
+  client: string | undefined;
+  canWrite: boolean;
+  /** Also those in which it isn't itself. */
+  allChats: boolean;
+}>;
+
+const agentTokenSchema = z.pipe(
+  z.object({
+    id: someText,
+    label: z.string(),
+    created_at: z.string(),
+    last_used_at: nullishAsUndefined(z.string()),
+    client: dropUnreadablePart(
+      "mcp_tokens.client",
+      z.object({ name: someText, version: z.nullish(z.string()) }),
+    ),
+    scopes: dropUnreadablePart("mcp_tokens.scopes", z.array(z.string())),
+  }),
+  z.transform(
+    ({ id, label, created_at, last_used_at, client, scopes }): ConnectedAgent => ({
+      id,
+      label,
+      createdAt: created_at,
+      lastUsedAt: last_used_at,
+      client: client ? [client.name, client.version].filter(Boolean).join(" ") : undefined,
+      canWrite: scopes?.includes("write") ?? true,
+      allChats: scopes?.includes("chats") ?? false,
+    }),
+  ),
+);
+
+const agentTokenListSchema = z.pipe(
+  z.array(z.unknown()),
+  z.transform((entries) => entries.flatMap(readAgent)),
+);
+
+export const agentTokensResponseSchema = z.union([
+  agentTokenListSchema,
+  z.pipe(
+    z.object({ tokens: agentTokenListSchema }),
+    z.transform(({ tokens }) => tokens),
+  ),
+]);
+
+function readAgent(entry: unknown): ConnectedAgent[] {
+  const { data, error } = agentTokenSchema.safeParse(entry);
+  if (data) return [data];
+  const id = z.object({ id: z.string() }).safeParse(entry).data?.id;
+  log.warning("Skipped an agent this build cannot read", { error, metadata: { id } });
+  return [];
+}
+
+export type AgentScope = "read" | "write" | "chats";
+
+/** A coding agent asks whether it may connect. */
+export type AgentConnectRequest = Readonly<{
+  id: string;
+  clientName: string;
+  scopes: readonly AgentScope[];
+  asksAllChats: boolean;
+  /** Where the browser goes with the answer. */
+  redirectHost: string;
+}>;
+
+export const agentConnectRequestSchema = z.pipe(
+  z.object({
+    id: someText,
+    client_name: someText,
+    scopes: z.array(z.enum(["read", "write"])).check(z.minLength(1)),
+    asks_all_chats: z._default(z.boolean(), false),
+    redirect_host: z.string(),
+  }),
+  z.transform(
+    ({ id, client_name, scopes, asks_all_chats, redirect_host }): AgentConnectRequest => ({
+      id,
+      clientName: client_name,
+      scopes,
+      asksAllChats: asks_all_chats,
+      redirectHost: redirect_host,
+    }),
+  ),
+);

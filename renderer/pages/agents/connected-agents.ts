@@ -1,0 +1,71 @@
+import * as z from "zod/mini";
+import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
+import type { PasskeyAuthenticator, PasskeyManager } from "@/renderer/platform/security/passkey-manager";
+import type { PasskeyCredential } from "@/renderer/platform/sign-in/passkey-device";
+import { webAuthnRequestOptionsSchema } from "@/renderer/platform/sign-in/sign-in-wire";
+import {
+  type AgentConnectRequest,
+  type AgentScope,
+  agentConnectRequestSchema,
+  agentTokensResponseSchema,
+  type ConnectedAgent,
+} from "./agent-records";
+
+export type ConsentAnswer = Readonly<{ approve: true; scopes: readonly AgentScope[] } | { approve: false }>;
+
+/** The coding agents that reach an account's chats through the service's own tool endpoint. */
+export type ConnectedAgents = Readonly<{
+  /** The endpoint, for an agent's settings. */
+  mcpUrl: string;
+  list(signal: AbortSignal): Promise<ConnectedAgent[]>;
+  revoke(id: string, signal: AbortSignal): Promise<void>;
+  connectRequest(id: string, signal: AbortSignal): Promise<AgentConnectRequest>;
+  /** Gives the address by which the agent hears of it. The person signs an approval with a passkey. */
+  answerConnectRequest(id: string, answer: ConsentAnswer, signal: AbortSignal): Promise<string>;
+}>;
+
+export type AgentPasskeys = Readonly<{
+  device: Pick<PasskeyAuthenticator, "assert">;
+  account: Pick<PasskeyManager, "list" | "add">;
+}>;
+
+const TOKENS = "api/v1/me/mcp-tokens";
+
+/** Only approvals take passkeys, which are absent where this device can hold none. */
+export function createConnectedAgents(api: ApiClient, passkeys?: AgentPasskeys): ConnectedAgents {
+  const pathOf = (requestId: string) => apiPath`api/v1/me/mcp-oauth/requests/${requestId}`;
+
+  return {
+    mcpUrl: new URL("api/v1/mcp", api.baseUrl).href,
+    list: (signal) => api.send({ method: "GET", path: TOKENS, response: agentTokensResponseSchema, signal }),
+    revoke: (id, signal) =>
+      api.send({ method: "DELETE", path: apiPath`api/v1/me/mcp-tokens/${id}`, ...NO_ANSWER, signal }),
+    connectRequest: (id, signal) =>
+      api.send({ method: "GET", path: pathOf(id), response: agentConnectRequestSchema, signal }),
+    async answerConnectRequest(id, answer, signal) {
+      const { redirect } = await api.send({
+        method: "POST",
+        path: pathOf(id),
+        body: answer.approve ? { ...answer, credential: await sign(id, signal) } : answer,
+        response: z.object({ redirect: z.url() }),
+        signal,
+      });
+      return redirect;
+    },
+  };
+
+  async function sign(requestId: string, signal: AbortSignal): Promise<PasskeyCredential> {
+    if (!passkeys) throw new Error("This device has no passkeys to approve with");
+    const { device, account } = passkeys;
+    if ((await account.list(signal)).length === 0) await account.add(signal);
+    const options = await api.send({
+      method: "POST",
+      path: `${pathOf(requestId)}/approval/options`,
+      response: webAuthnRequestOptionsSchema,
+      signal,
+    });
+    const credential = await device.assert(options, signal);
+    signal.throwIfAborted();
+    return credential;
+  }
+}

@@ -1,0 +1,74 @@
+import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
+import { CopyValueRow } from "@/renderer/design/composites/fields/copy-value-row";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { type AgentTool, INSTALL_COMMANDS } from "@/renderer/pages/agents/agent-presets";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { type AgentSetup, installFailureText } from "./agent-setup";
+
+type Props = Readonly<{
+  /** It is open while there is one. */
+  setup: AgentSetup | undefined;
+  mcpUrl: string;
+  onClose(): void;
+}>;
+
+/** What the person copies to add the service's tools to an agent themselves. */
+export function AgentSetupSheet({ setup, mcpUrl, onClose }: Props) {
+  const { preset, failure } = useLastDefined(setup) ?? {};
+  const track = useTrackAction();
+  return (
+    <Sheet
+      open={setup !== undefined}
+      onOpenChange={onClose}
+      title={
+        preset
+          ? rendererCopy["settings.agents.setup.title"]({ name: preset.label })
+          : rendererCopy["settings.agents.connect.title"]
+      }
+      description={
+        preset ? COMMAND_TEXTS[preset.tool].signIn : rendererCopy["settings.agents.connect.sign_in"]
+      }
+      closeLabel={rendererCopy["common.action.close"]}
+      primary={
+        <Button onClick={track("connect_agent_done", onClose)}>{rendererCopy["common.action.done"]}</Button>
+      }
+    >
+      {preset && failure && <Notice>{installFailureText(failure, preset)}</Notice>}
+      <OptionGroup>
+        {preset ? (
+          <CopyValueRow {...COMMAND_TEXTS[preset.tool].row} value={INSTALL_COMMANDS[preset.tool](mcpUrl)} />
+        ) : (
+          <CopyValueRow
+            title={rendererCopy["settings.agents.setup.url"]}
+            value={mcpUrl}
+            copyLabel={rendererCopy["settings.agents.setup.copy_url"]}
+            elementId="copy_mcp_url"
+          />
+        )}
+      </OptionGroup>
+    </Sheet>
+  );
+}
+
+const COMMAND_TEXTS = {
+  claude: {
+    signIn: rendererCopy["settings.agents.setup.sign_in.claude"],
+    row: {
+      title: rendererCopy["settings.agents.setup.claude_code"],
+      copyLabel: rendererCopy["settings.agents.setup.copy_claude_code"],
+      elementId: "copy_claude_code_command",
+    },
+  },
+  codex: {
+    signIn: rendererCopy["settings.agents.setup.sign_in.codex"],
+    row: {
+      title: rendererCopy["settings.agents.setup.codex"],
+      copyLabel: rendererCopy["settings.agents.setup.copy_codex"],
+      elementId: "copy_codex_command",
+    },
+  },
+} satisfies Record<AgentTool, unknown>;
