@@ -17,7 +17,7 @@ const HEAVY = {
   "QR encoder": /node_modules\/uqr\//,
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
   "account security": /renderer\/(?:security|platform\/security)\/(?!confirmation(?:-broker)?\.)/,
-  connectors: /renderer\/(?:pages\/)?connectors\/(?!.+-route\.)/,
+  connectors: /renderer\/(?:pages\/)?connectors\/(?!connected-resource\.|.+-route\.)/,
   notifications: /native-surfaces\/(?:show-session|send-native-request)\./,
   "device sources": /renderer\/device\//,
   "chat engine": /renderer\/chat\/chat-engine\./,

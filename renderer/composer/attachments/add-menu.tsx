@@ -1,19 +1,24 @@
 import { useState } from "react";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { CreateSuggestion } from "@/renderer/chat/model/ideas";
 import { useComposer } from "@/renderer/composer/composer-context";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { MenuGroup, MenuItem, MenuSeparator, Submenu } from "@/renderer/design/composites/menus/menu-items";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { FilesIcon, PhotosIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConnectionsIcon, FilesIcon, PhotosIcon } from "@/renderer/design/foundation/icons/icons";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { type CreateEntry, createEntriesInOrder } from "./create-entries";
 import { RecentPhotosRow } from "./recent-photos-row";
+import { type LoadConnectedSources, useConnectedSources } from "./use-connected-sources";
 import { type LoadSuggestions, useCreateSuggestions } from "./use-create-suggestions";
 
 export type AddMenuInputs = Readonly<{
+  /** The outside accounts in which the person can pick something. */
+  connectors?: LoadConnectedSources;
+  onOpenConnectors?(): void;
   photos?: PhotoLibrary;
   /** When each creation entry was last used. */
   usage?: LocalSetting<Record<string, number>>;
@@ -27,7 +32,8 @@ export type AddMenuInputs = Readonly<{
 type Props = AddMenuInputs & Readonly<{ onChooseFiles(): void; onChoosePictures(): void }>;
 
 /** The rows of the add menu. They live for one opening. */
-export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyFiles, ...choosers }: Props) {
+export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyFiles, ...rest }: Props) {
+  const { connectors, onOpenConnectors, onChooseFiles, onChoosePictures } = rest;
   const { actions } = useComposer();
   const track = useTrackAction();
   const [entries] = useState(() => createEntriesInOrder(usage?.getSnapshot() ?? {}, offersPolls));
@@ -42,7 +48,7 @@ export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyF
     <AnalyticsScreen name="AttachmentPicker">
       <MenuGroup>
         {photos && <RecentPhotosRow library={photos} />}
-        <MenuItem icon={<PhotosIcon />} onClick={track("all_photos", choosers.onChoosePictures)}>
+        <MenuItem icon={<PhotosIcon />} onClick={track("all_photos", onChoosePictures)}>
           {rendererCopy["chat.attach.all_photos"]}
         </MenuItem>
       </MenuGroup>
@@ -62,11 +68,38 @@ export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyF
           <MenuSeparator />
         </>
       )}
-      <MenuItem icon={<FilesIcon />} onClick={track("files", choosers.onChooseFiles)}>
+      <MenuItem icon={<FilesIcon />} onClick={track("files", onChooseFiles)}>
         {rendererCopy["attachment.action.files"]}
       </MenuItem>
+      {connectors && !onlyFiles && <ConnectedSourceItems load={connectors} />}
+      {onOpenConnectors && !onlyFiles && (
+        <>
+          <MenuSeparator />
+          <MenuItem icon={<ConnectionsIcon />} onClick={track("connectors", onOpenConnectors)}>
+            {rendererCopy["settings.accounts.connectors"]}
+          </MenuItem>
+        </>
+      )}
     </AnalyticsScreen>
   );
+}
+
+function ConnectedSourceItems({ load }: Readonly<{ load: LoadConnectedSources }>) {
+  const sources = useConnectedSources(load);
+  const track = useTrackAction();
+  if (!sources) {
+    return (
+      <MenuItem disabled icon={<Spinner size={14} />}>
+        {rendererCopy["common.status.checking"]}
+      </MenuItem>
+    );
+  }
+  if (sources === "failed") return <MenuItem disabled>{rendererCopy["chat.attach.sources_error"]}</MenuItem>;
+  return sources.map(({ id, title, brand, open }) => (
+    <MenuItem key={id} icon={<BrandLogo brand={brand} size={16} />} onClick={track(`connector_${id}`, open)}>
+      {title}
+    </MenuItem>
+  ));
 }
 
 type SubmenuProps = Readonly<{

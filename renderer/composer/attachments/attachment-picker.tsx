@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { useComposer } from "@/renderer/composer/composer-context";
+import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -23,6 +24,12 @@ export function AttachmentPicker(inputs: AddMenuInputs) {
   const [isWanted, setWanted] = useState(false);
   const rows = useOpenedOnDemand(addMenu, isWanted, () => setWanted(false));
   const open = track("attach", () => setWanted(true));
+  const returnFocus = () => {
+    const { activeElement } = document;
+    // What was chosen may have opened a page, which then has it already.
+    const isFree = isFocusLost(document) || activeElement?.closest("[role=menu]");
+    return isFree ? meta.field.current : false;
+  };
 
   return (
     <>
@@ -34,7 +41,7 @@ export function AttachmentPicker(inputs: AddMenuInputs) {
         onOpenChange={(opens) => (opens ? open() : setWanted(false))}
         side="top"
         springs
-        finalFocus={meta.field}
+        finalFocus={returnFocus}
         menu={
           rows && (
             <rows.AddMenu

@@ -11,6 +11,7 @@ export const attachments = {
   "chat.attach.photo": "Photo",
   "chat.attach.poll": "Start a poll",
   "chat.attach.recent_photos": "Recent photos",
+  "chat.attach.sources_error": "Your connections couldn’t be loaded",
   "chat.attach.starter": "{starter}…",
   "chat.attach.suggestion.image_meme.label": "A meme about this chat",
   "chat.attach.suggestion.image_meme.prompt": "Make me a meme about this chat",

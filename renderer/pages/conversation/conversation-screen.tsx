@@ -1,4 +1,4 @@
-import { type CSSProperties, useMemo, useState } from "react";
+import { type CSSProperties, useMemo, useRef, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
@@ -9,6 +9,7 @@ import { useConnectionTrouble } from "@/renderer/pages/window/use-connection-tro
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import { IsOfflineContext, JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
@@ -28,6 +29,7 @@ import { DocumentsProvider } from "./documents/documents-provider";
 import { ConversationHeader } from "./header/conversation-header";
 import { useConversationOpening } from "./opening/use-conversation-opening";
 import { useHidesReplies } from "./replies/use-hides-replies";
+import { useConnectedResources } from "./resources/use-connected-resources";
 import { ConversationSide } from "./side/conversation-side";
 import { useOrbPrompt } from "./side/use-orb-prompt";
 import { useSidePanel } from "./side/use-side-panel";
@@ -67,6 +69,8 @@ export function ConversationScreen(parts: ConversationParts) {
     replies,
   );
   const ask = useSelectionAsk(parts, access, chat.composer);
+  const area = useRef<HTMLDivElement>(null);
+  const resources = useConnectedResources(parts, chat.composer, area);
   const orb = useOrbPrompt(chat.focus);
   const side = useSidePanel({
     column: parts.column,
@@ -103,59 +107,75 @@ export function ConversationScreen(parts: ConversationParts) {
   const onShowMessage = (messageId: string) => opening.transcript.onOpenMessage(messageId, false);
 
   return (
-    <ComposerParts.Provider value={chat.composer}>
-      <DocumentsProvider {...{ conversation, thread }} composes={access.composes}>
-        <div className={styles.area}>
-          <div
-            className={styles.screen}
-            style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
-            inert={side.isCovering}
-            {...chat.dropHandlers}
-          >
-            <ConversationHeader
-              {...{ conversation, thread, people }}
-              details={side.header}
-              onInvite={access.takesSends ? invite : undefined}
-              pill={personalData?.pill}
-              onPillHeightChange={setPillHeight}
+    <HostCapabilitiesProvider openOwnLink={resources.openOwnLink}>
+      <ComposerParts.Provider value={chat.composer}>
+        {resources.page}
+        <DocumentsProvider {...{ conversation, thread }} composes={access.composes}>
+          <div ref={area} className={styles.area}>
+            <div
+              className={styles.screen}
+              style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
+              inert={side.isCovering}
+              {...chat.dropHandlers}
+            >
+              <ConversationHeader
+                {...{ conversation, thread, people }}
+                details={side.header}
+                onInvite={access.takesSends ? invite : undefined}
+                pill={personalData?.pill}
+                onPillHeightChange={setPillHeight}
+              />
+              {content === "transcript" ? (
+                <IsOfflineContext value={isOffline}>
+                  <JoinAccessContext value={personalData?.joinAccess}>
+                    <ConversationTranscript
+                      {...{
+                        conversation,
+                        thread,
+                        people,
+                        actions,
+                        departures,
+                        opening,
+                        insetTop,
+                        insetBottom,
+                      }}
+                      {...{ hidesReplies, ask }}
+                      marksRead={!(access.isInvited || side.isCovering)}
+                      onLeave={chat.focus}
+                    />
+                  </JoinAccessContext>
+                </IsOfflineContext>
+              ) : (
+                <ConversationContentState {...{ content, conversation, opening }} chat={session.chat} />
+              )}
+              <ConversationDock
+                {...{ parts, access, chat }}
+                connectors={resources.listItemSources}
+                height={insetBottom}
+              />
+              {chat.isDropping && <AttachmentDropHint />}
+            </div>
+            <ConversationSide
+              {...{ side, thread, orb, chat }}
+              pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
+              replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
+              canSend={access.takesSends}
+              shortcuts={parts.preferences.shortcuts}
             />
-            {content === "transcript" ? (
-              <IsOfflineContext value={isOffline}>
-                <JoinAccessContext value={personalData?.joinAccess}>
-                  <ConversationTranscript
-                    {...{ conversation, thread, people, actions, departures, opening, insetTop, insetBottom }}
-                    {...{ hidesReplies, ask }}
-                    marksRead={!(access.isInvited || side.isCovering)}
-                    onLeave={chat.focus}
-                  />
-                </JoinAccessContext>
-              </IsOfflineContext>
-            ) : (
-              <ConversationContentState {...{ content, conversation, opening }} chat={session.chat} />
-            )}
-            <ConversationDock parts={parts} access={access} chat={chat} height={insetBottom} />
-            {chat.isDropping && <AttachmentDropHint />}
           </div>
-          <ConversationSide
-            {...{ side, thread, orb, chat }}
-            pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
-            replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
-            canSend={access.takesSends}
-            shortcuts={parts.preferences.shortcuts}
-          />
-        </div>
-      </DocumentsProvider>
-      <ForwardDialog {...dialogs.forward} session={session} conversation={conversation} />
-      <DeleteMessageDialog
-        {...dialogs.deletion}
-        threadKind={thread?.kind}
-        onFocusBack={opening.focusTranscript}
-      />
-      <ReportMessageDialog {...dialogs.report} session={session} />
-      <MentionProfile mention={profile} members={members} onClose={() => setProfile(undefined)} />
-      <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={chat.shows} />
-      <MediaGallery {...dialogs.gallery} showsActions />
-      {personalData?.dialog}
-    </ComposerParts.Provider>
+        </DocumentsProvider>
+        <ForwardDialog {...dialogs.forward} session={session} conversation={conversation} />
+        <DeleteMessageDialog
+          {...dialogs.deletion}
+          threadKind={thread?.kind}
+          onFocusBack={opening.focusTranscript}
+        />
+        <ReportMessageDialog {...dialogs.report} session={session} />
+        <MentionProfile mention={profile} members={members} onClose={() => setProfile(undefined)} />
+        <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={chat.shows} />
+        <MediaGallery {...dialogs.gallery} showsActions />
+        {personalData?.dialog}
+      </ComposerParts.Provider>
+    </HostCapabilitiesProvider>
   );
 }

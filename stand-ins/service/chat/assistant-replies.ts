@@ -1,3 +1,4 @@
+import { NOTION_PAGES } from "@/stand-ins/service/connectors/document-world";
 import type { AttachmentRecord } from "./records";
 
 /** A text, which is streamed a few words at a time, or the use of a tool. */
@@ -10,6 +11,8 @@ export type ReplyPart =
       loading_label: string;
       input: object;
       summary: string;
+      /** What the client makes something of. */
+      content?: object;
       /** For a tool that really runs, which may take a while. What it gives is said next. */
       run?(): Promise<ToolAnswer>;
     }>;
@@ -52,8 +55,12 @@ export function deltasOf(text: string): readonly string[] {
   return text.match(/\s*(?:\S+\s*){1,3}/g) ?? [];
 }
 
-/** Greetings and thanks get a line, a question a search, and a table or a wish for a plan the long answer. */
-export function replyFor(text: string): ReplyPart[] {
+/**
+ * Greetings and thanks get a line, a question a search, and a table or a wish for a plan the long answer. Whoever names a
+ * document is handed one.
+ */
+export function replyFor(text: string, askerId: string | null = null): ReplyPart[] {
+  if (/\bdocument\b/i.test(text)) return handOver(PACKING_LIST, askerId);
   if (/\b(?:plan|explain|compare|long|table|code)\b|\| --- \|/i.test(text)) {
     const notes = {
       name: "read_notes",
@@ -82,4 +89,20 @@ export function replyFor(text: string): ReplyPart[] {
   if (/\b(?:thanks|thank you)\b/i.test(text)) return ["Any time."];
   if (/^\W*(?:hi|hello|hey|good morning)\b/i.test(text)) return ["Hello. What’s on your mind today?"];
   return ["Got it. I’ll keep that in mind, and I can turn it into a plan whenever you like."];
+}
+
+const [PACKING_LIST] = NOTION_PAGES;
+
+function handOver(
+  { id, title, url }: (typeof NOTION_PAGES)[number],
+  viewerId: string | null,
+): ReplyPart[] {
+  const open = {
+    name: "open_document",
+    kind: "read",
+    label: "Found a document",
+    loading_label: "Looking through your documents",
+  };
+  const resource = { viewer_id: viewerId, provider: "notion", account: "notion-robin", resource_id: id };
+  return [{ ...open, input: {}, summary: title, content: { resource } }, `Here’s your [${title}](${url}).`];
 }

@@ -64,7 +64,7 @@ export function createAssistant(
       const isAddressed = /(?:^|\s)@vesk\b/i.test(text) || message.reply_to?.sender_id === null;
       const pace = /\blater\b/i.test(text) ? ASKED_FOR_LATER : ASKED;
       if (manner.answers && (isAlone || isAddressed))
-        say(thread, deviceReplyFor(text, thread, message) ?? replyFor(text), pace);
+        say(thread, deviceReplyFor(text, thread, message) ?? replyFor(text, message.user_id), pace);
     },
     say,
     cancel(thread, turnId) {
@@ -193,13 +193,13 @@ export function createAssistant(
       if (typeof part === "string") {
         yield* writeText(part);
       } else {
-        const { summary, run, ...use } = part;
+        const { summary, content, run, ...use } = part;
         const id = state.newId();
         addBlock({ type: "tool_use", id, display: "card", ...use });
         setActivity(thread, use.loading_label);
         const answers: ToolAnswer[] = [];
         yield { stage: "tool", steps: TOOL_STEPS, until: run?.().then((answer) => answers.push(answer)) };
-        addBlock({ type: "tool_result", tool_use_id: id, phase: "succeeded", summary });
+        addBlock({ type: "tool_result", tool_use_id: id, phase: "succeeded", summary, content });
         setActivity(thread, undefined);
         for (const { text, attachments } of answers) {
           message.attachments.push(...attachments);

@@ -52,7 +52,7 @@ export const GOOGLE_FILES: readonly DocumentRecord[] = [
   sheet("Mailing list", "| Name | City |\n| --- | --- |\n| Ada | Porto |\n| Ben | Ghent |"),
 ];
 
-export const NOTION_PAGES: readonly DocumentRecord[] = [
+export const NOTION_PAGES: readonly [DocumentRecord, ...DocumentRecord[]] = [
   page("2f1c0a7e-5b7d-4c1e-9a34-6d2f8b1e0c01", "Lisbon packing list", PACKING),
   page("2f1c0a7e-5b7d-4c1e-9a34-6d2f8b1e0c02", "Reading list", "1. The river book\n2. The one about bees"),
   page("2f1c0a7e-5b7d-4c1e-9a34-6d2f8b1e0c03", "Empty page", ""),

@@ -1,10 +1,12 @@
-import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { type ReactNode, use, useLayoutEffect, useRef } from "react";
+import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
+import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
 import { addMenuSuggestionsQueryOptions, groupLinkQueryOptions } from "@/renderer/threads/thread-queries";
 import { ComposerNoticeBar } from "./composer-notice-bar";
@@ -18,17 +20,18 @@ type Props = Readonly<{
   parts: ConversationParts;
   access: ConversationAccess;
   chat: ConversationComposer;
+  connectors: LoadConnectedSources;
   /** Told how much of the transcript the dock covers. */
   height: ObservableValue<number>;
 }>;
 
 /** The foot of a conversation: the composer, or why the viewer can't write. */
-export function ConversationDock({ parts, access, chat, height }: Props) {
+export function ConversationDock({ parts, access, chat, connectors, height }: Props) {
   const { standing } = parts;
   return (
     <MeasuredDock height={height}>
       {standing && <ComposerNoticeBar key={standing.kind} standing={standing} />}
-      {chat.shows && <ComposerDock parts={parts} access={access} chat={chat} />}
+      {chat.shows && <ComposerDock {...{ parts, access, chat, connectors }} />}
     </MeasuredDock>
   );
 }
@@ -52,11 +55,12 @@ export function MeasuredDock({
   );
 }
 
-function ComposerDock({ parts, access, chat }: Omit<Props, "height">) {
+function ComposerDock({ parts, access, chat, connectors }: Omit<Props, "height">) {
   const { session, preferences, host, conversation, thread, members } = parts;
   const { threads } = session.chat;
   const { threadId } = conversation;
   const invite = useInvitePeople(thread);
+  const openSettings = use(WindowDialogsContext)?.openSettings;
   const suggestions = () =>
     session.queryClient.fetchQuery(
       addMenuSuggestionsQueryOptions(threads, threadId, conversation.getSnapshot().messages.at(-1)?.id),
@@ -91,6 +95,8 @@ function ComposerDock({ parts, access, chat }: Omit<Props, "height">) {
           usage={preferences.addMenuUsage}
           suggestions={suggestions}
           offersPolls={access.hasOthers}
+          connectors={connectors}
+          onOpenConnectors={openSettings && (() => openSettings("connectors"))}
         />
         <ComposerParts.Emoji gifs={gifs} />
         <ComposerParts.Field />

@@ -3,9 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
-import { Button } from "@/renderer/design/foundation/buttons/button";
 import { TextSkeleton } from "@/renderer/design/foundation/typography/text-skeleton";
-import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { formatByteSize } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type DocumentKind, documentKind } from "@/renderer/transcript/documents/document-kind";
@@ -14,13 +12,11 @@ import { filePresentation } from "@/renderer/transcript/files/file-presentation"
 import { PdfFrame } from "@/renderer/transcript/files/pdf-frame";
 import { WholeText } from "@/renderer/transcript/files/whole-text";
 import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
-import { MarkdownText } from "@/renderer/transcript/rich-text/markdown-text";
 import styles from "./file-preview.module.css";
+import { LoadFailure } from "./load-failure";
+import { MarkdownDocument } from "./markdown-document";
 
 const log = createLogger("media");
-
-/** Drawing a longer one would hold the page up for seconds, so it shows as it is written. */
-const MAX_MARKDOWN_CHARACTERS = 200_000;
 
 type Content = Readonly<{ kind: "pdf"; blob: Blob } | { kind: "text"; text: string } | { kind: "failure" }>;
 
@@ -34,18 +30,13 @@ export function FilePreview({ file }: Readonly<{ file: MessageAttachment }>) {
   return (
     <DialogBody>
       {content?.kind === "text" ? (
-        kind === "markdown" && content.text.length <= MAX_MARKDOWN_CHARACTERS ? (
-          <MarkdownText text={content.text} />
+        kind === "markdown" ? (
+          <MarkdownDocument text={content.text} />
         ) : (
           <WholeText text={content.text} />
         )
       ) : content ? (
-        <div className={styles.failure}>
-          <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>
-          <Button variant="secondary" onClick={retry}>
-            {rendererCopy["common.action.retry"]}
-          </Button>
-        </div>
+        <LoadFailure message={rendererCopy["common.error.generic.desc"]} onRetry={retry} />
       ) : (
         <TextSkeleton label={rendererCopy["chat.document.loading"]} />
       )}

@@ -1,0 +1,73 @@
+import type { RefObject } from "react";
+import { providerTitle } from "@/renderer/connectors/provider-title";
+import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
+import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { ExternalLinkIcon } from "@/renderer/design/foundation/icons/icons";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { TextSkeleton } from "@/renderer/design/foundation/typography/text-skeleton";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { LoadFailure } from "@/renderer/pages/conversation/documents/load-failure";
+import { MarkdownDocument } from "@/renderer/pages/conversation/documents/markdown-document";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ResourceRequest } from "./resource-request";
+import { ResourceTitle } from "./resource-title";
+import type { ThreadResources } from "./thread-resources";
+import { useResource } from "./use-resource";
+
+type Props = Readonly<{
+  resources: ThreadResources;
+  request: ResourceRequest;
+  onClose(): void;
+  initialFocus?: RefObject<HTMLElement | null>;
+}>;
+
+/** What a document of an outside account says. */
+export function ResourcePanel({ resources, request, onClose, initialFocus }: Props) {
+  const state = useResource(resources, request);
+  const document = state.kind === "read" ? state.document : undefined;
+  const kind = document?.kind ?? request.provider;
+  const provider = providerTitle(kind);
+  const title = document?.title || provider;
+  const link = request.url ?? document?.url;
+  const track = useTrackAction();
+  const open = track("resource_open_external", () => window.open(link, "_blank", "noopener,noreferrer"));
+
+  return (
+    <NavPage
+      expandable
+      title={<ResourceTitle provider={kind}>{title}</ResourceTitle>}
+      label={title}
+      onBack={onClose}
+      initialFocus={initialFocus}
+      actions={
+        link && (
+          <MenuItem icon={<ExternalLinkIcon />} onClick={open}>
+            {rendererCopy["resources.viewer.open"]({ provider })}
+          </MenuItem>
+        )
+      }
+    >
+      <AnalyticsScreen name="ResourcePanel">
+        <DialogBody>
+          {state.kind === "loading" && <TextSkeleton label={rendererCopy["chat.document.loading"]} />}
+          {state.kind === "unconnected" && <Text>{rendererCopy["resources.viewer.connect_first"]}</Text>}
+          {state.kind === "failed" && (
+            <LoadFailure message={rendererCopy["resources.viewer.error"]} onRetry={state.retry} />
+          )}
+          {document?.partial && (
+            <ValidationMessage>{rendererCopy["resources.viewer.partial"]}</ValidationMessage>
+          )}
+          {document &&
+            (document.text.trim() ? (
+              <MarkdownDocument text={document.text} />
+            ) : (
+              <Text>{rendererCopy["resources.viewer.no_text"]}</Text>
+            ))}
+        </DialogBody>
+      </AnalyticsScreen>
+    </NavPage>
+  );
+}

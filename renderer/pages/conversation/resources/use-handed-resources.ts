@@ -1,0 +1,59 @@
+import { type RefObject, useEffect } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { ComposerModel } from "@/renderer/composer/composer-model";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { SIDE_PANEL_METRICS } from "@/renderer/design/foundation/tokens/tokens";
+import { useResourceVisits } from "@/renderer/pages/window/panes/resource-visits";
+import { createResourceTracking, type HandedResource } from "./resource-tracking";
+
+type Needs = Readonly<{
+  conversation: Conversation;
+  viewerId: string;
+  composer: ComposerModel;
+  /** What the chat shares with the pages beside it. */
+  area: RefObject<HTMLElement | null>;
+  /** The page opens by itself, so it leaves the focus where the person has it. */
+  open(resource: HandedResource, initialFocus: RefObject<HTMLElement | null> | undefined): void;
+}>;
+
+/** Opens the documents that tools hand to the viewer. */
+export function useHandedResources({ conversation, viewerId, composer, area, ...needs }: Needs): void {
+  const visits = useResourceVisits();
+  const open = useStableCallback(needs.open);
+  useEffect(() => {
+    let handed: HandedResource | undefined;
+    const openHanded = () => {
+      const covers = coversChat(area.current);
+      // In a narrow window the page would take the keys out from under the person's hands.
+      if (!handed || (covers && isWriting(composer))) return;
+      const { activeElement } = document;
+      const focused = activeElement instanceof HTMLElement ? activeElement : null;
+      open(handed, covers ? undefined : { current: focused });
+      handed = undefined;
+    };
+    const track = createResourceTracking({
+      threadId: conversation.threadId,
+      viewerId,
+      visits,
+      onResource(resource) {
+        handed = resource;
+        openHanded();
+      },
+    });
+    const look = () => track(conversation.getSnapshot());
+    look();
+    const stops = [conversation.subscribe(look), composer.state.subscribe(openHanded)];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [conversation, viewerId, composer, area, visits, open]);
+}
+
+function coversChat(area: HTMLElement | null): boolean {
+  const { width, margin, contentMinimum } = SIDE_PANEL_METRICS;
+  return area !== null && area.clientWidth < width + 2 * margin + contentMinimum;
+}
+
+function isWriting({ state, meta }: ComposerModel): boolean {
+  return document.activeElement === meta.field.current && state.getSnapshot().text.trim() !== "";
+}
