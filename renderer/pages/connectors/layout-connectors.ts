@@ -1,9 +1,10 @@
 import type { ConnectorSetupEntry } from "@/renderer/connectors/connector-setup";
+import { accountsIn } from "@/renderer/connectors/provider-inventories";
 import type { ServerConnector } from "@/renderer/connectors/server-connector";
 import type { DeviceSourcesSnapshot, SourceName } from "@/renderer/device/device-sources";
 import type { LocalMcpServerView } from "@/renderer/device/mcp-bridge";
 import { CONNECTOR_CATALOGUE, type ConnectorFilterValue, MAC_SOURCE_CATEGORIES } from "./connector-catalogue";
-import { accountsIn, type ProviderRow } from "./provider-rows";
+import type { ProviderRow } from "./provider-rows";
 import { PHONE_SOURCES, type PhoneSourceId } from "./sources/phone-sources";
 
 /** What the service's own list of connectors holds for the page, already narrowed to the filter. */

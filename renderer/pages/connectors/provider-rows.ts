@@ -1,21 +1,14 @@
-import type { ConnectorAccount, Mailbox } from "@/renderer/connectors/connector-account";
+import type { Mailbox } from "@/renderer/connectors/connector-account";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
+import {
+  accountsIn,
+  type ConnectorInventory,
+  type ProviderInventory,
+} from "@/renderer/connectors/provider-inventories";
 import type { ProviderKey } from "./connector-catalogue";
 
-export type ConnectorInventory = Readonly<
-  { kind: "checking" | "unavailable" } | { kind: "known"; accounts: readonly ConnectorAccount[] }
->;
-
-export type ProviderRow<Provider extends ProviderKey = ProviderKey> = Readonly<{
-  provider: Provider;
-  inventory: ConnectorInventory;
-  /** This client can take the answer of the provider's consent page. */
-  canConnect: boolean;
-}>;
-
-export function accountsIn(inventory: ConnectorInventory): readonly ConnectorAccount[] {
-  return inventory.kind === "known" ? inventory.accounts : [];
-}
+export type ProviderRow<Provider extends ProviderKey = ProviderKey> = Omit<ProviderInventory, "provider"> &
+  Readonly<{ provider: Provider }>;
 
 const MAILBOXES: readonly Mailbox[] = ["icloud", "outlook"];
 

@@ -11,13 +11,13 @@ import {
   phoneSourcesQuery,
 } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
+import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { authQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { ConnectorsSection } from "./connectors-section";
 import type { PrimaryEmailChoice } from "./providers/account-families";
 import type { LocationSharing } from "./sources/location-sharing";
-import { useProviderInventories } from "./use-provider-inventories";
 
 export type ConnectorsProps = Readonly<{
   session: AccountSession & Readonly<{ location?: LocationSharing }>;

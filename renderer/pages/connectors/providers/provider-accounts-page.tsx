@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { accountDisplayName, type ConnectorAccount } from "@/renderer/connectors/connector-account";
+import { accountsIn, type ConnectorInventory } from "@/renderer/connectors/provider-inventories";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -14,7 +15,6 @@ import {
 import { ConnectNotice } from "@/renderer/pages/connectors/parts/connect-notice";
 import { ConnectedAccounts, disconnectLabel } from "@/renderer/pages/connectors/parts/connected-accounts";
 import { ConnectorPage } from "@/renderer/pages/connectors/parts/connector-page";
-import { accountsIn, type ConnectorInventory } from "@/renderer/pages/connectors/provider-rows";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PrimaryEmailState } from "@/renderer/platform/security/primary-email";

@@ -1,3 +1,4 @@
+import { accountsIn } from "@/renderer/connectors/provider-inventories";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { ConnectorActivity } from "@/renderer/pages/connectors/connector-activity";
@@ -5,7 +6,7 @@ import { CONNECTOR_CATALOGUE } from "@/renderer/pages/connectors/connector-catal
 import { AccountsStatus } from "@/renderer/pages/connectors/parts/accounts-status";
 import { ConnectButton } from "@/renderer/pages/connectors/parts/connect-button";
 import { ConnectorCell, ConnectorStatus } from "@/renderer/pages/connectors/parts/connector-cell";
-import { accountsIn, type ProviderRow } from "@/renderer/pages/connectors/provider-rows";
+import type { ProviderRow } from "@/renderer/pages/connectors/provider-rows";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ProviderTile } from "./provider-tile";
 

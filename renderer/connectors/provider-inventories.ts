@@ -1,10 +1,25 @@
 import { type UseQueryResult, useQueries } from "@tanstack/react-query";
 import { useCallback } from "react";
-import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
-import { type ConnectorProvider, isProviderNotConfigured } from "@/renderer/connectors/connector-providers";
-import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
-import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
-import type { ConnectorInventory, ProviderRow } from "./provider-rows";
+import type { ConnectorAccount } from "./connector-account";
+import { type ConnectorProvider, isProviderNotConfigured } from "./connector-providers";
+import { connectorAccountsQuery } from "./connector-queries";
+import { type ConnectorSession, connectorServices } from "./connector-services";
+
+/** What is known of a person's accounts of one provider. */
+export type ConnectorInventory = Readonly<
+  { kind: "checking" | "unavailable" } | { kind: "known"; accounts: readonly ConnectorAccount[] }
+>;
+
+export type ProviderInventory = Readonly<{
+  provider: ConnectorProvider;
+  inventory: ConnectorInventory;
+  /** This client can take the answer of the provider's consent page. */
+  canConnect: boolean;
+}>;
+
+export function accountsIn(inventory: ConnectorInventory): readonly ConnectorAccount[] {
+  return inventory.kind === "known" ? inventory.accounts : [];
+}
 
 type AccountsResult = UseQueryResult<readonly ConnectorAccount[]>;
 
@@ -13,7 +28,7 @@ export function useProviderInventories(
   session: ConnectorSession,
   providers: readonly ConnectorProvider[],
   threadId?: string,
-): readonly ProviderRow<ConnectorProvider>[] {
+): readonly ProviderInventory[] {
   const { accounts, attempts } = connectorServices(session);
   // The same function each time, so that the rows stay the same while nothing in them changes.
   const combine = useCallback(
