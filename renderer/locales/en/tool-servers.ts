@@ -34,8 +34,7 @@ export const toolServers = {
   "connectors.mcp.sign_in_code_hint": "{app} asks for this code in your browser.",
   "connectors.mcp.status.not_running": "{app} isn’t running.",
   "connectors.mcp.status.open_to_connect": "Open {app} to connect it.",
-  "connectors.mcp.t3.access_hint":
-    "Vesk will be able to read your threads there, and to start and answer them.",
+  "connectors.mcp.t3.access_hint": "This lets Vesk read, start and answer your threads.",
   "connectors.mcp.t3.description": "Vesk follows your coding agents in T3 Code, and gives them work.",
   "connectors.mcp.t3.tagline": "Your coding agents",
 } as const satisfies Catalogue;

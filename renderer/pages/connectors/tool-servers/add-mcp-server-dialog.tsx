@@ -4,6 +4,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AddMcpServerForm, type McpAddInputs } from "./add-mcp-server-form";
+import styles from "./tool-servers.module.css";
 
 type Props = McpAddInputs & Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
 
@@ -32,7 +33,7 @@ export function AddMcpServerButton(inputs: McpAddInputs) {
   const track = useTrackAction();
   const [isOpen, setOpen] = useState(false);
   return (
-    <div>
+    <div className={styles.quietButton}>
       <Button variant="tertiary" size="small" onClick={track("add_mcp_server", () => setOpen(true))}>
         {rendererCopy["connectors.mcp.add.action"]}
       </Button>

@@ -1,4 +1,4 @@
-import { type SubmitEvent, useId, useState } from "react";
+import { type SubmitEvent, useId, useRef, useState } from "react";
 import { DialogBody, DialogFooter, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
@@ -16,9 +16,11 @@ import type { McpBridge } from "@/renderer/device/mcp-bridge";
 import type { ProviderKey } from "@/renderer/pages/connectors/connector-catalogue";
 import { ConnectNotice } from "@/renderer/pages/connectors/parts/connect-notice";
 import type { ServerConnectors } from "@/renderer/pages/connectors/servers/server-connectors";
+import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type McpAddProblem, mcpAddAlert, mcpAddFieldError, mcpAddProblemText } from "./mcp-add-problem";
 import { classifyMcpAddress } from "./mcp-address";
+import styles from "./tool-servers.module.css";
 import { type McpSignIn, useHostedMcpAdd } from "./use-hosted-mcp-add";
 import { useLocalMcpAdd } from "./use-local-mcp-add";
 
@@ -39,6 +41,7 @@ export type McpAddInputs = Readonly<{
 export function AddMcpServerForm(inputs: McpAddInputs) {
   const { mac, hosted, connectors, onMacAdded, onHostedAdded, onConnector } = inputs;
   const formId = useId();
+  const form = useRef<HTMLFormElement>(null);
   const track = useTrackAction();
   const toasts = useToast();
   const lifetime = useLifetimeController();
@@ -62,6 +65,7 @@ export function AddMcpServerForm(inputs: McpAddInputs) {
   const adding = onThisMac.adding || onService.adding;
   const busy = adding || signingIn;
   const address = url.trim();
+  useFocusSuccessor(form);
 
   function submit(event: SubmitEvent) {
     event.preventDefault();
@@ -89,7 +93,7 @@ export function AddMcpServerForm(inputs: McpAddInputs) {
       <DialogHeader title={rendererCopy["connectors.mcp.add.title"]} />
       <DialogBody>
         {/* Ahead of the browser's own check of the address, which would hold the form back without a word. */}
-        <FormStack id={formId} onSubmitCapture={submit}>
+        <FormStack ref={form} id={formId} tabIndex={-1} className={styles.content} onSubmitCapture={submit}>
           <TextField
             size="regular"
             type="url"

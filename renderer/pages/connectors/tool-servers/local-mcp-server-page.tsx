@@ -16,7 +16,6 @@ import { ConnectorPage } from "@/renderer/pages/connectors/parts/connector-page"
 import { ConnectorAccountRow } from "@/renderer/pages/connectors/parts/connector-rows";
 import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import styles from "./local-mcp-server-page.module.css";
 import { LocalMcpServerTile } from "./local-mcp-server-tile";
 import {
   KNOWN_LOCAL_MCP_SERVERS,
@@ -24,19 +23,32 @@ import {
   localMcpDescription,
   localMcpServerWarning,
 } from "./local-mcp-servers";
+import styles from "./tool-servers.module.css";
 
 type ServerProps = Readonly<{ server: LocalMcpServerView }>;
 
-type Props = ServerProps &
-  Readonly<{
-    servers: Pick<McpBridge, "connect" | "cancel" | "disconnect" | "remove">;
-    onBack(): void;
-  }>;
+type ContentProps = ServerProps &
+  Readonly<{ servers: Pick<McpBridge, "connect" | "cancel" | "disconnect" | "remove"> }>;
 
 const log = createLogger("connectors");
 
 /** The page of one tool server on this computer. */
-export function LocalMcpServerPage({ servers, server, onBack }: Props) {
+export function LocalMcpServerPage({ onBack, ...props }: ContentProps & Readonly<{ onBack(): void }>) {
+  const { server } = props;
+  useScreenView({ name: "MacAppAccounts" });
+  return (
+    <ConnectorPage
+      brand={KNOWN_LOCAL_MCP_SERVERS[server.id]?.brand}
+      name={server.title}
+      description={localMcpDescription(server)}
+      onBack={onBack}
+    >
+      <LocalMcpConnection {...props} />
+    </ConnectorPage>
+  );
+}
+
+function LocalMcpConnection({ servers, server }: ContentProps) {
   const { id, title, host, status, connecting, failure } = server;
   const track = useTrackAction();
   const toasts = useToast();
@@ -45,13 +57,16 @@ export function LocalMcpServerPage({ servers, server, onBack }: Props) {
   const finalFocus = useFocusSuccessor(content);
   const element = `connector_${localMcpAnalyticsKey(server)}`;
   const ending = host ? REMOVAL : DISCONNECTION;
-  useScreenView({ name: "MacAppAccounts" });
+  const connect = () => void servers.connect(id);
 
-  const end = (how: "cancel" | "disconnect" | "remove") =>
-    servers[how](id).catch((error: unknown) => {
-      log.error("An MCP server could not be ended", { error, metadata: { how } });
+  async function end(how: "cancel" | "disconnect" | "remove") {
+    try {
+      await servers[how](id);
+    } catch (error) {
+      log.error("An MCP server stayed connected", { error, metadata: { how } });
       toasts.show({ message: failureText("disconnect", title), failed: true });
-    });
+    }
+  }
 
   const endButton = (
     <Button
@@ -65,55 +80,42 @@ export function LocalMcpServerPage({ servers, server, onBack }: Props) {
   );
 
   return (
-    <ConnectorPage
-      brand={KNOWN_LOCAL_MCP_SERVERS[id]?.brand}
-      name={title}
-      description={localMcpDescription(server)}
-      onBack={onBack}
-    >
-      <Stack ref={content} gap="lg" tabIndex={-1} className={styles.content}>
-        {status !== "disconnected" && (
-          <OptionGroup>
-            <ConnectorAccountRow
-              tile={<LocalMcpServerTile server={server} />}
-              title={rendererCopy["connectors.status.on_this_mac"]}
-              detail={<LocalMcpConnectionDetail server={server} />}
-              actions={
-                <>
-                  {status === "needs_reconnect" && !connecting && (
-                    <Button
-                      variant="glass"
-                      size="small"
-                      onClick={track(`${element}_reconnect`, () => void servers.connect(id))}
-                    >
-                      {rendererCopy["connectors.action.reconnect"]}
-                    </Button>
-                  )}
-                  {endButton}
-                </>
-              }
-            />
-          </OptionGroup>
-        )}
-        {failure && !connecting && <Notice>{localMcpServerWarning(server)}</Notice>}
-        <LocalMcpSignInCode server={server} />
-        <LocalMcpConnectControls
-          server={server}
-          onConnect={() => void servers.connect(id)}
-          onCancel={() => void end("cancel")}
-        />
-        {host && status === "disconnected" && !connecting && <div>{endButton}</div>}
-      </Stack>
+    <Stack ref={content} gap="lg" tabIndex={-1} className={styles.content}>
+      {status !== "disconnected" && (
+        <OptionGroup>
+          <ConnectorAccountRow
+            tile={<LocalMcpServerTile server={server} />}
+            title={rendererCopy["connectors.status.on_this_mac"]}
+            detail={<LocalMcpConnectionDetail server={server} />}
+            actions={
+              <>
+                {status === "needs_reconnect" && !connecting && (
+                  <Button variant="glass" size="small" onClick={track(`${element}_reconnect`, connect)}>
+                    {rendererCopy["connectors.action.reconnect"]}
+                  </Button>
+                )}
+                {endButton}
+              </>
+            }
+          />
+        </OptionGroup>
+      )}
+      {failure && !connecting && <Notice>{localMcpServerWarning(server)}</Notice>}
+      <LocalMcpSignInCode server={server} />
+      <LocalMcpConnectControls server={server} onConnect={connect} onCancel={() => end("cancel")} />
+      {host && status === "disconnected" && !connecting && (
+        <div className={styles.quietButton}>{endButton}</div>
+      )}
       <ConfirmDialog
         open={isAsking}
         onOpenChange={setAsking}
         title={ending.title({ app: title })}
         description={ending.message({ app: title })}
         confirmLabel={ending.label}
-        onConfirm={track(`${element}_${ending.action}`, () => void end(ending.action))}
+        onConfirm={track(`${element}_${ending.action}`, () => end(ending.action))}
         finalFocus={finalFocus}
       />
-    </ConnectorPage>
+    </Stack>
   );
 }
 

@@ -39,7 +39,7 @@ function SettingsPane({ isShown, children }: PaneProps) {
  * somebody wants it.
  */
 function ConnectorsPane({ isShown, children }: PaneProps) {
-  const stack = useNavStackModel();
+  const stack = useNavStackModel({ isColumn: true });
   const hasBeenShown = useHasBeenTrue(isShown);
   return (
     <div className={styles.pages} hidden={!isShown}>
