@@ -23,4 +23,5 @@ export const messagesInbox = {
   "messages_inbox.title": "Messages",
   "messages_inbox.unknown":
     "This may have been sent already. To send it again, clear the field and write it anew.",
+  "sharing.next": "Next",
 } as const satisfies Catalogue;

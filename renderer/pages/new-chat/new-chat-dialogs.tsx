@@ -13,6 +13,7 @@ import { useComposerIdeas } from "./ideas/use-idea-library";
 import { InvitePeopleHost } from "./invite/invite-people-host";
 import type { InviteState } from "./invite/use-invite-target";
 import type { GroupRequest } from "./use-group-request";
+import { useMessagesCompose } from "./use-messages-compose";
 import type { PersonalChatGate } from "./use-personal-chat-gate";
 
 export { SendInviteDialog } from "./delivery/send-invite-dialog";
@@ -63,6 +64,7 @@ export function NewChatDialogs(props: Props) {
             onRetry: people.retry,
             findByUsername,
           }}
+          onComposeInMessages={useMessagesCompose(session, threadOpener)}
           onOpenPerson={props.onOpenPerson}
           onInviteContact={props.onInviteContact}
           onCreateGroup={(group) =>

@@ -11,6 +11,7 @@ import { RecipientTokenField } from "@/renderer/pages/people/picker/people-field
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
 import { PickerPage, RecipientRows } from "@/renderer/pages/people/picker/picker-page";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { MessagesNewChatEntry } from "./messages-new-chat-entry";
 import { type RecipientPageProps, useRecipientPage } from "./use-recipient-page";
 
 const MAX_TITLE_LENGTH = 100;
@@ -42,6 +43,9 @@ export function RecipientPage(props: RecipientPageProps) {
         </Button>
       }
     >
+      {mode === "auto" && props.onComposeInMessages && (
+        <MessagesNewChatEntry {...{ region, dialog }} onCompose={props.onComposeInMessages} />
+      )}
       <RecipientRows rows={keys.rows} onKeyDown={keys.onRowsKey}>
         <PeopleList
           mode="choose"

@@ -38,6 +38,8 @@ export type RecipientPageProps = Readonly<{
   onOpenPerson: Invitations["openPerson"];
   onInviteContact: Invitations["inviteContact"];
   onCreateGroup(group: GroupCreation): Promise<CreationOutcome>;
+  /** While the computer's own Messages can be written to: opens the chat with a phone number or an address there. */
+  onComposeInMessages?: (recipient: string) => Promise<void>;
   dialog: Readonly<{ search: RefObject<HTMLInputElement | null>; close(): void }>;
 }>;
 
