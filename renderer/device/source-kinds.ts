@@ -10,16 +10,17 @@ import type {
 import type { DeviceCall } from "./device-call";
 import type { SourceName } from "./device-sources";
 
-type CallResult = Readonly<Record<string, unknown>>;
+/** What a source answered, in its own words. */
+export type DeviceCallResult = Readonly<Record<string, unknown>>;
 
 /** One kind of call to a source. */
 export type SourceKind = Readonly<{
   source: SourceName;
-  denied: CallResult;
+  denied: DeviceCallResult;
   /** Absent where this computer lacks the source. `whileOn` aborts when the person switches it off. */
-  run?(call: DeviceCall, whileOn: AbortSignal): Promise<CallResult>;
+  run?(call: DeviceCall, whileOn: AbortSignal): Promise<DeviceCallResult>;
   /** The operations that change something, and what is told when nobody knows whether one did. */
-  changes?: Readonly<{ operations: readonly string[]; outcomeUnknown: CallResult }>;
+  changes?: Readonly<{ operations: readonly string[]; outcomeUnknown: DeviceCallResult }>;
 }>;
 
 type Needs = Readonly<{
