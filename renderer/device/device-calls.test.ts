@@ -5,17 +5,19 @@ import { createSampleMac, NOW, sampleCall } from "./testing/sample-mac";
 
 const settle = () => vi.advanceTimersByTimeAsync(0);
 const OK = { access: "allowed" } as const;
+const CANCELLED = { status: "cancelled", result: {} };
 const UNKNOWN = { status: "ok", result: { outcome: "unknown" } };
 const ECHO = { server: "notes_app", tool: "echo", arguments: { say: "hi" }, catalog_hash: null };
 const RAN = { kind: "ran", isError: false, content: [], structured: null, truncated: false } as const;
 
-/** Each with what the service hears where nobody knows how it ended. */
+/** Each with what the service hears when the host fails, and when nobody knows how it ended. */
 const CHANGES = [
   {
     kind: "reminders",
     request: { op: "create", title: "Tea", notes: null, due: null, list: null, priority: "none" },
     operation: "callReminders",
     result: { ...OK, reminder: null },
+    failed: CANCELLED,
     unknown: UNKNOWN,
   },
   {
@@ -23,6 +25,7 @@ const CHANGES = [
     request: { op: "append", id: "note", text: "Tea" },
     operation: "callNotes",
     result: { ...OK, note: null },
+    failed: CANCELLED,
     unknown: UNKNOWN,
   },
   {
@@ -30,6 +33,7 @@ const CHANGES = [
     request: { op: "send", chat_id: "ann", text: "Tea?" },
     operation: "callMessages",
     result: { ...OK, status: "sent" },
+    failed: CANCELLED,
     unknown: { status: "ok", result: { ...OK, status: "unknown" } },
   },
   {
@@ -37,13 +41,14 @@ const CHANGES = [
     request: { ...ECHO, read_only: false, long_wait: false },
     operation: "callMcpTool",
     result: RAN,
+    failed: UNKNOWN,
     unknown: UNKNOWN,
   },
 ] as const;
 
 describe.each(CHANGES)(
   "a call that changes something ($kind)",
-  ({ kind, request, operation, result, unknown }) => {
+  ({ kind, request, operation, result, failed, unknown }) => {
     function setUp(answer: unknown = result) {
       const mac = createSampleMac({ [operation]: async () => answer } as Partial<DesktopBridge>);
       mac.switchOn("reminders", "notes", "messages");
@@ -87,7 +92,7 @@ describe.each(CHANGES)(
       page.deliver(call);
       await vi.advanceTimersByTimeAsync(60_000);
       expect(mac.asked(operation)).toBe(1);
-      expect(mac.answers()).toEqual([[call.call_id, expect.anything()]]);
+      expect(mac.answers()).toMatchObject([[call.call_id, failed]]);
     });
 
     it("runs once when the page reloads meanwhile, and the service hears that nobody knows how it ended", async () => {

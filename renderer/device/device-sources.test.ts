@@ -17,9 +17,13 @@ it("reports only what is new, and everything again after a while", async () => {
   await device.connect("files");
   await device.refresh();
   expect(mac.sent(DESKTOP)).toEqual([{ ...ALL_DENIED, files: "allowed" }]);
+  await device.connect("notes");
+  await device.disconnect("notes");
+  await device.disconnect("notes");
+  expect(mac.sent(DESKTOP)).toHaveLength(4);
   await vi.advanceTimersByTimeAsync(11 * MINUTE);
   await device.refresh();
-  expect(mac.sent(DESKTOP)).toHaveLength(2);
+  expect(mac.sent(DESKTOP)).toHaveLength(5);
 
   // The service is offline when it should hear of the end.
   mac.statuses.set(DESKTOP, 503);
@@ -27,7 +31,7 @@ it("reports only what is new, and everything again after a while", async () => {
   mac.statuses.clear();
   await device.refresh();
   await device.disconnect("files");
-  expect(mac.sent(DESKTOP).slice(2)).toEqual([ALL_DENIED]);
+  expect(mac.sent(DESKTOP).slice(5)).toEqual([ALL_DENIED]);
   expect(mac.sent(REMINDERS)).toEqual([]);
 });
 

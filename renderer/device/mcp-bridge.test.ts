@@ -52,6 +52,7 @@ it("keeps the service's list of tools as this computer has it", async () => {
   // Its tools aren't known yet.
   expect(reports()).toEqual([]);
 
+  await vi.advanceTimersByTimeAsync(MINUTE);
   await change(SERVER);
   const listed = {
     id: "notes_app",
