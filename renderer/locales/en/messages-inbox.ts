@@ -16,7 +16,7 @@ export const messagesInbox = {
   "messages_inbox.new_chat": "New text message",
   "messages_inbox.not_sent": "Messages didn’t send this. Please try again.",
   "messages_inbox.recipient": "Phone number or email",
-  "messages_inbox.recipient_hint": "One person’s number, with its country code, or their email",
+  "messages_inbox.recipient_hint": "Of one person. A number from abroad needs its country code.",
   "messages_inbox.refresh_failed": "Messages couldn’t be updated.",
   "messages_inbox.storage_failed":
     "What you write here can’t be saved right now, so it can’t be sent either.",

@@ -26,6 +26,8 @@ export function useMessagesHistory(
     initialPageParam: undefined as MessagesCursor | undefined,
     getNextPageParam: ({ messages, more }) => (more ? cursorOf(messages.at(-1)) : undefined),
     refetchInterval: anchor === undefined && REFRESH_MS,
+    // Whoever comes back to the newest messages sees those that came meanwhile.
+    staleTime: 0,
   });
   const newest = older.data?.pages[0]?.messages[0];
   const newer = useInfiniteQuery({

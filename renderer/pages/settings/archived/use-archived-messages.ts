@@ -3,6 +3,7 @@ import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import {
+  MESSAGES_VIEWER_ID,
   type MessagesInboxChat,
   messagesChatParticipants,
   messagesChatToThread,
@@ -20,7 +21,8 @@ export type ArchivedMessages = Readonly<{
 }>;
 
 /** The archived chats of the computer's own Messages, as rows among the others. */
-export function useArchivedMessages(session: Pick<AccountSession, "device">): ArchivedMessages {
+export function useArchivedMessages(session: Pick<AccountSession, "account" | "device">): ArchivedMessages {
+  const { profileId } = session.account;
   const inbox = useMessagesInbox(session);
   const archives = useOptionalStore(inbox?.archives);
   const isOff = (useOptionalStore(inbox)?.status ?? "off") === "off";
@@ -32,12 +34,19 @@ export function useArchivedMessages(session: Pick<AccountSession, "device">): Ar
     combine: joinReads,
   });
   return useMemo(() => {
-    const threads = chats.map((chat) => ({ ...messagesChatToThread(chat), isArchived: true }));
+    const threads = chats.map((chat) => archivedThread(chat, profileId));
     const participants = new Map(
       threads.map(({ id }, index) => [id, messagesChatParticipants(chats[index] as MessagesInboxChat)]),
     );
     return { threads, participants, hasFailed, retry };
-  }, [chats, hasFailed, retry]);
+  }, [chats, profileId, hasFailed, retry]);
+}
+
+/** With the viewer as the other threads have them. Only in Messages can such a chat be deleted. */
+function archivedThread(chat: MessagesInboxChat, viewerId: string): Thread {
+  const thread = messagesChatToThread(chat);
+  const participantIds = thread.participantIds.map((id) => (id === MESSAGES_VIEWER_ID ? viewerId : id));
+  return { ...thread, participantIds, isArchived: true, externalChannel: "imessage" };
 }
 
 type Read = Readonly<{ data?: MessagesInboxChat | null; isError: boolean; refetch(): unknown }>;

@@ -31,7 +31,7 @@ export function ChatListRowView({ entry, ...row }: Props) {
     case "messages":
       return <MessagesChatRow entry={entry} density={row.density} tabIndex={tabIndex} />;
     case "messagesHit":
-      return <MessagesHitRow hit={entry.hit} currentUserId={row.currentUserId} tabIndex={tabIndex} />;
+      return <MessagesHitRow hit={entry.hit} tabIndex={tabIndex} />;
     case "messagesMore":
       return (
         <Button

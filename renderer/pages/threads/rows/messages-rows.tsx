@@ -72,21 +72,22 @@ function useMessagesRowActions({ chat, row }: MessagesRow): ThreadRowActions {
   }, [inbox, actions, toasts, showArchived, chat, row]);
 }
 
-type HitProps = Readonly<{ hit: MessagesHit; currentUserId: string; tabIndex: number }>;
+type HitProps = Readonly<{ hit: MessagesHit; tabIndex: number }>;
 
 /** A message that the search found in the computer's own Messages. */
-export function MessagesHitRow({ hit, ...row }: HitProps) {
+export function MessagesHitRow({ hit, tabIndex }: HitProps) {
   const { meta } = useThreadListPart(ThreadListActionsContext);
   const inbox = use(MessagesInboxContext);
   // Only for its picture.
   const chat = inbox?.getSnapshot().notificationChats.find(({ id }) => id === hit.chatId);
   return (
     <MessageHitRow
-      {...row}
       hit={searchHitOf(hit)}
       title={hit.name}
       thread={chat && threadOfMessagesChat(chat)}
       participants={chat ? messagesChatParticipants(chat) : NOBODY}
+      currentUserId={MESSAGES_VIEWER_ID}
+      tabIndex={tabIndex}
       Link={meta.Link}
     />
   );
