@@ -5,6 +5,7 @@ import { type ChatRoutes, pageOf } from "./chat-routes";
 import type { ChatState } from "./chat-state";
 import { type Drawing, pictureSize } from "./pictures";
 import { type AttachmentRecord, type MessageRecord, textOf } from "./records";
+import { streetMap } from "./street-map";
 
 export type Media = Readonly<{
   keep(filename: string, mimeType: string, bytes: Buffer): AttachmentRecord;
@@ -40,6 +41,11 @@ export function addMedia(routes: Routes, { signedIn, inThread }: ChatRoutes, sta
     if (uploader !== account) refuse(404, "media_not_found");
     if (isUsed) refuse(409, "attachment_in_use");
     files.delete(attachment.id);
+  });
+
+  signedIn("GET api/v1/maps/snapshot", ({ query }) => {
+    const { svg } = streetMap(query.get("address") ?? "", query.get("scheme") === "dark");
+    return new ServiceFile("image/svg+xml", svg);
   });
 
   signedIn("POST api/v1/transcriptions", async (request) => {
