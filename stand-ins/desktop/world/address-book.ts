@@ -10,7 +10,10 @@ export const ADDRESS_BOOK: readonly Card[] = [
     birthday: "1991-04-12",
     looks: { hue: 28, skin: "#8a5a3c", hair: "#2b1d19", cut: "curls" },
   }),
-  card("theo", "Theo", "Lindqvist", "+1 555 010 0102", { organization: "Northern Ferries" }),
+  card("theo", "Theo", "Lindqvist", "+1 555 010 0102", {
+    organization: "Northern Ferries",
+    looks: { hue: 45, skin: "#eec3a3", hair: "#6b3f22", cut: "short" },
+  }),
   card("ines", "Inês", "Carvalho", "+1 555 010 0103", {
     birthday: "09-30",
     addresses: [{ label: "home", text: "Rua das Flores 12\n1200-195 Lisbon\nPortugal" }],
@@ -25,6 +28,7 @@ export const ADDRESS_BOOK: readonly Card[] = [
   card("ben", "Ben", "Ellery", "+1 555 010 0201", {
     nickname: "Benno",
     phones: ["+1 555 010 0201", "+1 555 010 0211"],
+    looks: { hue: 95, skin: "#d8a07a", hair: "#1f1a18", cut: "curls" },
   }),
   card("amara", "Amara", "Osei", "+1 555 010 0202", { organization: "Harbour Dental" }),
   card("rose", "Rose", "Ellery", "+1 555 010 0203", { nickname: "Grandma Rose", birthday: "1938-02-03" }),

@@ -37,7 +37,7 @@ export function addChatSide({
   const assistant = createAssistant(state, { media, devices });
   const documents = addDocuments(routes, chatRoutes, { state, media });
   const polls = addPolls(chatRoutes, state);
-  const people = addPeople(chatRoutes, state);
+  const people = addPeople(chatRoutes, state, devices);
   addThreadRoutes(chatRoutes, state);
   const useCases = addUseCases(chatRoutes, state);
   addCreationRoutes(chatRoutes, { state, assistant, useCases });

@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import type { Account } from "@/stand-ins/service/accounts";
+import type { Devices } from "@/stand-ins/service/device/devices";
 import { readFields } from "@/stand-ins/service/read-fields";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes } from "./chat-routes";
@@ -24,7 +25,11 @@ export type People = Readonly<{
 const SUGGESTED_CONTACTS = 3;
 
 /** Whom a person can write to: the people they know on the service, and the others in their address book. */
-export function addPeople({ signedIn }: ChatRoutes, state: ChatState): People {
+export function addPeople(
+  { signedIn }: ChatRoutes,
+  state: ChatState,
+  devices: Pick<Devices, "sharedContacts">,
+): People {
   const { accounts } = state;
   const addressBooks = new Map<Account, ContactRecord[]>();
   /** The people's ids and the numbers that each account doesn't want suggested. */
@@ -121,7 +126,14 @@ export function addPeople({ signedIn }: ChatRoutes, state: ChatState): People {
   }
 
   function bookOf(account: Account): readonly ContactRecord[] {
-    return addressBooks.get(account) ?? [];
+    const known = addressBooks.get(account) ?? [];
+    const numbers = new Set(known.map(({ phone_number }) => phone_number));
+    const shared = devices
+      .sharedContacts(account)
+      .flatMap(({ name, phones }) =>
+        phones.map((phone) => ({ display_name: name ?? phone, phone_number: phone.replace(/[^\d+]/g, "") })),
+      );
+    return [...known, ...shared.filter(({ phone_number }) => !numbers.has(phone_number))];
   }
 }
 

@@ -30,6 +30,9 @@ export type DeviceReports = Partial<
   Record<"desktop" | "reminders" | "contacts" | "discovery" | "mac_messages" | "mcp", unknown>
 >;
 
+/** An entry of a computer's address book, as it goes out to find people by. */
+type SharedContact = Readonly<{ name: string | null; phones: readonly string[] }>;
+
 export type NewDeviceCall = Readonly<{
   kind: string;
   request: object;
@@ -45,6 +48,8 @@ export type Devices = Readonly<{
   calls: readonly DeviceCallRecord[];
   /** By account id. */
   reports: ReadonlyMap<string, DeviceReports>;
+  /** Whom the account's computer lets it find people by. */
+  sharedContacts(account: Account): readonly SharedContact[];
   /** The account uses a computer that can be asked. */
   isReachable(account: Account): boolean;
   /** Resolves with the answer, or with nothing when the call expires. The ready account's unless another is named. */
@@ -124,7 +129,18 @@ export function addDevices({ routes, accounts, clock, events }: Needs): Devices 
   routes.on("POST api/v1/me/device-calls/:call/private-v1", (request) => takeAnswer(request, true));
 
   const isReachable = (account: Account) => events.deviceOf(account) !== undefined;
-  const devices: Devices = { calls, reports, isReachable, call, repeat, setPatience, setTakesContacts };
+  const sharedContacts = ({ id }: Account) =>
+    (reports.get(id)?.discovery as { contacts: SharedContact[] } | undefined)?.contacts ?? [];
+  const devices: Devices = {
+    calls,
+    reports,
+    sharedContacts,
+    isReachable,
+    call,
+    repeat,
+    setPatience,
+    setTakesContacts,
+  };
   addCommands();
   return devices;
 
