@@ -1,11 +1,13 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
+import { useContactPhotos } from "@/renderer/pages/people/directory/contact-photos";
 import { workspaceMembersDirectory } from "@/renderer/pages/people/directory/people-state";
 import { type NewChatPeople, useNewChatPeople } from "@/renderer/pages/people/directory/use-new-chat-people";
 import type { Invitations, InviteTarget } from "@/renderer/pages/window/invitations";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
+import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import type { OfferDelivery } from "./delivery/use-invitation-delivery";
 import { createGroupAndOpen, useScopedGroupCreation } from "./dialog/create-group";
 import { NewChatDialog, type NewChatOpening, startsWithVesk } from "./dialog/new-chat-dialog";
@@ -45,6 +47,9 @@ export function NewChatDialogs(props: Props) {
   const { memberIds, views } = people;
   const { workspace } = views;
   const { findByUsername } = clientFor(session.api, createPeopleDirectoryApi);
+  const desktopSources = useOptionalStore(session.device)?.sources;
+  const photos = useContactPhotos(desktopSources, region);
+  const shared = { findByUsername, desktopSources, photos };
   const create = useScopedGroupCreation(session, workspace);
   const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
   const vesk = useComposerIdeas(session, open && startsWithVesk({ ...opening, groupWith }), threadOpener);
@@ -62,7 +67,7 @@ export function NewChatDialogs(props: Props) {
             people: people.newChatPeople,
             membersOnly: workspace !== undefined,
             onRetry: people.retry,
-            findByUsername,
+            ...shared,
           }}
           onComposeInMessages={useMessagesCompose(session, threadOpener)}
           onOpenPerson={props.onOpenPerson}
@@ -78,10 +83,7 @@ export function NewChatDialogs(props: Props) {
           target={invite.target}
           open={invite.open}
           onOpenChange={invite.setOpen}
-          directory={{
-            ...inviteDirectory(people, invite.target, session.account.profileId),
-            findByUsername,
-          }}
+          directory={{ ...inviteDirectory(people, invite.target, session.account.profileId), ...shared }}
         />
       )}
     </>

@@ -63,7 +63,7 @@ function Window({ session, firstDm, offered }: WindowProps) {
       session={session}
       openThreadId={threadId}
       region="US"
-      share={undefined}
+      sharing={{}}
       open={open}
       opening={{ firstDm, start: "people" }}
       onOpenChange={setOpen}

@@ -22,7 +22,7 @@ type Props = Readonly<{
   openThreadId: string | undefined;
   /** From where typed phone numbers are dialled. */
   region: string | undefined;
-  share: HostSharing["shareText"];
+  sharing: Pick<HostSharing, "shareText" | "composeMessage">;
   open: boolean;
   opening: NewChatOpening;
   onOpenChange(open: boolean): void;
@@ -32,7 +32,7 @@ type Props = Readonly<{
 
 /** Stands around the signed-in window, so that every screen can start conversations and invite people. */
 export function NewConversationDialog(props: Props) {
-  const { session, openThreadId, region, share, open, opening, threadOpener, children } = props;
+  const { session, openThreadId, region, sharing, open, opening, threadOpener, children } = props;
   const { workspace, workspaceId } = useWorkspaceScope();
   const gate = usePersonalChatGate(workspace);
   const { request, changeOpen, openNewGroup } = useGroupRequest(props.onOpenChange);
@@ -63,10 +63,11 @@ export function NewConversationDialog(props: Props) {
           open={isDeliveryShown}
           onOpenChange={delivery.setOpen}
           delivery={offered}
-          share={share}
+          device={session.device}
+          {...{ sharing, region }}
         />
       ),
-    [dialogs, offered, isDeliveryShown, delivery.setOpen, share],
+    [dialogs, offered, isDeliveryShown, delivery.setOpen, session, sharing, region],
   );
 
   const { show: openInvitePeople, openThreadInvitation } = invite;
@@ -88,7 +89,8 @@ export function NewConversationDialog(props: Props) {
       {gate.dialog}
       {dialogs && (
         <dialogs.NewChatDialogs
-          {...{ session, region, share, open, opening, invite, gate, threadOpener }}
+          {...{ session, region, open, opening, invite, gate, threadOpener }}
+          share={sharing.shareText}
           onOpenChange={changeOpen}
           groupRequest={request}
           onOpenPerson={openPerson}

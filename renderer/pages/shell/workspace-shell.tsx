@@ -119,7 +119,7 @@ function NewConversations({ dialogs, children }: Readonly<{ dialogs: ShellDialog
       session={session}
       openThreadId={useOpenThreadId()}
       region={host.system.region}
-      share={host.sharing.shareText}
+      sharing={host.sharing}
       open={dialogs.newChat.open}
       opening={dialogs.newChat}
       onOpenChange={dialogs.setNewChatOpen}

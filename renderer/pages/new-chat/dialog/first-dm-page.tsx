@@ -2,6 +2,7 @@ import type { RefObject } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import { typedPhoneContact } from "@/renderer/pages/people/directory/search-people";
+import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { PeopleSearchField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
@@ -52,9 +53,13 @@ export function FirstDmPage(props: Props) {
           {...{ query, found, lookup, busyKey }}
           number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
           membersOnly={directory.membersOnly}
+          photos={directory.photos}
           onPick={pick}
           onRetry={directory.onRetry}
         />
+        {!directory.membersOnly && !query.trim() && (
+          <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} asksAtOnce />
+        )}
       </RecipientRows>
     </PickerPage>
   );

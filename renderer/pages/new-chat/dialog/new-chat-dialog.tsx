@@ -4,6 +4,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { useOpeningNumber } from "@/renderer/pages/new-chat/use-opening-number";
 import type { Person } from "@/renderer/platform/people/person";
+import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { FirstDmPage } from "./first-dm-page";
 import { RecipientPage } from "./recipient-page";
 import { useFirstDmCounts } from "./use-first-dm-counts";
@@ -73,8 +74,9 @@ type PageProps = ContentProps &
 
 function Content(props: PageProps) {
   const { firstDm, groupWith, directory } = props;
+  const contacts = useOptionalStore(directory.desktopSources)?.contacts;
   const [flowId] = useState(() => crypto.randomUUID());
-  const { isKnown, counts } = useFirstDmCounts(firstDm, directory.people);
+  const { isKnown, counts } = useFirstDmCounts(firstDm, directory.people, contacts);
   const flow = firstDm
     ? { source: "first_dm", first_dm_flow_id: flowId, attribution_version: 1, ...counts }
     : undefined;

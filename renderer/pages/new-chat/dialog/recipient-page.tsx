@@ -7,6 +7,7 @@ import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { typedPhoneContact } from "@/renderer/pages/people/directory/search-people";
+import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
 import { PickerPage, RecipientRows } from "@/renderer/pages/people/picker/picker-page";
@@ -55,9 +56,13 @@ export function RecipientPage(props: RecipientPageProps) {
           showSuggested={!directory.membersOnly}
           membersOnly={directory.membersOnly}
           disabled={isLocked}
+          photos={directory.photos}
           onToggle={page.choose}
           onRetry={directory.onRetry}
         />
+        {!directory.membersOnly && !query.trim() && (
+          <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} />
+        )}
       </RecipientRows>
     </PickerPage>
   );

@@ -8,6 +8,7 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
 import { useOpeningNumber } from "@/renderer/pages/new-chat/use-opening-number";
 import { toInvitee } from "@/renderer/pages/people/directory/recipient";
+import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
@@ -95,9 +96,13 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
           showSuggested={false}
           membersOnly={directory.membersOnly}
           disabled={isLocked}
+          photos={directory.photos}
           onToggle={choose}
           onRetry={directory.onRetry}
         />
+        {!directory.membersOnly && !query.trim() && (
+          <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} />
+        )}
       </RecipientRows>
     </PickerPage>
   );

@@ -1,17 +1,18 @@
 import type { ReactNode, RefObject } from "react";
 import { TokenField } from "@/renderer/design/composites/fields/token-field";
 import { SearchField } from "@/renderer/design/composites/menus/search-field";
-import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
+import { contactPhotoFor } from "@/renderer/pages/people/directory/contact-photos";
 import { type Recipient, toRecipient } from "@/renderer/pages/people/directory/recipient";
 import { recipientName, recipientTokenLabel } from "@/renderer/pages/people/directory/recipient-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import type { PickerDirectory } from "./picker-directory";
 import { RecipientAvatar } from "./recipient-avatar";
 import type { PeopleSearchState } from "./use-people-search";
 
 type TokenFieldProps = Readonly<{
   search: PeopleSearchState;
-  directory: Pick<PickerDirectory, "people" | "membersOnly">;
+  directory: Pick<PickerDirectory, "people" | "photos" | "membersOnly">;
   selected: ReadonlyMap<string, Recipient>;
   /** Stands in place of the search icon. */
   prefix?: ReactNode;
@@ -26,18 +27,25 @@ type TokenFieldProps = Readonly<{
 export function RecipientTokenField(props: TokenFieldProps) {
   const { search, directory, selected, prefix, disabled, onRemove, onEmptyEnter, inputRef } = props;
   const { query, setQuery, keys } = search;
+  const listed = directory.people.kind === "loaded" ? directory.people.people : undefined;
   return (
     <TokenField
       label={searchLabel(directory.membersOnly)}
       prefix={prefix}
       addPlaceholder={rendererCopy["sharing.add_another"]}
       tokens={[...selected].map(([key, chosen]) => {
-        const recipient = asListed(chosen, directory.people);
+        const recipient = asListed(chosen, listed);
         return {
           key,
           label: recipientTokenLabel(recipient),
           removeLabel: rendererCopy["sharing.remove_recipient"]({ name: recipientName(recipient) }),
-          leading: <RecipientAvatar recipient={recipient} size={18} />,
+          leading: (
+            <RecipientAvatar
+              recipient={recipient}
+              photo={contactPhotoFor(listed, recipient, directory.photos)}
+              size={18}
+            />
+          ),
         };
       })}
       onRemoveToken={(key) => {
@@ -54,9 +62,9 @@ export function RecipientTokenField(props: TokenFieldProps) {
 }
 
 /** They may have changed their name since they were chosen. */
-function asListed(recipient: Recipient, state: PeopleState): Recipient {
-  if (recipient.kind === "contact" || state.kind !== "loaded") return recipient;
-  const person = state.people.users.find(({ id }) => id === recipient.person.id);
+function asListed(recipient: Recipient, directory: PeopleDirectory | undefined): Recipient {
+  if (recipient.kind === "contact") return recipient;
+  const person = directory?.users.find(({ id }) => id === recipient.person.id);
   return person ? toRecipient(person) : recipient;
 }
 

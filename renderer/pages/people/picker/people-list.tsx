@@ -6,6 +6,7 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { AlertIcon, InviteIcon, PersonIcon } from "@/renderer/design/foundation/icons/icons";
+import { type ContactPhotos, contactPhotoFor } from "@/renderer/pages/people/directory/contact-photos";
 import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
 import type { UsernameLookup } from "@/renderer/pages/people/directory/use-username-match";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -23,6 +24,7 @@ type Props = PeopleSearch &
     showSuggested?: boolean;
     /** The people are a workspace's members. */
     membersOnly?: boolean;
+    photos: ContactPhotos;
     onRetry(): void;
     layout?: RowLayout;
   }>;
@@ -63,7 +65,7 @@ const TITLES = {
 } as const;
 
 function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
-  const { people, query, found, lookup, excluded, number, membersOnly = false, layout } = props;
+  const { people, query, found, lookup, excluded, number, membersOnly = false, photos, layout } = props;
   const showSuggested = props.showSuggested ?? props.mode === "pick";
   const sections = useMemo(
     () => peopleSections(people, { query, found, excluded, number }, showSuggested),
@@ -92,6 +94,7 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
           title={TITLES[kind]}
           label={TITLES.contacts}
           recipients={recipients}
+          photoOf={(recipient) => contactPhotoFor(people, recipient, photos)}
           layout={kind === "number" ? "list" : layout}
         />
       ))}

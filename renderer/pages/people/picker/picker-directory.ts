@@ -1,3 +1,5 @@
+import type { DeviceSources } from "@/renderer/device/device-sources";
+import type { ContactPhotos } from "@/renderer/pages/people/directory/contact-photos";
 import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
 import type { PeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
 
@@ -6,6 +8,9 @@ export type PickerDirectory = Readonly<{
   people: PeopleState;
   /** The people are a workspace's members, and nobody else can be chosen. */
   membersOnly: boolean;
+  /** Absent where this computer has none of its own. */
+  desktopSources?: DeviceSources;
+  photos: ContactPhotos;
   onRetry(): void;
   findByUsername: PeopleDirectoryApi["findByUsername"];
   emailView?: string;

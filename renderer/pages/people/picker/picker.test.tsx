@@ -36,6 +36,7 @@ function ChoosingPage({ names, onSubmit, findByUsername }: PageProps) {
   const directory = {
     people,
     membersOnly: !findByUsername,
+    photos: new Map(),
     onRetry() {},
     findByUsername: findByUsername ?? (async () => undefined),
   };
@@ -63,6 +64,7 @@ function ChoosingPage({ names, onSubmit, findByUsername }: PageProps) {
           query={search.query}
           lookup={search.lookup}
           selected={selected}
+          photos={directory.photos}
           onToggle={choose}
           onRetry={() => {}}
         />

@@ -30,10 +30,11 @@ type Props = RecipientChoice &
     /** Names a section without a title. */
     label?: string;
     recipients: readonly Recipient[];
+    photoOf(recipient: Recipient): string | undefined;
     layout?: RowLayout;
   }>;
 
-export function RecipientSection({ title, label, recipients, layout, ...choice }: Props) {
+export function RecipientSection({ title, label, recipients, photoOf, layout, ...choice }: Props) {
   const choose = useStableCallback(choice.mode === "pick" ? choice.onPick : choice.onToggle);
   return (
     <OptionGroup
@@ -48,6 +49,7 @@ export function RecipientSection({ title, label, recipients, layout, ...choice }
           <PickRow
             key={key}
             recipient={recipient}
+            photo={photoOf(recipient)}
             busy={choice.busyKey === key}
             disabled={choice.busyKey !== undefined}
             onPick={choose}
@@ -56,6 +58,7 @@ export function RecipientSection({ title, label, recipients, layout, ...choice }
           <ToggleRow
             key={key}
             recipient={recipient}
+            photo={photoOf(recipient)}
             checked={choice.selected.has(key)}
             disabled={choice.disabled}
             onToggle={choose}
@@ -68,16 +71,17 @@ export function RecipientSection({ title, label, recipients, layout, ...choice }
 
 type PickProps = Readonly<{
   recipient: Recipient;
+  photo?: string;
   busy: boolean;
   disabled: boolean;
   onPick(recipient: Recipient): void;
 }>;
 
-const PickRow = memo(function PickRow({ recipient, onPick, ...state }: PickProps) {
+const PickRow = memo(function PickRow({ recipient, photo, onPick, ...state }: PickProps) {
   return (
     <Row
       {...state}
-      leading={<RecipientAvatar recipient={recipient} />}
+      leading={<RecipientAvatar recipient={recipient} photo={photo} />}
       title={<bdi>{recipientName(recipient)}</bdi>}
       detail={recipientDetail(recipient)}
       onClick={() => onPick(recipient)}
@@ -87,17 +91,18 @@ const PickRow = memo(function PickRow({ recipient, onPick, ...state }: PickProps
 
 type ToggleProps = Readonly<{
   recipient: Recipient;
+  photo?: string;
   checked: boolean;
   disabled?: boolean;
   onToggle(recipient: Recipient): void;
 }>;
 
-const ToggleRow = memo(function ToggleRow({ recipient, onToggle, ...state }: ToggleProps) {
+const ToggleRow = memo(function ToggleRow({ recipient, photo, onToggle, ...state }: ToggleProps) {
   return (
     <ChoiceRow
       {...state}
       multiple
-      leading={<RecipientAvatar recipient={recipient} />}
+      leading={<RecipientAvatar recipient={recipient} photo={photo} />}
       label={<bdi>{recipientName(recipient)}</bdi>}
       detail={recipientDetail(recipient)}
       onChange={() => onToggle(recipient)}
