@@ -153,12 +153,18 @@ test("a server that wants a sign-in is added once the person has signed in, unle
   await userEvent.keyboard("{Enter}");
   await expect.element(page.getByText("other.example wants you to sign in")).toBeVisible();
 
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
-  api.status.mockResolvedValue("ended");
   await button("Sign in").click();
   await expect.element(page.getByText("Finish connecting other.example")).toBeVisible();
   expect(openPage).toHaveBeenCalledWith(offer.connectUrl);
+  await vi.advanceTimersByTimeAsync(1000);
+  await button("Cancel").click();
+  await expect.element(page.getByText("other.example wants you to sign in")).toBeVisible();
+  await expect.element(alert("couldn’t")).not.toBeInTheDocument();
+
+  api.status.mockResolvedValue("ended");
+  await button("Sign in").click();
   await vi.advanceTimersByTimeAsync(10_000);
   await expect.element(alert("This didn’t connect")).toBeVisible();
 

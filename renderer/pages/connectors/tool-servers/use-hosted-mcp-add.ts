@@ -5,7 +5,7 @@ import type { HostedMcpAddResult } from "@/renderer/connectors/server-connector"
 import { isLifetimeAlive, type Lifetime } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import type { ProviderKey } from "@/renderer/pages/connectors/connector-catalogue";
 import type { ServerConnectors } from "@/renderer/pages/connectors/servers/server-connectors";
-import { withSignals } from "@/renderer/platform/async/abort";
+import { isAbortError, withSignals } from "@/renderer/platform/async/abort";
 import type { McpAddProblem } from "./mcp-add-problem";
 
 const log = createLogger("connectors");
@@ -39,6 +39,7 @@ export function useHostedMcpAdd(needs: Needs) {
     try {
       take(await api.addMcpServer({ threadId, url, apiKey: key }), new URL(url).host);
     } catch (error) {
+      if (isAbortError(error)) return;
       log.error("Adding an MCP server failed", { error });
       report("failed");
     } finally {
@@ -79,7 +80,7 @@ export function useHostedMcpAdd(needs: Needs) {
       setSignIn(undefined);
       report("ended");
     } catch (error) {
-      if (controller.signal.aborted || !isLifetimeAlive(lifetime)) return;
+      if (isAbortError(error)) return;
       log.error("An MCP server's sign-in failed", { error });
       report("failed");
     } finally {
