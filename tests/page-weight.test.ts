@@ -18,6 +18,7 @@ const HEAVY = {
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
   "account security": /renderer\/(?:security|platform\/security)\/(?!confirmation(?:-broker)?\.)/,
   connectors: /renderer\/(?:pages\/)?connectors\/(?!connected-resource\.|.+-route\.)/,
+  "coding agents": /renderer\/pages\/agents\/(?!agent-consent-failures\.)/,
   notifications: /native-surfaces\/(?:show-session|send-native-request)\./,
   "device sources": /renderer\/device\//,
   "chat engine": /renderer\/chat\/chat-engine\./,

@@ -22,8 +22,7 @@ export function agentBrand(label: string, client = ""): BrandId | undefined {
   return preset && AGENT_BRANDS[preset.tool];
 }
 
-/** What the person runs in a terminal to add the service's tools to an agent. */
-export const INSTALL_COMMANDS: Readonly<Record<AgentTool, (url: string) => string>> = {
-  claude: (url) => `claude mcp add --scope user --transport http vesk ${url}`,
-  codex: (url) => `codex mcp add vesk --url ${url}`,
-};
+// What the person runs in a terminal to add the service's tools to an agent.
+export const claudeCodeInstallCommand = (url: string) =>
+  `claude mcp add --scope user --transport http vesk ${url}`;
+export const codexInstallCommand = (url: string) => `codex mcp add vesk --url ${url}`;

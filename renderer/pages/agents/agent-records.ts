@@ -76,11 +76,13 @@ export type AgentConnectRequest = Readonly<{
   redirectHost: string;
 }>;
 
+const agentScopesSchema = z.array(z.enum(["read", "write"])).check(z.minLength(1));
+
 export const agentConnectRequestSchema = z.pipe(
   z.object({
     id: someText,
     client_name: someText,
-    scopes: z.array(z.enum(["read", "write"])).check(z.minLength(1)),
+    scopes: agentScopesSchema,
     asks_all_chats: z._default(z.boolean(), false),
     redirect_host: z.string(),
   }),
@@ -94,3 +96,6 @@ export const agentConnectRequestSchema = z.pipe(
     }),
   ),
 );
+
+/** Where the person's browser tells the agent what they answered. */
+export const agentConnectRedirectSchema = z.object({ redirect: z.url() });

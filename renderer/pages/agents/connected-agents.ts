@@ -1,4 +1,3 @@
-import * as z from "zod/mini";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import type { PasskeyAuthenticator, PasskeyManager } from "@/renderer/platform/security/passkey-manager";
 import type { PasskeyCredential } from "@/renderer/platform/sign-in/passkey-device";
@@ -6,6 +5,7 @@ import { webAuthnRequestOptionsSchema } from "@/renderer/platform/sign-in/sign-i
 import {
   type AgentConnectRequest,
   type AgentScope,
+  agentConnectRedirectSchema,
   agentConnectRequestSchema,
   agentTokensResponseSchema,
   type ConnectedAgent,
@@ -47,7 +47,7 @@ export function createConnectedAgents(api: ApiClient, passkeys?: AgentPasskeys):
         method: "POST",
         path: pathOf(id),
         body: answer.approve ? { ...answer, credential: await sign(id, signal) } : answer,
-        response: z.object({ redirect: z.url() }),
+        response: agentConnectRedirectSchema,
         signal,
       });
       return redirect;

@@ -5,7 +5,11 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { type AgentTool, INSTALL_COMMANDS } from "@/renderer/pages/agents/agent-presets";
+import {
+  type AgentTool,
+  claudeCodeInstallCommand,
+  codexInstallCommand,
+} from "@/renderer/pages/agents/agent-presets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type AgentSetup, installFailureText } from "./agent-setup";
 
@@ -19,6 +23,7 @@ type Props = Readonly<{
 /** What the person copies to add the service's tools to an agent themselves. */
 export function AgentSetupSheet({ setup, mcpUrl, onClose }: Props) {
   const { preset, failure } = useLastDefined(setup) ?? {};
+  const { signIn, valueFor, row } = WAYS[preset?.tool ?? "other"];
   const track = useTrackAction();
   return (
     <Sheet
@@ -29,9 +34,7 @@ export function AgentSetupSheet({ setup, mcpUrl, onClose }: Props) {
           ? rendererCopy["settings.agents.setup.title"]({ name: preset.label })
           : rendererCopy["settings.agents.connect.title"]
       }
-      description={
-        preset ? COMMAND_TEXTS[preset.tool].signIn : rendererCopy["settings.agents.connect.sign_in"]
-      }
+      description={signIn}
       closeLabel={rendererCopy["common.action.close"]}
       primary={
         <Button onClick={track("connect_agent_done", onClose)}>{rendererCopy["common.action.done"]}</Button>
@@ -39,24 +42,17 @@ export function AgentSetupSheet({ setup, mcpUrl, onClose }: Props) {
     >
       {preset && failure && <Notice>{installFailureText(failure, preset)}</Notice>}
       <OptionGroup>
-        {preset ? (
-          <CopyValueRow {...COMMAND_TEXTS[preset.tool].row} value={INSTALL_COMMANDS[preset.tool](mcpUrl)} />
-        ) : (
-          <CopyValueRow
-            title={rendererCopy["settings.agents.setup.url"]}
-            value={mcpUrl}
-            copyLabel={rendererCopy["settings.agents.setup.copy_url"]}
-            elementId="copy_mcp_url"
-          />
-        )}
+        <CopyValueRow {...row} value={valueFor(mcpUrl)} />
       </OptionGroup>
     </Sheet>
   );
 }
 
-const COMMAND_TEXTS = {
+/** How an agent signs in, and what the person gives it for that. */
+const WAYS = {
   claude: {
     signIn: rendererCopy["settings.agents.setup.sign_in.claude"],
+    valueFor: claudeCodeInstallCommand,
     row: {
       title: rendererCopy["settings.agents.setup.claude_code"],
       copyLabel: rendererCopy["settings.agents.setup.copy_claude_code"],
@@ -65,10 +61,20 @@ const COMMAND_TEXTS = {
   },
   codex: {
     signIn: rendererCopy["settings.agents.setup.sign_in.codex"],
+    valueFor: codexInstallCommand,
     row: {
       title: rendererCopy["settings.agents.setup.codex"],
       copyLabel: rendererCopy["settings.agents.setup.copy_codex"],
       elementId: "copy_codex_command",
     },
   },
-} satisfies Record<AgentTool, unknown>;
+  other: {
+    signIn: rendererCopy["settings.agents.connect.sign_in"],
+    valueFor: (url: string) => url,
+    row: {
+      title: rendererCopy["settings.agents.setup.url"],
+      copyLabel: rendererCopy["settings.agents.setup.copy_url"],
+      elementId: "copy_mcp_url",
+    },
+  },
+} satisfies Record<AgentTool | "other", unknown>;

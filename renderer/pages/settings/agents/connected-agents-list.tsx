@@ -23,7 +23,7 @@ const log = createLogger("settings");
 
 type Props = Readonly<{
   inventory: AgentInventory;
-  retry(): void;
+  retry(): Promise<void>;
   revoke(id: string): Promise<void>;
 }>;
 
@@ -34,8 +34,15 @@ export function ConnectedAgentsList({ inventory, retry, revoke }: Props) {
   const focusSuccessor = useFocusSuccessor(list);
   /** The agent that the question is about. */
   const [asked, setAsked] = useState<ConnectedAgent>();
+  const [isRetrying, setRetrying] = useState(false);
   const [revoking, setRevoking] = useState<ConnectedAgent>();
   const name = useLastDefined(asked)?.label ?? "";
+
+  async function readAgain(): Promise<void> {
+    setRetrying(true);
+    await retry();
+    setRetrying(false);
+  }
 
   function ask(agent: ConnectedAgent) {
     failure.clear();
@@ -63,7 +70,12 @@ export function ConnectedAgentsList({ inventory, retry, revoke }: Props) {
           <Row
             title={rendererCopy["settings.agents.list.unavailable"]}
             action={
-              <Button variant="secondary" size="small" onClick={track("retry", retry)}>
+              <Button
+                variant="secondary"
+                size="small"
+                loading={isRetrying}
+                onClick={track("retry", readAgain)}
+              >
                 {rendererCopy["common.action.retry"]}
               </Button>
             }

@@ -29,7 +29,8 @@ export type AgentInventory = Readonly<
 type Props = Readonly<{
   /** Absent until the list was first asked for. */
   inventory: AgentInventory | undefined;
-  retry(): void;
+  /** Never rejects. */
+  retry(): Promise<void>;
   /** What an agent connects to. */
   mcpUrl: string;
   revoke(id: string): Promise<void>;

@@ -44,7 +44,7 @@ export function WorkspaceAgentsSection({ session, install }: Props) {
     <ConnectedAgentsSection
       {...{ inventory, install, revoke }}
       mcpUrl={agents.mcpUrl}
-      retry={() => void queryClient.refetchQueries(query)}
+      retry={() => queryClient.refetchQueries(query)}
       awaitAgent={() => setAwaited({ since: Date.now(), before: queryClient.getQueryData(query.queryKey) })}
     />
   );
