@@ -57,7 +57,7 @@ export function MessagesConversation(props: Props) {
 
   function onSent() {
     if (anchor !== undefined) onOpenLatest();
-    transcript.current?.returnToEnd();
+    else transcript.current?.returnToEnd();
     history.refresh();
   }
 

@@ -1,0 +1,170 @@
+import { useState } from "react";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { MessagesResult } from "@/packages/desktop-contract/messages";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import {
+  createSampleMessages,
+  type SampleChat,
+  sampleChat,
+  sampleMessage,
+  startInbox,
+} from "@/renderer/messages-inbox/testing/sample-messages";
+import { MessagesConversation } from "./messages-conversation";
+
+const field = page.getByRole("textbox", { name: "Message" });
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const transcript = page.getByRole("log");
+
+beforeEach(() => localStorage.clear());
+
+type WindowProps = Readonly<{ inbox: MessagesInbox; chatIds: readonly string[]; onOpenLatest(): void }>;
+
+/** Goes from chat to chat, and from the newest messages to the twentieth. */
+function Window({ inbox, chatIds, onOpenLatest }: WindowProps) {
+  const [chatId, setChatId] = useState<string>();
+  const [messageId, setMessageId] = useState<string>();
+  const openLatest = () => {
+    onOpenLatest();
+    setMessageId(undefined);
+  };
+  return (
+    <>
+      {chatIds.map((id) => (
+        <button key={id} type="button" onClick={() => setChatId(id)}>
+          Open {id}
+        </button>
+      ))}
+      <button type="button" onClick={() => setChatId(undefined)}>
+        Leave
+      </button>
+      <button type="button" onClick={() => setMessageId("guid-20")}>
+        Find
+      </button>
+      <div style={{ display: "grid", blockSize: 420, background: "var(--color-surface)" }}>
+        {chatId && (
+          <MessagesConversation
+            key={chatId}
+            {...{ inbox, chatId, messageId }}
+            sendKey="Enter"
+            onResolved={setChatId}
+            onOpenLatest={openLatest}
+          />
+        )}
+      </div>
+    </>
+  );
+}
+
+async function showChats(...chats: SampleChat[]) {
+  const messages = createSampleMessages(chats);
+  const { inbox, end } = startInbox(messages);
+  onTestFinished(end);
+  await vi.waitFor(() => expect(inbox.getSnapshot().status).toBe("ready"));
+  const onOpenLatest = vi.fn();
+  const chatIds = chats.map((chat) => chat.local_id);
+  await renderScreen(<Window {...{ inbox, chatIds, onOpenLatest }} />);
+  return { inbox, messages, onOpenLatest };
+}
+
+/** Messages that holds every send back until it is told how that ends. */
+function holdSends(messages: ReturnType<typeof createSampleMessages>) {
+  const answers: ((answer: MessagesResult) => void)[] = [];
+  messages.answer = ({ op }) =>
+    op === "inbox_send" ? new Promise((resolve) => answers.push(resolve)) : undefined;
+  return (status: "sent" | "unknown") =>
+    vi.waitFor(() => {
+      const answer = answers.shift();
+      expect(answer).toBeDefined();
+      answer?.({ access: "allowed", status });
+    });
+}
+
+test("what may have gone out isn't sent again until the person writes it anew", async () => {
+  const { messages } = await showChats(sampleChat(1));
+  const settle = holdSends(messages);
+  await button("Open 1").click();
+  await field.fill("Hi");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(field).toHaveValue("");
+  await settle("unknown");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This may have been sent already.");
+  await expect.element(field).toHaveValue("Hi");
+  await expect.element(button("Send")).toBeDisabled();
+  expect(await accessibilityFaults()).toEqual([]);
+
+  await userEvent.keyboard(" there");
+  await expect.element(button("Send")).toBeEnabled();
+  await field.fill("");
+  await field.fill("Hi");
+  await userEvent.keyboard("{Enter}");
+  await settle("sent");
+  await expect.element(field).toHaveValue("");
+  expect(messages.asked("inbox_send")).toHaveLength(2);
+});
+
+test("who leaves during a send finds the message in the field, and it goes from there once it is sent", async () => {
+  const { messages, inbox } = await showChats(sampleChat(1));
+  const settle = holdSends(messages);
+  await button("Open 1").click();
+  await field.fill("Hi");
+  await userEvent.keyboard("{Enter}");
+  await vi.waitFor(() => expect(inbox.isSending("1")).toBe(true));
+  await button("Leave").click();
+  await button("Open 1").click();
+  await expect.element(field).toHaveValue("Hi");
+  await expect.element(button("Send")).toBeDisabled();
+  await field.fill("Hi\n\nYou there?");
+  await settle("sent");
+  await expect.element(field).toHaveValue("You there?");
+  expect(inbox.draft("1").text).toBe("You there?");
+  expect(messages.asked("inbox_send")).toHaveLength(1);
+});
+
+test("two messages in a row go out one after the other", async () => {
+  const { messages } = await showChats(sampleChat(1));
+  const settle = holdSends(messages);
+  await button("Open 1").click();
+  for (const text of ["One", "Two"]) {
+    await field.fill(text);
+    await userEvent.keyboard("{Enter}");
+  }
+  await settle("sent");
+  await settle("sent");
+  await expect.element(button("Send")).toBeDisabled();
+  expect(messages.asked("inbox_send")).toMatchObject([{ text: "One" }, { text: "Two" }]);
+});
+
+test("a found message opens among its neighbours, and a send leads back to the newest", async () => {
+  const all = Array.from({ length: 120 }, (_, index) => sampleMessage(index + 1));
+  const { messages, onOpenLatest } = await showChats(sampleChat(1, { messages: all }));
+  messages.answer = (request) => {
+    if (request.op !== "inbox_read" || !(request.around_id ?? request.after_id)) return undefined;
+    const { latest: _, messages: __, local_id: ___, ...chat } = messages.chats[0] as SampleChat;
+    const start = all.findIndex(({ id }) => id === (request.after_id ?? "guid-1")) + 1;
+    const page = all.slice(start, start + 50).reverse();
+    return { access: "allowed", local: true, chat, messages: page, more: start + 50 < all.length };
+  };
+  await button("Find").click();
+  await button("Open 1").click();
+  await expect.element(transcript.getByText("Message 20", { exact: true })).toBeInViewport();
+  await field.fill("Found it");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(transcript.getByText("Message 120", { exact: true })).toBeInViewport();
+  expect(onOpenLatest).toHaveBeenCalledOnce();
+});
+
+test("an archived chat is restored from where its composer stood, and a failed read is tried again", async () => {
+  const { messages, inbox } = await showChats(sampleChat(1));
+  inbox.setArchived("1", true);
+  messages.answer = ({ op }) => (op === "inbox_read" ? Promise.reject(new Error("busy")) : undefined);
+  await button("Open 1").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Messages couldn’t be updated.");
+  messages.answer = () => undefined;
+  await button("Try again").click();
+  await expect.element(transcript).toHaveTextContent("Message 1");
+  await button("Restore chat").click();
+  await expect.element(field).toBeVisible();
+  expect(inbox.archives.getSnapshot()).toEqual([]);
+});
