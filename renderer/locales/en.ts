@@ -24,6 +24,7 @@ import { messages } from "./en/messages";
 import { messagesInbox } from "./en/messages-inbox";
 import { moderation } from "./en/moderation";
 import { notices } from "./en/notices";
+import { onboarding } from "./en/onboarding";
 import { people } from "./en/people";
 import { privacy } from "./en/privacy";
 import { profile } from "./en/profile";
@@ -66,6 +67,7 @@ export const en = {
   ...messagesInbox,
   ...moderation,
   ...notices,
+  ...onboarding,
   ...people,
   ...privacy,
   ...profile,

@@ -1,0 +1,51 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { OnboardingFooter, OnboardingPageFrame, OnboardingStepLayout } from "./onboarding-frame";
+
+const bar = page.getByRole("progressbar");
+
+test.for([
+  { progress: -0.2, percent: 0 },
+  { progress: 2 / 3, percent: 67 },
+  { progress: 1.7, percent: 100 },
+])("a progress of $progress reads $percent percent", async ({ progress, percent }) => {
+  await renderScreen(<OnboardingPageFrame progress={progress}>Step</OnboardingPageFrame>);
+  await expect.element(bar).toHaveProperty("value", percent);
+});
+
+test("a step draws its own page and bar only outside a frame", async () => {
+  const step = (
+    <OnboardingStepLayout step="name" progress={0.5}>
+      Your name
+    </OnboardingStepLayout>
+  );
+  const { rerender } = await renderScreen(step);
+  await expect.element(bar).toHaveProperty("value", 50);
+  await rerender(<OnboardingPageFrame>{step}</OnboardingPageFrame>);
+  expect(page.getByRole("main").elements()).toHaveLength(1);
+  await expect.element(bar).not.toBeInTheDocument();
+});
+
+test("a long step scrolls under its footer, which keeps its room to the window's edge", async () => {
+  await renderScreen(
+    <div data-testid="window" style={{ containerType: "size", blockSize: "100dvh", overflow: "auto" }}>
+      <OnboardingPageFrame>
+        <OnboardingStepLayout step="connectors">
+          <div style={{ blockSize: 900, flex: "none" }}>Connections</div>
+          <OnboardingFooter>
+            <button type="submit">Continue</button>
+          </OnboardingFooter>
+        </OnboardingStepLayout>
+      </OnboardingPageFrame>
+    </div>,
+  );
+  const pageWindow = page.getByTestId("window").element();
+  const button = page.getByRole("button").element();
+  // The window of the test is a short one.
+  const bottom = () => pageWindow.getBoundingClientRect().bottom - button.getBoundingClientRect().bottom;
+  expect(bottom()).toBe(12);
+  expect(page.getByText("Connections").element().getBoundingClientRect().top).toBeGreaterThan(48);
+  pageWindow.scrollTop = pageWindow.scrollHeight;
+  expect(bottom()).toBe(12);
+});
