@@ -2,17 +2,20 @@ import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test, vi } from "vitest";
+import { KNOWN_SERVERS } from "@/src/main/mcp/known-servers";
 import { createMcpServers } from "@/src/main/mcp/mcp-servers";
 import { testCipher } from "@/src/main/mcp/testing/test-cipher";
 import { folderOf, setFolder } from "@/stand-ins/desktop/app-folders";
 import { findMacProgram } from "@/stand-ins/desktop/programs/mac-programs";
 import { playPrograms } from "@/stand-ins/desktop/programs/play-programs";
-import { t3Code } from "@/stand-ins/desktop/t3-code/t3-code";
+import { startApp } from "@/stand-ins/desktop/t3-code/app";
 
 test("a known app lets the client in with a code, and tells when a thread waits for the person", async () => {
   const folder = await mkdtemp(join(tmpdir(), "vesk-t3-"));
+  // A client that somebody is trying may have the app's usual port.
+  const { endpoint, stop } = await startApp(0);
   onTestFinished(async () => {
-    await t3Code.endT3Code();
+    stop();
     vi.unstubAllEnvs();
     await rm(folder, { recursive: true });
   });
@@ -22,6 +25,7 @@ test("a known app lets the client in with a code, and tells when a thread waits 
 
   const servers = createMcpServers({
     ...{ directory: join(folder, "mcp"), cipher: testCipher, version: "1.0.0" },
+    known: KNOWN_SERVERS.map((known) => ({ ...known, endpoint })),
     showApp() {},
     async openExternal(consent) {
       const [app] = await servers.servers();
@@ -31,8 +35,6 @@ test("a known app lets the client in with a code, and tells when a thread waits 
       expect(await (await answer(app?.signInCode ?? "")).text()).toContain("T3 Code is connected");
     },
   });
-  expect(await servers.connect("t3")).toBe("not_running");
-  await t3Code.openT3Code();
   expect(await servers.connect("t3")).toBe("connected");
   const [app] = await servers.servers();
   expect(app?.catalog?.tools.map(({ name }) => name)).not.toContain("preview_open");

@@ -35,7 +35,7 @@ export function startReally<Child>(start: () => Child): Child {
 
 /**
  * Plays whatever program the client starts, so that no run reaches one of this machine: there, a program that isn't
- * played is missing. Node’s own functions go on from a process that only seems to be one, with their time limits,
+ * played is missing. Node's own functions go on from a process that only seems to be one, with their time limits,
  * encodings and promises.
  */
 export function playPrograms(find: (file: string) => Program | undefined): void {
@@ -90,8 +90,11 @@ function play(
     program({ parameters: args.slice(1), input: input ?? emptyInput(), signal: ending.signal });
   run().then(
     (written) => end(0, null, written),
-    (error: unknown) =>
-      end(error instanceof ProgramFailure ? error.exitCode : 1, null, "", complaintOf(error)),
+    (error: unknown) => {
+      const isMeant = error instanceof ProgramFailure;
+      if (!isMeant) console.error(`The played ${file} failed.`, error);
+      end(isMeant ? error.exitCode : 1, null, "", `${isMeant ? error.message : error}\n`);
+    },
   );
   return 0;
 }
@@ -102,4 +105,3 @@ const nameOf = (signal: number) =>
     "SIGTERM") as NodeJS.Signals;
 
 const emptyInput = () => new PassThrough().end();
-const complaintOf = (error: unknown) => `${error instanceof Error ? error.message : error}\n`;

@@ -6,12 +6,12 @@ const AVATAR_SIDE = 96;
 const DELIVERY_MS = 1500;
 
 export async function describeChat(chat: Chat): Promise<MessagesChat> {
-  const { id, name, people, transport, unread, messages } = chat;
+  const { id, name, isGroup, people, transport, unread, messages } = chat;
   return {
     id,
     name,
     participants: await Promise.all(people.map(describePerson)),
-    group: isGroup(chat),
+    group: isGroup,
     service: transport,
     last_message_transport: transport,
     last_at: messages.length > 0 ? new Date(newestOf(chat)).toISOString() : null,
@@ -51,8 +51,6 @@ export async function describeMessage(
     attachments: await Promise.all(attachments),
   };
 }
-
-const isGroup = ({ name, people }: Chat) => name !== null || people.length > 1;
 
 async function describePerson(handle: string): Promise<MessagesPerson> {
   const portrait = await portraitOf(findCard(handle), AVATAR_SIDE);

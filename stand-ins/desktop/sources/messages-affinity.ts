@@ -3,8 +3,9 @@ import { accessTo } from "@/stand-ins/desktop/privacy";
 import { findCard } from "./contacts";
 import { allChats } from "./messages-store";
 
-type Person = Extract<MessagesAffinity, { people: unknown }>["people"][number];
 type Counts = { sent: number; received: number; groups: number };
+type Counted = Readonly<{ handles: readonly string[]; weeks: Record<string, Counts> }>;
+type People = Extract<MessagesAffinity, { people: unknown }>["people"];
 
 const DAY_MS = 24 * 60 * 60_000;
 const YEAR_MS = 51 * 7 * DAY_MS;
@@ -14,45 +15,44 @@ const MAXIMUM_PEOPLE = 200;
 export const messagesAffinity = {
   messagesAffinity(): string {
     const access = accessTo("messages");
-    return JSON.stringify(access === "allowed" ? { access, people: people() } : { access: "denied" });
+    return JSON.stringify(access === "allowed" ? { access, people: countPeople() } : { access: "denied" });
   },
 };
 
-function people(): readonly Person[] {
-  const weeksOf = new Map<string, Map<string, Counts>>();
-  for (const { people, name, messages } of allChats()) {
-    const isGroup = name !== null || people.length > 1;
-    for (const { at, from } of messages) {
-      if (at < Date.now() - YEAR_MS) continue;
+function countPeople(): People {
+  const counted = new Map<string, Counted>();
+  const earliest = Date.now() - YEAR_MS;
+  for (const { people, isGroup, messages } of allChats()) {
+    for (const { at, from } of messages.filter((message) => message.at > earliest)) {
       for (const person of people) {
-        const counts = countsOf(weeksOf, JSON.stringify(handlesOf(person)), weekOf(at));
+        const { weeks } = entryOf(counted, person);
+        weeks[weekOf(at)] ??= { sent: 0, received: 0, groups: 0 };
+        const counts = weeks[weekOf(at)] as Counts;
         if (isGroup) counts.groups += 1 / people.length;
         else counts[from === null ? "sent" : "received"]++;
       }
     }
   }
-  const sentBy = ({ weeks }: Person) => weeks.reduce((sum, { sent }) => sum + sent, 0);
-  return [...weeksOf]
-    .map(([handles, weeks]) => ({
-      handles: JSON.parse(handles) as string[],
-      weeks: [...weeks].map(([week, counts]) => ({ week, ...counts })),
-    }))
-    .sort((one, other) => sentBy(other) - sentBy(one))
-    .slice(0, MAXIMUM_PEOPLE);
+  const sentTo = ({ weeks }: Counted) => Object.values(weeks).reduce((sum, { sent }) => sum + sent, 0);
+  return [...counted.values()]
+    .sort((one, other) => sentTo(other) - sentTo(one))
+    .slice(0, MAXIMUM_PEOPLE)
+    .map(({ handles, weeks }) => ({
+      handles,
+      weeks: Object.entries(weeks).map(([week, counts]) => ({ week, ...counts })),
+    }));
 }
 
-/** All of somebody's card count as one. */
-function handlesOf(person: string): readonly string[] {
+/** All numbers and addresses of one card count as one person. */
+function entryOf(counted: Map<string, Counted>, person: string): Counted {
   const card = findCard(person);
-  return card ? [...card.phones, ...card.emails] : [person];
-}
-
-function countsOf(weeksOf: Map<string, Map<string, Counts>>, handles: string, week: string): Counts {
-  const weeks = weeksOf.get(handles) ?? new Map<string, Counts>();
-  weeksOf.set(handles, weeks);
-  const counts = weeks.get(week) ?? { sent: 0, received: 0, groups: 0 };
-  weeks.set(week, counts);
-  return counts;
+  const key = card?.id ?? person;
+  const entry = counted.get(key) ?? {
+    handles: card ? [...card.phones, ...card.emails] : [person],
+    weeks: {},
+  };
+  counted.set(key, entry);
+  return entry;
 }
 
 /** The Monday that it begins with. */

@@ -11,6 +11,7 @@ export type Chat = {
   readonly row: number;
   readonly id: string;
   readonly name: string | null;
+  readonly isGroup: boolean;
   readonly people: readonly string[];
   readonly transport: Transport;
   readonly answer?: string | undefined;
@@ -66,7 +67,7 @@ export const allChats = (): readonly Chat[] => store.read().chats;
 export const findChat = (id: string) => allChats().find((chat) => chat.id === id || String(chat.row) === id);
 
 export const findDirectChat = (person: string) =>
-  allChats().find(({ name, people }) => name === null && people.length === 1 && people[0] === person);
+  allChats().find(({ isGroup, people }) => !isGroup && people[0] === person);
 
 export const newestOf = ({ messages }: Chat) => messages.at(-1)?.at ?? 0;
 
@@ -106,7 +107,10 @@ function openChat(state: State, { name, people, transport, answer, unread = 0 }:
   const row = ++state.lastRow;
   const isGroup = name !== undefined || people.length > 1;
   const id = isGroup ? `${transport};+;chat${640_000 + row}` : `${transport};-;${people[0]}`;
-  const chat: Chat = { row, id, name: name ?? null, people, transport, answer, unread, messages: [] };
+  const chat: Chat = {
+    ...{ row, id, name: name ?? null, isGroup, people },
+    ...{ transport, answer, unread, messages: [] },
+  };
   state.chats.push(chat);
   return chat;
 }

@@ -25,7 +25,7 @@ const NEIGHBOUR_TEXT = 300;
 const MATCHES = 25;
 const access = "allowed";
 
-/** The client’s own module reads the store of Messages, and has that application send. */
+/** The client's own module reads the store of Messages, and has that application send. */
 export const messages = {
   messagesAccess: (_ask: boolean) => JSON.stringify({ access: accessTo("messages") }),
 

@@ -1,21 +1,18 @@
 import { once } from "node:events";
-import {
-  createServer,
-  type Server as HttpServer,
-  type IncomingMessage,
-  type ServerResponse,
-} from "node:http";
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
 import { Server } from "@modelcontextprotocol/sdk/server/index.js";
 import { StreamableHTTPServerTransport } from "@modelcontextprotocol/sdk/server/streamableHttp.js";
 import { CallToolRequestSchema, ListToolsRequestSchema } from "@modelcontextprotocol/sdk/types.js";
 import { createSignIn } from "./sign-in";
 import { TOOLS } from "./threads";
 
-const PORT = 3773;
+type App = Readonly<{ endpoint: string; stop(): void }>;
+
+const USUAL_PORT = 3773;
 
 /** T3 Code, an app for coding agents whose threads other programs on this computer may use. */
-export async function startApp(): Promise<HttpServer> {
-  const signIn = createSignIn(`http://localhost:${PORT}`);
+export async function startApp(port = USUAL_PORT): Promise<App> {
   const server = createServer(async (request, response) => {
     try {
       if (await signIn.answer(request, response)) return;
@@ -29,9 +26,17 @@ export async function startApp(): Promise<HttpServer> {
       response.destroy();
     }
   });
-  server.listen(PORT, "127.0.0.1").unref();
+  server.listen(port, "127.0.0.1").unref();
   await once(server, "listening");
-  return server;
+  const origin = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const signIn = createSignIn(origin);
+  return {
+    endpoint: `${origin}/mcp`,
+    stop() {
+      server.close();
+      server.closeAllConnections();
+    },
+  };
 }
 
 async function answerTools(request: IncomingMessage, response: ServerResponse): Promise<void> {

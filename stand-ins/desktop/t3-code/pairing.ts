@@ -8,7 +8,7 @@ const LIFETIME_MS = 10 * 60_000;
 /** When each code ends. */
 const codes = new Map<string, number>();
 
-/** The app’s command-line tool, as far as it lets other programs in. */
+/** The app's command-line tool, as far as it lets other programs in. */
 export const t3: Program = ({ parameters }) => {
   if (parameters.join(" ") !== REQUEST) throw new ProgramFailure("The stand-in only makes pairing codes");
   const credential = String(randomInt(10 ** 7, 10 ** 8));

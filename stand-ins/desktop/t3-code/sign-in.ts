@@ -8,7 +8,7 @@ type Consent = Readonly<{ redirect: string; client: string; challenge: string }>
 
 const LIFETIME_S = 3600;
 
-/** The app’s own OAuth sign-in, where the person proves with a pairing code that they are at this computer. */
+/** The app's own OAuth sign-in, where the person proves with a pairing code that they are at this computer. */
 export function createSignIn(origin: string) {
   const redirects = new Map<string, readonly string[]>();
   const consents = new Map<string, Consent>();

@@ -1,12 +1,12 @@
-import type { Server } from "node:http";
+import type { startApp } from "./app";
 
-let app: Promise<Server> | undefined;
+let app: ReturnType<typeof startApp> | undefined;
 
 /** The person opens and ends the app. */
 export const t3Code = {
   isT3CodeOpen: () => app !== undefined,
   async openT3Code(): Promise<void> {
-    app ??= import("./app").then(({ startApp }) => startApp());
+    app ??= import("./app").then((module) => module.startApp());
     try {
       await app;
     } catch (error) {
@@ -15,9 +15,8 @@ export const t3Code = {
     }
   },
   async endT3Code(): Promise<void> {
-    const server = await app;
+    const running = await app;
     app = undefined;
-    server?.close();
-    server?.closeAllConnections();
+    running?.stop();
   },
 };

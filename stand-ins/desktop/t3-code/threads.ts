@@ -16,7 +16,7 @@ const threads: Thread[] = [
   thread("tickets", "Print tickets with a code", { question: "May I install the package “qr-tickets”?" }),
 ];
 
-/** The app’s tools: their descriptions, and what they do. */
+/** The app's tools: their descriptions, and what they do. */
 export const TOOLS: Readonly<Record<string, Tool>> = {
   t3_thread_list: {
     description: "Lists threads with their state.",
