@@ -32,7 +32,7 @@ import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
-import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
 import { createSessionDevice, settleSessionDevice, startSessionDevice } from "./device/session-device";
 import { loadOnboarding, refreshStoredProfile } from "./first-loads";
 import { followPushEvents } from "./follow-push-events";
@@ -150,7 +150,8 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     mapPictures: createMapPictures(api.baseUrl),
     chatFilters: createChatFiltersApi(api),
     people: createPeopleApi(api),
-    workspaces: createWorkspacesApi(api),
+    /** What a start needs of them. Screens ask for the rest with `clientFor(api, createWorkspacesApi)`. */
+    workspaces: createWorkspaceListApi(api),
     suggestionProgress: suggestionProgressSetting(key, signal),
     pendingWorkspaceTools: pendingWorkspaceToolsSetting(key, signal),
     /** Absent where this computer has nothing that the assistant could use. */

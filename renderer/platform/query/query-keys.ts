@@ -73,6 +73,19 @@ export const peopleQueryKeys = {
 export const workspaceQueryKeys = {
   list: () => ["workspaces", "list"],
   publicChats: (workspaceId?: string) => under("workspaces", "public-chats", workspaceId),
+  email: (target: object) => ["workspaces", "email", target],
+  invitation: (token: string) => ["workspaces", "invitation", token],
+  joinPage: (token: string) => ["workspaces", "join-page", token],
+  joinLink: (workspaceId: string) => ["workspaces", "join-link", workspaceId],
+  setupResume: (openingId: string) => ["workspaces", "setup-resume", openingId],
+  slackImport: (workspaceId: string) => ["workspaces", "slack-import", workspaceId],
+  slackImportHistory: (workspaceId: string) => ["workspaces", "slack-import-history", workspaceId],
+  slackChannels: (workspaceId: string, account: string) => [
+    "workspaces",
+    "slack-channels",
+    workspaceId,
+    account,
+  ],
 } as const;
 
 export const clientConfigQueryKeys = {

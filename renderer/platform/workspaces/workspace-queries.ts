@@ -2,22 +2,29 @@ import { type QueryClient, queryOptions, skipToken } from "@tanstack/react-query
 import { isTransientFailure } from "@/renderer/platform/api/api-errors";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
-import type { WorkspacesApi } from "./workspaces-api";
+import type { WorkspaceListApi } from "./workspace-list-api";
 
 const MAX_RETRIES = 3;
 
-export function workspacesQuery(workspaces: WorkspacesApi) {
+export function workspacesQuery(workspaces: Pick<WorkspaceListApi, "list">) {
   return queryOptions({
     queryKey: workspaceQueryKeys.list(),
     queryFn: ({ signal }) => workspaces.list(signal),
-    retry: (failures, error) => failures < MAX_RETRIES && isTransientFailure(error),
+    retry: retryTransientFailure,
   });
+}
+
+export function retryTransientFailure(failures: number, error: Error): boolean {
+  return failures < MAX_RETRIES && isTransientFailure(error);
 }
 
 const PUBLIC_CHATS_REFETCH_MS = 60_000;
 
 /** Asks nothing without a workspace. */
-export function publicChatsQuery(workspaces: WorkspacesApi, workspaceId: string | undefined) {
+export function publicChatsQuery(
+  workspaces: Pick<WorkspaceListApi, "chats">,
+  workspaceId: string | undefined,
+) {
   return queryOptions({
     queryKey: workspaceQueryKeys.publicChats(workspaceId),
     queryFn: workspaceId ? ({ signal }) => workspaces.chats(workspaceId, signal) : skipToken,

@@ -33,6 +33,7 @@ export type Workspace = Membership &
   }>;
 
 type Membership = Readonly<z.output<typeof membershipSchema>>;
+export type WorkspaceRole = Membership["role"];
 export type WorkspaceMember = Person & Membership;
 export type WorkspaceJoinRequest = Person & Readonly<{ requestId?: string }>;
 
@@ -57,7 +58,7 @@ export type WorkspaceChatSummary = Readonly<{
 
 const COVER_STATUSES = ["generating", "ready", "failed"] as const;
 
-const idSchema = z.string().check(z.minLength(1));
+export const idSchema = z.string().check(z.minLength(1));
 
 const membershipSchema = z.object({
   role: z.enum(["owner", "admin", "member"]),
@@ -79,7 +80,7 @@ const connectorShareSchema = z.pipe(
   z.transform(({ owner_id, ...account }): WorkspaceConnectorShare => ({ ownerId: owner_id, ...account })),
 );
 
-const baseDefaultsSchema = z.pipe(
+export const baseDefaultsSchema = z.pipe(
   z.object({ mode: z.catch(z.enum(ACCESS_PRESETS), "minimal"), permissions: accessPermissionsSchema }),
   z.transform(({ mode, permissions }): WorkspaceBaseDefaults => ({ preset: mode, permissions })),
 );

@@ -1,70 +1,299 @@
 import * as z from "zod/mini";
-import { createLogger } from "@/packages/log/logger";
-import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { type ApiClient, type ApiRequest, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
+import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
-import { type Person, withAbsolutePicture } from "@/renderer/platform/people/person";
-import { type Workspace, type WorkspaceChatSummary, workspaceChatSchema, workspaceSchema } from "./workspace";
+import type { ThemeHue } from "@/renderer/platform/chat-colors";
+import { permissionsToWire } from "@/renderer/platform/people/access-permissions";
+import { createSlackImportApi, type SlackImportApi } from "./slack-import-api";
+import {
+  type Workspace,
+  type WorkspaceBaseDefaults,
+  type WorkspaceConnectorShare,
+  type WorkspaceRole,
+  workspaceSchema,
+} from "./workspace";
+import {
+  emailOptionsSchema,
+  joinPageSchema,
+  type SentCode,
+  sentCodeSchema,
+  type WorkspaceEmailOptions,
+  type WorkspaceJoinPage,
+  type WorkspaceOnboardingTarget,
+} from "./workspace-joining";
+import { createWorkspaceListApi, type WorkspaceListApi, withAbsolutePictures } from "./workspace-list-api";
 
-export type WorkspacesApi = Readonly<{
-  /** Those that the person is in or is invited to, in the service's order. */
-  list(signal: AbortSignal): Promise<readonly Workspace[]>;
-  chats(workspaceId: string, signal: AbortSignal): Promise<readonly WorkspaceChatSummary[]>;
-  /** A visible thread is listed among the workspace's chats, for its members to join. */
-  moveThread(threadId: string, workspaceId: string, visible: boolean, signal: AbortSignal): Promise<void>;
+/**
+ * Everything that the service does with workspaces. Screens ask for it with `clientFor(session.api, createWorkspacesApi)`;
+ * `session.workspaces` has only what a start needs. Each change answers with the workspace as it then is.
+ */
+export type WorkspacesApi = WorkspaceListApi &
+  Readonly<{
+    /** A sender that the service refuses is left out: the workspace then has none. */
+    create(name: string, signal: AbortSignal, defaultSenderEmail?: string): Promise<Workspace>;
+    rename(workspaceId: string, name: string, signal: AbortSignal): Promise<Workspace>;
+    delete(workspaceId: string, signal: AbortSignal): Promise<void>;
+    /** Nothing where the service has no colours for workspaces. */
+    setChatHue(workspaceId: string, hue: ThemeHue, signal: AbortSignal): Promise<Workspace | undefined>;
+    /** The viewer's own. */
+    setDefaultSender(workspaceId: string, email: string, signal: AbortSignal): Promise<Workspace>;
+    setBaseDefaults(
+      workspaceId: string,
+      defaults: WorkspaceBaseDefaults,
+      signal: AbortSignal,
+    ): Promise<Workspace>;
+    uploadImage(workspaceId: string, file: Blob, signal: AbortSignal): Promise<Workspace>;
+    /** Writes the whole list. Fails when it isn't at `expectedVersion` any more. */
+    setConnectors(
+      workspaceId: string,
+      connectors: readonly WorkspaceConnectorShare[],
+      signal: AbortSignal,
+      expectedVersion?: string,
+    ): Promise<Workspace>;
+
+    invite(workspaceId: string, userIds: readonly string[], signal: AbortSignal): Promise<Workspace>;
+    /** Answers the viewer's own invitation. Nothing after a decline. */
+    respond(
+      workspaceId: string,
+      accept: boolean,
+      signal: AbortSignal,
+      answer?: InvitationAnswer,
+    ): Promise<Workspace | undefined>;
+    /** As `owner`, the member takes over from the viewer. */
+    setRole(workspaceId: string, userId: string, role: WorkspaceRole, signal: AbortSignal): Promise<void>;
+    /** Also takes an invitation back. The viewer leaves by removing themselves. */
+    removeMember(workspaceId: string, userId: string, signal: AbortSignal): Promise<void>;
+
+    joinLink(workspaceId: string, signal: AbortSignal): Promise<string>;
+    answerJoin(
+      workspaceId: string,
+      userId: string,
+      approve: boolean,
+      signal: AbortSignal,
+      requestId?: string,
+    ): Promise<Workspace>;
+    joinPage(token: string, signal: AbortSignal): Promise<WorkspaceJoinPage>;
+    requestJoin: Join;
+    acceptJoin: Join;
+
+    /** Confirms the work address that joining may ask for. */
+    onboarding: WorkspaceOnboardingApi;
+    slackImport: SlackImportApi;
+  }>;
+
+/** What the person has seen and confirmed. */
+export type InvitationAnswer = Readonly<{
+  permissionsVersion?: string;
+  invitationId?: string;
+  primaryEmail?: string;
 }>;
 
-const log = createLogger("workspaces");
+type Join = (
+  token: string,
+  permissionsVersion: string,
+  signal: AbortSignal,
+  primaryEmail?: string,
+) => Promise<WorkspaceJoinPage>;
 
-const listSchema = z.object({ workspaces: z.array(z.unknown()) });
-const chatsSchema = z.object({ chats: z.array(workspaceChatSchema) });
+export type WorkspaceOnboardingApi = Readonly<{
+  emails(target: WorkspaceOnboardingTarget, signal: AbortSignal): Promise<WorkspaceEmailOptions>;
+  sendCode(target: WorkspaceOnboardingTarget, email: string, signal: AbortSignal): Promise<SentCode>;
+  /** Gives the confirmed address. One that the service offered needs no code. */
+  verify(
+    target: WorkspaceOnboardingTarget,
+    email: string,
+    code: string | undefined,
+    signal: AbortSignal,
+  ): Promise<Readonly<{ email: string }>>;
+}>;
+
+type Change = Pick<ApiRequest<unknown>, "method" | "path" | "body" | "signal" | "timeoutMs">;
+
+const UPLOAD_TIMEOUT_MS = 180_000;
 
 export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
-  const resolve = (address: string | undefined) => address && resolveAddress(address, api.baseUrl);
-  const withPicture = <Someone extends Person>(person: Someone) => withAbsolutePicture(person, api.baseUrl);
-  const withPictures = (workspace: Workspace): Workspace => ({
-    ...workspace,
-    imageUrl: resolve(workspace.imageUrl),
-    members: workspace.members.map(withPicture),
-    joinRequests: workspace.joinRequests.map(withPicture),
-  });
+  const change = async (request: Change) =>
+    withAbsolutePictures(await api.send({ ...request, response: workspaceSchema }), api.baseUrl);
+  const create = (signal: AbortSignal, body: object) =>
+    change({ method: "POST", path: "api/v1/workspaces", body, signal });
 
   return {
-    async list(signal) {
+    ...createWorkspaceListApi(api),
+    async create(name, signal, defaultSenderEmail) {
+      if (!defaultSenderEmail) return create(signal, { name });
       try {
-        const answer = await api.send({
-          method: "GET",
-          path: "api/v1/workspaces",
-          response: listSchema,
-          signal,
-        });
-        return answer.workspaces.flatMap((entry) => readWorkspace(entry) ?? []).map(withPictures);
+        return await create(signal, { name, default_sender_email: defaultSenderEmail });
       } catch (error) {
-        if (hasStatus(error, 404)) return [];
+        if (!hasStatus(error, 400) || error.errorCode !== "invalid_request") throw error;
+        return create(signal, { name });
+      }
+    },
+    rename: (workspaceId, name, signal) =>
+      change({ method: "PATCH", path: apiPath`api/v1/workspaces/${workspaceId}`, body: { name }, signal }),
+    delete: (workspaceId, signal) =>
+      api.send({
+        method: "DELETE",
+        path: apiPath`api/v1/workspaces/${workspaceId}`,
+        signal,
+        ...NO_ANSWER,
+      }),
+    async setChatHue(workspaceId, hue, signal) {
+      const path = apiPath`api/v1/workspaces/${workspaceId}/chat-hue`;
+      try {
+        return await change({ method: "PUT", path, body: { hue }, signal });
+      } catch (error) {
+        if (hasStatus(error, 404)) return undefined;
         throw error;
       }
     },
-    async chats(workspaceId, signal) {
-      const path = apiPath`api/v1/workspaces/${workspaceId}/chats`;
-      const { chats } = await api.send({ method: "GET", path, response: chatsSchema, signal });
-      return chats.map((chat) => ({ ...chat, coverImageUrl: resolve(chat.coverImageUrl) }));
-    },
-    moveThread: (threadId, workspaceId, visible, signal) =>
-      api.send({
+    setDefaultSender: (workspaceId, email, signal) =>
+      change({
         method: "PUT",
-        path: apiPath`api/v1/threads/${threadId}/workspace`,
-        body: { workspace_id: workspaceId, visible },
+        path: apiPath`api/v1/workspaces/${workspaceId}/members/me/default-sender`,
+        body: { email },
+        signal,
+      }),
+    setBaseDefaults: (workspaceId, { preset, permissions }, signal) =>
+      change({
+        method: "PUT",
+        path: apiPath`api/v1/workspaces/${workspaceId}/defaults`,
+        body: { mode: preset, permissions: permissionsToWire(permissions) },
+        signal,
+      }),
+    uploadImage(workspaceId, file, signal) {
+      const body = new FormData();
+      body.append("file", file, `workspace.${file.type.split("/")[1] || "png"}`);
+      const path = apiPath`api/v1/workspaces/${workspaceId}/image`;
+      return change({ method: "POST", path, body, timeoutMs: UPLOAD_TIMEOUT_MS, signal });
+    },
+    setConnectors: (workspaceId, connectors, signal, expectedVersion) =>
+      change({
+        method: "PUT",
+        path: apiPath`api/v1/workspaces/${workspaceId}/connectors`,
+        body: {
+          expected_version: expectedVersion || undefined,
+          connectors: connectors.map(({ ownerId, source, handle }) => ({
+            owner_id: ownerId,
+            source,
+            handle,
+          })),
+        },
+        signal,
+      }),
+
+    invite: (workspaceId, user_ids, signal) =>
+      change({
+        method: "POST",
+        path: apiPath`api/v1/workspaces/${workspaceId}/invitations`,
+        body: { user_ids },
+        signal,
+      }),
+    async respond(workspaceId, accept, signal, { permissionsVersion, invitationId, primaryEmail } = {}) {
+      const answer = { invitation_id: invitationId };
+      if (accept)
+        return change({
+          method: "POST",
+          path: apiPath`api/v1/workspaces/${workspaceId}/accept`,
+          body: {
+            ...answer,
+            permissions_version: permissionsVersion,
+            primary_email: primaryEmail || undefined,
+          },
+          signal,
+        });
+      const path = apiPath`api/v1/workspaces/${workspaceId}/decline`;
+      await api.send({ method: "POST", path, body: answer, signal, ...NO_ANSWER });
+      return undefined;
+    },
+    setRole: (workspaceId, userId, role, signal) =>
+      api.send({
+        method: "PATCH",
+        path: apiPath`api/v1/workspaces/${workspaceId}/members/${userId}`,
+        body: { role },
         signal,
         ...NO_ANSWER,
+      }),
+    removeMember: (workspaceId, userId, signal) =>
+      api.send({
+        method: "DELETE",
+        path: apiPath`api/v1/workspaces/${workspaceId}/members/${userId}`,
+        signal,
+        ...NO_ANSWER,
+      }),
+
+    async joinLink(workspaceId, signal) {
+      const path = apiPath`api/v1/workspaces/${workspaceId}/join-link`;
+      return (await api.send({ method: "POST", path, response: z.object({ url: z.url() }), signal })).url;
+    },
+    answerJoin: (workspaceId, userId, approve, signal, request_id) =>
+      change({
+        method: "POST",
+        path: apiPath`api/v1/workspaces/${workspaceId}/join-requests/${userId}`,
+        body: { approve, request_id },
+        signal,
+      }),
+    joinPage: (token, signal) =>
+      openJoinPage({ method: "GET", path: apiPath`api/v1/workspaces/join/${token}`, signal }),
+    requestJoin: (token, ...confirmed) => join(apiPath`api/v1/workspaces/join/${token}`, ...confirmed),
+    acceptJoin: (token, ...confirmed) => join(apiPath`api/v1/workspaces/join/${token}/accept`, ...confirmed),
+
+    onboarding: createWorkspaceOnboardingApi(api),
+    slackImport: createSlackImportApi(api),
+  };
+
+  async function openJoinPage(request: Change): Promise<WorkspaceJoinPage> {
+    const page = await api.send({ ...request, response: joinPageSchema });
+    return { ...page, imageUrl: page.imageUrl && resolveAddress(page.imageUrl, api.baseUrl) };
+  }
+
+  function join(path: string, permissions_version: string, signal: AbortSignal, primaryEmail?: string) {
+    const body = { permissions_version, primary_email: primaryEmail || undefined };
+    return openJoinPage({ method: "POST", path, body, signal });
+  }
+}
+
+function createWorkspaceOnboardingApi(api: ApiClient): WorkspaceOnboardingApi {
+  return {
+    emails: (target, signal) =>
+      api.send({
+        method: "POST",
+        path: "api/v1/workspaces/onboarding/email/options",
+        body: targetToWire(target),
+        response: emailOptionsSchema,
+        signal,
+      }),
+    sendCode: (target, email, signal) =>
+      api.send({
+        method: "POST",
+        path: "api/v1/workspaces/onboarding/email/code",
+        body: { ...targetToWire(target), email },
+        response: sentCodeSchema,
+        signal,
+      }),
+    verify: (target, email, code, signal) =>
+      api.send({
+        method: "POST",
+        path: "api/v1/workspaces/onboarding/email/verify",
+        body: { ...targetToWire(target), email, code: code || undefined },
+        response: z.object({ email: z.string() }),
+        signal,
       }),
   };
 }
 
-function readWorkspace(entry: unknown): Workspace | undefined {
-  const { data, error } = workspaceSchema.safeParse(entry);
-  if (error) {
-    const paths = [...new Set(error.issues.map(({ path }) => path.join(".")))].join(" ");
-    log.warning("Skipped a workspace this build cannot read", { metadata: { paths } });
-  }
-  return data;
+function targetToWire({ workspaceId, linkToken, invitationToken }: WorkspaceOnboardingTarget) {
+  return {
+    workspace_id: workspaceId,
+    link_token: linkToken || undefined,
+    invitation_token: invitationToken || undefined,
+  };
+}
+
+/** The service wants a confirmed work address before the person may join. */
+export function isWorkspaceEmailRequired(error: unknown): boolean {
+  return errorCodeOf(error) === "workspace_email_required";
+}
+
+export function isWorkspaceMissing(error: unknown): boolean {
+  return hasStatus(error, 404);
 }

@@ -6,8 +6,8 @@ import type { PeopleApi } from "@/renderer/platform/people/people-api";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { type Workspace, workspaceSchema } from "@/renderer/platform/workspaces/workspace";
+import type { WorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
 import { refreshWorkspaces } from "@/renderer/platform/workspaces/workspace-queries";
-import type { WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
 /** An active workspace without members that is named after its id. */
 export function sampleWorkspace(id: string, members: Partial<Workspace> = {}): Workspace {
@@ -34,9 +34,9 @@ export function sampleScope({ workspaces, enabled = true, stored = "all" }: Star
       emailViews: vi.fn<PeopleApi["emailViews"]>(async () => ({ enabled, emails: [], accounts: {} })),
     },
     workspaces: {
-      list: vi.fn<WorkspacesApi["list"]>(async () => workspaces),
-      chats: vi.fn<WorkspacesApi["chats"]>(async () => []),
-      moveThread: vi.fn<WorkspacesApi["moveThread"]>(async () => {}),
+      list: vi.fn<WorkspaceListApi["list"]>(async () => workspaces),
+      chats: vi.fn<WorkspaceListApi["chats"]>(async () => []),
+      moveThread: vi.fn<WorkspaceListApi["moveThread"]>(async () => {}),
     },
   };
   const props = { session, view: createObservableValue(stored), notify: vi.fn(), clear: vi.fn() };

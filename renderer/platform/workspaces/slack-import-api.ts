@@ -1,0 +1,147 @@
+import * as z from "zod/mini";
+import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
+import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { resolveAddress } from "@/renderer/platform/api/resolve-address";
+import {
+  type SlackChannel,
+  type SlackImport,
+  type SlackImportRecipient,
+  slackChannelSchema,
+  slackImportSchema,
+  slackRecipientSchema,
+} from "./slack-import";
+import {
+  type SentCode,
+  sentCodeSchema,
+  type WorkspaceInvitationPreview,
+  workspaceInvitationSchema,
+} from "./workspace-joining";
+
+/** Brings the people of a Slack workspace over, and lets in those who open its invitations. */
+export type SlackImportApi = Readonly<{
+  channels(workspaceId: string, account: string, signal: AbortSignal): Promise<readonly SlackChannel[]>;
+  /** Whom earlier rounds invited. */
+  history(workspaceId: string, signal: AbortSignal): Promise<readonly SlackImportRecipient[]>;
+  read(workspaceId: string, signal: AbortSignal): Promise<SlackImport | null>;
+  /** Chooses the channels. `completedRevision` is that of a finished import, to begin another round after it. */
+  prepare(
+    workspaceId: string,
+    account: string,
+    channels: readonly string[],
+    signal: AbortSignal,
+    completedRevision?: number,
+  ): Promise<SlackImport>;
+  /** Looks some more people up. To be repeated while the import is `collecting`. */
+  scan(workspaceId: string, signal: AbortSignal): Promise<SlackImport>;
+  review: ChoosePeople;
+  launch: ChoosePeople;
+  /** Makes some more chats and sends some more invitations. To be repeated while the import is `pending`. */
+  advance(workspaceId: string, signal: AbortSignal): Promise<SlackImport>;
+  /** Takes up again what failed or has expired. */
+  retry(workspaceId: string, signal: AbortSignal): Promise<SlackImport>;
+  revoke(workspaceId: string, personId: string, signal: AbortSignal): Promise<SlackImport>;
+
+  invitation(token: string, signal: AbortSignal): Promise<WorkspaceInvitationPreview>;
+  sendCode(token: string, signal: AbortSignal): Promise<SentCode>;
+  accept(
+    token: string,
+    code: string | undefined,
+    permissionsVersion: string,
+    signal: AbortSignal,
+  ): Promise<Readonly<{ workspace_id: string }>>;
+}>;
+
+type ChoosePeople = (
+  workspaceId: string,
+  people: readonly string[],
+  manualEmails: readonly string[],
+  signal: AbortSignal,
+) => Promise<SlackImport>;
+
+export function createSlackImportApi(api: ApiClient): SlackImportApi {
+  const change = async (request: Pick<ApiRequest<unknown>, "method" | "path" | "body" | "signal">) =>
+    (await api.send({ ...request, response: z.object({ import: slackImportSchema }) })).import;
+  const work =
+    (step: "scan" | "advance" | "retry") =>
+    (workspaceId: string, signal: AbortSignal): Promise<SlackImport> =>
+      change({
+        method: "POST",
+        path: apiPath`api/v1/workspaces/${workspaceId}/slack-import/${step}`,
+        signal,
+      });
+  const choose =
+    (step: "review" | "launch"): ChoosePeople =>
+    (workspaceId, people, manual_emails, signal) =>
+      change({
+        method: "POST",
+        path: apiPath`api/v1/workspaces/${workspaceId}/slack-import/${step}`,
+        body: { people, manual_emails },
+        signal,
+      });
+
+  return {
+    async channels(workspaceId, account, signal) {
+      const path = apiPath`api/v1/workspaces/${workspaceId}/slack/accounts/${account}/channels`;
+      const response = z.object({ channels: z.array(slackChannelSchema) });
+      return (await api.send({ method: "GET", path, response, signal })).channels;
+    },
+    async history(workspaceId, signal) {
+      const path = apiPath`api/v1/workspaces/${workspaceId}/slack-import/history`;
+      const response = z.object({ recipients: z.array(slackRecipientSchema) });
+      return (await api.send({ method: "GET", path, response, signal })).recipients;
+    },
+    async read(workspaceId, signal) {
+      const path = apiPath`api/v1/workspaces/${workspaceId}/slack-import`;
+      const response = z.object({ import: z.nullable(slackImportSchema) });
+      return (await api.send({ method: "GET", path, response, signal })).import;
+    },
+    prepare: (workspaceId, account, channels, signal, completed_revision) =>
+      change({
+        method: "PUT",
+        path: apiPath`api/v1/workspaces/${workspaceId}/slack-import`,
+        body: { account, channels, completed_revision },
+        signal,
+      }),
+    scan: work("scan"),
+    review: choose("review"),
+    launch: choose("launch"),
+    advance: work("advance"),
+    retry: work("retry"),
+    revoke: (workspaceId, person_id, signal) =>
+      change({
+        method: "POST",
+        path: apiPath`api/v1/workspaces/${workspaceId}/slack-import/revoke`,
+        body: { person_id },
+        signal,
+      }),
+
+    async invitation(token, signal) {
+      const path = apiPath`api/v1/workspaces/invitations/${token}`;
+      const invitation = await api.send({ method: "GET", path, response: workspaceInvitationSchema, signal });
+      const { image_url } = invitation;
+      return { ...invitation, image_url: image_url && resolveAddress(image_url, api.baseUrl) };
+    },
+    sendCode: (token, signal) =>
+      api.send({
+        method: "POST",
+        path: apiPath`api/v1/workspaces/invitations/${token}/code`,
+        response: sentCodeSchema,
+        signal,
+      }),
+    accept: (token, code, permissions_version, signal) =>
+      api.send({
+        method: "POST",
+        path: apiPath`api/v1/workspaces/invitations/${token}/accept`,
+        body: { code: code || undefined, permissions_version },
+        response: z.object({ workspace_id: z.string() }),
+        signal,
+      }),
+  };
+}
+
+/** What the person can do about it: wait, connect Slack again, or just try again. */
+export function slackImportFailureKind(error: unknown): "rate-limited" | "reconnect" | "other" {
+  const code = errorCodeOf(error);
+  if (code === "rate_limited") return "rate-limited";
+  return code === "missing_scopes" || code === "reconnect_required" ? "reconnect" : "other";
+}
