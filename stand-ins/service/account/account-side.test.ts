@@ -33,6 +33,17 @@ test("an onboarding step is done once", async () => {
   });
 });
 
+test("a mailbox has to be connected, unless the person may skip it, and a number has to be given", async () => {
+  const { service, own, ask } = start();
+  const complete = async (completed: string) => (await ask("POST onboarding/step", { completed })).error_code;
+  own.pending_steps = ["phone", "connections", "name"];
+  expect(await complete("phone")).toBe("onboarding_phone_required");
+  expect(await complete("connections")).toBe("onboarding_email_required");
+  service.accounts.update(own, { phone_number: "+15550104711", connected_emails: ["ada@example.com"] });
+  expect(await complete("phone")).toBeUndefined();
+  expect((await ask("GET onboarding/state")).steps).toEqual([{ key: "name" }]);
+});
+
 test("a block shows on both sides, and hidden presence on neither", async () => {
   const { service, own, other, ask } = start();
   await ask(`POST users/${other.id}/block`);

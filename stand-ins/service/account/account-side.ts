@@ -6,6 +6,7 @@ import { addAccountSecurity } from "@/stand-ins/service/security/account-securit
 import { createPasskeys } from "@/stand-ins/service/security/passkeys";
 import { addProviderPages } from "@/stand-ins/service/sign-in/provider-page";
 import { addSignIn, type SignIn } from "@/stand-ins/service/sign-in/sign-in";
+import { addAssistantImports } from "./assistant-imports";
 import { addChatFilters, type ChatFilters } from "./chat-filters";
 import { addOnboarding } from "./onboarding";
 import { addPresence, type Presence } from "./presence";
@@ -31,9 +32,10 @@ type Needs = Readonly<{
 /** Everything of the service that is about a person rather than their chats. */
 export function addAccountSide(needs: Needs): AccountSide {
   addProfile(needs);
-  addOnboarding(needs);
+  addAssistantImports(needs);
+  const onboarding = addOnboarding(needs);
   const proofs = { passkeys: createPasskeys(needs), providerPages: addProviderPages(needs.routes) };
-  const signIn = addSignIn({ ...needs, ...proofs });
+  const signIn = addSignIn({ ...needs, ...proofs, onboarding });
   addAccountSecurity({ ...needs, ...proofs, identity: signIn });
   addAgents({ ...needs, ...proofs });
   return {

@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import * as z from "zod/mini";
+import type { Onboarding } from "@/stand-ins/service/account/onboarding";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
 import { asPhoneNumber, readFields } from "@/stand-ins/service/read-fields";
 import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
@@ -16,6 +17,7 @@ type Needs = Readonly<{
   identity: IdentityService;
   passkeys: Passkeys;
   providerPages: ProviderPages;
+  onboarding: Onboarding;
   now(): number;
 }>;
 
@@ -45,10 +47,10 @@ const FIRST_METHODS = ["phone", "google", "apple", "passkey"];
 const SECOND_METHODS = ["email", "google"];
 
 const ATTEMPT_LIFETIME_MS = 15 * 60_000;
-const NEW_ACCOUNT_STEPS = ["name", "avatar", "notifications"];
 
 /** Signs people in: by phone number, by passkey, and the ready account through a provider. */
-export function addSignInAttempts({ routes, accounts, identity, passkeys, providerPages, now }: Needs): void {
+export function addSignInAttempts(needs: Needs): void {
+  const { routes, accounts, identity, passkeys, providerPages, onboarding, now } = needs;
   const attempts = new Map<string, Attempt>();
 
   routes.on("GET api/v1/auth/methods", () => ({ methods: FIRST_METHODS }));
@@ -163,12 +165,11 @@ export function addSignInAttempts({ routes, accounts, identity, passkeys, provid
 
   function addNewcomer(attempt: Attempt, challenge: CodeChallenge): Account {
     attempt.isNewUser = true;
-    return accounts.add({
-      ...("phoneNumber" in challenge
-        ? { phone_number: challenge.phoneNumber }
-        : { email: accounts.ready.email }),
-      pending_steps: [...NEW_ACCOUNT_STEPS],
-    });
+    const newcomer = accounts.add(
+      "phoneNumber" in challenge ? { phone_number: challenge.phoneNumber } : { email: accounts.ready.email },
+    );
+    onboarding.begin(newcomer);
+    return newcomer;
   }
 
   function describe(attempt: Attempt) {

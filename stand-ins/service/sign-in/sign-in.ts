@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import type { Onboarding } from "@/stand-ins/service/account/onboarding";
 import type { Accounts } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
 import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
@@ -14,6 +15,7 @@ type Needs = Readonly<{
   accounts: Accounts;
   passkeys: Passkeys;
   providerPages: ProviderPages;
+  onboarding: Onboarding;
   now(): number;
 }>;
 
