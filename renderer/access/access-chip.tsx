@@ -1,15 +1,17 @@
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { PRESET_ICONS, PRESET_LABELS } from "./access-copy";
-import { type AccessGrant, isCustomized, NO_LISTED_HANDLES } from "./access-grant";
+import { isCustomized } from "./access-grant";
+import type { AccessPanelProps } from "./access-panel";
+import { listedAccountHandles } from "./access-rows";
 
-type Props = Readonly<{ access: AccessGrant | undefined; onOpen(): void }>;
+type Props = Pick<AccessPanelProps, "access" | "providers"> & Readonly<{ onOpen(): void }>;
 
 /** The grant in a word, over the conversation. */
-export function AccessChip({ access, onOpen }: Props) {
+export function AccessChip({ access, providers, onOpen }: Props) {
   if (!access) return null;
   const Icon = PRESET_ICONS[access.preset];
-  const label = isCustomized(access, NO_LISTED_HANDLES)
+  const label = isCustomized(access, listedAccountHandles(providers))
     ? rendererCopy["thread_settings.access.customized"]
     : PRESET_LABELS[access.preset];
   return (

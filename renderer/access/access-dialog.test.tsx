@@ -3,10 +3,13 @@ import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { onAbort } from "@/renderer/platform/async/abort";
 import { AccessDialog } from "./access-dialog";
 import type { AccessGrant } from "./access-grant";
+import type { AccessPanelProps } from "./access-panel";
 import type { SaveGrantResult } from "./save-access-grant";
 import { sampleGrant } from "./testing/sample-grant";
+import { sampleInventory } from "./testing/sample-inventory";
 
 const toggle = (name: string) => page.getByRole("switch", { name });
 const choice = (name: string) => page.getByRole("radio", { name });
@@ -14,10 +17,11 @@ const failure = page.getByRole("alert");
 
 type Save = (desired: AccessGrant) => Promise<SaveGrantResult>;
 
-type Props = Readonly<{ grant: AccessGrant; save: Save; reload(): void }>;
+type Props = Readonly<{ grant: AccessGrant; save: Save; reload(): void }> &
+  Partial<Pick<AccessPanelProps, "providers" | "connect">>;
 
 /** Its caller passes the answer to a save on a moment after the save has ended, as a cache does. */
-function Panel({ grant, save, reload }: Props) {
+function Panel({ grant, save, reload, providers = [], connect = vi.fn() }: Props) {
   const [access, setAccess] = useState(grant);
   async function saveAndTell(_: AccessGrant, desired: AccessGrant) {
     const result = await save(desired);
@@ -29,7 +33,8 @@ function Panel({ grant, save, reload }: Props) {
       open
       onOpenChange={() => {}}
       loadFailed={false}
-      {...{ access, reload }}
+      {...{ access, reload, providers, connect }}
+      reloadProviders={vi.fn()}
       save={saveAndTell}
     />
   );
@@ -109,4 +114,47 @@ test("by keyboard alone, while each save takes its time", async () => {
   await expect.element(choice("Off")).toBeEnabled();
   await expect.element(choice("Off")).toHaveFocus();
   expect(save.mock.lastCall?.[0].permissions).toMatchObject({ location: true, memoryMode: "none" });
+});
+
+test("an account is switched by itself once all of its source are known, and one that doesn't work never", async () => {
+  const grant = sampleGrant({ permissions: { gmail: true } });
+  const save = vi.fn<Save>(accept);
+  const gmail = sampleInventory("gmail", "ada", "ben", "old cleo");
+  const mail = sampleInventory("mail", "dan");
+  const panel = { grant, save, reload: vi.fn() };
+  const checking = { ...mail, inventory: { kind: "checking" } } as const;
+  const { rerender } = await render(<Panel {...panel} providers={[gmail, checking]} />);
+  await expect.element(toggle("ada Gmail")).toBeChecked();
+  await expect.element(toggle("ada Gmail")).toBeDisabled();
+  await expect.element(choice("Full")).toBeDisabled();
+
+  await rerender(<Panel {...panel} providers={[gmail, mail]} />);
+  await expect.element(toggle("old cleo Gmail")).not.toBeChecked();
+  await expect.element(toggle("old cleo Gmail")).toBeDisabled();
+  await toggle("ada Gmail").click();
+  await expect.element(toggle("ada Gmail")).not.toBeChecked();
+  expect(save.mock.lastCall?.[0].permissions.accounts).toEqual({ gmail: ["ben", "dan"] });
+});
+
+test("connecting another account: it fails, then it is given up, and nothing is left of either", async () => {
+  const connect = vi
+    .fn<AccessPanelProps["connect"]>()
+    .mockRejectedValueOnce(new Error("Refused"))
+    .mockImplementationOnce(
+      (_, signal) => new Promise((_, reject) => onAbort(signal, () => reject(signal.reason))),
+    );
+  const providers = [sampleInventory("drive", "ada"), sampleInventory("notion")];
+  await render(<Panel grant={sampleGrant()} save={accept} reload={vi.fn()} {...{ providers, connect }} />);
+  await page.getByRole("button", { name: "Connect more" }).click();
+  const notion = page.getByRole("button", { name: /^Notion/ });
+  await notion.click();
+  await expect.element(failure).toHaveTextContent("Notion couldn’t be connected");
+
+  await notion.click();
+  await expect.element(failure).not.toBeInTheDocument();
+  await expect.element(page.getByRole("button", { name: /^Google Drive/ })).toBeDisabled();
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await expect.element(page.getByRole("button", { name: /^Google Drive/ })).toBeEnabled();
+  await expect.element(notion).toHaveTextContent("Not connected");
+  await expect.element(failure).not.toBeInTheDocument();
 });

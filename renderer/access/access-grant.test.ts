@@ -6,13 +6,13 @@ import {
   isCustomized,
   type ListedHandles,
   memoryModeOf,
-  NO_LISTED_HANDLES,
   sameGrant,
   withAccountHandle,
   withDevice,
 } from "./access-grant";
 import { sampleGrant } from "./testing/sample-grant";
 
+const NONE_LISTED: ListedHandles = new Map();
 const GMAIL_LISTED: ListedHandles = new Map([["gmail", ["b", "a"]]]);
 
 const grant = (permissions: Partial<AccessPermissions>, preset: AccessGrant["preset"] = "minimal") =>
@@ -45,7 +45,7 @@ test.each<[AccessGrant["preset"], ListedHandles, Partial<AccessPermissions>]>([
     GMAIL_LISTED,
     { memoryMode: "none", location: false, gmail: false, accounts: { gmail: [], slack: [], calendar: [] } },
   ],
-  ["personalized", NO_LISTED_HANDLES, { memoryMode: "public", location: true, devices: [], wallet: [] }],
+  ["personalized", NONE_LISTED, { memoryMode: "public", location: true, devices: [], wallet: [] }],
   // A source that isn't listed keeps what it has: a list, or a switch that stands for every account.
   [
     "full",
@@ -92,7 +92,7 @@ test.each<[boolean, string, AccessGrant, ListedHandles?]>([
     grant({ memoryMode: "public", location: true, gmail: true }, "personalized"),
     GMAIL_LISTED,
   ],
-])("customized %s: %s", (customized, _, given, listed = NO_LISTED_HANDLES) => {
+])("customized %s: %s", (customized, _, given, listed = NONE_LISTED) => {
   expect(isCustomized(given, listed)).toBe(customized);
 });
 

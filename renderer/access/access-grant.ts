@@ -22,9 +22,6 @@ export type AccessGrant = Readonly<{
 /** The accounts that can be used, by source. A source is left out while its accounts aren't all known. */
 export type ListedHandles = ReadonlyMap<string, readonly string[]>;
 
-/** Until the client lists connector accounts, it knows none of them. */
-export const NO_LISTED_HANDLES: ListedHandles = new Map();
-
 const PRESET_MEMORY = { minimal: "none", personalized: "public", full: "private" } as const;
 
 export function presetMemoryMode(preset: AccessPreset): MemoryMode {

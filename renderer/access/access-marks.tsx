@@ -1,4 +1,6 @@
 import { type CSSProperties, type ReactNode, useState } from "react";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { connectorBrandKey } from "@/renderer/connectors/connector-account";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { LocationIcon, LockIcon, MemoryIcon } from "@/renderer/design/foundation/icons/icons";
 import { DEVICE_COPY } from "./access-copy";
@@ -16,6 +18,11 @@ export function accessMarks(rows: readonly AccessRow[], hasVaultItems: boolean, 
 function markOf(row: AccessRow, size: number): AccessMark {
   if (row.kind === "memory") return { id: "memory", icon: <MemoryIcon size={size} /> };
   if (row.kind === "location") return { id: "location", icon: <LocationIcon size={size} /> };
+  if (row.kind === "account") {
+    const brand = connectorBrandKey(row.provider, [row.account]);
+    // A logo fills less of its square than an icon.
+    return { id: row.key, icon: <BrandLogo brand={brand} size={size + 4} /> };
+  }
   const { Icon } = DEVICE_COPY[row.device];
   return { id: row.device, icon: <Icon size={size} /> };
 }

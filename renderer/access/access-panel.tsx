@@ -1,4 +1,13 @@
 import { type ReactNode, useRef, useState } from "react";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
+import {
+  accountDisplayName,
+  connectorBrandKey,
+  needsReconnect,
+} from "@/renderer/connectors/connector-account";
+import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
+import type { ProviderInventory } from "@/renderer/connectors/provider-inventories";
+import { providerTitle } from "@/renderer/connectors/provider-title";
 import { DialogBody, DialogHero } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { GlassRadioField } from "@/renderer/design/composites/fields/glass-radio-field";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -8,22 +17,36 @@ import { Stack } from "@/renderer/design/composites/fields/stack";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
 import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
-import { CustomIcon, LocationIcon, MemoryIcon } from "@/renderer/design/foundation/icons/icons";
+import {
+  ConnectionsIcon,
+  CustomIcon,
+  LocationIcon,
+  MemoryIcon,
+} from "@/renderer/design/foundation/icons/icons";
+import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ACCESS_AUDIENCES, audienceGrant, matchingAudiences } from "./access-audiences";
 import { DEVICE_COPY, MEMORY_MODE_COPY, PRESET_EXPLANATIONS } from "./access-copy";
 import {
   type AccessGrant,
   isCustomized,
+  type ListedHandles,
   memoryModeOf,
-  NO_LISTED_HANDLES,
+  withAccountHandle,
   withDevice,
   withLocation,
   withMemoryMode,
 } from "./access-grant";
 import { type AccessMark, AccessMarksFan, accessMarks } from "./access-marks";
 import styles from "./access-panel.module.css";
-import { type AccessRow, accessRows, useShownDevices } from "./access-rows";
+import {
+  type AccessRow,
+  type AccountRow,
+  accessRows,
+  listedAccountHandles,
+  useShownDevices,
+} from "./access-rows";
+import { ConnectMoreDialog } from "./connect-more-dialog";
 import { MemoryChooserDialog } from "./memory-chooser-dialog";
 import { RetryNotice } from "./retry-notice";
 import type { SaveGrantResult } from "./save-access-grant";
@@ -36,6 +59,11 @@ export type AccessPanelProps = Readonly<{
   reload(): void;
   /** Puts the grant that the service then has where `access` comes from. */
   save(current: AccessGrant, desired: AccessGrant): Promise<SaveGrantResult>;
+  /** Those whose accounts the grant can cover. */
+  providers: readonly ProviderInventory[];
+  reloadProviders(): void;
+  /** To be called in the person's click. Also resolves when they gave it up. */
+  connect(provider: ConnectorProvider, signal: AbortSignal): Promise<void>;
   prototype?: AccessPrototype;
 }>;
 
@@ -50,12 +78,17 @@ export function AccessPanel({
   loadFailed,
   reload,
   prototype,
+  providers,
+  reloadProviders,
+  connect,
 }: AccessPanelProps & Readonly<{ editor: GrantEditor }>) {
   const { shown, isSaving, failed, edit, clearFailure } = editor;
   const isLocked = useDebouncedValue(isSaving, LOCK_AFTER_MS) && isSaving;
   const devices = useShownDevices(shown);
-  const rows = shown ? accessRows(shown, devices) : [];
+  const rows = shown ? accessRows(shown, devices, providers) : [];
+  const listed = listedAccountHandles(providers);
   const [isChoosingMemory, setChoosingMemory] = useState(false);
+  const [isConnecting, setConnecting] = useState(false);
   const controls = useRef<HTMLDivElement>(null);
   useRefocusWhenEnabled(controls);
 
@@ -64,6 +97,13 @@ export function AccessPanel({
     reload();
   }
 
+  const unavailable = (
+    <RetryNotice
+      open={providers.some(({ inventory }) => inventory.kind === "unavailable")}
+      message={rendererCopy["connectors.status.unavailable"]}
+      retry={reloadProviders}
+    />
+  );
   const waiting = !shown && !loadFailed && (
     <div className={styles.waiting}>
       <Spinner label={rendererCopy["thread_settings.access.title"]} />
@@ -71,17 +111,24 @@ export function AccessPanel({
   );
   return (
     <DialogBody>
-      <AccessHero grant={shown} rows={rows} prototype={prototype} waiting={waiting} />
+      <AccessHero grant={shown} {...{ rows, listed }} prototype={prototype} waiting={waiting} />
       <Stack ref={controls} gap="lg">
         {shown && (
           <>
-            <PresetChooser grant={shown} disabled={isLocked} onChange={edit} />
+            <PresetChooser
+              grant={shown}
+              listed={listed}
+              isWhole={providers.every(({ inventory }) => inventory.kind === "known")}
+              disabled={isLocked}
+              onChange={edit}
+            />
             <AccessRowList
               grant={shown}
-              rows={rows}
+              {...{ rows, listed }}
               disabled={isLocked}
               onChange={edit}
               onOpenMemory={() => setChoosingMemory(true)}
+              onConnectMore={() => setConnecting(true)}
             />
             <MemoryChooserDialog
               open={isChoosingMemory}
@@ -91,11 +138,18 @@ export function AccessPanel({
               disabled={isLocked}
               feedback={<RetryNotice open={failed} retry={retry} />}
             />
+            <ConnectMoreDialog
+              open={isConnecting}
+              onOpenChange={setConnecting}
+              {...{ providers, connect }}
+              feedback={unavailable}
+            />
           </>
         )}
       </Stack>
       {prototype && waiting}
       <RetryNotice open={failed || loadFailed} retry={retry} />
+      {unavailable}
     </DialogBody>
   );
 }
@@ -103,12 +157,13 @@ export function AccessPanel({
 type HeroProps = Readonly<{
   grant: AccessGrant | undefined;
   rows: readonly AccessRow[];
+  listed: ListedHandles;
   prototype: AccessPrototype | undefined;
   /** Stands for the marks until there are any. */
   waiting: ReactNode;
 }>;
 
-function AccessHero({ grant, rows, prototype, waiting }: HeroProps) {
+function AccessHero({ grant, rows, listed, prototype, waiting }: HeroProps) {
   if (prototype)
     return <DialogHero art={<AccessMarksFan marks={prototype.faces} isRound />} title={prototype.title} />;
   const hasVaultItems = grant !== undefined && grant.permissions.wallet.length > 0;
@@ -116,32 +171,40 @@ function AccessHero({ grant, rows, prototype, waiting }: HeroProps) {
     <DialogHero
       art={waiting || <AccessMarksFan marks={accessMarks(rows, hasVaultItems)} />}
       title={rendererCopy["thread_settings.access.connections.title"]}
-      description={`${explanationOf(grant)}\n${rendererCopy["thread_settings.access.memory_chooser.warning_description"]}`}
+      description={`${explanationOf(grant, listed)}\n${rendererCopy["thread_settings.access.memory_chooser.warning_description"]}`}
     />
   );
 }
 
-function explanationOf(grant: AccessGrant | undefined): string {
-  if (grant && isCustomized(grant, NO_LISTED_HANDLES))
+function explanationOf(grant: AccessGrant | undefined, listed: ListedHandles): string {
+  if (grant && isCustomized(grant, listed))
     return rendererCopy["thread_settings.access.connections.customized_explanation"];
   if (grant && memoryModeOf(grant.permissions) !== "existing") return PRESET_EXPLANATIONS[grant.preset];
   return rendererCopy["thread_settings.access.connections.description"];
 }
 
-type EditProps = Readonly<{ grant: AccessGrant; disabled: boolean; onChange(desired: AccessGrant): void }>;
+type EditProps = Readonly<{
+  grant: AccessGrant;
+  listed: ListedHandles;
+  disabled: boolean;
+  onChange(desired: AccessGrant): void;
+}>;
+
+/** Until all accounts are known, nothing can stand for every one of them. */
+type ChooserProps = EditProps & Readonly<{ isWhole: boolean }>;
 
 const CUSTOM = rendererCopy["thread_settings.access.custom"];
 
-function PresetChooser({ grant, disabled, onChange }: EditProps) {
+function PresetChooser({ grant, listed, isWhole, disabled, onChange }: ChooserProps) {
   const [lastChosen, setLastChosen] = useState<string>();
-  const matching = matchingAudiences(grant, NO_LISTED_HANDLES).map(({ label }) => label);
+  const matching = matchingAudiences(grant, listed).map(({ label }) => label);
   const only = matching.length === 1 ? matching[0] : undefined;
   const chosen = matching.find((label) => label === lastChosen) ?? only ?? CUSTOM;
 
   function choose(label: string) {
     setLastChosen(label);
     const audience = ACCESS_AUDIENCES.find((each) => each.label === label);
-    if (audience) onChange(audienceGrant(audience, grant, NO_LISTED_HANDLES));
+    if (audience) onChange(audienceGrant(audience, grant, listed));
   }
 
   return (
@@ -151,18 +214,27 @@ function PresetChooser({ grant, disabled, onChange }: EditProps) {
       disabled={disabled}
       value={lastChosen === CUSTOM ? CUSTOM : chosen}
       onValueChange={choose}
-      options={[...ACCESS_AUDIENCES, { label: CUSTOM, Icon: CustomIcon }].map(({ label, Icon }) => ({
+      options={[
+        ...ACCESS_AUDIENCES.map((audience) => ({
+          ...audience,
+          disabled: audience.preset === "full" && !isWhole,
+        })),
+        { label: CUSTOM, Icon: CustomIcon, disabled: false },
+      ].map(({ label, Icon, ...option }) => ({
         value: label,
         label,
         icon: <Icon size={16} />,
+        disabled: option.disabled,
       }))}
     />
   );
 }
 
-type RowsProps = EditProps & Readonly<{ rows: readonly AccessRow[]; onOpenMemory(): void }>;
+type RowsProps = EditProps &
+  Readonly<{ rows: readonly AccessRow[]; onOpenMemory(): void; onConnectMore(): void }>;
 
-function AccessRowList({ grant, rows, disabled, onChange, onOpenMemory }: RowsProps) {
+function AccessRowList({ rows, onOpenMemory, onConnectMore, ...edit }: RowsProps) {
+  const { grant, disabled, onChange } = edit;
   return (
     <OptionGroup>
       {rows.map((row) => {
@@ -180,6 +252,7 @@ function AccessRowList({ grant, rows, disabled, onChange, onOpenMemory }: RowsPr
             />
           );
         }
+        if (row.kind === "account") return <AccountSwitchRow key={row.key} {...edit} row={row} />;
         const { title, Icon } =
           row.kind === "location"
             ? { title: rendererCopy["location.title"], Icon: LocationIcon }
@@ -197,6 +270,45 @@ function AccessRowList({ grant, rows, disabled, onChange, onOpenMemory }: RowsPr
           />
         );
       })}
+      <Row
+        leading={<ConnectionsIcon size={18} />}
+        title={rendererCopy["thread_settings.access.connections.connect_more"]}
+        opens
+        aria-haspopup="dialog"
+        disabled={disabled}
+        onClick={onConnectMore}
+      />
     </OptionGroup>
+  );
+}
+
+function AccountSwitchRow({
+  grant,
+  listed,
+  row,
+  disabled,
+  onChange,
+}: EditProps & Readonly<{ row: AccountRow & Readonly<{ isEnabled: boolean }> }>) {
+  const { provider, source, account, isEnabled } = row;
+  const isUsable = !needsReconnect(account);
+  // What stands for every account can't leave one out before they are all known.
+  const isWaiting = isEnabled && !listed.has(source) && !grant.permissions.accounts[source];
+  return (
+    <SwitchRow
+      leading={<BrandLogo brand={connectorBrandKey(provider, [account])} size={20} />}
+      title={
+        <>
+          {accountDisplayName(account)}
+          {/* The logo says it to everyone else. */}
+          <span className={VISUALLY_HIDDEN_STYLE}> {providerTitle(provider)}</span>
+        </>
+      }
+      detail={isUsable ? undefined : rendererCopy["connectors.status.reconnect_required"]}
+      disabled={disabled || !isUsable || isWaiting}
+      checked={isEnabled}
+      onCheckedChange={(on) =>
+        onChange(withAccountHandle(grant, source, account.handle, on, listed.get(source) ?? []))
+      }
+    />
   );
 }

@@ -23,7 +23,14 @@ test.each([
     5,
   ],
 ])("a grant %s in one row, which opens the panel", async (_, access, text, icons) => {
-  await render(<AccessSummaryRow access={access} loadFailed={false} reload={vi.fn()} save={vi.fn()} />);
+  const inputs = {
+    reload: vi.fn(),
+    save: vi.fn(),
+    providers: [],
+    reloadProviders: vi.fn(),
+    connect: vi.fn(),
+  };
+  await render(<AccessSummaryRow access={access} loadFailed={false} {...inputs} />);
   const row = page.getByRole("button");
   expect(row.element().textContent).toContain(text);
   // Besides the row's own two.

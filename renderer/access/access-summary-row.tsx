@@ -6,10 +6,9 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { matchingAudiences } from "./access-audiences";
 import { PRESET_ICONS } from "./access-copy";
-import { NO_LISTED_HANDLES } from "./access-grant";
 import { AccessMarksStrip, accessMarks } from "./access-marks";
 import type { AccessPanelProps } from "./access-panel";
-import { accessRows, useShownDevices } from "./access-rows";
+import { accessRows, enabledRowsByProvider, listedAccountHandles, useShownDevices } from "./access-rows";
 
 const accessDialog = onDemand(() => import("./access-dialog"));
 
@@ -20,7 +19,7 @@ export function AccessSummaryRow(panel: AccessPanelProps) {
   return (
     <>
       <Row
-        {...useSummary(panel.access)}
+        {...useSummary(panel)}
         title={rendererCopy["thread_settings.access.title"]}
         opens
         aria-haspopup="dialog"
@@ -31,14 +30,14 @@ export function AccessSummaryRow(panel: AccessPanelProps) {
   );
 }
 
-function useSummary(access: AccessPanelProps["access"]) {
+function useSummary({ access, providers }: AccessPanelProps) {
   const devices = useShownDevices(access);
   // The row keeps its height while the grant loads.
   if (!access) return { leading: <PRESET_ICONS.minimal size={18} />, detail: "\u00a0" };
 
-  const rows = accessRows(access, devices);
-  const marks = accessMarks(rows, access.permissions.wallet.length > 0, 12);
-  const [audience] = matchingAudiences(access, NO_LISTED_HANDLES);
+  const rows = accessRows(access, devices, providers);
+  const marks = accessMarks(enabledRowsByProvider(rows), access.permissions.wallet.length > 0, 12);
+  const [audience] = matchingAudiences(access, listedAccountHandles(providers));
   const Icon = audience?.Icon ?? CustomIcon;
   const enabled = rows.filter(({ isEnabled }) => isEnabled).length;
   return {

@@ -4,5 +4,6 @@ import { type ThreadAccess, useThreadAccessController } from "./use-thread-acces
 type Props = ThreadAccess & Readonly<{ onOpen(): void }>;
 
 export function ThreadAccessPill({ onOpen, ...thread }: Props) {
-  return <AccessChip access={useThreadAccessController(thread).access} onOpen={onOpen} />;
+  const { access, providers } = useThreadAccessController(thread);
+  return <AccessChip {...{ access, providers, onOpen }} />;
 }

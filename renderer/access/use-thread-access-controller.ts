@@ -1,27 +1,46 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { connectProvider } from "@/renderer/connectors/connect-provider";
+import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
+import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
+import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
 import { createClientConfigApi } from "@/renderer/platform/account/client-config";
-import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
+import type { HostSharing } from "@/renderer/platform/host/host";
 import type { Person } from "@/renderer/platform/people/person";
+import { grantSourceOf } from "./access-grant";
 import type { AccessPanelProps } from "./access-panel";
 import { createChatAccessApi } from "./chat-access-api";
 import { chatAccessGrantsQuery, updateChatAccess } from "./chat-access-queries";
 import { accessPrototypeFor } from "./people-access-prototype";
 
 export type ThreadAccess = Readonly<{
-  session: Readonly<{ api: ApiClient; signal: AbortSignal; account: Readonly<{ profileId: string }> }>;
+  session: ConnectorSession & Readonly<{ account: Readonly<{ profileId: string }> }>;
+  sharing: Pick<HostSharing, "reservePresenter">;
   thread: Thread;
   members: ReadonlyMap<string, Person>;
+  /** Each chat has accounts of its own, and not all of the person's. */
+  scopesAccounts: boolean;
 }>;
 
 /** The viewer's grant in a chat, as the pill, the dialog and the details all show it. */
-export function useThreadAccessController({ session, thread, members }: ThreadAccess): AccessPanelProps {
+export function useThreadAccessController(access: ThreadAccess): AccessPanelProps {
+  const { session, sharing, thread, members, scopesAccounts } = access;
   const { api, signal, account } = session;
   const queryClient = useQueryClient();
   const chatAccess = clientFor(api, createChatAccessApi);
   const clientConfig = clientFor(api, createClientConfigApi);
   const grant = useQuery(chatAccessGrantsQuery(chatAccess, thread.id));
+
+  const { accounts, attempts } = connectorServices(session);
+  const sources = grant.data?.accountSources;
+  const covered = useMemo(
+    () => attempts.providers.filter((provider) => sources?.includes(grantSourceOf(provider))),
+    [attempts, sources],
+  );
+  const inventoryThreadId = scopesAccounts ? thread.id : undefined;
   return {
     access: grant.data,
     // While it is read again, a notice that stayed would look as if the press had done nothing.
@@ -30,5 +49,21 @@ export function useThreadAccessController({ session, thread, members }: ThreadAc
     save: (current, desired) =>
       updateChatAccess({ chatAccess, clientConfig, queryClient, signal }, thread.id, current, desired),
     prototype: accessPrototypeFor(account.profileId, thread, members),
+
+    providers: useProviderInventories(session, covered, inventoryThreadId),
+    reloadProviders() {
+      for (const provider of covered)
+        void queryClient.refetchQueries(connectorAccountsQuery(accounts, provider, inventoryThreadId));
+    },
+    async connect(provider, cancelling) {
+      attempts.cancel();
+      const presenter = sharing.reservePresenter();
+      try {
+        await connectProvider(session, { provider, threadId: thread.id, presenter, signal: cancelling });
+      } catch (error) {
+        // A newer connect has taken its place.
+        if (!(error instanceof ConnectionFailedError && error.failure === "session-ended")) throw error;
+      }
+    },
   };
 }

@@ -10,8 +10,10 @@ export const access = {
   "screen_time.title": "Screen time",
   "thread_settings.access.chat_only": "Chat only",
   "thread_settings.access.connected": "Full",
+  "thread_settings.access.connections.add_account": "Add another account",
   "thread_settings.access.connections.balanced_explanation":
     "Vesk uses your location, and what it remembers about you that’s fine to share.",
+  "thread_settings.access.connections.connect_more": "Connect more",
   "thread_settings.access.connections.count": "{enabled} of {total} on",
   "thread_settings.access.connections.customized_explanation": "Vesk uses what you’ve allowed here.",
   "thread_settings.access.connections.description": "Choose what Vesk uses about you in this chat.",

@@ -78,6 +78,7 @@ export const connectors = {
     other: "{count} accounts",
   },
   "connectors.status.connecting": "Connecting…",
+  "connectors.status.not_connected": "Not connected",
   "connectors.status.on_phone": "Shared from your phone",
   "connectors.status.on_this_mac": "On this Mac",
   "connectors.status.phone_only": "Turn this on in Vesk on your phone",

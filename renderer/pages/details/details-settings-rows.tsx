@@ -11,6 +11,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { THEME_SURFACE_STYLES, themeAppearanceStyle } from "@/renderer/transcript/bubbles/theme-appearance";
@@ -30,7 +31,8 @@ type Props = Readonly<{
 
 /** What the viewer can set in a chat, and who is in it. */
 export function DetailsSettingsRows({ thread, facts, settings, isAdmin }: Props) {
-  const { session } = useRouteContext({ from: "/_account" });
+  const { session, host } = useRouteContext({ from: "/_account" });
+  const { enabled: scopesAccounts } = useWorkspaceScope();
   const { joined, others, membersSummary, hasMembersRow } = facts;
   const members = useMemo(() => new Map(joined.map((member) => [member.id, member])), [joined]);
   const offersAccess = useOffersThreadAccess(session, thread);
@@ -42,7 +44,11 @@ export function DetailsSettingsRows({ thread, facts, settings, isAdmin }: Props)
     <>
       <ProactivityGroup
         threadId={thread.id}
-        personalData={offersAccess && <ThreadAccessSummary {...{ session, thread, members }} />}
+        personalData={
+          offersAccess && (
+            <ThreadAccessSummary {...{ session, thread, members, scopesAccounts }} sharing={host.sharing} />
+          )
+        }
       />
       <OptionGroup>
         {hasMembersRow && (

@@ -93,10 +93,7 @@ export function replyFor(text: string, askerId: string | null = null): ReplyPart
 
 const [PACKING_LIST] = NOTION_PAGES;
 
-function handOver(
-  { id, title, url }: (typeof NOTION_PAGES)[number],
-  viewerId: string | null,
-): ReplyPart[] {
+function handOver({ id, title, url }: (typeof NOTION_PAGES)[number], viewerId: string | null): ReplyPart[] {
   const open = {
     name: "open_document",
     kind: "read",

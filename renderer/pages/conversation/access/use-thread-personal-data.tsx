@@ -6,6 +6,7 @@ import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-deman
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 
@@ -14,7 +15,7 @@ const accessPill = onDemand(() => import("@/renderer/access/thread-access-pill")
 
 /** The ways from a conversation to what the assistant may use of the viewer there. Without the offer there are none. */
 export function useThreadPersonalData(
-  { session, conversation, thread, members }: ConversationParts,
+  { session, host, conversation, thread, members }: ConversationParts,
   { isInvited, takesSends }: ConversationAccess,
 ) {
   const track = useTrackAction();
@@ -24,6 +25,7 @@ export function useThreadPersonalData(
       setVisit((last) => (last.isOpen === isOpen ? last : { number: last.number + Number(isOpen), isOpen })),
     [],
   );
+  const { enabled: scopesAccounts } = useWorkspaceScope();
   const isCreated = useStorePart(conversation, ({ creation }) => creation === undefined);
   const isOffered = useOffersThreadAccess(session, thread) && isCreated && !isInvited;
   // Later on the details have it, and the notice of who joined.
@@ -36,7 +38,7 @@ export function useThreadPersonalData(
     [isOffered, show],
   );
   if (!isOffered || !thread) return undefined;
-  const access = { session, thread, members };
+  const access = { session, sharing: host.sharing, thread, members, scopesAccounts };
   return {
     open: () => show(true),
     joinAccess,
