@@ -1,4 +1,5 @@
 import { MCP_RESULT_LIMIT, type McpCallResult } from "@/packages/desktop-contract/local-tool-servers";
+import { parseJson } from "@/src/main/files/parse-json";
 import { cutText } from "./cut-text";
 import type { McpArguments, McpOutcome, McpToolResult } from "./records";
 
@@ -59,12 +60,8 @@ export function dataOf(outcome: McpOutcome): McpArguments | undefined {
   const { structuredContent, content } = outcome.result;
   if (structuredContent) return structuredContent;
   const text = content.find(({ type }) => type === "text")?.text;
-  try {
-    const value: unknown = JSON.parse(String(text));
-    return isRecord(value) ? value : undefined;
-  } catch {
-    return undefined;
-  }
+  const value = parseJson(String(text));
+  return isRecord(value) ? value : undefined;
 }
 
 export function isRecord(value: unknown): value is McpArguments {

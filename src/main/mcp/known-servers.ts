@@ -2,6 +2,7 @@ import { homedir } from "node:os";
 import { join } from "node:path";
 import * as z from "zod/mini";
 import { textSchema } from "@/packages/desktop-contract/value-schemas";
+import { parseJson } from "@/src/main/files/parse-json";
 import { runTool } from "@/src/main/sources/run-tool";
 import type { McpServerSpec } from "./records";
 
@@ -46,7 +47,7 @@ const PAIRING_TIMEOUT_MS = 10_000;
 const pairingSchema = z.object({ credential: textSchema(1, 64) });
 
 /** A code that the app's consent page asks for. It lasts as long as a sign-in waits for the person. */
-export async function t3PairingCode(): Promise<string> {
+async function t3PairingCode(): Promise<string> {
   const answer = await runTool(
     join(homedir(), ".t3", "bin", "t3"),
     [
@@ -55,5 +56,5 @@ export async function t3PairingCode(): Promise<string> {
     ],
     PAIRING_TIMEOUT_MS,
   );
-  return pairingSchema.parse(JSON.parse(answer)).credential;
+  return pairingSchema.parse(parseJson(answer)).credential;
 }

@@ -1,7 +1,8 @@
 import { createHash, randomBytes } from "node:crypto";
 import * as z from "zod/mini";
+import { parseJson } from "@/src/main/files/parse-json";
 import type { McpToken } from "./records";
-import { discover, readJson, type SignInDescription, SignInUnsupported } from "./sign-in-discovery";
+import { discover, type SignInDescription, SignInUnsupported } from "./sign-in-discovery";
 import { listenOnce } from "./sign-in-listener";
 
 /** As long as the person has to answer. */
@@ -142,7 +143,7 @@ async function register(
     throw new SignInUnsupported("The server's sign-in does not register Vesk");
   }
   if (!response.ok) throw new Error(`Registration failed with ${response.status}`);
-  return registrationSchema.parse(await readJson(response));
+  return registrationSchema.parse(parseJson(await response.text()));
 }
 
 function post(
@@ -180,7 +181,7 @@ async function granted(
   now: () => number,
   { clientId, clientSecret, tokenEndpoint, refreshToken: former }: Grantee,
 ): Promise<McpToken> {
-  const answer = tokenSchema.parse(await readJson(response));
+  const answer = tokenSchema.parse(parseJson(await response.text()));
   if ((answer.token_type ?? "bearer").toLowerCase() !== "bearer") {
     throw new Error("The server granted a token Vesk cannot use");
   }

@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { parseJson } from "@/src/main/files/parse-json";
 
 /** A server's own description of how to sign in to it. Every address is on the server's origin. */
 export type SignInDescription = Readonly<{
@@ -88,18 +89,8 @@ const authorizationSchema = z.object({
 async function readDocument(url: URL, fetch: typeof globalThis.fetch, signal: AbortSignal) {
   const response = await fetch(url, { headers: { accept: "application/json" }, redirect: "error", signal });
   if (response.ok && response.headers.get("content-type")?.includes("application/json")) {
-    return { json: await readJson(response) };
+    return { json: parseJson(await response.text()) };
   }
   await response.body?.cancel();
   return undefined;
-}
-
-/** Nothing for a text that isn't JSON. The parser's own error would quote it, and it may hold a token. */
-export async function readJson(response: Response): Promise<unknown> {
-  const text = await response.text();
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }

@@ -11,6 +11,7 @@ import {
   walletAuthenticationResultSchema,
 } from "@/packages/desktop-contract/wallet";
 import { createLogger } from "@/packages/log/logger";
+import { parseJson } from "@/src/main/files/parse-json";
 
 /** Shows the system's sheets: the native module on a Mac, Windows Hello on Windows. */
 export type PasskeyProvider = Readonly<{
@@ -152,15 +153,7 @@ const failed = (reason: FailureReason): WalletAuthenticationResult => ({ kind: "
 
 /** What can't be read may hold a password or a proof, which the errors of a parser would quote. */
 function readResult(text: string): WalletAuthenticationResult {
-  const result = walletAuthenticationResultSchema.safeParse(parse(text));
+  const result = walletAuthenticationResultSchema.safeParse(parseJson(text));
   if (!result.success) throw new Error("The answer is unreadable");
   return result.data;
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }
