@@ -3,7 +3,7 @@ import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { invokeOp } from "./operation";
 import { recordSchema, type ValueOf, webUrlSchema } from "./value-schemas";
 
-/** A coding agent stores the address and signs in there, so it can be nothing but the service's own endpoint. */
+/** A coding agent stores the address and signs in there. The host also sees to it that it is on its own service. */
 function isToolEndpoint(address: string): boolean {
   if (!URL.canParse(address) || /[?#]/.test(address)) return false;
   const url = new URL(address);

@@ -395,7 +395,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   registerIntentOperations(access, { intents, requests });
   registerDesktopSourceOperations(access, capabilities);
-  registerMacOperations(access, { ...capabilities, mainWindow: mainWindow.window });
+  registerMacOperations(access, { ...capabilities, apiBaseUrl, mainWindow: mainWindow.window });
   if (mcp) handleMcp(mcp, createOperationRegistrar(access));
   registerCaptureOperations(access, {
     capture,

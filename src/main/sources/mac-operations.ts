@@ -7,14 +7,15 @@ import { convertHeif } from "./convert-heif";
 import type { DeviceSources } from "./device-sources";
 
 type Needs = Pick<DeviceSources, "photoLibrary" | "deviceLocation" | "textDetection"> &
-  Readonly<{ mainWindow(): BrowserWindow | undefined }>;
+  Readonly<{ apiBaseUrl: string; mainWindow(): BrowserWindow | undefined }>;
 
 /** What writing and reading messages can use of a Mac, and the coding agents on it. */
 export function registerMacOperations(
   access: PageAccess,
-  { photoLibrary, deviceLocation, textDetection, mainWindow }: Needs,
+  { photoLibrary, deviceLocation, textDetection, apiBaseUrl, mainWindow }: Needs,
 ): void {
   const handle = createOperationRegistrar(access);
+  const installAgent = createAgentInstaller();
 
   if (photoLibrary) {
     handle("getRecentPhotos", photoLibrary.recent);
@@ -28,7 +29,12 @@ export function registerMacOperations(
   }
   if (textDetection) handle("detectText", textDetection.detect);
   handle("convertHeif", (picture) => convertHeif(picture));
-  handle("installAgent", createAgentInstaller());
+  handle("installAgent", (request) => {
+    // The agent runs programs on this computer and follows what its tools say, so they come from nobody else.
+    const isOwn = new URL(request.url).origin === new URL(apiBaseUrl).origin;
+    if (!isOwn) throw new Error("Not a Vesk MCP endpoint.");
+    return installAgent(request);
+  });
   handle("share", (text) => {
     const window = mainWindow();
     if (window) new ShareMenu({ texts: [text] }).popup({ window });

@@ -4,6 +4,7 @@ import { desktopContract, type RequestName } from "@/packages/desktop-contract/c
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { Messages } from "@/src/main/messages/messages";
 import { createGuidedPanes } from "./guided-panes";
+import { registerMacOperations } from "./mac-operations";
 import { registerDesktopSourceOperations } from "./source-operations";
 
 const { handlers, opened, pointer } = vi.hoisted(() => ({
@@ -15,6 +16,9 @@ vi.mock("electron", () => ({
   ipcMain: { handle: handlers.set.bind(handlers) },
   screen: { getCursorScreenPoint: () => pointer },
   shell: { openExternal: async (url: string) => opened.push(url) },
+}));
+vi.mock("@/src/main/agent-install/agent-installer", () => ({
+  createAgentInstaller: () => async () => "installed",
 }));
 
 const access = { isAllowed: () => true, hasCapability: () => true, isAuthorized: vi.fn(() => true) };
@@ -31,6 +35,14 @@ test("an answer of Messages never reaches a page that took the asking one's plac
   expect(await ask("callMessages", request)).toEqual({ access: "allowed", chats: [] });
   access.isAuthorized.mockReturnValueOnce(false);
   await expect(ask("callMessages", request)).rejects.toThrow("Messages window is no longer authorized");
+});
+
+test("a coding agent gets the tools of the client's own service only", async () => {
+  const apiBaseUrl = "https://api.vesk.example";
+  registerMacOperations(access as unknown as PageAccess, { apiBaseUrl, mainWindow: () => undefined });
+  const install = (service: string) => ask("installAgent", { tool: "codex", url: `${service}/api/v1/mcp` });
+  expect(await install(apiBaseUrl)).toBe("installed");
+  await expect(install("https://api.other.example")).rejects.toThrow("Not a Vesk MCP endpoint.");
 });
 
 const window = {
