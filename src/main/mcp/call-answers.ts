@@ -17,7 +17,7 @@ const ERROR_LENGTH = 2000;
 /** A tool's result as it crosses the bridge: its texts and its structured part, cut to the service's limits. */
 export function answerOf({ content: blocks, structuredContent, isError }: McpToolResult): RanAnswer {
   const fits = jsonSize(structuredContent ?? null) <= STRUCTURED_LIMIT;
-  const structured = structuredContent && fits ? (wellFormed(structuredContent) as McpArguments) : null;
+  const structured = structuredContent && fits ? wellFormed(structuredContent) : null;
   const content: RanAnswer["content"][number][] = [];
   let truncated = !fits;
   let room = MCP_RESULT_LIMIT - ENVELOPE - jsonSize(structured);
@@ -82,9 +82,10 @@ function jsonSize(value: unknown): number {
 }
 
 /** The service refuses a text that holds half a character, wherever it stands. */
-function wellFormed(value: unknown): unknown {
+export function wellFormed<Value>(value: Value): Value;
+export function wellFormed(value: unknown): unknown {
   if (typeof value === "string") return value.toWellFormed();
-  if (Array.isArray(value)) return value.map(wellFormed);
+  if (Array.isArray(value)) return value.map((item) => wellFormed(item));
   if (!isRecord(value)) return value;
   return Object.fromEntries(
     Object.entries(value).map(([key, field]) => [key.toWellFormed(), wellFormed(field)]),

@@ -36,6 +36,15 @@ it("reports what the service takes of each tool, under a hash of exactly that", 
   expect(catalogOf(SERVER, [{ ...reordered, title: "Find" }]).hash).not.toBe(catalog.hash);
 });
 
+it("makes texts whole that a server cut inside an emoji, since the service refuses them", () => {
+  const half = "Smile \ud83d";
+  const inputSchema = { type: "object", properties: { [half]: { enum: [half] } } };
+  const catalog = catalogOf(SERVER, [{ name: "smile", title: half, description: half, inputSchema }]);
+  const text = JSON.stringify(catalog);
+  expect(text).toContain("Smile \ufffd");
+  expect(text).not.toContain("\\ud83d");
+});
+
 it("has a place for 300 tools, and a known hash for none", () => {
   const many = Array.from({ length: 301 }, (_, index) => ({ name: `tool_${index}`, inputSchema: SCHEMA }));
   expect(catalogOf(SERVER, many).tools).toHaveLength(300);

@@ -4,6 +4,7 @@ import {
   type McpTool,
   mcpToolNameSchema,
 } from "@/packages/desktop-contract/local-tool-servers";
+import { wellFormed } from "./call-answers";
 import { cutText } from "./cut-text";
 import type { McpCatalog, McpListedTool, McpServerSpec } from "./records";
 
@@ -26,13 +27,13 @@ export function catalogOf(
 function reportedTool({ name, title, description = "", inputSchema, annotations }: McpListedTool): McpTool {
   const shownTitle = title ?? annotations?.title;
   const hints = HINTS.filter((hint) => annotations?.[hint] !== undefined);
-  return {
+  return wellFormed({
     name,
     title: shownTitle === undefined ? null : cutText(shownTitle, TITLE_LIMIT),
     description: cutText(description, MCP_DESCRIPTION_LIMIT),
     inputSchema,
     annotations: Object.fromEntries(hints.map((hint) => [hint, annotations?.[hint]])),
-  };
+  });
 }
 
 /** The JSON of a value in one form, however its keys were ordered. */
