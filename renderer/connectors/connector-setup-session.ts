@@ -145,6 +145,8 @@ export function createConnectorSetupSession(
     const connected = status === "connected";
     change({
       connected,
+      // With the answer: what it brings up is ready for the person at once.
+      busy: false,
       failed: !isRunning && !connected,
       progress: isRunning ? progress : { state, status, acceptsCode: false },
     });
