@@ -32,9 +32,9 @@ export const textLength = (minimum: number, maximum: number) =>
 export const textSchema = (minimum: number, maximum: number) =>
   z.string().check(textLength(minimum, maximum));
 
-/** Longer text is shortened instead of refused. */
+/** Longer text is shortened instead of refused, also where that cuts an emoji in two. */
 export const cutTextSchema = (maximum: number) =>
-  z.string().check(z.overwrite((text: string) => text.slice(0, maximum)));
+  z.string().check(z.overwrite((text: string) => text.slice(0, maximum).toWellFormed()));
 
 /** Surrounding white space goes before the bounds apply. */
 export const trimmedTextSchema = (minimum: number, maximum: number) =>

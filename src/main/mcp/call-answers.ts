@@ -1,5 +1,6 @@
 import { MCP_RESULT_LIMIT, type McpCallResult } from "@/packages/desktop-contract/local-tool-servers";
 import { parseJson } from "@/src/main/files/parse-json";
+import { wellFormed } from "@/src/main/sources/well-formed";
 import { cutText } from "./cut-text";
 import type { McpArguments, McpOutcome, McpToolResult } from "./records";
 
@@ -79,15 +80,4 @@ function fitText(whole: string, room: number): string {
 /** In bytes, as JSON. */
 function jsonSize(value: unknown): number {
   return Buffer.byteLength(JSON.stringify(value));
-}
-
-/** The service refuses a text that holds half a character, wherever it stands. */
-export function wellFormed<Value>(value: Value): Value;
-export function wellFormed(value: unknown): unknown {
-  if (typeof value === "string") return value.toWellFormed();
-  if (Array.isArray(value)) return value.map((item) => wellFormed(item));
-  if (!isRecord(value)) return value;
-  return Object.fromEntries(
-    Object.entries(value).map(([key, field]) => [key.toWellFormed(), wellFormed(field)]),
-  );
 }

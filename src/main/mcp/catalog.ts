@@ -4,7 +4,7 @@ import {
   type McpTool,
   mcpToolNameSchema,
 } from "@/packages/desktop-contract/local-tool-servers";
-import { wellFormed } from "./call-answers";
+import { wellFormed } from "@/src/main/sources/well-formed";
 import { cutText } from "./cut-text";
 import type { McpCatalog, McpListedTool, McpServerSpec } from "./records";
 

@@ -21,6 +21,20 @@ test("Notes is asked only when the person is to be asked, and never runs what a 
   expect(await notes.access(false)).toBe("allowed");
 });
 
+test("a snippet that ends inside an emoji reaches the assistant", async () => {
+  const found = {
+    id: "x-coredata://1",
+    title: "Trip",
+    folder: "Notes",
+    modified: null,
+    snippet: "Sun \ud83c",
+  };
+  const notes = createNotes(async () => JSON.stringify({ access: "allowed", notes: [found] }));
+  expect(await notes.call({ op: "search", query: "trip", limit: 1 })).toMatchObject({
+    notes: [{ snippet: "Sun \ufffd" }],
+  });
+});
+
 test("requests wait for each other, also for one that fails", async () => {
   const answers: ((output: string) => void)[] = [];
   const run = vi.fn(() => new Promise<string>((resolve) => answers.push(resolve)));

@@ -4,6 +4,7 @@ import type { ConnectorAccess } from "@/packages/desktop-contract/shared-records
 import { parseAnswer } from "@/src/main/native/read-answer";
 import { NOTES_SCRIPT } from "./notes-script";
 import { type RunTool, runTool } from "./run-tool";
+import { wellFormed } from "./well-formed";
 
 export type Notes = Readonly<{
   /** Without asking, it tells what the last answer showed, and never starts Notes. */
@@ -40,7 +41,7 @@ export function createNotes(run: RunTool = runTool): Notes {
       if (mayAsk) await inTurn({ op: "probe" }, PROBE_TIMEOUT_MS);
       return knownAccess;
     },
-    call: async (request) => notesResultSchema.parse(await inTurn(request, REQUEST_TIMEOUT_MS)),
+    call: async (request) => notesResultSchema.parse(wellFormed(await inTurn(request, REQUEST_TIMEOUT_MS))),
   };
 }
 
