@@ -6,7 +6,7 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { MenuGroup, MenuItem, MenuSeparator, Submenu } from "@/renderer/design/composites/menus/menu-items";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { ConnectionsIcon, FilesIcon, PhotosIcon } from "@/renderer/design/foundation/icons/icons";
+import { FilesIcon, LinkIcon, PhotosIcon } from "@/renderer/design/foundation/icons/icons";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
@@ -75,7 +75,7 @@ export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyF
       {onOpenConnectors && !onlyFiles && (
         <>
           <MenuSeparator />
-          <MenuItem icon={<ConnectionsIcon />} onClick={track("connectors", onOpenConnectors)}>
+          <MenuItem icon={<LinkIcon />} onClick={track("connectors", onOpenConnectors)}>
             {rendererCopy["settings.accounts.connectors"]}
           </MenuItem>
         </>

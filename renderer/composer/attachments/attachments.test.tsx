@@ -1,7 +1,7 @@
 /// <reference types="@vitest/browser-playwright" />
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { StrictMode } from "react";
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { cdp, page, server, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
@@ -18,6 +18,7 @@ import { AttachmentDropHint } from "./attachment-drop-hint";
 import { PastedTextEditor } from "./pasted-text-editor";
 import { fileAt, testPictureUrl } from "./testing/sample-pictures";
 import { useAttachmentDrop } from "./use-attachment-drop";
+import type { ConnectedItemSource } from "./use-connected-sources";
 
 // Rows and dialogs load on first use, which takes its time on a busy machine.
 const LOADED = { timeout: 20_000 };
@@ -219,6 +220,33 @@ describe("the add menu", () => {
       "Make a video",
       "Attach files",
     ]);
+  });
+
+  test("what can be picked in outside accounts comes when it has loaded, and a failure says so", async () => {
+    const open = vi.fn(() => {
+      const opened = document.body.appendChild(document.createElement("input"));
+      onTestFinished(() => opened.remove());
+      setTimeout(() => opened.focus());
+    });
+    const loading = Promise.withResolvers<readonly ConnectedItemSource[]>();
+    const connectors = vi.fn(() => loading.promise);
+    const onOpenConnectors = vi.fn();
+    await setUp({ add: { connectors, onOpenConnectors } });
+    await openMenu();
+    await expect.element(row("Checking…")).toBeVisible();
+    loading.resolve([{ id: "drive", title: "Google Drive", brand: "drive", open }]);
+    await expect.element(row("Google Drive")).toBeVisible();
+    expect(rowsOf(0).slice(-3)).toEqual(["Attach files", "Google Drive", "Connectors"]);
+    await row("Google Drive").click();
+    await expect.element(page.getByRole("menu"), LOADED).not.toBeInTheDocument();
+    // The menu doesn't take the focus from what has opened.
+    expect(document.activeElement).toBe(document.body.lastElementChild);
+
+    connectors.mockRejectedValue(new Error("Offline"));
+    await openMenu();
+    await expect.element(row("Your connections couldn’t be loaded")).toBeVisible();
+    await row("Connectors").click();
+    expect(onOpenConnectors).toHaveBeenCalledOnce();
   });
 
   test("a recent photo is attached and taken out again, and without access the settings open", async () => {

@@ -3,14 +3,11 @@ import { useRef, useState } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { notionPageIdFromUrl } from "@/renderer/connectors/connected-resource";
 import { providerTitle } from "@/renderer/connectors/provider-title";
-import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
-import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { SearchField } from "@/renderer/design/composites/menus/search-field";
-import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -18,8 +15,8 @@ import { LoadFailure } from "@/renderer/pages/conversation/documents/load-failur
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { connectorQueryKeys } from "@/renderer/platform/query/query-keys";
 import { AccountRow } from "./account-row";
+import { ResourcePage } from "./resource-page";
 import { ResourcePanel } from "./resource-panel";
-import { ResourceTitle } from "./resource-title";
 import type { ThreadResources } from "./thread-resources";
 import { useConnectedAccounts } from "./use-connected-accounts";
 
@@ -47,53 +44,49 @@ export function NotionPages({ resources, onClose }: Props) {
     if (linkedPageId) setPageId(linkedPageId);
     else if (wanted) setQuery(wanted);
   });
-  const title = providerTitle("notion");
   return (
-    <NavPage
-      title={<ResourceTitle provider="notion">{title}</ResourceTitle>}
-      label={title}
-      onBack={onClose}
+    <ResourcePage
+      screen="NotionPages"
+      provider="notion"
+      title={providerTitle("notion")}
+      onClose={onClose}
       initialFocus={search}
     >
-      <AnalyticsScreen name="NotionPages">
-        <DialogBody>
-          {account && (
-            <FormStack
-              gap="sm"
-              onSubmit={(event) => {
-                event.preventDefault();
-                find();
+      {account && (
+        <FormStack
+          gap="sm"
+          onSubmit={(event) => {
+            event.preventDefault();
+            find();
+          }}
+        >
+          <OptionGroup>
+            <AccountRow
+              {...{ accounts, account }}
+              onChoose={(handle) => {
+                choose(handle);
+                setQuery(undefined);
               }}
-            >
-              <OptionGroup>
-                <AccountRow
-                  {...{ accounts, account }}
-                  onChoose={(handle) => {
-                    choose(handle);
-                    setQuery(undefined);
-                  }}
-                />
-              </OptionGroup>
-              <SearchField
-                label={rendererCopy["notion.pages.search"]}
-                value={text}
-                onValueChange={setText}
-                inputRef={search}
-              />
-              <Button type="submit" variant="secondary" disabled={!text.trim()}>
-                {rendererCopy["notion.pages.find"]}
-              </Button>
-            </FormStack>
-          )}
-          {isPending && <Spinner label={rendererCopy["common.status.checking"]} />}
-          {hasFailed && <LoadFailure message={rendererCopy["notion.pages.error"]} onRetry={retry} />}
-          {!account && !isPending && !hasFailed && <Text>{rendererCopy["notion.pages.connect_first"]}</Text>}
-          {account && query && (
-            <FoundPages {...{ resources, query }} account={account.handle} onOpen={setPageId} />
-          )}
-        </DialogBody>
-      </AnalyticsScreen>
-    </NavPage>
+            />
+          </OptionGroup>
+          <SearchField
+            label={rendererCopy["notion.pages.search"]}
+            value={text}
+            onValueChange={setText}
+            inputRef={search}
+          />
+          <Button type="submit" variant="secondary" disabled={!text.trim()}>
+            {rendererCopy["notion.pages.find"]}
+          </Button>
+        </FormStack>
+      )}
+      {isPending && <Spinner label={rendererCopy["common.status.checking"]} />}
+      {hasFailed && <LoadFailure message={rendererCopy["notion.pages.error"]} onRetry={retry} />}
+      {!account && !isPending && !hasFailed && <Text>{rendererCopy["notion.pages.connect_first"]}</Text>}
+      {account && query && (
+        <FoundPages {...{ resources, query }} account={account.handle} onOpen={setPageId} />
+      )}
+    </ResourcePage>
   );
 }
 

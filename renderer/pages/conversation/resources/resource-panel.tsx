@@ -1,9 +1,6 @@
 import type { RefObject } from "react";
 import { providerTitle } from "@/renderer/connectors/provider-title";
-import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
-import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
-import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ExternalLinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -12,8 +9,8 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { LoadFailure } from "@/renderer/pages/conversation/documents/load-failure";
 import { MarkdownDocument } from "@/renderer/pages/conversation/documents/markdown-document";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ResourcePage } from "./resource-page";
 import type { ResourceRequest } from "./resource-request";
-import { ResourceTitle } from "./resource-title";
 import type { ThreadResources } from "./thread-resources";
 import { useResource } from "./use-resource";
 
@@ -36,12 +33,11 @@ export function ResourcePanel({ resources, request, onClose, initialFocus }: Pro
   const open = track("resource_open_external", () => window.open(link, "_blank", "noopener,noreferrer"));
 
   return (
-    <NavPage
+    <ResourcePage
+      screen="ResourcePanel"
+      provider={kind}
       expandable
-      title={<ResourceTitle provider={kind}>{title}</ResourceTitle>}
-      label={title}
-      onBack={onClose}
-      initialFocus={initialFocus}
+      {...{ title, initialFocus, onClose }}
       actions={
         link && (
           <MenuItem icon={<ExternalLinkIcon />} onClick={open}>
@@ -50,24 +46,18 @@ export function ResourcePanel({ resources, request, onClose, initialFocus }: Pro
         )
       }
     >
-      <AnalyticsScreen name="ResourcePanel">
-        <DialogBody>
-          {state.kind === "loading" && <TextSkeleton label={rendererCopy["chat.document.loading"]} />}
-          {state.kind === "unconnected" && <Text>{rendererCopy["resources.viewer.connect_first"]}</Text>}
-          {state.kind === "failed" && (
-            <LoadFailure message={rendererCopy["resources.viewer.error"]} onRetry={state.retry} />
-          )}
-          {document?.partial && (
-            <ValidationMessage>{rendererCopy["resources.viewer.partial"]}</ValidationMessage>
-          )}
-          {document &&
-            (document.text.trim() ? (
-              <MarkdownDocument text={document.text} />
-            ) : (
-              <Text>{rendererCopy["resources.viewer.no_text"]}</Text>
-            ))}
-        </DialogBody>
-      </AnalyticsScreen>
-    </NavPage>
+      {state.kind === "loading" && <TextSkeleton label={rendererCopy["chat.document.loading"]} />}
+      {state.kind === "unconnected" && <Text>{rendererCopy["resources.viewer.connect_first"]}</Text>}
+      {state.kind === "failed" && (
+        <LoadFailure message={rendererCopy["resources.viewer.error"]} onRetry={state.retry} />
+      )}
+      {document?.partial && <ValidationMessage>{rendererCopy["resources.viewer.partial"]}</ValidationMessage>}
+      {document &&
+        (document.text.trim() ? (
+          <MarkdownDocument text={document.text} />
+        ) : (
+          <Text>{rendererCopy["resources.viewer.no_text"]}</Text>
+        ))}
+    </ResourcePage>
   );
 }
