@@ -21,6 +21,7 @@ const HEAVY = {
   "coding agents": /renderer\/pages\/agents\/(?!agent-consent-failures\.)/,
   notifications: /native-surfaces\/(?:show-session|send-native-request)\./,
   "device sources": /renderer\/device\//,
+  "Messages inbox": /renderer\/(?:messages-inbox\/(?!messages-chat\.)|pages\/messages\/(?!.+-route\.))/,
   "chat engine": /renderer\/chat\/chat-engine\./,
   "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
