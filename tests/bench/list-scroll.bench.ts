@@ -1,6 +1,8 @@
 import type { Page } from "playwright-core";
 import type { ServiceStandIn } from "@/stand-ins/service/service";
 import { chatRow } from "@/tests/harness/chat-list";
+import { listMessages } from "@/tests/harness/messages";
+import type { System } from "@/tests/harness/system";
 import { until } from "@/tests/harness/until";
 import { compareInTurns } from "./compare-in-turns";
 import type { Figure } from "./figure";
@@ -16,7 +18,13 @@ const STRIDE = 7_919;
 const FOLDERS = 10;
 const LEAST_ROW_PX = 60;
 
-type List = Readonly<{ page: Page; service: ServiceStandIn; ids: readonly string[]; writeNext(): void }>;
+type List = Readonly<{
+  page: Page;
+  system: System;
+  service: ServiceStandIn;
+  ids: readonly string[];
+  writeNext(): void;
+}>;
 
 const LAYOUTS: Readonly<Record<string, (list: List) => Promise<unknown>>> = {
   flat: ({ page }) => groupByType(page, false),
@@ -34,9 +42,14 @@ const LAYOUTS: Readonly<Record<string, (list: List) => Promise<unknown>>> = {
 /**
  * The longest frame of the whole client while ten messages a second lift chats of 5,000, beside the same with 250:
  * the median run's. `list-scroll` flings the list, `list-sweep` crosses all of it in two seconds as its scrollbar
- * would, and `list-rest` stays at its top, where rows glide.
+ * would, and `list-rest` stays at its top, where rows glide. `list-scroll-messages` is a fling with 500 chats of the
+ * computer's own Messages behind the inbox, beside one without.
  */
-export function measure(folder: string): Promise<Figure[]> {
+export async function measure(folder: string): Promise<Figure[]> {
+  return [...(await measureLayouts(folder)), ...(await measureMessages(folder))];
+}
+
+function measureLayouts(folder: string): Promise<Figure[]> {
   return withList(folder, 5_000, (large) =>
     withList(folder, 250, async (small) => {
       const figures: Figure[] = [];
@@ -57,15 +70,29 @@ export function measure(folder: string): Promise<Figure[]> {
   );
 }
 
+function measureMessages(folder: string): Promise<Figure[]> {
+  return withList(folder, 250, (large) =>
+    withList(folder, 250, async (small) => {
+      await large.system.addMessagesChats(500);
+      await listMessages(large.page, large.system);
+      await Promise.all([large, small].map(untilAllListed));
+      const run = async (list: List) => ({
+        "list-scroll-messages": await longestFrame(list, FLING_PX_A_FRAME),
+      });
+      return compareInTurns({ large, small, unit: "ms", warmUps: 1, runs: 7, run });
+    }),
+  );
+}
+
 function withList<Result>(folder: string, count: number, use: (list: List) => Promise<Result>) {
   const seed = ({ chat }: ServiceStandIn) => chat.seedThreads({ count });
-  return withSignedInClient(folder, seed, (page, service, ids) => {
+  return withSignedInClient(folder, seed, (page, service, ids, system) => {
     let written = 0;
     function writeNext() {
       const thread = ids[(++written * STRIDE) % count] ?? "";
       service.chat.write({ thread, text: `News ${written}` });
     }
-    return use({ page, service, ids, writeNext });
+    return use({ page, system, service, ids, writeNext });
   });
 }
 
