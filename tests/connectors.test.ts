@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { button, chooseInSettings, startSignedIn } from "./harness/signed-in";
+import { START_WAIT } from "./harness/until";
 
 test("a person connects accounts at their providers, connects one again, and takes a code to another's page", async () => {
   const { page, pages, answerProvider } = await startSignedIn();
@@ -14,7 +15,7 @@ test("a person connects accounts at their providers, connects one again, and tak
 
   await button(page, "Connect iCloud Mail").click();
   await answerProvider("Answer with another state");
-  await vi.waitUntil(() => !pages().some((each) => each.url().includes("/provider/")));
+  await vi.waitUntil(() => !pages().some((each) => each.url().includes("/provider/")), START_WAIT);
   await waiting.waitFor();
   await button(page, "Cancel").click();
 
@@ -37,7 +38,10 @@ test("a person connects accounts at their providers, connects one again, and tak
   const setup = page.getByRole("dialog", { name: "Larkspur Code" });
   const code = await setup.locator("output").innerText();
   await button(page, "Copy and continue").click();
-  const device = await vi.waitUntil(() => pages().find((each) => each.url().includes("/provider/device")));
+  const device = await vi.waitUntil(
+    () => pages().find((each) => each.url().includes("/provider/device")),
+    START_WAIT,
+  );
   await device.getByRole("textbox").fill(code);
   await device.getByRole("button", { name: "Continue" }).click();
   await button(page, "Done").click();

@@ -63,7 +63,7 @@ function Page({
   ) => setAccounts((all) => ({ ...all, [provider]: to(all[provider] ?? []) }));
   const serverApi = { start: startServer, status: async () => "pending" } as unknown as ServerConnectorsApi;
   return (
-    <div style={{ height: 480, background: COLORS.canvas }}>
+    <main style={{ height: 480, background: COLORS.canvas }}>
       <NavStack stack={useNavStackModel()} title="">
         <ConnectorsSection
           accounts={{
@@ -96,7 +96,7 @@ function Page({
           primaryEmail={primary && { state: primary, choose }}
         />
       </NavStack>
-    </div>
+    </main>
   );
 }
 
@@ -204,6 +204,7 @@ test("one connector of the service connects at a time, and a refused one says so
       { ...connector, id: "mine", kind: "mcp_server", title: "Greenhouse" },
     ],
   });
+  expect(await accessibilityFaults()).toEqual([]);
   await button("Connect Harbour").click();
   await expect.element(cell("Harbour")).toHaveTextContent("Connecting…");
   await button("Connect Greenhouse").click();
