@@ -117,3 +117,22 @@ test.each([
   await screen.rerender(form(false));
   await expect.element(movesOn ? help : field).toHaveFocus();
 });
+
+test("fields that were disabled give the focus back to the one that lost it, not to one from before", async () => {
+  const form = (disabled: boolean, hasCode: boolean) => (
+    <>
+      <TextField label="Email" disabled={disabled} />
+      {hasCode && <TextField autoFocus label="Code" disabled={disabled} />}
+    </>
+  );
+  const screen = await render(form(false, false));
+  await field.click();
+  await screen.rerender(form(true, false));
+  await screen.rerender(form(false, true));
+  const code = page.getByRole("textbox", { name: "Code" });
+  await expect.element(code).toHaveFocus();
+  await screen.rerender(form(true, true));
+  await expect.element(code).not.toHaveFocus();
+  await screen.rerender(form(false, true));
+  await expect.element(code).toHaveFocus();
+});

@@ -17,8 +17,11 @@ export function useRefocusWhenEnabled(container: RefObject<HTMLElement | null>):
       if (!lastFocused.current?.matches(":disabled")) lastFocused.current = undefined;
     };
     const enabling = new MutationObserver(() => {
+      const field = lastFocused.current;
+      if (!field || field.matches(":disabled")) return;
       // Lost focus falls to the body, or to the dialog around the field.
-      if (element.ownerDocument.activeElement?.contains(element)) lastFocused.current?.focus();
+      if (element.ownerDocument.activeElement?.contains(element)) field.focus();
+      else lastFocused.current = undefined;
     });
     remember();
     element.addEventListener("focusin", remember);
