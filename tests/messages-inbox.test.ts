@@ -1,13 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, messageRow } from "./harness/conversation";
-import {
-  addressOf,
-  type ClientOnService,
-  chooseInSettings,
-  signOut,
-  startSignedIn,
-} from "./harness/signed-in";
+import { listMessages, messagesRows } from "./harness/messages";
+import { addressOf, type ClientOnService, signOut, startSignedIn } from "./harness/signed-in";
 
 const BEN = "+15550100201";
 
@@ -88,20 +83,10 @@ test("a chat with a new number moves to its own address with the first message",
   await messageRow(page, "Who is this?").waitFor();
 });
 
-const messagesRow = (page: Page, name: string) =>
-  page.locator('nav [data-thread-id^="messages-"]').filter({ hasText: name }).first();
+const messagesRow = (page: Page, name: string) => messagesRows(page).filter({ hasText: name }).first();
 
-/** The person has connected Messages, and wants them among the chats. */
 async function startWithMessages(): Promise<ClientOnService> {
   const client = await startSignedIn();
-  const { page, system } = client;
-  await system.setAccess("allowed", "messages", "sending-messages");
-  await chooseInSettings(page, "Developer");
-  await page.getByRole("switch", { name: "Messages inbox" }).click();
-  const sections = page.getByRole("navigation", { name: "Settings sections" });
-  await sections.getByRole("button", { name: "Connectors" }).click();
-  await page.getByRole("button", { name: "Messages" }).first().click();
-  await sections.getByRole("button", { name: "Back to app" }).click();
-  await page.locator('nav [data-thread-id^="messages-"]').first().waitFor();
+  await listMessages(client.page, client.system);
   return client;
 }
