@@ -67,7 +67,7 @@ it("shows a chat as read until its next message", async () => {
 
 it("keeps its chats after a failed read, and throws away what comes after Messages went", async () => {
   const messages = createSampleMessages(many(2));
-  const { inbox, connect, end } = startInbox(messages);
+  const { inbox, setAccess, end } = startInbox(messages);
   await settle();
   messages.answer = () => Promise.reject(new Error("busy"));
   await inbox.refresh();
@@ -81,14 +81,16 @@ it("keeps its chats after a failed read, and throws away what comes after Messag
   const reading = inbox.read("1", undefined, NEVER_ABORTED);
   const refreshing = inbox.refresh();
   await settle();
-  connect(false);
+  setAccess("denied");
   answerLate({ access: "allowed", inbox: [], more: false });
   await expect(reading).rejects.toThrow("Messages was disconnected.");
   await refreshing;
   expect(inbox.getSnapshot()).toMatchObject({ status: "blocked", chats: [] });
 
   messages.answer = () => undefined;
-  connect(true);
+  setAccess(undefined);
+  expect(inbox.getSnapshot().status).toBe("loading");
+  setAccess("allowed");
   await settle();
   expect(inbox.getSnapshot().chats).toHaveLength(2);
   end();

@@ -189,7 +189,8 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
 
   function follow(): void {
     const isWanted = !signal.aborted && flag.getSnapshot();
-    const isAvailable = isWanted && sources.getSnapshot().messages?.on === true;
+    const messages = sources.getSnapshot().messages;
+    const isAvailable = isWanted && messages?.on === true;
     if (isAvailable && connection) return;
     if (isAvailable) {
       connection = new AbortController();
@@ -201,7 +202,10 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     connection = undefined;
     listed = undefined;
     reading = undefined;
-    change({ status: isWanted ? "blocked" : "off", ...NOTHING });
+    // At a start, the system hasn't said yet whether it allows Messages.
+    const isUnknown = messages?.connected && messages.access === undefined;
+    const missing = isUnknown ? "loading" : "blocked";
+    change({ status: isWanted ? missing : "off", ...NOTHING });
   }
 
   async function poll(connected: AbortSignal): Promise<void> {

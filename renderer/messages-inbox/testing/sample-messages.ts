@@ -141,16 +141,16 @@ export function startInbox(messages: ReturnType<typeof createSampleMessages>, di
   const page = new AbortController();
   const flag = messagesInboxSetting(account);
   flag.publish(true);
-  const state = (on: boolean): DeviceSourceState => ({
+  const state = (access: DeviceSourceState["access"]): DeviceSourceState => ({
     connected: true,
-    access: on ? "allowed" : "denied",
-    on,
-    blocked: !on,
+    access,
+    on: access === "allowed",
+    blocked: access === "denied",
     connecting: false,
     answered: new Set(),
     codeReview: null,
   });
-  const sources = createObservableValue({ messages: state(true) });
+  const sources = createObservableValue({ messages: state("allowed") });
   const inbox = createMessagesInbox({
     source: messages,
     flag,
@@ -165,6 +165,6 @@ export function startInbox(messages: ReturnType<typeof createSampleMessages>, di
     inbox,
     disk,
     end: () => page.abort(),
-    connect: (on: boolean) => sources.set({ messages: state(on) }),
+    setAccess: (access: DeviceSourceState["access"]) => sources.set({ messages: state(access) }),
   };
 }

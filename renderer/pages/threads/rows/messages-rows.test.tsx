@@ -54,12 +54,12 @@ function Sidebar({ inbox, onArchived }: SidebarProps) {
 async function showList(count: number) {
   const chats = Array.from({ length: count }, (_, index) => sampleChat(count - index));
   const messages = createSampleMessages(chats);
-  const { inbox, end, connect } = startInbox(messages);
+  const { inbox, end, setAccess } = startInbox(messages);
   onTestFinished(end);
   await vi.waitFor(() => expect(inbox.getSnapshot().status).toBe("ready"));
   const onArchived = vi.fn();
   await renderScreen(<Sidebar {...{ inbox, onArchived }} />);
-  return { inbox, messages, connect, onArchived };
+  return { inbox, messages, setAccess, onArchived };
 }
 
 async function choose(name: string, item: string) {
@@ -80,12 +80,12 @@ test("a pinned Messages chat is archived, and comes back pinned", async () => {
 });
 
 test("more chats show on request, and what keeps Messages away is said", async () => {
-  const { messages, connect } = await showList(12);
+  const { messages, setAccess } = await showList(12);
   await expect.element(row("Person 3")).toBeInTheDocument();
   await page.getByRole("button", { name: "More from Messages" }).click();
   await vi.waitFor(() => expect(messages.asked("inbox")).toHaveLength(2));
   await expect.element(page.getByRole("button", { name: "More from Messages" })).not.toBeInTheDocument();
-  connect(false);
+  setAccess("denied");
   await expect.element(page.getByText("Connect Messages in the settings")).toBeVisible();
   await expect.element(row("Person 12")).not.toBeInTheDocument();
 });
