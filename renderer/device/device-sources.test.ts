@@ -66,6 +66,31 @@ it("tells what the system refuses, and asks it about a source only when the pers
   expect(device.getSnapshot().notes).toMatchObject({ on: false, blocked: true });
 });
 
+it("notices that the person has allowed Notes in the settings to which they were sent", async () => {
+  let system: ConnectorAccess = "denied";
+  let known: ConnectorAccess = "undetermined";
+  const mac = createSampleMac({
+    async getNotesAccess(asks) {
+      if (asks) known = system;
+      return known;
+    },
+  });
+  const { device } = mac.openPage();
+  await device.connect("notes");
+  await device.refresh();
+  const probes = () =>
+    mac.hostRequests.filter(([name, asks]) => name === "getNotesAccess" && asks === true).length;
+  expect(probes()).toBe(1);
+  await device.openSettings("notes");
+  expect(device.getSnapshot().notes).toMatchObject({ blocked: true });
+  system = "allowed";
+  await device.refresh();
+  expect(device.getSnapshot().notes).toMatchObject({ on: true, blocked: false });
+  const before = probes();
+  await device.refresh();
+  expect(probes()).toBe(before);
+});
+
 it("connects one source at a time, and ends as the person last said", async () => {
   const { promise, give } = pendingAnswer<"allowed">();
   const mac = createSampleMac({ requestScreenAccess: () => promise });

@@ -104,6 +104,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
 
   const access: Partial<Record<SourceName, ConnectorAccess>> = {};
   let connecting: SourceName | undefined;
+  let wasSentToNotesSettings = false;
   let answered: ReadonlySet<string> = new Set();
 
   const calls = createDeviceCalls({
@@ -212,6 +213,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
     },
 
     async openSettings(source) {
+      if (source === "notes") wasSentToNotesSettings = true;
       await openSettings(source);
       await refresh();
     },
@@ -266,11 +268,23 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
       // Looking into the folders makes the system ask the person.
       switches.isOn("files") ? files?.access() : undefined,
       reminders?.access(false),
-      notes?.access(false),
+      readNotesAccess(),
       messages?.access(false),
       contacts?.access(false),
     ]);
     for (const [index, source] of SOURCES.entries()) access[source] = read[index];
+  }
+
+  async function readNotesAccess(): Promise<ConnectorAccess | undefined> {
+    // The host only knows what Notes last answered, and nothing asks Notes any more while it counts as refused.
+    if (wasSentToNotesSettings && switches.isOn("notes") && access.notes === "denied") {
+      try {
+        return await notes?.access(true);
+      } catch (error) {
+        if (!signal.aborted) log.error("Could not ask Notes again", { error });
+      }
+    }
+    return notes?.access(false);
   }
 
   async function askSystem(source: SourceName): Promise<void> {
