@@ -21,11 +21,11 @@ async function enlarge(client: ClientOnService): Promise<ClientOnService> {
 
 test("the list follows the service, and the keys go through it as it is shown", async () => {
   const { page, service, system } = await enlarge(await startSignedIn());
-  const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes } = service.chat.world.threads;
+  const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, links } = service.chat.world.threads;
   const expectOpen = (threadId: string) => expect.poll(() => addressOf(page)).toBe(`/threads/${threadId}`);
   await expect
     .poll(() => listedChats(page))
-    .toEqual([main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes]);
+    .toEqual([main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, links]);
   await page.getByRole("region", { name: "Pending" }).getByText("Tuesday climbing").waitFor();
   await expectOpen(main);
 
@@ -33,7 +33,7 @@ test("the list follows the service, and the keys go through it as it is shown", 
     service.chat.write({ thread: "lunch", by: "jonas", text });
   await expect
     .poll(() => listedChats(page))
-    .toEqual([main, lisbon, maya, lunch, theo, sourdough, bookClub, taxes]);
+    .toEqual([main, lisbon, maya, lunch, theo, sourdough, bookClub, taxes, links]);
   await expect.poll(() => chatRow(page, lunch).textContent()).toMatch(/Anybody\?.*3 unread/);
 
   for (const [keys, threadId] of [
@@ -78,7 +78,8 @@ test("the list follows the service, and the keys go through it as it is shown", 
 test("what is done to a chat by mouse, keyboard or menu bar is still so after a restart", async () => {
   const client = await enlarge(await startSignedIn());
   const { page, service, system } = client;
-  const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, move } = service.chat.world.threads;
+  const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, links, move } =
+    service.chat.world.threads;
   const stored = (thread: string) => expect.poll(() => service.chat.thread({ thread }));
 
   await chooseInRowMenu(page, maya, "Archive");
@@ -127,7 +128,9 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   await expectAsLeft();
 
   async function expectAsLeft() {
-    await expect.poll(() => listedChats(again)).toEqual([main, second, first, lunch, theo, bookClub, taxes]);
+    await expect
+      .poll(() => listedChats(again))
+      .toEqual([main, second, first, lunch, theo, bookClub, taxes, links]);
     await button(again, "Work").waitFor();
     await expect.poll(() => chatRow(again, theo).textContent()).toContain("Muted");
     await expect.poll(() => chatRow(again, taxes).textContent()).toContain("Unread");

@@ -255,15 +255,17 @@ test("a group’s link lets anybody in for as long as the group exists", async (
 
 test("members come, set a status, are removed and leave", async () => {
   const { service, robin, people } = startChatService();
+  const workspace_id = service.chat.world.workspaces.press;
+  service.chat.letIntoWorkspace({ person: "maya" });
   const id = service.chat.createThread({
     kind: "group",
     people: ["theo"],
-    workspace_id: "w",
+    workspace_id,
     is_workspace_visible: true,
   });
   const maya = clientsOf(service, people.maya);
 
-  await maya.creation.joinWorkspaceChat("w", id);
+  await maya.creation.joinWorkspaceChat(workspace_id, id);
   expect((await maya.threads.setMemberStatus(id, { emoji: "🌴", expiresAt: new Date(0) })).status).toEqual({
     emoji: "🌴",
     label: "🌴",

@@ -64,7 +64,7 @@ export async function signOut(page: Page): Promise<void> {
 
 export const signInPage = (page: Page) => page.getByRole("heading", { name: "Welcome to Vesk" });
 /** The account menu's button, which the window has also when it has no chats. */
-export const signedInWindow = (page: Page) => button(page, "Settings");
+export const signedInWindow = (page: Page) => page.getByRole("button", { name: /^(Settings$|Workspaces: )/ });
 
 /** The page's address within the client. */
 export function addressOf(page: Page): string {

@@ -6,6 +6,7 @@ import { createApiClient } from "@/renderer/platform/api/api-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createPeopleApi, emailViewsQuery } from "@/renderer/platform/people/people-api";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { updateCachedWorkspace } from "@/renderer/platform/workspaces/workspace-page-queries";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { clientsOf, startChatService } from "@/tests/chat/api-clients";
@@ -93,6 +94,39 @@ test("a public chat keeps neither a colour that isn't one nor an unknown cover s
   ]);
 });
 
+test("a picture is sent under a name of its type, and a service without colours changes nothing", async () => {
+  const names: unknown[] = [];
+  const api = createApiClient({
+    baseUrl: "https://api.example/",
+    async fetch(_, init) {
+      if (init?.body instanceof FormData) names.push((init.body.get("file") as File).name);
+      return new Response(null, { status: 404 });
+    },
+  });
+  const { uploadImage, setChatHue } = createWorkspacesApi(api);
+  for (const type of ["image/jpeg", ""])
+    await uploadImage("w", new Blob(["x"], { type }), NEVER_ABORTED).catch(() => {});
+  expect(names).toEqual(["workspace.jpeg", "workspace.png"]);
+  expect(await setChatHue("w", "teal", NEVER_ABORTED)).toBeUndefined();
+});
+
+test("what a change answered shows at once, whatever an older read brings", async () => {
+  const { service, robin } = startChatService();
+  const workspaces = createWorkspacesApi(robin.api);
+  const client = createQueryClient();
+  const list = new QueryObserver(client, workspacesQuery(workspaces));
+  onTestFinished(list.subscribe(() => {}));
+  const fern = await workspaces.create("Fern", NEVER_ABORTED);
+  await client.refetchQueries();
+  service.faults.next(LIST, { answerDelayMs: 50 });
+  const older = client.refetchQueries();
+  const renamed = await workspaces.rename(fern.id, "Moss", NEVER_ABORTED);
+  const updated = updateCachedWorkspace(client, renamed);
+  expect(list.getCurrentResult().data).toMatchObject([{ name: "Moss" }]);
+  await Promise.all([older, updated]);
+  expect(list.getCurrentResult().data).toMatchObject([{ name: "Moss" }]);
+});
+
 test("a service that knows no workspaces has scoping off, but any other refusal is a failure", async () => {
   const { service, robin } = startChatService();
   const read = () =>
@@ -134,7 +168,7 @@ test.each(["heard", "missed"])(
     ])
       onTestFinished(stop);
     await pass();
-    expect(views.getCurrentResult().data?.enabled).toBe(false);
+    expect(list.getCurrentResult().data).toEqual([]);
 
     const listReads = requestsTo(ROUTES.list).length;
     if (event === "missed") service.events.cut();

@@ -13,7 +13,7 @@ const ACCOUNT_SOURCES = ["gmail", "calendar", "drive", "slack", "notion"];
 const flag = z.nullish(z.boolean());
 const texts = z.nullish(z.array(z.string()));
 /** The permissions that the service knows must be what they should be. Others are a newer client's business. */
-const permissionsField = z.looseObject({
+export const permissionsField = z.looseObject({
   memory: flag,
   persona: flag,
   memory_mode: z.nullish(z.string()),

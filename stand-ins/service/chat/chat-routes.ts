@@ -41,8 +41,8 @@ export function createChatRoutes(routes: Routes, state: ChatState): ChatRoutes {
       ofThread(route, (request) => {
         const { account, parameters } = request;
         const thread = state.threads.get(parameters.thread ?? "") ?? refuse(404, "thread_not_found");
-        const isVisitor =
-          !thread.members.has(account.id) && (thread.is_workspace_visible || isInvited(thread, account));
+        const isPublic = thread.is_workspace_visible && state.workspaceOf(account, thread.workspace_id);
+        const isVisitor = !thread.members.has(account.id) && (isPublic || isInvited(thread, account));
         return handler({
           ...request,
           thread,

@@ -1,6 +1,8 @@
 import { addConnectors } from "@/stand-ins/service/connectors/connectors";
 import type { Devices } from "@/stand-ins/service/device/devices";
 import type { Routes } from "@/stand-ins/service/routes";
+import { createWorkspaceCommands } from "@/stand-ins/service/workspaces/workspace-commands";
+import { addWorkspaces } from "@/stand-ins/service/workspaces/workspaces";
 import { addAccessRoutes } from "./access-routes";
 import { createAssistant } from "./assistant";
 import { addBugReports } from "./bug-reports";
@@ -22,7 +24,6 @@ import { addThread, leave } from "./thread-actions";
 import { addThreadRoutes } from "./thread-routes";
 import { addUseCases } from "./use-cases";
 import { personView } from "./views";
-import { addWorkspaces } from "./workspaces";
 import { addWorld } from "./world";
 
 /** Everything of the service that is about chats. */
@@ -49,13 +50,15 @@ export function addChatSide({
   addCardRoutes(chatRoutes, state);
   addBugReports(chatRoutes, state, media);
   addIdeaRoutes(routes, chatRoutes, state);
-  addConnectors(routes, chatRoutes, state);
+  const connections = addConnectors(routes, chatRoutes, state);
+  const slackCommands = addWorkspaces({ chatRoutes, state, media, connections });
   followAccounts(state, people);
 
   const world = state.quietly(() => addWorld({ state, media, documents, polls, people }));
   const commands = {
     ...createChatCommands({ state, media, documents, assistant, useCases, world }),
-    ...addWorkspaces(chatRoutes, state, world),
+    ...createWorkspaceCommands(state, world),
+    ...slackCommands,
   };
   routes.on("GET stand-in/chat", () => ({ ...world, commands: Object.keys(commands) }));
   for (const [name, command] of Object.entries(commands)) {

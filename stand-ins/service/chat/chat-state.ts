@@ -2,7 +2,8 @@ import type { Account, Accounts } from "@/stand-ins/service/accounts";
 import type { Clock } from "@/stand-ins/service/clock";
 import type { EventStream, PushEvent } from "@/stand-ins/service/event-stream";
 import { refuse } from "@/stand-ins/service/routes";
-import type { InvitationRecord, Membership, ThreadRecord, WorkspaceRecord } from "./records";
+import type { WorkspaceRecord } from "@/stand-ins/service/workspaces/workspace-records";
+import type { InvitationRecord, Membership, ThreadRecord } from "./records";
 import { personView, readPositionsView, readStateView, threadView } from "./views";
 
 export type ChatState = ReturnType<typeof createChatState>;
@@ -73,6 +74,12 @@ export function createChatState({ accounts, clock, tell: send }: ChatNeeds) {
       memberOf(thread, account);
       return thread;
     },
+
+    /** Only for its active members; to others its chats don't exist either. */
+    workspaceOf: (account: Account, workspaceId: string | undefined) =>
+      workspaces.find(
+        ({ id, members }) => id === workspaceId && members.get(account.id)?.status === "active",
+      ),
 
     threadsOf: (account: Account) => [...threads.values()].filter(({ members }) => members.has(account.id)),
 

@@ -1,5 +1,7 @@
 import type { Account } from "@/stand-ins/service/accounts";
 import { refuse } from "@/stand-ins/service/routes";
+import type { SlackCommands } from "@/stand-ins/service/workspaces/slack-routes";
+import type { WorkspaceCommands } from "@/stand-ins/service/workspaces/workspace-commands";
 import { saveAccess } from "./access-routes";
 import type { Assistant, AssistantManner } from "./assistant";
 import { answerOfDeltas, type ReplyPart, replyFor } from "./assistant-replies";
@@ -22,6 +24,7 @@ import {
   writeMessage,
 } from "./message-actions";
 import { setBlocked } from "./moderation";
+import { namedPerson } from "./named-person";
 import { landscape } from "./pictures";
 import {
   type AccessRecord,
@@ -46,7 +49,6 @@ import {
   setTyping,
 } from "./thread-actions";
 import type { UseCases } from "./use-cases";
-import type { WorkspaceCommands } from "./workspaces";
 import type { World } from "./world";
 
 /**
@@ -55,6 +57,7 @@ import type { World } from "./world";
  */
 export type ChatCommands = ReturnType<typeof createChatCommands> &
   WorkspaceCommands &
+  SlackCommands &
   Readonly<{ world: World }>;
 
 /** Who acts, by id or username. Without it the ready account does, as from another of its devices. */
@@ -247,12 +250,6 @@ export function createChatCommands({ state, media, documents, assistant, useCase
   }
 
   function personOf(name: string | undefined): Account {
-    const { accounts } = state;
-    if (name === undefined) return accounts.ready;
-    return (
-      accounts.byId(name) ??
-      accounts.all().find(({ username }) => username === name) ??
-      refuse(404, "user_not_found")
-    );
+    return namedPerson(state.accounts, name);
   }
 }

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import type { Account } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
 import { refuse } from "@/stand-ins/service/routes";
+import { workspaceOf } from "@/stand-ins/service/workspaces/workspace-actions";
 import type { Assistant } from "./assistant";
 import type { ChatRoutes, SignedInRequest } from "./chat-routes";
 import type { ChatState } from "./chat-state";
@@ -56,9 +57,9 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, { state, assistant, 
   });
 
   signedIn("POST api/v1/workspaces/:workspace/chats/:thread/join", ({ account, parameters }) => {
+    const { id } = workspaceOf(state, account, parameters.workspace);
     const thread = state.threads.get(parameters.thread ?? "");
-    if (!thread?.is_workspace_visible || thread.workspace_id !== parameters.workspace)
-      refuse(404, "thread_not_found");
+    if (!thread?.is_workspace_visible || thread.workspace_id !== id) refuse(404, "thread_not_found");
     join(state, thread, account);
     return state.view(thread, account);
   });
@@ -80,7 +81,7 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, { state, assistant, 
       workspace_id: optionalText,
     });
     const peer = state.accounts.byId(peer_id) ?? refuse(404, "user_not_found");
-    const scope = scopeWith([peer], workspace_id);
+    const scope = scopeWith([request.account, peer], workspace_id);
     return { thread: openDirectThread(state, request.account, peer, scope), sms_invitation: null };
   }
 
@@ -104,7 +105,7 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, { state, assistant, 
     return state.once(account, request_id, () => {
       if (thread_id && state.threads.has(thread_id)) refuse(409, "thread_id_taken");
       const recipients = findRecipients(state, account, invitees);
-      const scope = scopeWith(recipients, workspace_id);
+      const scope = scopeWith([account, ...recipients], workspace_id);
       const thread = addThread(state, [account], {
         id: thread_id,
         kind,
@@ -118,13 +119,14 @@ export function addCreationRoutes({ signedIn }: ChatRoutes, { state, assistant, 
 
   /** With anybody from outside the workspace, the thread is a personal one. */
   function scopeWith(people: readonly Recipient[], workspace_id?: string): string | undefined {
-    const workspace = state.workspaces.find(({ id }) => id === workspace_id);
-    const isInside = (person: Recipient) => typeof person !== "string" && workspace?.roles.has(person.id);
+    const isInside = (person: Recipient) =>
+      typeof person !== "string" && state.workspaceOf(person, workspace_id) !== undefined;
     return people.every(isInside) ? workspace_id : undefined;
   }
 
   function startTopic(account: Account, { title, blocks }: Opening, workspace_id?: string) {
-    const thread = addThread(state, [account], { kind: "private", title, workspace_id });
+    const scope = scopeWith([account], workspace_id);
+    const thread = addThread(state, [account], { kind: "private", title, workspace_id: scope });
     state.announce(thread);
     assistant.hear(thread, writeMessage(state, thread, account, { blocks }));
     return { thread_id: thread.id };

@@ -92,6 +92,12 @@ export function isOpen({ clock }: ChatState, { status, created_at }: InvitationR
   return status === "pending" && created_at + INVITATION_MS > clock.now();
 }
 
+/** By which anybody can join the group. */
+export function groupLink(state: ChatState, thread: ThreadRecord): string {
+  thread.link_token ??= newLinkToken(state);
+  return `${LINK_SITE}/group/join/${thread.link_token}`;
+}
+
 export function newLinkToken(state: ChatState): string {
   return state.newId().padStart(43, "T");
 }

@@ -5,11 +5,10 @@ import type { ChatRoutes, SignedInRequest } from "./chat-routes";
 import type { ChatState } from "./chat-state";
 import {
   findRecipients,
+  groupLink,
   INVITATION_MS,
   invite,
   isOpen,
-  LINK_SITE,
-  newLinkToken,
   setInvitationStatus,
 } from "./invitation-actions";
 import { type InvitationRecord, iso, type ThreadRecord } from "./records";
@@ -21,7 +20,6 @@ export const inviteesField = z.array(
 
 /** Invitations to a thread, and the links by which anybody can join a group. */
 export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: ChatState): void {
-  const linkTokens = new Map<ThreadRecord, string>();
   const peopleIn = (thread: ThreadRecord) => [...thread.members.keys()].map(state.person);
 
   inThread("POST /invitations", (request) => {
@@ -88,9 +86,7 @@ export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: C
     const { thread } = request;
     const { call } = readFields(request, { call: z.optional(z.boolean()) });
     if (thread.kind !== "group") refuse(422, "invalid_request");
-    const token = linkTokens.get(thread) ?? newLinkToken(state);
-    linkTokens.set(thread, token);
-    const url = `${LINK_SITE}/group/join/${token}${call ? "?call=1" : ""}`;
+    const url = `${groupLink(state, thread)}${call ? "?call=1" : ""}`;
     return { url, share_text: `Join ${thread.title || "us"} on Vesk: ${url}` };
   });
   signedIn("POST api/v1/group-links/resolve", (request) => {
@@ -117,8 +113,8 @@ export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: C
 
   function linkedThread(request: SignedInRequest): ThreadRecord {
     const { token } = readFields(request, { token: z.string() });
-    const [thread] = [...linkTokens].find(([, each]) => each === token) ?? [];
-    return thread && state.threads.has(thread.id) ? thread : refuse(404, "group_link_not_found");
+    const thread = [...state.threads.values()].find(({ link_token }) => link_token === token);
+    return thread ?? refuse(404, "group_link_not_found");
   }
 }
 

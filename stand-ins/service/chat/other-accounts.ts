@@ -3,11 +3,11 @@ import { ADMINISTRATOR_PHONE_NUMBER, PROTECTED_PHONE_NUMBER } from "@/stand-ins/
 import type { ChatState } from "./chat-state";
 import { DAY, HOUR, openScene } from "./scene";
 
-/** Whom a person can sign in as beside the ready account. */
+/** Whom a person can sign in as beside the ready account. Returns the administrator. */
 export function addOtherAccounts(
   state: ChatState,
   { priya, jonas }: Readonly<{ priya: Account; jonas: Account }>,
-) {
+): Account {
   state.accounts.add({
     id: "64a000000000000000000099",
     username: "morgan",
@@ -31,4 +31,5 @@ export function addOtherAccounts(
   release.read(dana);
   const withPriya = openScene(state, [priya, dana], { kind: "direct" }, 3 * HOUR);
   withPriya.say(priya, "Can you look at the log that I sent you?");
+  return dana;
 }

@@ -109,6 +109,8 @@ export type ThreadRecord = {
   owner_id: string | null;
   workspace_id?: string;
   is_workspace_visible?: boolean;
+  /** Of the link by which anybody can join the group. */
+  link_token?: string;
   main_color?: string;
   cover_image_url?: string;
   external_channel?: "imessage";
@@ -177,13 +179,6 @@ export type InvitationRecord = {
   status: "pending" | "accepted" | "declined" | "revoked";
   readonly created_at: number;
 };
-
-export type WorkspaceRecord = Readonly<{
-  id: string;
-  name: string;
-  /** By account id. */
-  roles: ReadonlyMap<string, "owner" | "member">;
-}>;
 
 export function iso(time: number): string {
   return new Date(time).toISOString();

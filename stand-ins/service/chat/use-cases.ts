@@ -1,4 +1,5 @@
 import { refuse } from "@/stand-ins/service/routes";
+import { workspaceOf } from "@/stand-ins/service/workspaces/workspace-actions";
 import type { ChatRoutes, SignedInRequest } from "./chat-routes";
 import type { ChatState } from "./chat-state";
 import { pastedText, textBlocks } from "./message-actions";
@@ -10,7 +11,6 @@ import {
   USE_CASES,
   type UseCaseRecord,
 } from "./use-case-library";
-import { workspaceOf } from "./workspaces";
 
 /** A recommendation as a client sends it back. */
 type Topic = Readonly<{ title: string; summary: string }>;

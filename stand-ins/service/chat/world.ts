@@ -1,4 +1,5 @@
 import { gifBlock } from "@/stand-ins/service/gifs/gif-service";
+import { addLinksToTry } from "@/stand-ins/service/workspaces/links-to-try";
 import { saveAccess } from "./access-routes";
 import { LONG_ANSWER } from "./assistant-replies";
 import { addBookClubPast } from "./book-club-past";
@@ -237,7 +238,8 @@ export function addWorld({ state, media, documents, polls, people }: Needs) {
   // From before there were modes of memory.
   access(lunch.thread).permissions = { memory: true, persona: true, location: false };
 
-  addOtherAccounts(state, { priya, jonas });
+  const dana = addOtherAccounts(state, { priya, jonas });
+  const links = addLinksToTry(state, { dana, ...everybody });
 
   return {
     people: mapIds({ robin, ...everybody }),
@@ -253,7 +255,9 @@ export function addWorld({ state, media, documents, polls, people }: Needs) {
       move,
       samir: withSamir,
       climbing,
+      links: links.thread,
     }),
+    workspaces: mapIds(links.workspaces),
   };
 }
 

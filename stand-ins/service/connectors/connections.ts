@@ -56,6 +56,12 @@ export function createConnections(state: ChatState) {
       return account;
     },
 
+    /** As when a provider wants to see everybody again. */
+    expire(connector: string): void {
+      for (const each of connections)
+        if (each.connector === connector) each.account.status = "reconnect_required";
+    },
+
     remove(owner: Account, connector: string, handle: string): void {
       const left = connections.filter(
         (each) =>

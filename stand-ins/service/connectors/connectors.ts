@@ -1,14 +1,14 @@
 import type { ChatRoutes } from "@/stand-ins/service/chat/chat-routes";
 import type { ChatState } from "@/stand-ins/service/chat/chat-state";
 import type { Routes } from "@/stand-ins/service/routes";
-import { createConnections, namedScope } from "./connections";
+import { type Connections, createConnections, namedScope } from "./connections";
 import { addConnectorSetups } from "./connector-setups";
 import { addOutsideDocuments } from "./outside-documents";
 import { addProviderAccounts, googleAccount } from "./provider-accounts";
 import { addServerConnectors } from "./server-connectors";
 
 /** People's outside accounts, and everything else that the assistant reaches for them online. */
-export function addConnectors(routes: Routes, chatRoutes: ChatRoutes, state: ChatState): void {
+export function addConnectors(routes: Routes, chatRoutes: ChatRoutes, state: ChatState): Connections {
   const { signedIn } = chatRoutes;
   const { accounts, clock } = state;
   const connections = createConnections(state);
@@ -37,4 +37,5 @@ export function addConnectors(routes: Routes, chatRoutes: ChatRoutes, state: Cha
   const byName = { email: "", permissions: ["read"], status: "connected" } as const;
   connections.add(own, "slack", { ...byName, handle: "fern-studio", label: "Fern Studio" });
   connections.add(own, "notion", { ...byName, handle: "notion-robin", label: "Robin Ellery" });
+  return connections;
 }
