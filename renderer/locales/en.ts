@@ -39,6 +39,7 @@ import { sources } from "./en/sources";
 import { threads } from "./en/threads";
 import { toolServers } from "./en/tool-servers";
 import { transcript } from "./en/transcript";
+import { workspaces } from "./en/workspaces";
 
 /** Every text of the pages. */
 export const en = {
@@ -82,6 +83,7 @@ export const en = {
   ...threads,
   ...toolServers,
   ...transcript,
+  ...workspaces,
 } as const;
 
 /** What the module of another language exports as its default. */

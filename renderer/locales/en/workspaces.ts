@@ -1,0 +1,52 @@
+import type { Catalogue } from "@/renderer/locales/catalogue";
+
+/** Workspaces as their members set them up and look after them. */
+export const workspaces = {
+  "workspace.setup.abilities.decisions": "Keep decisions",
+  "workspace.setup.abilities.decisions_detail": "Remember what you decide, and why",
+  "workspace.setup.abilities.documents": "Answer from your documents",
+  "workspace.setup.abilities.documents_detail": "Answer questions from the shared files you choose",
+  "workspace.setup.abilities.follow_up": "Follow up after meetings",
+  "workspace.setup.abilities.follow_up_detail": "Keep track of the tasks you agree on in each meeting",
+  "workspace.setup.abilities.notion_save": "Save to Notion",
+  "workspace.setup.abilities.notion_save_detail": "Write what the team knows back to the pages you choose",
+  "workspace.setup.abilities.prs": "Open pull requests",
+  "workspace.setup.abilities.reviews": "Review code",
+  "workspace.setup.abilities.reviews_detail":
+    "Read the repositories you choose, and review their pull requests",
+  "workspace.setup.abilities.spend": "Understand spending",
+  "workspace.setup.abilities.spend_detail":
+    "Read expenses and transactions, without paying or approving anything",
+  "workspace.setup.abilities.tasks": "Look after issues",
+  "workspace.setup.abilities.tasks_detail": "Create and update issues once someone confirms",
+  "workspace.setup.abilities.transcripts": "Keep transcripts",
+  "workspace.setup.abilities.transcripts_detail": "Keep the meeting transcripts you share in the workspace",
+  "workspace.setup.category.coding": "Coding",
+  "workspace.setup.category.coding_detail":
+    "The tools and models your workspace uses for code reviews, pull requests and project work.",
+  "workspace.setup.category.communication": "Communication",
+  "workspace.setup.category.communication_detail": "Tools for conversations, scheduling and contacts.",
+  "workspace.setup.category.data": "Data",
+  "workspace.setup.category.data_detail": "The files, documents and data sources of your workspace.",
+  "workspace.setup.category.finance": "Finance",
+  "workspace.setup.category.finance_detail": "Tools for what your company spends and earns.",
+  "workspace.setup.category.knowledge": "Knowledge",
+  "workspace.setup.code.pr_permissions": "Members can have Vesk open pull requests",
+  "workspace.setup.connector.coming_soon": "Coming soon",
+  "workspace.setup.connector.detail": "Vesk uses it when someone asks in a chat of the workspace",
+  "workspace.setup.connector.use": "Use {name} in the workspace’s chats",
+  "workspace.setup.connector.via": "Through your {name} account",
+  "workspace.setup.knowledge_detail": "Tools for what the team knows: notes, meetings, tasks and decisions.",
+  "workspace.setup.memory.learn": "Learn how you work",
+  "workspace.setup.memory.learn_detail":
+    "Get to know projects, people and habits from chats where everyone is a member",
+  "workspace.setup.memory.retention": "Choose how long to remember",
+  "workspace.setup.memory.retention_detail": "Decide how long Vesk keeps what it learns",
+  "workspace.setup.memory.review": "Review what Vesk remembers",
+  "workspace.setup.memory.review_detail": "See it, correct it or remove it",
+  "workspace.setup.models.automatic": "Vesk chooses",
+  "workspace.setup.shareable.drive": "Vesk reads shared files in the workspace’s chats",
+  "workspace.setup.shareable.granola": "Vesk reads meeting notes in the workspace’s chats",
+  "workspace.setup.shareable.notion": "Vesk reads Notion pages in the workspace’s chats",
+  "workspace.setup.shareable.slack": "Vesk reads Slack conversations in the workspace’s chats",
+} as const satisfies Catalogue;
