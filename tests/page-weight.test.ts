@@ -23,7 +23,10 @@ const HEAVY = {
   "device sources": /renderer\/device\//,
   "Messages inbox": /renderer\/(?:messages-inbox\/(?!messages-chat\.)|pages\/messages\/(?!.+-route\.))/,
   "chat engine": /renderer\/chat\/chat-engine\./,
+  onboarding: /renderer\/pages\/onboarding\/(?!onboarding-route\.)/,
   "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
+  // Only a page in a browser keeps the identity itself.
+  "identity library": /node_modules\/@?firebase\//,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
   gallery: /renderer\/pages\/gallery\/(?!gallery-route\.)/,
 };

@@ -112,7 +112,7 @@ test("who signs in after a sign-out finds nothing of the account before", async 
     });
   });
   await signInByPhone(page, "5550100300");
-  await page.getByRole("heading", { name: "Your account is waiting" }).waitFor();
+  await page.getByRole("heading", { name: "Let Vesk help with your email" }).waitFor();
   expect(addressOf(page)).toMatch(/^\/onboarding/);
   expect(await page.locator("[data-leak]").count()).toBe(0);
 });

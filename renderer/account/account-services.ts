@@ -23,6 +23,7 @@ import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createConfirmationBroker } from "@/renderer/platform/security/confirmation-broker";
 import type { AccountParts, SessionCore, StartedServices } from "@/renderer/platform/session/start-account";
 import {
+  onboardingStepsSetting,
   pendingWorkspaceToolsSetting,
   suggestionProgressSetting,
 } from "@/renderer/platform/settings/account-settings";
@@ -135,6 +136,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
         onCohorts: (cohorts) => analytics.setUserProperties(account.profileId, cohorts),
       }),
       completion: storage.onboardingCompletion,
+      seenSteps: onboardingStepsSetting(key),
       signal,
     }),
     confirmations: createConfirmationBroker(),

@@ -28,6 +28,8 @@ export const BRAND_LOGOS = {
   chrome: new URL("./logos/chrome.svg?no-inline", import.meta.url).href,
   claude: new URL("./logos/claude.svg?no-inline", import.meta.url).href,
   openai: new URL("./logos/openai.svg?no-inline", import.meta.url).href,
+  gemini: new URL("./logos/gemini.svg?no-inline", import.meta.url).href,
+  grok: new URL("./logos/grok.svg?no-inline", import.meta.url).href,
   calendar: new URL("./logos/calendar.svg?no-inline", import.meta.url).href,
   drive: new URL("./logos/drive.svg?no-inline", import.meta.url).href,
   google_contacts: new URL("./logos/google_contacts.svg?no-inline", import.meta.url).href,
@@ -82,6 +84,7 @@ export type BrandId = keyof typeof BRAND_LOGOS;
 
 /** For a dark page, where the other picture would be lost. */
 export const DARK_BRAND_LOGOS: Partial<Record<BrandId, string>> = {
+  grok: new URL("./logos/dark/grok.svg?no-inline", import.meta.url).href,
   openai: new URL("./logos/dark/openai.svg?no-inline", import.meta.url).href,
   partiful: new URL("./logos/dark/partiful.svg?no-inline", import.meta.url).href,
   plaid: new URL("./logos/dark/plaid.svg?no-inline", import.meta.url).href,

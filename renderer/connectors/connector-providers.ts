@@ -34,6 +34,9 @@ export const GOOGLE_PROVIDERS: readonly ConnectorProvider[] = [
   "docs",
 ];
 
+/** Those that bring a mailbox. */
+export const MAIL_PROVIDERS: readonly ConnectorProvider[] = ["gmail", "mail"];
+
 /** Services without them answer as for any unknown address. */
 const ABSENT_AS_UNKNOWN: readonly ConnectorProvider[] = [
   "mail",

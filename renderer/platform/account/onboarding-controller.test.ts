@@ -1,16 +1,18 @@
 import { expect, test } from "vitest";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { OnboardingRequestError, type OnboardingState, type OnboardingStep } from "./onboarding-api";
 import { createOnboardingController } from "./onboarding-controller";
 
 /** The test answers each request, in any order. */
-function setUp(wasComplete = false) {
+function setUp(wasComplete = false, seenSteps = createObservableValue<readonly string[]>([])) {
   const requests: { resolve(state: OnboardingState): void; reject(error: unknown): void }[] = [];
   const ask = () => new Promise<OnboardingState>((resolve, reject) => requests.push({ resolve, reject }));
   const stored = { isComplete: wasComplete };
   const controller = createOnboardingController({
     api: { load: ask, complete: ask },
     completion: { read: () => stored.isComplete, write: (flag) => (stored.isComplete = flag), clear() {} },
+    seenSteps,
     signal: NEVER_ABORTED,
   });
   const answer = async (outcome: OnboardingStep[] | Error, index = 0) => {
@@ -25,13 +27,13 @@ function setUp(wasComplete = false) {
       });
     await new Promise((resolve) => setTimeout(resolve));
   };
-  return { ...controller, answer, stored };
+  return { ...controller, answer, stored, seenSteps };
 }
 
 const OFFLINE = new OnboardingRequestError({ kind: "offline" });
 
 test("opens the gate when no step is left, with a progress that never falls on the way", async () => {
-  const { refresh, complete, answer, getSnapshot, stored } = setUp();
+  const { refresh, complete, answer, getSnapshot, stored, seenSteps } = setUp();
   refresh();
   await answer(["name", "avatar"]);
   const outcome = complete("name");
@@ -42,6 +44,12 @@ test("opens the gate when no step is left, with a progress that never falls on t
   await answer(["avatar", "phone", "connections"]);
   expect(getSnapshot()).toMatchObject({ progress: 0.5, entry: "onboarding" });
   expect(await complete("name")).toEqual({ kind: "stale" });
+
+  // A restart goes on where the bar stood.
+  const restarted = setUp(false, seenSteps);
+  restarted.refresh();
+  await restarted.answer(["avatar", "phone"]);
+  expect(restarted.getSnapshot().progress).toBe(0.5);
 
   complete("avatar");
   await answer([]);

@@ -1,5 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import type { SessionGate } from "@/renderer/platform/session/session-snapshot";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import type { OnboardingCompletion } from "@/renderer/platform/storage/profile-records";
 import {
@@ -23,7 +24,7 @@ export type OnboardingSnapshot = Omit<OnboardingState, "steps"> &
   Readonly<{
     /** Absent until a load has succeeded. */
     steps?: readonly OnboardingStep[];
-    /** From 0 to 1. It never falls while steps remain. */
+    /** From 0 to 1. It never falls while steps remain, not even over a restart. */
     progress: number;
     entry: SessionGate;
     loadFailure?: OnboardingFailure;
@@ -36,9 +37,20 @@ export type CompletionOutcome = Readonly<
   { kind: "advanced" | "stale" } | { kind: "failed"; failure: OnboardingFailure }
 >;
 
-type Needs = Readonly<{ api: OnboardingApi; completion: OnboardingCompletion; signal: AbortSignal }>;
+type Needs = Readonly<{
+  api: OnboardingApi;
+  completion: OnboardingCompletion;
+  /** Those that were ever pending, until none is. */
+  seenSteps: Pick<LocalSetting<readonly string[]>, "getSnapshot" | "set">;
+  signal: AbortSignal;
+}>;
 
-export function createOnboardingController({ api, completion, signal }: Needs): OnboardingController {
+export function createOnboardingController({
+  api,
+  completion,
+  seenSteps,
+  signal,
+}: Needs): OnboardingController {
   const { getSnapshot, subscribe, set } = createObservableValue<OnboardingSnapshot>({
     progress: 0,
     // Who has been through it gets in at once, also without the network.
@@ -49,7 +61,6 @@ export function createOnboardingController({ api, completion, signal }: Needs): 
   });
   const change = (changes: Partial<OnboardingSnapshot>) => set({ ...getSnapshot(), ...changes });
   const inFlight = new Map<OnboardingStep, Promise<CompletionOutcome>>();
-  const seen = new Set<OnboardingStep>();
   /** Only the answer to the latest request is sure to be the service's present state. */
   let latestRequest = 0;
   let latestLoad = Promise.resolve();
@@ -122,10 +133,10 @@ export function createOnboardingController({ api, completion, signal }: Needs): 
   function take(state: OnboardingState): void {
     const before = getSnapshot();
     const isComplete = state.steps.length === 0;
-    const startsOver = !before.steps?.length;
-    if (startsOver) seen.clear();
-    for (const step of state.steps) seen.add(step);
+    const seen = new Set([...seenSteps.getSnapshot(), ...state.steps]);
     const share = isComplete ? 1 : 1 - new Set(state.steps).size / seen.size;
+    if (isComplete) seen.clear();
+    if (seen.size !== seenSteps.getSnapshot().length) seenSteps.set([...seen]);
     try {
       completion.write(isComplete);
     } catch (error) {
@@ -133,7 +144,7 @@ export function createOnboardingController({ api, completion, signal }: Needs): 
     }
     change({
       ...state,
-      progress: startsOver ? share : Math.max(before.progress, share),
+      progress: before.steps?.length ? Math.max(before.progress, share) : share,
       entry: isComplete ? "application" : "onboarding",
     });
   }

@@ -130,6 +130,10 @@ export const connectorQueryKeys = {
   resource: (threadId: string, resource: unknown) => ["connectors", "resource", threadId, resource],
 } as const;
 
+export const assistantImportQueryKeys = {
+  link: () => ["assistant-imports", "link"],
+} as const;
+
 export const agentQueryKeys = {
   connected: () => ["agents", "connected"],
 } as const;

@@ -162,6 +162,11 @@ export function walletImportedSetting(account: AccountKey): LocalSetting<boolean
   return pageSetting(colonKey("duvo-wallet-imported", account), z.boolean(), false);
 }
 
+/** The onboarding's steps so far, done or not. */
+export function onboardingStepsSetting(account: AccountKey): LocalSetting<readonly string[]> {
+  return pageSetting<readonly string[]>(colonKey("duvo-onboarding-steps", account), z.array(z.string()), []);
+}
+
 /** The workspaces that wait for their tools step. */
 export function pendingWorkspaceToolsSetting(
   account: AccountKey,

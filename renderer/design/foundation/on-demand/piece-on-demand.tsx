@@ -2,12 +2,11 @@ import { type ReactNode, useState } from "react";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { OnDemand } from "@/renderer/platform/on-demand";
 import styles from "./piece-on-demand.module.css";
-import { useOnDemand } from "./use-on-demand";
+import { type AwaitedPiece, useOnDemand } from "./use-on-demand";
 
 type Props<Module> = Readonly<{
-  piece: OnDemand<Module>;
+  piece: AwaitedPiece<Module>;
   /** What stands there while it loads. */
   fallback?: ReactNode;
   children(module: Module): ReactNode;

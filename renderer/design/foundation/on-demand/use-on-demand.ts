@@ -4,13 +4,16 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import type { OnDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
 
+/** What a component needs of it. */
+export type AwaitedPiece<Module> = Pick<OnDemand<Module>, "getSnapshot" | "subscribe" | "load">;
+
 /**
  * The module, from when it is first wanted and there. Whoever stops wanting it, or goes away, no longer hears of a
  * failure. React's `lazy` would hold a press's answer back for a third of a second, as everything that suspends, and
  * keep a failure for good.
  */
 export function useOnDemand<Module extends object>(
-  piece: OnDemand<Module>,
+  piece: AwaitedPiece<Module>,
   isWanted = true,
   onFail?: () => void,
 ): Module | undefined {

@@ -1,5 +1,14 @@
 // The look and the behaviour of every flow that leads a new or joining person step by step.
-import { type ComponentProps, type CSSProperties, createContext, type ReactNode, useContext } from "react";
+import {
+  type ComponentProps,
+  type CSSProperties,
+  createContext,
+  type MouseEvent,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useRef,
+} from "react";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -68,18 +77,46 @@ export function OnboardingStepLayout({
 }: StepProps) {
   const isFramed = useContext(OnboardingFrameContext);
   const stepId = screen === "Onboarding" ? ONBOARDING_STEP_SCREENS[step] : step;
-  const column = (
+  const column = useRef<HTMLDivElement>(null);
+  const dropStrayClick = useStrayClicks();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each step takes over from the one before.
+  useEffect(() => {
+    // The focus went with the button that was pressed. From here it reaches the new step's first control.
+    if (document.activeElement === document.body) column.current?.focus({ preventScroll: true });
+  }, [step]);
+
+  const content = (
     <SwapTransition key={step} swap="step">
-      <div className={styles.column} data-wide={wide || undefined} data-align={align}>
+      <div
+        ref={column}
+        tabIndex={-1}
+        className={styles.column}
+        data-wide={wide || undefined}
+        data-align={align}
+        onClickCapture={dropStrayClick}
+      >
         {children}
       </div>
     </SwapTransition>
   );
   return (
     <AnalyticsScreen name={screen} properties={stepId ? { step_id: stepId } : undefined}>
-      {isFramed ? column : <Page progress={progress}>{column}</Page>}
+      {isFramed ? content : <Page progress={progress}>{content}</Page>}
     </AnalyticsScreen>
   );
+}
+
+/** The second click of a double one is for the button of the first, and not for what has taken its place since. */
+function useStrayClicks() {
+  const pressed = useRef<Element>(null);
+  return (event: MouseEvent<HTMLElement>) => {
+    const button = event.target instanceof Element ? event.target.closest("button") : null;
+    if (event.detail < 2) pressed.current = button;
+    else if (button !== pressed.current) {
+      event.preventDefault();
+      event.stopPropagation();
+    }
+  };
 }
 
 type FooterProps = Readonly<{
@@ -99,10 +136,10 @@ export function OnboardingFooter({ error, secondary, fullWidth = false, children
       <Reveal open={!!error} gap={SPACING.sm} className={styles.error}>
         <ValidationMessage>{shownError}</ValidationMessage>
       </Reveal>
-      <ButtonRow fill primary={children}>
+      <ButtonRow fill primary={children && <div className={styles.button}>{children}</div>}>
         {secondary && (
           <SharedTransition name="onboarding-secondary-action" part="accessory">
-            <div className={styles.secondary}>{secondary}</div>
+            <div className={styles.button}>{secondary}</div>
           </SharedTransition>
         )}
       </ButtonRow>

@@ -1,0 +1,90 @@
+import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
+import { useEffect, useRef, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { assistantImportQueryKeys } from "@/renderer/platform/query/query-keys";
+import { type AssistantImport, type AssistantImportsApi, isImportPending } from "./assistant-imports-api";
+
+const log = createLogger("onboarding");
+
+const ASSISTANT_IMPORT_POLL_MS = 5000;
+const RECOPY_FLASH_MS = 1400;
+
+export function useAssistantImport(imports: AssistantImportsApi) {
+  const queryClient = useQueryClient();
+  const lifetime = useLifetimeController();
+  const importQuery = assistantImportQuery(imports);
+  const { data, isError } = useQuery({
+    ...importQuery,
+    refetchInterval: ASSISTANT_IMPORT_POLL_MS,
+    refetchOnWindowFocus: "always",
+  });
+  const [copied, setCopied] = useState(false);
+  const [hasCopyFailed, setCopyFailed] = useState(false);
+  const [recopies, setRecopies] = useState(0);
+  const [recopied, setRecopied] = useState(false);
+  const flash = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(flash.current), []);
+
+  return {
+    status: data?.status,
+    copied,
+    /** For a moment after each time that the prompt was copied again. */
+    recopied,
+    recopies,
+    failed: isError || hasCopyFailed,
+    copy,
+  };
+
+  async function copy(): Promise<void> {
+    setCopyFailed(false);
+    const opened = ensurePendingImport();
+    try {
+      const prompt = opened.then((record) => new Blob([record.prompt], { type: "text/plain" }));
+      // Written within the person's press, as the clipboard demands, while the prompt may still be loading.
+      await navigator.clipboard.write([new ClipboardItem({ "text/plain": prompt })]);
+    } catch (error) {
+      log.error("Could not copy the import prompt", { error });
+      setCopyFailed(true);
+      return;
+    }
+    if (copied) flashRecopied();
+    setCopied(true);
+    const { signal } = lifetime.current;
+    if (signal.aborted) return;
+    try {
+      await imports.markCopied((await opened).id, signal);
+    } catch (error) {
+      if (!isAbortError(error)) log.warning("Could not record the copied prompt", { error });
+    }
+  }
+
+  async function ensurePendingImport(): Promise<AssistantImport> {
+    const current = queryClient.getQueryData(importQuery.queryKey);
+    if (current && isImportPending(current)) return current;
+    // A reading of the old record that is under way would pass for the new one.
+    if (current) await queryClient.cancelQueries(importQuery);
+    return queryClient.fetchQuery({ ...importQuery, queryFn: ({ signal }) => imports.open(signal) });
+  }
+
+  function flashRecopied(): void {
+    setRecopied(true);
+    setRecopies((count) => count + 1);
+    clearTimeout(flash.current);
+    flash.current = setTimeout(() => setRecopied(false), RECOPY_FLASH_MS);
+  }
+}
+
+/** Opens an import, and from then on reads that one. */
+function assistantImportQuery(imports: AssistantImportsApi) {
+  const queryKey = assistantImportQueryKeys.link();
+  return queryOptions({
+    queryKey,
+    queryFn: ({ client, signal }) => {
+      const opened = client.getQueryData<AssistantImport>(queryKey);
+      return opened ? imports.get(opened.id, signal) : imports.open(signal);
+    },
+    staleTime: 0,
+  });
+}

@@ -1,0 +1,63 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { addressOf, button, signedInWindow, signInByPhone, startOnService } from "./harness/signed-in";
+
+test("a newcomer is led through every step, over a lost network and a restart", async () => {
+  const first = await startOnService();
+  const { service, system } = first;
+  await signInByPhone(first.page, "5550105001");
+  const bars: number[] = [];
+  const arriveAt = async (page: Page, title: string) => {
+    await page.getByRole("heading", { name: title }).waitFor();
+    bars.push(await page.getByRole("progressbar").evaluate((bar: HTMLProgressElement) => bar.value));
+  };
+
+  await arriveAt(first.page, "Let Vesk help with your email");
+  await button(first.page, "Connect Gmail").click();
+  await first.answerProvider("studio@example.com");
+
+  await arriveAt(first.page, "Sign in without a code");
+  await button(first.page, "Set up Touch ID").dblclick();
+  await system.answerSheet("confirm");
+
+  await arriveAt(first.page, "What should we call you?");
+  const { page, answerProvider } = await first.restart();
+  await arriveAt(page, "What should we call you?");
+  const name = page.getByRole("textbox", { name: "Your name" });
+  await expect.poll(() => name.evaluate((field) => field === document.activeElement)).toBe(true);
+  await page.keyboard.type("Nora Quill");
+  service.setOffline(true);
+  await page.keyboard.press("Enter");
+  await page.getByRole("alert").getByText("Your name wasn’t saved").waitFor();
+  service.setOffline(false);
+  expect(await name.inputValue()).toBe("Nora Quill");
+  await page.keyboard.press("Enter");
+
+  await arriveAt(page, "Add a photo");
+  const picture = await page.screenshot();
+  await page
+    .locator("input[type=file]")
+    .setInputFiles({ name: "me.png", mimeType: "image/png", buffer: picture });
+  await button(page, "Save").click();
+
+  await arriveAt(page, "What may Vesk use?");
+  expect(await button(page, "Continue").isDisabled()).toBe(true);
+  await button(page, "Connect Google Calendar").dblclick();
+  await answerProvider("studio@example.com");
+  // The second click lands on the next step, which must not take it.
+  await button(page, "Continue").dblclick();
+
+  await arriveAt(page, "Bring what your assistant knows");
+  await button(page, "Skip").dblclick();
+
+  await arriveAt(page, "Don’t miss a thing");
+  await button(page, "Turn on notifications").click();
+  await signedInWindow(page).waitFor();
+  expect(addressOf(page)).toMatch(/^\/threads\//);
+  expect(bars).toEqual(bars.toSorted((one, other) => one - other));
+  expect(service.accounts.byPhone("+15550105001")).toMatchObject({
+    display_name: "Nora Quill",
+    avatar_url: expect.any(String),
+    pending_steps: [],
+  });
+});
