@@ -110,19 +110,22 @@ export function addProviderAccounts({ routes, chatRoutes, accounts, connections 
     if (MAIL_PROVIDERS.some((provider) => provider === connector)) nameEmail(account, handle, false);
   });
 
-  routes.on(`GET provider/${PATH}`, ({ query }) => {
+  routes.on(`GET provider/${PATH}`, (request) => {
     const { state, provider, choices } =
-      attempts.get(query.get("state") ?? "") ?? refuse(410, "connect_expired");
+      attempts.get(request.query.get("state") ?? "") ?? refuse(410, "connect_expired");
     const [code = ""] = choices.keys();
     return outsidePage({
       title: `Let Vesk use ${PROVIDER_NAMES[provider]}`,
       links: [
         ...[...choices].map(([code, { email, label }]) => ({
           label: `Continue as ${email || label}`,
-          href: callbackLink(provider, { code, state }),
+          href: callbackLink(request, provider, { code, state }),
         })),
-        { label: "Cancel", href: callbackLink(provider, { error: "access_denied", state }) },
-        { label: "Answer with another state", href: callbackLink(provider, { code, state: randomUUID() }) },
+        { label: "Cancel", href: callbackLink(request, provider, { error: "access_denied", state }) },
+        {
+          label: "Answer with another state",
+          href: callbackLink(request, provider, { code, state: randomUUID() }),
+        },
       ],
     });
   });

@@ -18,14 +18,18 @@ type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
 export const SIGN_IN_ROUTE = "POST identity/v1/accounts:signInWithCustomToken";
 export const REFRESH_ROUTE = "POST identity/v1/token";
 
-/** Plays the identity service, whose two hosts a development build of the client looks for below `identity/`. */
+/** Where the identity library looks for the service's hosts, from a page in a browser. */
+const LIBRARY_SIGN_IN = "identitytoolkit.googleapis.com/v1";
+const LIBRARY_TOKEN = "securetoken.googleapis.com/v1";
+
+/** Plays the identity service, whose two hosts the desktop's host looks for below `identity/`. */
 export function addIdentityService({ routes, accounts }: Needs): IdentityService {
   const customTokens = new Map<string, string>();
   /** How often each account's refresh tokens were rejected. */
   const rounds = new Map<string, number>();
   let lifetimeSeconds = TOKEN_LIFETIME_SECONDS;
 
-  routes.on(SIGN_IN_ROUTE, (request) => {
+  onEach([SIGN_IN_ROUTE, `POST ${LIBRARY_SIGN_IN}/accounts:signInWithCustomToken`], (request) => {
     const projectId = projectOf(request);
     const { token = "" } = (request.body ?? {}) as { token?: string };
     const account = accounts.byUid(customTokens.get(token) ?? "") ?? refuse("INVALID_CUSTOM_TOKEN");
@@ -35,7 +39,7 @@ export function addIdentityService({ routes, accounts }: Needs): IdentityService
     return { idToken, refreshToken, expiresIn: String(lifetimeSeconds) };
   });
 
-  routes.on(REFRESH_ROUTE, (request) => {
+  onEach([REFRESH_ROUTE, `POST ${LIBRARY_TOKEN}/token`], (request) => {
     const projectId = projectOf(request);
     const form = new URLSearchParams(String(request.body ?? ""));
     if (form.get("grant_type") !== "refresh_token") refuse("INVALID_GRANT_TYPE");
@@ -44,12 +48,20 @@ export function addIdentityService({ routes, accounts }: Needs): IdentityService
     if (issuer !== projectId) refuse("INVALID_REFRESH_TOKEN");
     const account = accounts.byUid(uid) ?? refuse("USER_NOT_FOUND");
     if (Number(round) < roundOf(account)) refuse("TOKEN_EXPIRED");
+    const idToken = accounts.issueToken(account, { projectId, lifetimeSeconds });
     return {
-      id_token: accounts.issueToken(account, { projectId, lifetimeSeconds }),
+      id_token: idToken,
+      access_token: idToken,
       refresh_token: refreshToken,
       user_id: uid,
       expires_in: String(lifetimeSeconds),
     };
+  });
+
+  routes.on(`POST ${LIBRARY_SIGN_IN}/accounts:lookup`, (request) => {
+    projectOf(request);
+    const { idToken } = (request.body ?? {}) as { idToken?: string };
+    return { users: [{ localId: ownerOf(idToken).uid }] };
   });
 
   return {
@@ -65,6 +77,18 @@ export function addIdentityService({ routes, accounts }: Needs): IdentityService
       rounds.set(account.uid, roundOf(account) + 1);
     },
   };
+
+  function onEach(names: readonly string[], handler: Parameters<Routes["on"]>[1]): void {
+    for (const name of names) routes.on(name, handler);
+  }
+
+  function ownerOf(idToken: string | undefined): Account {
+    try {
+      return accounts.signedIn({ headers: { authorization: `Bearer ${idToken}` } });
+    } catch {
+      return refuse("INVALID_ID_TOKEN");
+    }
+  }
 
   function roundOf({ uid }: Account): number {
     return rounds.get(uid) ?? 0;

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { desktopCallbackHosts, desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import type { Account } from "@/stand-ins/service/accounts";
 import { outsideAddress, outsidePage } from "@/stand-ins/service/outside-page";
-import { type Routes, refuse } from "@/stand-ins/service/routes";
+import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
 
 export type Provider = "google" | "apple";
 
@@ -20,14 +20,14 @@ const PROVIDER_NAMES: Readonly<Record<Provider, string>> = { google: "Google", a
 
 export function addProviderPages(routes: Routes): ProviderPages {
   const consents = new Map<string, Consent>();
-  routes.on(`GET provider/${PATH}`, ({ query }) => {
+  routes.on(`GET provider/${PATH}`, (request) => {
     const { provider, person, state, code } =
-      consents.get(query.get("state") ?? "") ?? refuse(410, "authentication_expired");
+      consents.get(request.query.get("state") ?? "") ?? refuse(410, "authentication_expired");
     return outsidePage({
       title: `Sign in with ${PROVIDER_NAMES[provider]}`,
       links: [
-        { label: `Continue as ${person}`, href: callbackLink("google", { code, state }) },
-        { label: "Cancel", href: callbackLink("google", { error: "access_denied", state }) },
+        { label: `Continue as ${person}`, href: callbackLink(request, "google", { code, state }) },
+        { label: "Cancel", href: callbackLink(request, "google", { error: "access_denied", state }) },
       ],
     });
   });
@@ -45,10 +45,15 @@ export function addProviderPages(routes: Routes): ProviderPages {
   };
 }
 
-/** A provider's answer, as the service hands it on to the client. */
+/** A provider's answer, as the service hands it on to the client. A page in a browser has given its address along. */
 export function callbackLink(
+  { query }: ServiceRequest,
   provider: keyof typeof desktopCallbackHosts,
   answer: Record<string, string>,
 ): string {
-  return `${desktopCallbackScheme}://${desktopCallbackHosts[provider]}/?${new URLSearchParams(answer)}`;
+  const page = query.get("client");
+  const address = page
+    ? `${page}/gmail-auth-result`
+    : `${desktopCallbackScheme}://${desktopCallbackHosts[provider]}/`;
+  return `${address}?${new URLSearchParams(answer)}`;
 }
