@@ -26,6 +26,7 @@ await runScript(async () => {
   }
   const service = await openService();
   const pages = isDevelopment ? await servePages() : undefined;
+  if (pages) console.log(`The client also runs in a browser: ${pages.address}`);
 
   const launch = options(service.address, pages?.address);
   const startClient = () =>

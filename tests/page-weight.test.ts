@@ -25,6 +25,8 @@ const HEAVY = {
   "chat engine": /renderer\/chat\/chat-engine\./,
   onboarding: /renderer\/pages\/onboarding\/(?!onboarding-route\.)/,
   "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
+  // Only a page in a browser keeps the identity itself.
+  "identity library": /node_modules\/@?firebase\//,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
   gallery: /renderer\/pages\/gallery\/(?!gallery-route\.)/,
 };

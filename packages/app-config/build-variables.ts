@@ -22,6 +22,8 @@ declare global {
     readonly VESK_MONITORING_APPLICATION_ID?: string;
     readonly VESK_MONITORING_CLIENT_TOKEN?: string;
     readonly VESK_KLIPY_APP_KEY?: string;
+    /** Where a page in a browser finds the outside services that a development run plays. */
+    readonly VESK_OUTSIDE_STAND_IN?: string;
     /** For the host alone. */
     readonly VESK_UPDATE_TOKEN?: string;
   }

@@ -29,12 +29,12 @@ export function accountAuth(session: AccountSession): AccountAuth {
 }
 
 function createAccountAuth(session: AccountSession): AccountAuth {
-  const { api, credentials, confirmations, walletDevice, signIn } = session;
+  const { api, credentials, confirmations, authenticator, signIn } = session;
   const { auth, browser, signals } = signIn;
   return {
     confirmations,
     security: createAccountSecurity(api, confirmations),
-    passkeys: walletDevice?.available ? createPasskeyManager(api, walletDevice, confirmations) : undefined,
+    passkeys: authenticator && createPasskeyManager(api, authenticator, confirmations),
     primaryEmail: createPrimaryEmailService(api, auth, confirmations),
     phoneLink: createPhoneLinkService(signIn.api, credentials, auth, browser, signals, confirmations),
   };

@@ -116,6 +116,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
   const activity = host.bridge && adaptPersonActivity(host.bridge, signal);
+  const walletDevice = host.walletDevice?.(key, core.binding);
   onAbort(signal, () => {
     queryClient.clear();
     media.dispose();
@@ -140,7 +141,9 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       signal,
     }),
     confirmations: createConfirmationBroker(),
-    walletDevice: host.walletDevice?.(key, core.binding),
+    walletDevice,
+    /** Absent where the run can hold no passkeys. */
+    authenticator: walletDevice?.available ? walletDevice : host.accountPasskeys,
     /** Where this client hears a provider's answer. */
     callbackTargets: host.callbackTargets,
     /** For changes that give the account another identity. Its `api` has no token. */

@@ -15,7 +15,6 @@ import { CredentialError, createAuthenticatedClient } from "@/renderer/platform/
 import { createStreamClient } from "@/renderer/platform/api/stream-client";
 import { createDesktopHost } from "@/renderer/platform/host/desktop-host";
 import type { Host } from "@/renderer/platform/host/host";
-import { createWebHost } from "@/renderer/platform/host/web-host";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
 import { windowEvents } from "@/renderer/platform/page-events";
@@ -42,12 +41,14 @@ export type Application = Readonly<{ router: AppRouter; chatOpens?: ChatOpens; s
 type Needs = Readonly<{ config: BuildConfiguration; platform: Platform; telemetry: PageTelemetry }>;
 
 /** Makes what a page has once, whoever is signed in. */
-export function composeApplication({ config, platform, telemetry }: Needs): Application {
+export async function composeApplication({ config, platform, telemetry }: Needs): Promise<Application> {
   // The service that this run really talks to, so that a developer's backend keeps its data apart.
-  const { projectId } = firebaseProjectFor(config.firebase, new URL(platform.apiBaseUrl));
-  const environment = `${platform.apiBaseUrl} ${projectId}`;
+  const project = firebaseProjectFor(config.firebase, new URL(platform.apiBaseUrl));
+  const environment = `${platform.apiBaseUrl} ${project.projectId}`;
   const desktop = platform.kind === "desktop" ? platform : undefined;
-  const host = desktop ? createDesktopHost(desktop, config, environment) : createWebHost(platform);
+  const host = desktop
+    ? createDesktopHost(desktop, config, environment)
+    : (await import("@/renderer/platform/host/web-host")).createWebHost(platform, project);
 
   const connection = {
     baseUrl: platform.apiBaseUrl,

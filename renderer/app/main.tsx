@@ -47,7 +47,7 @@ async function start(root: HTMLElement): Promise<void> {
     analytics: telemetry.analytics,
     pageVisibility: { getSnapshot: isPageAttended, subscribe: subscribePageAttention },
   });
-  const application = composeApplication({ config, platform, telemetry });
+  const application = await composeApplication({ config, platform, telemetry });
   application.start();
   createRoot(root, createRenderErrorHandlers(telemetry.telemetry)).render(
     <RootView

@@ -16,7 +16,7 @@ type Props = Readonly<{
 /** Takes the person's answer to the service, and their browser back to the agent. */
 export function AgentConsentHost({ session, reservePage, request, onClose }: Props) {
   async function answer(id: string, given: ConsentAnswer): Promise<void> {
-    const { api, walletDevice: device, signal } = session;
+    const { api, authenticator: device, signal } = session;
     const { passkeys: account } = accountAuth(session);
     const agents = createConnectedAgents(api, device && account && { device, account });
     const page = reservePage();

@@ -3,6 +3,7 @@
 import type { BridgeFunction, DesktopBridge } from "@/packages/desktop-contract/contract";
 import type { AuthBinding } from "@/packages/desktop-contract/shared-records";
 import type { IdentityProvider } from "@/renderer/platform/api/credentials";
+import type { PasskeyAuthenticator } from "@/renderer/platform/security/passkey-manager";
 import type { AccountKey, LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
 import type { AudioDevices, NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
@@ -47,6 +48,8 @@ export type Host = Readonly<{
 
   // For an account's services.
   walletDevice?(account: AccountKey, binding: AuthBinding): WalletDevice;
+  /** A browser's own. On a desktop the wallet device has them. */
+  accountPasskeys?: PasskeyAuthenticator;
   desktopSources?(account: AccountKey): DesktopSources;
   location?(
     account: AccountKey,

@@ -2,9 +2,9 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { postOAuthCallback, reserveOAuthWindow } from "./oauth-window";
 
-function start(signal = NEVER_ABORTED) {
+function start({ url = `${location.origin}/favicon.ico`, signal = NEVER_ABORTED } = {}) {
   const open = vi.spyOn(window, "open");
-  const presenter = reserveOAuthWindow();
+  const presenter = reserveOAuthWindow(location.href);
   const popup = open.mock.results[0]?.value as Window;
   open.mockRestore();
   onTestFinished(presenter.close);
@@ -12,7 +12,7 @@ function start(signal = NEVER_ABORTED) {
   return {
     presenter,
     popup,
-    callback: presenter.present(`${location.origin}/favicon.ico`, { accept, signal }),
+    callback: presenter.present(url, { accept, signal }),
   };
 }
 
@@ -37,9 +37,20 @@ test("a closed window cancels, a blocked one can't start, and an abort ends the 
   await expect(again).rejects.toMatchObject({ failure: "could-not-start" });
 
   const leaving = new AbortController();
-  const aborted = start(leaving.signal);
+  const aborted = start({ signal: leaving.signal });
   leaving.abort();
   await expect(aborted.callback).rejects.toBe(leaving.signal.reason);
   aborted.presenter.close();
   expect(aborted.popup.closed).toBe(true);
+});
+
+test.each([
+  "javascript:opener.steal()",
+  "data:text/html,steal",
+  "http://example.com/",
+  `blob:${location.origin}/b6b6f1c0`,
+])("the window, which is the page's own until it leads elsewhere, never shows %s", async (url) => {
+  const { popup, callback } = start({ url });
+  await expect(callback).rejects.toMatchObject({ failure: "could-not-start" });
+  expect(popup.location.href).toBe("about:blank");
 });

@@ -36,12 +36,13 @@ export function postOAuthCallback(href: string): void {
 }
 
 /** A browser lets a window open only inside the click, before its address is known. */
-export function reserveOAuthWindow(): OAuthPresenter {
+export function reserveOAuthWindow(apiBaseUrl: string): OAuthPresenter {
   const popup = openBlankWindow(`duvo-connect-${crypto.randomUUID()}`, "popup=yes,width=520,height=680");
   return {
     async present(url, { accept, signal }) {
       signal.throwIfAborted();
-      if (!popup.show(url)) throw new ConnectionFailedError("could-not-start");
+      const isShown = isConsentPage(url, apiBaseUrl) && popup.show(url);
+      if (!isShown) throw new ConnectionFailedError("could-not-start");
       const channel = new BroadcastChannel(CHANNEL);
       let watch: ReturnType<typeof setInterval> | undefined;
       let grace: ReturnType<typeof setTimeout> | undefined;
@@ -66,4 +67,10 @@ export function reserveOAuthWindow(): OAuthPresenter {
     },
     close: () => popup.close(),
   };
+}
+
+/** Only a developer's service does without encryption. */
+function isConsentPage(address: string, apiBaseUrl: string): boolean {
+  const page = URL.parse(address);
+  return page?.protocol === "https:" || page?.origin === new URL(apiBaseUrl).origin;
 }

@@ -1,3 +1,5 @@
+import { playedPage } from "./outside-stand-in";
+
 /** A place in the person's browser for an address that is still to come. */
 export type ReservedPage = Readonly<{
   /** Whether the page shows it. */
@@ -30,7 +32,7 @@ export function openBlankWindow(name: string, features?: string) {
     show(address: string): boolean {
       // The blank page has this one's origin: a `javascript:` address would run with the person's account.
       if (!page || page.closed || !/^https?:\/\//i.test(address)) return false;
-      page.location.replace(address);
+      page.location.replace(playedPage(address));
       return true;
     },
     isClosed: () => !page || page.closed,

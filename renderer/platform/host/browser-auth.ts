@@ -1,0 +1,132 @@
+import { deleteApp, FirebaseError, initializeApp } from "firebase/app";
+import {
+  browserLocalPersistence,
+  connectAuthEmulator,
+  indexedDBLocalPersistence,
+  initializeAuth,
+  inMemoryPersistence,
+  onAuthStateChanged,
+  signInWithCustomToken,
+  signOut,
+  type User,
+} from "firebase/auth";
+import * as z from "zod/mini";
+import {
+  type AuthBinding,
+  type AuthSnapshot,
+  type CredentialFailure,
+  isSameBinding,
+} from "@/packages/desktop-contract/shared-records";
+import { CredentialError, type IdentityProvider } from "@/renderer/platform/api/credentials";
+import { abortError, untilAborted } from "@/renderer/platform/async/abort";
+import { runEffect } from "@/renderer/platform/async/abortable-scope";
+import { createMutex } from "@/renderer/platform/async/mutex";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+
+type Options = Readonly<{
+  apiKey: string;
+  projectId: string;
+  /** Each environment has a stored session of its own. */
+  environmentKey: string;
+  /** The session ends with the page. */
+  ephemeral?: boolean;
+  /** Answers in the identity service's place. */
+  standIn?: string;
+}>;
+
+/** Holds the identity in the page itself, where there is no host to hold it. */
+export function createBrowserAuth(options: Options): IdentityProvider {
+  const { apiKey, projectId, environmentKey, ephemeral, standIn } = options;
+  const app = initializeApp({ apiKey, projectId }, `duvo:${environmentKey}`);
+  const auth = initializeAuth(app, {
+    // The first one hears of other tabs by itself. The second would look for their changes all the time.
+    persistence: ephemeral ? inMemoryPersistence : [browserLocalPersistence, indexedDBLocalPersistence],
+  });
+  if (standIn) connectAuthEmulator(auth, standIn, { disableWarnings: true });
+
+  const snapshot = createObservableValue<AuthSnapshot>({ kind: "restoring" });
+  const lock = createMutex();
+  let isDisposed = false;
+  const stopFollowing = onAuthStateChanged(auth, (user) => publish(user));
+
+  return {
+    getSnapshot: snapshot.getSnapshot,
+    subscribe: snapshot.subscribe,
+    async prepare(signal) {
+      await untilAborted(auth.authStateReady(), signal);
+      publish(auth.currentUser);
+    },
+    async getToken(binding, signal) {
+      const user = userOf(binding);
+      const token = await runEffect(() => translated(user.getIdToken()), signal);
+      if (userOf(binding) !== user) throw bindingEnded();
+      return token;
+    },
+    signInWithCustomToken: (token) =>
+      lock(async () => {
+        const before = snapshot.getSnapshot();
+        await translated(signInWithCustomToken(auth, token));
+        // Who signs in again as the same person isn't a change to the library.
+        publish(auth.currentUser, { renews: snapshot.getSnapshot() === before });
+      }),
+    signOut: () =>
+      lock(async () => {
+        await translated(signOut(auth));
+        publish(auth.currentUser);
+      }),
+    dispose() {
+      isDisposed = true;
+      stopFollowing();
+      // Nothing depends on it any more.
+      deleteApp(app).catch(() => {});
+    },
+  };
+
+  function publish(user: User | null, { renews = false } = {}): void {
+    if (isDisposed) return;
+    const current = snapshot.getSnapshot();
+    if (!user) {
+      if (current.kind !== "signed-out") snapshot.set({ kind: "signed-out" });
+      return;
+    }
+    const { tenantId } = user;
+    const uid = firebaseUidSchema.parse(user.uid);
+    const isSame =
+      current.kind === "authenticated" &&
+      current.binding.identity.uid === uid &&
+      current.binding.identity.tenantId === tenantId;
+    if (isSame && !renews) return;
+    const binding = { identity: { uid, projectId, tenantId }, generation: crypto.randomUUID() };
+    snapshot.set({ kind: "authenticated", binding });
+  }
+
+  function userOf(binding: AuthBinding): User {
+    const current = snapshot.getSnapshot();
+    const isCurrent = current.kind === "authenticated" && isSameBinding(current.binding, binding);
+    if (!auth.currentUser || !isCurrent) throw bindingEnded();
+    return auth.currentUser;
+  }
+}
+
+const firebaseUidSchema = z.string().check(z.minLength(1));
+
+const bindingEnded = () => abortError("Authentication binding has ended");
+
+const FAILURES: Readonly<Record<string, CredentialFailure>> = {
+  "auth/network-request-failed": "network-unavailable",
+  "auth/invalid-custom-token": "credentials-rejected",
+  "auth/custom-token-mismatch": "credentials-rejected",
+  "auth/user-disabled": "credentials-rejected",
+  "auth/user-not-found": "credentials-rejected",
+  "auth/user-token-expired": "credentials-rejected",
+  "auth/invalid-user-token": "credentials-rejected",
+};
+
+async function translated<Answer>(request: Promise<Answer>): Promise<Answer> {
+  try {
+    return await request;
+  } catch (cause) {
+    const failure = cause instanceof FirebaseError ? FAILURES[cause.code] : undefined;
+    throw new CredentialError(failure ?? "unavailable", { cause });
+  }
+}

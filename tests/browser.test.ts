@@ -1,0 +1,61 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { openInBrowser } from "./harness/browser-tab";
+import { composer, messageRow } from "./harness/conversation";
+import { button, chooseInSettings, signedInWindow, signInPage } from "./harness/signed-in";
+
+test("in a plain browser a person signs in, writes and connects an account, and stays until they leave in any tab", async () => {
+  const { page, service } = await openInBrowser();
+  await answerInPopup(page, "Continue with Google", "Continue as Robin Ellery");
+  await signedInWindow(page).waitFor();
+  await composer(page).fill("From a browser");
+  await composer(page).press("Enter");
+  await messageRow(page, "From a browser").waitFor();
+  await chooseInSettings(page, "Connectors");
+  await answerInPopup(page, "Connect GitHub", "Continue as Robin Ellery");
+  await button(page, "Connect another account").waitFor();
+
+  await page.reload();
+  await signedInWindow(page).waitFor();
+  await messageRow(page, "From a browser").waitFor();
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(page.url());
+  await signedInWindow(otherTab).waitFor();
+  await page.bringToFront();
+  await chooseInSettings(page, "Privacy");
+  const setUserVerified = await plugInAuthenticator(page);
+  // As someone does who closes the prompt.
+  await setUserVerified(false);
+  const add = button(page, "Add").last();
+  const wasAsked = () => service.requests.some(({ path }) => path.endsWith("passkey/register/options"));
+  await add.click();
+  await expect.poll(async () => wasAsked() && (await add.isEnabled())).toBe(true);
+  expect(await page.getByText("The passkey wasn’t added").count()).toBe(0);
+  await setUserVerified(true);
+  await add.click();
+  // It signs its own removal, which signs the person out.
+  await button(page, "Remove Vesk").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Remove" }).click();
+  await signInPage(page).waitFor();
+  await signInPage(otherTab).waitFor();
+  await page.reload();
+  await signInPage(page).waitFor();
+});
+
+/** Chooses in the window that a button opens, and that closes with the answer. */
+async function answerInPopup(page: Page, opener: string, choice: string): Promise<void> {
+  const [popup] = await Promise.all([page.waitForEvent("popup"), button(page, opener).click()]);
+  const closed = popup.waitForEvent("close");
+  await popup.getByRole("link", { name: choice }).click({ noWaitAfter: true });
+  await closed;
+}
+
+async function plugInAuthenticator(page: Page) {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send("WebAuthn.enable");
+  const { authenticatorId } = await browser.send("WebAuthn.addVirtualAuthenticator", {
+    options: { protocol: "ctap2", transport: "internal", hasResidentKey: true, hasUserVerification: true },
+  });
+  return (isUserVerified: boolean) =>
+    browser.send("WebAuthn.setUserVerified", { authenticatorId, isUserVerified });
+}
