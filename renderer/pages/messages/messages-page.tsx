@@ -1,41 +1,37 @@
 import { getRouteApi, useRouteContext } from "@tanstack/react-router";
-import { useEffect } from "react";
-import { createLogger } from "@/packages/log/logger";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
+import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
+import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { ChatHostCapabilities } from "@/renderer/pages/conversation/chat-host-capabilities";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { MessagesConversation } from "./messages-conversation";
 
-const log = createLogger("messages-inbox");
-
 const route = getRouteApi("/_account/_application/_workspace/messages/$chatId");
 
+/** The inbox loads once the page rests, or for the person who is here before that. */
 export function MessagesRouteComponent() {
-  const { session, preferences, host } = useRouteContext({ from: "/_account" });
+  const { device } = useRouteContext({ from: "/_account" }).session;
+  if (!device) return <MessagesPage inbox={undefined} />;
+  const loading = <LoadingMark height={32} label={rendererCopy["chat.loading"]} delayed />;
+  return (
+    <PieceOnDemand piece={device} fallback={<CenterBox>{loading}</CenterBox>}>
+      {({ messagesInbox }) => <MessagesPage inbox={messagesInbox} />}
+    </PieceOnDemand>
+  );
+}
+
+function MessagesPage({ inbox }: Readonly<{ inbox: MessagesInbox | undefined }>) {
+  const { preferences, host } = useRouteContext({ from: "/_account" });
   const { chatId } = route.useParams();
   const { message } = route.useSearch();
   const navigate = route.useNavigate();
-  const { device } = session;
-  const services = useOptionalStore(device);
-  const inbox = services?.messagesInbox;
   const status = useOptionalStore(inbox)?.status ?? "off";
   const sendKey = useStorePart(preferences.shortcuts, (shortcuts) => shortcuts.sendKey);
-  useEffect(() => {
-    // A start leaves them for later, but the person is here now.
-    device?.load().catch((error: unknown) => log.warning("Could not load the Messages inbox", { error }));
-  }, [device]);
 
-  if (device && !services) {
-    return (
-      <CenterBox>
-        <LoadingMark height={32} label={rendererCopy["chat.loading"]} delayed />
-      </CenterBox>
-    );
-  }
   if (!inbox || status === "off" || status === "blocked") {
     return (
       <CenterBox>
