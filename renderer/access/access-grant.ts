@@ -19,6 +19,9 @@ export type AccessGrant = Readonly<{
   accountSources: readonly string[];
 }>;
 
+/** A grant, or a workspace's defaults. */
+type Permitting = Pick<AccessGrant, "permissions">;
+
 /** The accounts that can be used, by source. A source is left out while its accounts aren't all known. */
 export type ListedHandles = ReadonlyMap<string, readonly string[]>;
 
@@ -85,7 +88,7 @@ export function isCustomized({ preset, permissions }: AccessGrant, listed: Liste
   );
 }
 
-export function withMemoryMode(grant: AccessGrant, mode: MemoryMode): AccessGrant {
+export function withMemoryMode<Grant extends Permitting>(grant: Grant, mode: MemoryMode): Grant {
   return withPermissions(grant, memoryOf(mode));
 }
 
@@ -141,7 +144,10 @@ export function withAccountLists(
   };
 }
 
-export function withPermissions(grant: AccessGrant, changes: Partial<AccessPermissions>): AccessGrant {
+export function withPermissions<Grant extends Permitting>(
+  grant: Grant,
+  changes: Partial<AccessPermissions>,
+): Grant {
   return { ...grant, permissions: { ...grant.permissions, ...changes } };
 }
 

@@ -16,7 +16,7 @@ export const shell = {
   "push.summary.line": "{title}: {message}",
   "sidebar.action.collapse": "Collapse sidebar",
   "sidebar.action.expand": "Expand sidebar",
-  "workspace.invitation.notification": "Open Vesk to answer the invitation.",
+  "workspace.invitation.notification": "Answer the invitation in Vesk.",
   "workspace.invitation.notification_body": "Open Vesk to see who invites you.",
   "workspace.invitation.notification_title": "You’re invited to a workspace",
   "workspace.invitation.title": "You’re invited to {name}",
