@@ -27,12 +27,17 @@ function createApi() {
   };
 }
 
-type Props = Readonly<{ api: ReturnType<typeof createApi>; refresh(): void; connected?: boolean }>;
+type Props = Readonly<{
+  api: ReturnType<typeof createApi>;
+  refresh(): void;
+  connected?: boolean;
+  present?(): Promise<null>;
+}>;
 
-function Opener({ api, refresh, connected = false }: Props) {
+function Opener({ api, refresh, connected = false, present = async () => null }: Props) {
   const [connector] = useState({ id: "quill", title: "Quill", summary: "Writes", connected });
   const setups = { connectors: [connector], api, threadId: "main", refresh };
-  const { dialog, open } = useConnectorSetupDialog(setups, () => ({ present: async () => null, close() {} }));
+  const { dialog, open } = useConnectorSetupDialog(setups, () => ({ present, close() {} }));
   return (
     <>
       <button type="button" onClick={() => open(connector)}>
@@ -88,4 +93,14 @@ test("a connector that is connected starts no setup, and its disconnect closes t
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   expect(api.disconnect).toHaveBeenCalledWith("quill", "main");
   expect(api.begin).not.toHaveBeenCalled();
+});
+
+test("a double click opens the provider's page once", async () => {
+  const present = vi.fn(async () => null);
+  await renderScreen(<Opener api={createApi()} refresh={() => {}} present={present} />);
+  await button("Open").click();
+  await button("Sign in").dblClick();
+  expect(present).toHaveBeenCalledTimes(1);
+  await button("Sign in").click();
+  expect(present).toHaveBeenCalledTimes(2);
 });

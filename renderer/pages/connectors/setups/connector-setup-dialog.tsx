@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { type MouseEvent, useEffect, useState } from "react";
 import type { ConnectorSetupEntry } from "@/renderer/connectors/connector-setup";
 import {
   type ConnectorSetupSnapshot,
@@ -50,7 +50,9 @@ export function ConnectorSetupDialog(props: Props) {
   useEffect(() => (open ? undefined : session.dispose()), [session, open]);
   useDisposal(session.dispose);
 
-  async function openSignIn() {
+  async function openSignIn({ detail: clicks }: MouseEvent) {
+    // A double click would open the page twice.
+    if (clicks > 1) return;
     const presenter = reservePresenter();
     // Whoever can't paste it can still read it.
     if (progress?.userCode) await navigator.clipboard.writeText(progress.userCode).catch(() => {});
