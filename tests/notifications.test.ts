@@ -67,6 +67,12 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   service.chat.read({ thread: maya });
   await expect.poll(() => shownBy(client)).toEqual(["Theo: Are you here?"]);
 
+  const invited = "You’re invited to Harbour Press: Answer the invitation in Vesk.";
+  service.chat.inviteToWorkspace();
+  await expect.poll(() => shownBy(client)).toEqual(["Theo: Are you here?", invited]);
+  service.chat.removeFromWorkspace();
+  await expect.poll(() => shownBy(client)).toEqual(["Theo: Are you here?"]);
+
   const shared = system.share({
     text: "For the weekend",
     files: { "list.txt": "Sunscreen" },
