@@ -50,12 +50,14 @@ export function ConnectorCell({ tile, name, status, action, onOpen }: Props) {
 type StatusProps = Readonly<{
   /** `pending` for what goes on right now, `warning` for what the person has to see to. */
   tone?: "pending" | "warning" | "plain";
+  /** In a narrow window it takes more lines, and is not cut. */
+  multiline?: boolean;
   children: ReactNode;
 }>;
 
-export function ConnectorStatus({ tone = "plain", children }: StatusProps) {
+export function ConnectorStatus({ tone = "plain", multiline = false, children }: StatusProps) {
   if (tone === "warning") return <span className={styles.warning}>{children}</span>;
-  const line = classNames(textLineStyles.line, styles.status);
+  const line = classNames(!multiline && textLineStyles.line, styles.status);
   if (tone === "plain") return <span className={line}>{children}</span>;
   return (
     <ShimmerText tone="tertiary" className={line}>
