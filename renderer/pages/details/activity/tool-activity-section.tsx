@@ -4,6 +4,7 @@ import type { Commitment, ThreadCommitments } from "@/renderer/chat/model/goals"
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -22,7 +23,6 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { Arrival } from "@/renderer/pages/details/arrival";
 import { FailureLine } from "@/renderer/pages/details/failure-line";
 import styles from "@/renderer/pages/details/thread-details.module.css";
-import { useFocusAfterRemoval } from "@/renderer/pages/details/use-focus-after-removal";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Props = Readonly<{

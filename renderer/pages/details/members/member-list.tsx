@@ -3,6 +3,7 @@ import type { PendingInvitation, ThreadMember } from "@/renderer/chat/model/memb
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
@@ -11,7 +12,6 @@ import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dia
 import { FailureLine } from "@/renderer/pages/details/failure-line";
 import { MemberStatusDialog } from "@/renderer/pages/details/status/member-status-dialog";
 import styles from "@/renderer/pages/details/thread-details.module.css";
-import { useFocusAfterRemoval } from "@/renderer/pages/details/use-focus-after-removal";
 import { MemberProfile } from "@/renderer/pages/people/profile/member-profile";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { usePresenceLabel } from "@/renderer/platform/presence/use-presence";

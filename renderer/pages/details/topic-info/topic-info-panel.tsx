@@ -5,11 +5,11 @@ import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/d
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
+import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { RefreshIcon } from "@/renderer/design/foundation/icons/icons";
 import { OpeningRow } from "@/renderer/pages/details/opening-row";
-import { useFocusAfterRemoval } from "@/renderer/pages/details/use-focus-after-removal";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { TopicActivitySection } from "./topic-activity-section";
