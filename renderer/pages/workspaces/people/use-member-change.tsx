@@ -1,0 +1,56 @@
+import { useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { type MemberChange, memberChangeDetail, memberChangeTitle } from "./member-change";
+
+type Needs = Readonly<{
+  session: Pick<AccountSession, "api" | "signal">;
+  workspace: Workspace;
+  onChanged(): unknown;
+  finalFocus: ConfirmDialogProps["finalFocus"];
+}>;
+
+/** Asks before anything about a member changes. */
+export function useMemberChange({ session, workspace, onChanged, finalFocus }: Needs) {
+  const { api, signal } = session;
+  const track = useTrackAction();
+  const [proposed, setProposed] = useState<MemberChange>();
+  const shown = useLastDefined(proposed);
+  const { mutate, reset, isPending, isError } = useWorkspaceChange({
+    async change({ member, role }: MemberChange) {
+      const workspaces = clientFor(api, createWorkspacesApi);
+      if (role) await workspaces.setRole(workspace.id, member.id, role, signal);
+      else await workspaces.removeMember(workspace.id, member.id, signal);
+    },
+    onSuccess: () => onChanged(),
+    failure: rendererCopy["workspace.people.change_failed"],
+  });
+
+  return {
+    isChanging: isPending,
+    hasFailed: isError,
+    propose(change: MemberChange) {
+      reset();
+      setProposed(change);
+    },
+    question: shown && (
+      <ConfirmDialog
+        open={proposed !== undefined && workspace.isAdmin}
+        onOpenChange={() => setProposed(undefined)}
+        title={memberChangeTitle(shown)}
+        description={memberChangeDetail(shown)}
+        confirmLabel={rendererCopy["workspace.people.confirm"]}
+        destructive={!shown.role}
+        finalFocus={finalFocus}
+        onConfirm={track("confirm_workspace_member_change", () => mutate(shown))}
+      />
+    ),
+  };
+}

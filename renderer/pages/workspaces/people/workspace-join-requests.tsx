@@ -1,0 +1,94 @@
+import type { MouseEvent } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
+
+import { clientFor } from "@/renderer/platform/api/client-for";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Workspace, WorkspaceJoinRequest } from "@/renderer/platform/workspaces/workspace";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { WorkspaceMemberAvatar } from "./workspace-member-avatar";
+
+type Props = Readonly<{
+  session: Pick<AccountSession, "api" | "signal">;
+  workspace: Workspace;
+  /** Gets the pressed button, which goes once the answer has arrived. */
+  onAnswer(button: HTMLElement): void;
+  onAnswered(workspace: Workspace): unknown;
+}>;
+
+type Answer = Readonly<{ person: WorkspaceJoinRequest; approve: boolean }>;
+
+/** Whoever has asked to join, for the admins to answer. */
+export function WorkspaceJoinRequests({ session, workspace, onAnswer, onAnswered }: Props) {
+  const { api, signal } = session;
+  const track = useTrackAction();
+  const answering = useWorkspaceChange({
+    change: ({ person, approve }: Answer) =>
+      clientFor(api, createWorkspacesApi).answerJoin(
+        workspace.id,
+        person.id,
+        approve,
+        signal,
+        person.requestId,
+      ),
+    onSuccess: onAnswered,
+    failure: rendererCopy["workspace.link.answer_failed"],
+  });
+  const { mutate, variables: last, isPending } = answering;
+  if (!workspace.isAdmin || workspace.joinRequests.length === 0) return null;
+
+  const answer = (given: Answer) => (event: MouseEvent<HTMLElement>) => {
+    onAnswer(event.currentTarget);
+    mutate(given);
+  };
+
+  return (
+    <OptionGroup title={rendererCopy["workspace.link.requests_title"]}>
+      {workspace.joinRequests.map((person) => {
+        const isLast = last?.person.id === person.id;
+        const detail =
+          isLast && answering.isError ? rendererCopy["workspace.link.answer_failed"] : `@${person.username}`;
+        return (
+          <Row
+            key={person.id}
+            leading={<WorkspaceMemberAvatar member={person} />}
+            title={<bdi>{fullNameOf(person)}</bdi>}
+            detail={<bdi>{detail}</bdi>}
+            action={
+              <ButtonRow
+                primary={
+                  <Button
+                    variant="secondary"
+                    size="small"
+                    loading={isLast && isPending}
+                    disabled={isPending}
+                    focusableWhenDisabled
+                    onClick={track("approve_join_request", answer({ person, approve: true }))}
+                  >
+                    {rendererCopy["workspace.event.approve"]}
+                  </Button>
+                }
+              >
+                <Button
+                  variant="tertiary"
+                  size="small"
+                  disabled={isPending}
+                  focusableWhenDisabled
+                  onClick={track("decline_join_request", answer({ person, approve: false }))}
+                >
+                  {rendererCopy["invitation.action.decline"]}
+                </Button>
+              </ButtonRow>
+            }
+          />
+        );
+      })}
+    </OptionGroup>
+  );
+}

@@ -1,0 +1,88 @@
+import type { ReactNode } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { JoinLinkRow } from "./join-link-row";
+import type { MemberChange } from "./member-change";
+import { useInviteByUsername } from "./use-invite-by-username";
+import { useMemberChange } from "./use-member-change";
+import { WorkspaceInviteForm } from "./workspace-invite-form";
+import { WorkspaceJoinRequests } from "./workspace-join-requests";
+import { WorkspaceMemberGroup } from "./workspace-member-group";
+
+type Props = Readonly<{
+  session: Pick<AccountSession, "api" | "signal" | "account">;
+  workspace: Workspace;
+  onChanged(workspace?: Workspace): unknown;
+  /** The row that leads to the people of a Slack. */
+  slackInvite?: ReactNode;
+}>;
+
+/** Who belongs to a workspace. Its admins bring people in, and decide about them. */
+export function WorkspacePeopleSection(props: Props) {
+  const { session, workspace, onChanged } = props;
+  const { members, isAdmin, role } = workspace;
+  const { list, remember, finalFocus } = useFocusAfterRemoval<HTMLDivElement>();
+  const { propose, isChanging, hasFailed, question } = useMemberChange({
+    ...{ session, workspace, finalFocus },
+    onChanged: () => onChanged(),
+  });
+  const managing = {
+    workspace,
+    viewerId: session.account.profileId,
+    isChanging,
+    onPropose(change: MemberChange) {
+      remember(currentOpener(document));
+      propose(change);
+    },
+  };
+
+  return (
+    <Stack ref={list} tabIndex={-1} gap="lg">
+      <PageHeader>
+        {isAdmin
+          ? rendererCopy["workspace.invite.title"]({ name: workspace.name })
+          : rendererCopy["workspace.people.title"]}
+      </PageHeader>
+      {isAdmin ? <AdminInvites {...props} /> : <MemberInvites {...props} />}
+      <WorkspaceJoinRequests {...{ session, workspace }} onAnswer={remember} onAnswered={onChanged} />
+      {hasFailed && <ValidationMessage>{rendererCopy["workspace.people.change_failed"]}</ValidationMessage>}
+      <WorkspaceMemberGroup
+        {...managing}
+        title={rendererCopy["workspace.people.members"]}
+        description={role === "owner" ? rendererCopy["workspace.people.owner_help"] : undefined}
+        members={members.filter(({ status }) => status === "active")}
+      />
+      <WorkspaceMemberGroup
+        {...managing}
+        title={rendererCopy["workspace.people.pending"]}
+        members={members.filter(({ status }) => status === "invited")}
+      />
+      {question}
+    </Stack>
+  );
+}
+
+function AdminInvites({ session, workspace, onChanged, slackInvite }: Props) {
+  return (
+    <WorkspaceInviteForm
+      {...useInviteByUsername({ session, workspace, onInvited: onChanged })}
+      link={<JoinLinkRow {...{ session, workspace }} detail={rendererCopy["workspace.people.admin_link"]} />}
+      slack={slackInvite}
+    />
+  );
+}
+
+function MemberInvites({ session, workspace }: Props) {
+  return (
+    <OptionGroup>
+      <JoinLinkRow {...{ session, workspace }} detail={rendererCopy["workspace.people.member_link"]} />
+    </OptionGroup>
+  );
+}

@@ -1,0 +1,32 @@
+import { type UseMutationResult, useMutation } from "@tanstack/react-query";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { isAbortError } from "@/renderer/platform/async/abort";
+
+type Needs<Wish, Result> = Readonly<{
+  change(wish: Wish): Promise<Result>;
+  /** Also runs when the person has left by then. */
+  onSuccess?(result: Result, wish: Wish): unknown;
+  /** What to tell whoever has left before the change failed. Everybody else sees it where they made the change. */
+  failure: string;
+}>;
+
+/** A change to a workspace. */
+export function useWorkspaceChange<Result, Wish = void>({
+  change,
+  onSuccess,
+  failure,
+}: Needs<Wish, Result>): UseMutationResult<Result, Error, Wish> {
+  const toasts = useToast();
+  const lifetime = useLifetimeController();
+  return useMutation({
+    mutationFn: change,
+    onSuccess,
+    onError(error) {
+      if (!isLifetimeAlive(lifetime) && !isAbortError(error)) toasts.show({ message: failure, failed: true });
+    },
+  });
+}
