@@ -39,6 +39,7 @@ import { sources } from "./en/sources";
 import { threads } from "./en/threads";
 import { toolServers } from "./en/tool-servers";
 import { transcript } from "./en/transcript";
+import { workspaceSetup } from "./en/workspace-setup";
 import { workspaces } from "./en/workspaces";
 
 /** Every text of the pages. */
@@ -83,6 +84,7 @@ export const en = {
   ...threads,
   ...toolServers,
   ...transcript,
+  ...workspaceSetup,
   ...workspaces,
 } as const;
 
