@@ -11,7 +11,7 @@ type Needs<Wish, Result> = Readonly<{
   /** Also runs when the person has left by then. */
   onSuccess?(result: Result, wish: Wish): unknown;
   /** What to tell whoever has left before the change failed. Everybody else sees it where they made the change. */
-  failure: string;
+  failure: string | ((wish: Wish) => string);
 }>;
 
 /** A change to a workspace. */
@@ -25,8 +25,9 @@ export function useWorkspaceChange<Result, Wish = void>({
   return useMutation({
     mutationFn: change,
     onSuccess,
-    onError(error) {
-      if (!isLifetimeAlive(lifetime) && !isAbortError(error)) toasts.show({ message: failure, failed: true });
+    onError(error, wish) {
+      if (isLifetimeAlive(lifetime) || isAbortError(error)) return;
+      toasts.show({ message: typeof failure === "string" ? failure : failure(wish), failed: true });
     },
   });
 }

@@ -1,0 +1,30 @@
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+
+type Changes = Readonly<{
+  add?: readonly WorkspaceConnectorShare[];
+  remove?(share: WorkspaceConnectorShare): boolean;
+}>;
+
+/**
+ * Changes which accounts are shared. The service takes only the whole list, so that is read right before. It refuses
+ * the new one when somebody else was quicker, and the next try starts from theirs.
+ */
+export async function updateWorkspaceConnectors(
+  { api, signal }: Readonly<{ api: ApiClient; signal: AbortSignal }>,
+  workspaceId: string,
+  { add = [], remove = () => false }: Changes,
+): Promise<Workspace> {
+  const workspaces = clientFor(api, createWorkspacesApi);
+  const workspace = (await workspaces.list(signal)).find(({ id }) => id === workspaceId);
+  if (!workspace) throw new Error("The workspace is no longer available.");
+  const kept = workspace.connectors.filter((share) => !remove(share));
+  const added = add.filter((share) => !kept.some((each) => sameConnectorShare(each, share)));
+  return workspaces.setConnectors(workspaceId, [...kept, ...added], signal, workspace.connectorsVersion);
+}
+
+export function sameConnectorShare(one: WorkspaceConnectorShare, other: WorkspaceConnectorShare): boolean {
+  return one.ownerId === other.ownerId && one.source === other.source && one.handle === other.handle;
+}
