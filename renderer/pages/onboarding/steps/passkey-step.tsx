@@ -14,6 +14,7 @@ import type { CompleteStep, OnboardingHost } from "@/renderer/pages/onboarding/o
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./passkey-step.module.css";
 import { StepHeading, StepHero, StepLoading } from "./step-parts";
+import { unlessDoubleClick } from "./unless-double-click";
 import { usePasskeyStep } from "./use-passkey-step";
 
 type Props = Readonly<{ host: OnboardingHost; allowsSkip: boolean; complete: CompleteStep }>;
@@ -82,7 +83,7 @@ export function PasskeyStepView({ add, complete, allowsSkip, unsentWork, onSignO
           morph
           loading={isBusy && !skipping}
           disabled={skipping}
-          onClick={isAdded ? track("continue", confirm) : track("add_passkey", addPasskey)}
+          onClick={isAdded ? unlessDoubleClick(track("continue", confirm)) : track("add_passkey", addPasskey)}
         >
           {isAdded
             ? rendererCopy["common.action.continue"]

@@ -11,6 +11,7 @@ import {
 import { ASSISTANTS_GLASS_SCENE } from "@/renderer/pages/onboarding/hero/glass-scenes";
 import type { CompleteStep } from "@/renderer/pages/onboarding/onboarding-host";
 import { StepHeading, StepHero } from "@/renderer/pages/onboarding/steps/step-parts";
+import { unlessDoubleClick } from "@/renderer/pages/onboarding/steps/unless-double-click";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -51,12 +52,11 @@ export function AssistantImportStep({ api, allowsSkip, complete }: Props) {
       <ImportStatusLine status={status} />
       <OnboardingFooter error={error} secondary={secondary()}>
         {copied ? (
-          <Button key="continue" size="large" morph loading={isBusy} onClick={track("continue", finish)}>
+          <Button size="large" morph loading={isBusy} onClick={unlessDoubleClick(track("continue", finish))}>
             {rendererCopy["assistant_import.action.continue"]}
           </Button>
         ) : (
           <Button
-            key="copy"
             size="large"
             morph
             leading={<CopyGlyph size={22} />}

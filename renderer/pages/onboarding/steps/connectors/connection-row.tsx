@@ -1,7 +1,8 @@
-import type { MouseEvent, ReactNode } from "react";
+import type { ReactNode } from "react";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
+import { unlessDoubleClick } from "@/renderer/pages/onboarding/steps/unless-double-click";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./connectors-step.module.css";
 
@@ -65,11 +66,7 @@ export function ConnectAction({ name, on, onConnect, cancel, openSettings, ...bu
 
   function offer() {
     if (cancel) {
-      return {
-        children: rendererCopy["common.action.cancel"],
-        // The second click of a double one was meant for what stood here before.
-        onClick: ({ detail }: MouseEvent) => detail < 2 && cancel(),
-      };
+      return { children: rendererCopy["common.action.cancel"], onClick: unlessDoubleClick(cancel) };
     }
     if (openSettings) {
       return { children: rendererCopy["common.action.open_settings"], onClick: () => openSettings() };
