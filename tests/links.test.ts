@@ -24,10 +24,8 @@ test("a link opens its message in a running client and from a cold start", async
   await messageRow(page, /Message 20\b/).waitFor();
   expect(await system.windows()).toMatchObject([{ isVisible: true }]);
 
-  // These have no screen yet. They must not take the person away from the chat.
-  for (const link of [`group/join/${"t".repeat(43)}`, `workspace/join/${"t".repeat(43)}`, "app/a1"]) {
-    await system.openLink(SCHEME + link);
-  }
+  // It has no screen yet, and must not take the person away from the chat.
+  await system.openLink(`${SCHEME}app/a1`);
   await system.openLink(`${SCHEME}thread/${lisbon}/secret`);
   await chooseInSettings(page, "Appearance");
   await system.openLink(linkTo(120));

@@ -19,6 +19,7 @@ const HEAVY = {
   "account security": /renderer\/(?:security|platform\/security)\/(?!confirmation(?:-broker)?\.)/,
   connectors: /renderer\/(?:pages\/)?connectors\/(?!connected-resource\.|.+-route\.)/,
   "coding agents": /renderer\/pages\/agents\/(?!agent-consent-failures\.)/,
+  "link pages": /renderer\/pages\/links\/(?!link-routes\.)/,
   notifications: /native-surfaces\/(?:show-session|send-native-request)\./,
   "device sources": /renderer\/device\//,
   "Messages inbox": /renderer\/(?:messages-inbox\/(?!messages-chat\.)|pages\/messages\/(?!.+-route\.))/,

@@ -9,6 +9,7 @@ describe("ownLink", () => {
   it.each<[address: string, link: OwnLink]>([
     [`https://vesk.example/workspace/join/${TOKEN}`, { kind: "workspace-invitation", token: TOKEN }],
     [`https://app.vesk.example/workspace/join/${TOKEN}/`, { kind: "workspace-invitation", token: TOKEN }],
+    [`https://vesk.example/workspace/link/${TOKEN}`, { kind: "workspace-link", token: TOKEN }],
     [`https://vesk.example/thread/${OBJECT}`, { kind: "thread", threadId: OBJECT }],
     [`https://VESK.example/thread/${OBJECT}/#end`, { kind: "thread", threadId: OBJECT }],
     [

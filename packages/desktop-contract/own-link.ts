@@ -4,7 +4,7 @@ import { WEB_APP_HOST, WEB_DOMAIN, WEBSITE_HOST } from "@/packages/app-config/se
 
 /** What a web link on the service's own hosts opens. */
 export type OwnLink =
-  | Readonly<{ kind: "workspace-invitation"; token: string }>
+  | Readonly<{ kind: "workspace-invitation" | "workspace-link"; token: string }>
   | Readonly<{ kind: "app"; appId: string }>
   | Readonly<{ kind: "thread"; threadId: string; messageId?: string }>
   | Readonly<{ kind: "account-invites" }>
@@ -28,9 +28,9 @@ export function ownLink(address: string): OwnLink | undefined {
   const segments = url.pathname.replace(/\/$/, "").split("/").slice(1);
   const [first = "", second = "", third = ""] = segments;
   // A path that begins like one of the links below is that link or none: it never names a profile.
-  if (first === "workspace" && second === "join") {
+  if (first === "workspace" && (second === "join" || second === "link")) {
     if (segments.length !== 3 || !GROUP_LINK_TOKEN.test(third)) return undefined;
-    return { kind: "workspace-invitation", token: third };
+    return { kind: second === "join" ? "workspace-invitation" : "workspace-link", token: third };
   }
   if ((first === "thread" || first === "widget") && url.hostname !== WEB_APP_HOST) {
     if (segments.length !== 2 || !OBJECT_ID.test(second)) return undefined;
@@ -47,9 +47,10 @@ export function ownLink(address: string): OwnLink | undefined {
   return segments.length === 1 ? profileLink(url.hostname, first) : undefined;
 }
 
-/** Whether a click on a web link opens it here. The service's other links have no screen yet, but the browser has. */
+/** Whether a click on a web link opens it here. An app has no screen yet, but the browser has one. */
 export function opensInClient(address: string): boolean {
-  return ["thread", "use-case", "account-invites"].includes(ownLink(address)?.kind ?? "");
+  const link = ownLink(address);
+  return link !== undefined && link.kind !== "app";
 }
 
 /** Whether a group's link also joins the group's call. */

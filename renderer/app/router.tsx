@@ -4,6 +4,12 @@ import { captureRoute } from "@/renderer/pages/capture/capture-route";
 import { oauthResultRoute } from "@/renderer/pages/connectors/oauth-result-route";
 import { threadRoute } from "@/renderer/pages/conversation/thread-route";
 import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
+import {
+  groupInvitationRoute,
+  profileLinkRoute,
+  workspaceInvitationRoute,
+  workspaceJoinLinkRoute,
+} from "@/renderer/pages/links/link-routes";
 import { messagesRoute } from "@/renderer/pages/messages/messages-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
@@ -22,8 +28,16 @@ const routeTree = rootRoute.addChildren([
   accountRoute.addChildren([
     onboardingRoute,
     textVeskRoute,
+    workspaceInvitationRoute,
+    workspaceJoinLinkRoute,
     applicationRoute.addChildren([
-      workspaceLayoutRoute.addChildren([workspaceIndexRoute, threadRoute, messagesRoute]),
+      workspaceLayoutRoute.addChildren([
+        workspaceIndexRoute,
+        threadRoute,
+        messagesRoute,
+        groupInvitationRoute,
+        profileLinkRoute,
+      ]),
     ]),
   ]),
 ]);

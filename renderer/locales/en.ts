@@ -19,6 +19,7 @@ import { developer } from "./en/developer";
 import { documents } from "./en/documents";
 import { gifs } from "./en/gifs";
 import { ideas } from "./en/ideas";
+import { links } from "./en/links";
 import { media } from "./en/media";
 import { messages } from "./en/messages";
 import { messagesInbox } from "./en/messages-inbox";
@@ -64,6 +65,7 @@ export const en = {
   ...documents,
   ...gifs,
   ...ideas,
+  ...links,
   ...media,
   ...messages,
   ...messagesInbox,

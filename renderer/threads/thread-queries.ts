@@ -76,6 +76,15 @@ export function unjoinedThreadQueryOptions(threads: Pick<ThreadsStore, "thread">
   });
 }
 
+/** What a group's link leads to. It isn't kept: whoever opens the link again may have joined meanwhile. */
+export function groupLinkPreviewQueryOptions(threads: Pick<ThreadsStore, "previewGroupLink">, token: string) {
+  return queryOptions({
+    queryKey: invitationQueryKeys.groupLink(token),
+    queryFn: ({ signal }) => threads.previewGroupLink(token, signal),
+    gcTime: 0,
+  });
+}
+
 /** By which anybody joins the group, or its call. */
 export function groupLinkQueryOptions(
   threads: Pick<ThreadsStore, "groupLink">,

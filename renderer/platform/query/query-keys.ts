@@ -52,6 +52,7 @@ export const chatFilterQueryKeys = {
 export const invitationQueryKeys = {
   received: () => ["invitations", "received"],
   preview: (token?: string) => under("invitations", "preview", token),
+  groupLink: (token: string) => ["invitations", "group-link", token],
 } as const;
 
 export const peopleQueryKeys = {

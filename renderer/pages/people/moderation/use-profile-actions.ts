@@ -36,12 +36,11 @@ export function useProfileActions(): ProfileActions {
 }
 
 /** Gives the function that opens the direct chat with a person, which may not exist yet. */
-export function useCreateDirectChat(): (peerId: string) => Promise<void> {
+export function useCreateDirectChat() {
   const { session } = useRouteContext({ from: "/_account" });
   const { threadOpener } = useWorkspaceNavigation();
   const toasts = useToast();
-  return async (peerId) => {
-    const openThread = threadOpener();
+  return async (peerId: string, openThread = threadOpener()): Promise<void> => {
     try {
       await openThread(await session.chat.threads.create({ kind: "direct", peerId }));
     } catch (error) {

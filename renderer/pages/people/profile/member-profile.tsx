@@ -21,10 +21,12 @@ type Props = Readonly<{
   member: Person;
   /** For the viewer's own. */
   onEdit?(): void;
+  /** In place of closing the card and opening the chat with that person. */
+  onMessage?(): void;
 }>;
 
 /** A person's card, with what the viewer can do about them when it is somebody else. */
-export function MemberProfile({ member, onEdit, ...dialog }: Props) {
+export function MemberProfile({ member, onEdit, onMessage, ...dialog }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const { message } = useProfileActions();
   const track = useTrackAction();
@@ -47,7 +49,7 @@ export function MemberProfile({ member, onEdit, ...dialog }: Props) {
               primary={
                 <Button
                   leading={<ChatIcon size={16} />}
-                  onClick={track("start_conversation", startConversation)}
+                  onClick={track("start_conversation", onMessage ?? startConversation)}
                 >
                   {rendererCopy["public_profile.start_conversation"]}
                 </Button>

@@ -1,0 +1,97 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import type { WorkspaceEmailOptions } from "@/renderer/platform/workspaces/workspace-joining";
+import type { WorkspaceOnboardingApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { WorkspaceJoinFlow } from "./workspace-join-flow";
+
+const TARGET = { workspaceId: "press", linkToken: "t" };
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const code = page.getByRole("textbox", { name: "Code" });
+
+/** Each load of the choices gives the next of them. */
+async function openFlow(...choices: Partial<WorkspaceEmailOptions>[]) {
+  const client = {
+    emails: vi.fn(async () => ({ emails: [], primary_email: null, email_hint: null, ...choices.shift() })),
+    sendCode: vi.fn(async () => ({ resend_seconds: 30 })),
+    verify: vi.fn<WorkspaceOnboardingApi["verify"]>(async (_, email) => ({ email })),
+  };
+  // Whoever has joined is led away.
+  const onJoin = vi.fn((_email?: string) => new Promise<void>(() => {}));
+  const onCancel = vi.fn(async () => {});
+  await renderScreen(
+    <WorkspaceJoinFlow
+      {...{ client, onJoin, onCancel }}
+      signal={NEVER_ABORTED}
+      target={TARGET}
+      name="Harbour Press"
+      action="Ask to join"
+    />,
+  );
+  return { client, onJoin, onCancel };
+}
+
+test("an own address is confirmed without a code, and asked for again when the service wants another", async () => {
+  const { client, onJoin } = await openFlow(
+    { emails: ["a@one.example", "b@two.example"], primary_email: "b@two.example" },
+    { emails: ["c@three.example"] },
+  );
+  onJoin.mockRejectedValueOnce(new ApiStatusError(409, { error_code: "workspace_email_required" }));
+  await expect.element(page.getByRole("combobox", { name: "Work email" })).toHaveTextContent("b@two.example");
+  expect(await accessibilityFaults()).toEqual([]);
+  await button("Continue").click();
+  await expect.element(page.getByRole("combobox")).toHaveTextContent("c@three.example");
+  await button("Continue").dblClick();
+  await expect.poll(() => onJoin.mock.calls).toEqual([["b@two.example"], ["c@three.example"]]);
+  expect(client.verify.mock.calls.every(([, , sent]) => sent === undefined)).toBe(true);
+});
+
+test("another address gets a code, which a change of the address takes back", async () => {
+  const { client, onJoin } = await openFlow();
+  const email = page.getByRole("textbox", { name: "Work email" });
+  await expect.element(email).toHaveFocus();
+  await expect.element(button("Send code")).toBeDisabled();
+  await userEvent.keyboard(" ann@three.example{Enter}");
+  await expect.element(code).toHaveFocus();
+  await email.fill("ann@four.example");
+  await expect.element(code).not.toBeInTheDocument();
+  await button("Send code").click();
+  await code.fill("12345");
+  await expect.element(button("Continue")).toBeDisabled();
+  client.verify.mockRejectedValueOnce(new ApiStatusError(422));
+  await userEvent.keyboard("6{Enter}");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("That code didn’t work");
+  await expect.element(code).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => onJoin.mock.calls).toEqual([["ann@four.example"]]);
+  expect(client.verify).toHaveBeenLastCalledWith(TARGET, "ann@four.example", "123456", NEVER_ABORTED);
+});
+
+test("an address that only the service knows is named by its hint", async () => {
+  const { client } = await openFlow({ email_hint: "r•••@press.example" });
+  await expect.element(page.getByText("We’ll send a code to r•••@press.example.")).toBeVisible();
+  await expect.element(page.getByLabelText("Work email")).not.toBeInTheDocument();
+  await button("Send code").click();
+  await expect.element(page.getByText("We sent a six-digit code to r•••@press.example.")).toBeVisible();
+  expect(client.sendCode).toHaveBeenCalledWith(TARGET, "", NEVER_ABORTED);
+});
+
+test("whoever cancels while their address is checked doesn't join, unless they stay after all", async () => {
+  const { client, onJoin, onCancel } = await openFlow({ emails: ["a@one.example"] });
+  const checked = Promise.withResolvers<{ email: string }>();
+  client.verify.mockReturnValueOnce(checked.promise);
+  await button("Continue").click();
+  const left = Promise.withResolvers<void>();
+  onCancel.mockReturnValueOnce(left.promise);
+  await button("Cancel").click();
+  checked.resolve({ email: "a@one.example" });
+  await expect.element(button("Continue")).toBeEnabled();
+  expect(onJoin).not.toHaveBeenCalled();
+
+  left.reject(new Error("The page didn't load"));
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This page couldn’t be closed");
+  await button("Continue").click();
+  await expect.poll(() => onJoin.mock.calls).toEqual([["a@one.example"]]);
+});
