@@ -43,7 +43,7 @@ test("an agent that was added stays on offer, with what is left to do, until it 
   const install = vi.fn<NonNullable<Props["install"]>>(async () => "installed");
   const { awaitAgent, connected } = await show({ install });
   await press("Connect Claude Code");
-  const note = page.getByText("Finish signing in");
+  const note = page.getByText("Continue in your browser");
   await expect.element(note).toBeVisible();
   expect(install.mock.calls).toEqual([[{ tool: "claude", url: "https://api.example/api/v1/mcp" }]]);
   expect(awaitAgent).toHaveBeenCalledOnce();
