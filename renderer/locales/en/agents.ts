@@ -26,7 +26,8 @@ export const agents = {
   "settings.agents.list.unused": "Connected {connected}, not used yet",
   "settings.agents.list.used": "Last used {used}",
   "settings.agents.other": "Connect another agent",
-  "settings.agents.preset.added.claude": "Vesk was added to Claude Code. Continue in your browser to sign in.",
+  "settings.agents.preset.added.claude":
+    "Vesk was added to Claude Code. Continue in your browser to sign in.",
   "settings.agents.preset.added.codex":
     "Vesk was added to Codex, which asks you to sign in when you next use it.",
   "settings.agents.preset.failed": "Vesk couldn’t be added to {name}. You can do it yourself.",
