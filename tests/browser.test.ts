@@ -6,6 +6,9 @@ import { button, chooseInSettings, signedInWindow, signInPage } from "./harness/
 
 test("in a plain browser a person signs in, writes and connects an account, and stays until they leave in any tab", async () => {
   const { page, service } = await openInBrowser();
+  const left = await openPopup(page, "Continue with Google");
+  await left.getByRole("link").first().waitFor();
+  await Promise.all([left.waitForEvent("close"), button(page, "Cancel").click()]);
   await answerInPopup(page, "Continue with Google", "Continue as Robin Ellery");
   await signedInWindow(page).waitFor();
   await composer(page).fill("From a browser");
@@ -44,10 +47,15 @@ test("in a plain browser a person signs in, writes and connects an account, and 
 
 /** Chooses in the window that a button opens, and that closes with the answer. */
 async function answerInPopup(page: Page, opener: string, choice: string): Promise<void> {
-  const [popup] = await Promise.all([page.waitForEvent("popup"), button(page, opener).click()]);
+  const popup = await openPopup(page, opener);
   const closed = popup.waitForEvent("close");
   await popup.getByRole("link", { name: choice }).click({ noWaitAfter: true });
   await closed;
+}
+
+async function openPopup(page: Page, opener: string): Promise<Page> {
+  const [popup] = await Promise.all([page.waitForEvent("popup"), button(page, opener).click()]);
+  return popup;
 }
 
 async function plugInAuthenticator(page: Page) {

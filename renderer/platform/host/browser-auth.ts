@@ -47,14 +47,14 @@ export function createBrowserAuth(options: Options): IdentityProvider {
   const snapshot = createObservableValue<AuthSnapshot>({ kind: "restoring" });
   const lock = createMutex();
   let isDisposed = false;
-  const stopFollowing = onAuthStateChanged(auth, (user) => publish(user));
+  const stopFollowing = onAuthStateChanged(auth, () => publish());
 
   return {
     getSnapshot: snapshot.getSnapshot,
     subscribe: snapshot.subscribe,
     async prepare(signal) {
       await untilAborted(auth.authStateReady(), signal);
-      publish(auth.currentUser);
+      publish();
     },
     async getToken(binding, signal) {
       const user = userOf(binding);
@@ -67,12 +67,12 @@ export function createBrowserAuth(options: Options): IdentityProvider {
         const before = snapshot.getSnapshot();
         await translated(signInWithCustomToken(auth, token));
         // Who signs in again as the same person isn't a change to the library.
-        publish(auth.currentUser, { renews: snapshot.getSnapshot() === before });
+        publish({ renews: snapshot.getSnapshot() === before });
       }),
     signOut: () =>
       lock(async () => {
         await translated(signOut(auth));
-        publish(auth.currentUser);
+        publish();
       }),
     dispose() {
       isDisposed = true;
@@ -82,15 +82,16 @@ export function createBrowserAuth(options: Options): IdentityProvider {
     },
   };
 
-  function publish(user: User | null, { renews = false } = {}): void {
+  /** A binding for the person who is signed in now: the one that they have, unless it `renews`. */
+  function publish({ renews = false } = {}): void {
     if (isDisposed) return;
     const current = snapshot.getSnapshot();
-    if (!user) {
+    if (!auth.currentUser) {
       if (current.kind !== "signed-out") snapshot.set({ kind: "signed-out" });
       return;
     }
-    const { tenantId } = user;
-    const uid = firebaseUidSchema.parse(user.uid);
+    const { tenantId } = auth.currentUser;
+    const uid = firebaseUidSchema.parse(auth.currentUser.uid);
     const isSame =
       current.kind === "authenticated" &&
       current.binding.identity.uid === uid &&

@@ -19,15 +19,19 @@ export function reserveDesktopPage(): ReservedPage {
 }
 
 export function reserveBrowserPage(): ReservedPage {
-  const { show, close } = openBlankWindow("_blank");
+  const { cutOff, show, close } = openBlankWindow("_blank");
+  cutOff();
   return { open: show, close };
 }
 
 /** A browser blocks a window that opens after the click is over. */
 export function openBlankWindow(name: string, features?: string) {
   const page = window.open("about:blank", name, features);
-  if (page) page.opener = null;
   return {
+    /** What it shows can't send this page elsewhere then, and only the person closes it. */
+    cutOff() {
+      if (page) page.opener = null;
+    },
     /** Whether it could. */
     show(address: string): boolean {
       // The blank page has this one's origin: a `javascript:` address would run with the person's account.
