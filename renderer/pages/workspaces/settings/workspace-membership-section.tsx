@@ -1,0 +1,113 @@
+import { useState } from "react";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { refreshWorkspaceMembership } from "@/renderer/platform/workspaces/workspace-queries";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import type { WorkspaceSectionProps } from "./workspace-section";
+
+export type LeavingProps = Readonly<{
+  /** Opens the people, among whom an owner finds the next one. */
+  onPeople(): void;
+  /** The workspace is no longer the person's. */
+  onGone(): void;
+  onLeaveWorkspace(): unknown;
+}>;
+
+type Props = Omit<WorkspaceSectionProps, "onChanged"> & LeavingProps;
+
+/** The person's own place in the workspace. An owner can't leave it, but delete it. */
+export function WorkspaceMembershipSection({ session, workspace, onPeople, ...leaving }: Props) {
+  const { name, primaryEmail, role } = workspace;
+  const isOwner = role === "owner";
+  const track = useTrackAction();
+  const [isAsking, setAsking] = useState(false);
+  const { mutate, isPending, isError } = useLeaveWorkspace({ session, workspace, ...leaving });
+  const copy = isOwner ? DELETING : LEAVING;
+
+  return (
+    <Stack gap="xs">
+      <OptionGroup title={rendererCopy["workspace.membership.title"]}>
+        {primaryEmail && (
+          <Row title={rendererCopy["workspace.onboarding.email.label"]} detail={<bdi>{primaryEmail}</bdi>} />
+        )}
+        {isOwner && (
+          <Row
+            opens
+            multiline
+            title={rendererCopy["workspace.people.transfer_leave"]}
+            detail={rendererCopy["workspace.people.transfer_leave_detail"]}
+            onClick={track("manage_workspace_ownership", () => onPeople())}
+          />
+        )}
+        <Row
+          tone="destructive"
+          title={copy.title}
+          detail={copy.detail}
+          busy={isPending}
+          aria-haspopup="dialog"
+          onClick={track(copy.action, () => setAsking(true))}
+        />
+      </OptionGroup>
+      {isError && <ValidationMessage>{rendererCopy["workspace.membership.failed"]}</ValidationMessage>}
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        title={copy.question({ name })}
+        description={copy.consequence}
+        confirmLabel={copy.confirm}
+        onConfirm={() => mutate()}
+      />
+    </Stack>
+  );
+}
+
+const DELETING = {
+  action: "delete_workspace",
+  title: rendererCopy["workspace.delete.title"],
+  detail: rendererCopy["workspace.delete.detail"],
+  question: rendererCopy["workspace.delete.confirm_title"],
+  consequence: rendererCopy["workspace.delete.description"],
+  confirm: rendererCopy["archived.action.delete"],
+} as const;
+
+const LEAVING = {
+  action: "leave_workspace",
+  title: rendererCopy["workspace.leave.title"],
+  detail: rendererCopy["workspace.leave.detail"],
+  question: rendererCopy["workspace.leave.confirm_title"],
+  consequence: rendererCopy["workspace.leave.description"],
+  confirm: rendererCopy["members.leave.confirm_action"],
+} as const;
+
+function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omit<Props, "onPeople">) {
+  const { api, account, signal, queryClient, chat } = session;
+  const queryKey = workspaceQueryKeys.list();
+  return useWorkspaceChange({
+    async change() {
+      const workspaces = clientFor(api, createWorkspacesApi);
+      if (workspace.role === "owner") await workspaces.delete(workspace.id, signal);
+      else await workspaces.removeMember(workspace.id, account.profileId, signal);
+    },
+    async onSuccess() {
+      // A read from before would bring the workspace back.
+      await queryClient.cancelQueries({ queryKey });
+      onGone();
+      queryClient.setQueryData<readonly Workspace[]>(queryKey, (list) =>
+        list?.filter(({ id }) => id !== workspace.id),
+      );
+      const refreshed = refreshWorkspaceMembership(queryClient, chat.threads);
+      await onLeaveWorkspace();
+      await refreshed;
+    },
+    failure: rendererCopy["workspace.membership.failed"],
+  });
+}

@@ -1,0 +1,131 @@
+import { type RefObject, useState } from "react";
+import { useDialogClose } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
+import {
+  BackToAppButton,
+  NavHeader,
+  NavItem,
+  NavRail,
+  NavSectionHeading,
+} from "@/renderer/design/composites/layout/nav-rail";
+import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
+import { PeopleIcon, PrivacyIcon, SettingsIcon } from "@/renderer/design/foundation/icons/icons";
+import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { WorkspacePeopleSection } from "@/renderer/pages/workspaces/people/workspace-people-section";
+import { WORKSPACE_SETUP_CATEGORIES } from "@/renderer/pages/workspaces/setup/setup-catalogue";
+import { SetupCategorySection } from "@/renderer/pages/workspaces/setup/setup-category-section";
+import { SETUP_CATEGORY_ICONS } from "@/renderer/pages/workspaces/setup/setup-icons";
+import { WorkspaceAvatar } from "@/renderer/pages/workspaces/workspace-avatar";
+import type { HostSharing } from "@/renderer/platform/host/host";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { updateCachedWorkspace } from "@/renderer/platform/workspaces/workspace-page-queries";
+import { WorkspaceDefaultsSection } from "./workspace-defaults-section";
+import { WorkspaceGeneralSection } from "./workspace-general-section";
+import {
+  WORKSPACE_ROLE_LABELS,
+  WORKSPACE_SECTION_SCREENS,
+  type WorkspaceSection,
+  type WorkspaceSectionProps,
+  workspacePersonCount,
+} from "./workspace-section";
+import styles from "./workspace-sections.module.css";
+
+export type WorkspaceSectionsProps = Omit<WorkspaceSectionProps, "onChanged"> &
+  Readonly<{
+    initialSection: WorkspaceSection;
+    reservePresenter: HostSharing["reservePresenter"];
+    onOpenConnectors(): void;
+    onLeaveWorkspace(): unknown;
+    /** Receives the shown section's entry. */
+    currentEntry: RefObject<HTMLButtonElement | null>;
+  }>;
+
+type Entry = Readonly<{ section: WorkspaceSection; label: string; icon: IconComponent }>;
+
+const ENTRIES: readonly Entry[] = [
+  { section: "general", label: rendererCopy["settings.general.title"], icon: SettingsIcon },
+  { section: "people", label: rendererCopy["workspace.people.title"], icon: PeopleIcon },
+  {
+    section: "defaults",
+    label: rendererCopy["workspace.settings.default_permissions"],
+    icon: PrivacyIcon,
+  },
+];
+
+const CAPABILITIES: readonly Entry[] = WORKSPACE_SETUP_CATEGORIES.map(({ key, title }) => ({
+  section: key,
+  label: title,
+  icon: SETUP_CATEGORY_ICONS[key],
+}));
+
+const ICON_PX = 16;
+
+/** The list of a workspace's sections, and beside it the shown one. */
+export function WorkspaceSections(props: WorkspaceSectionsProps) {
+  const { session, workspace, currentEntry, reservePresenter, onOpenConnectors, onLeaveWorkspace } = props;
+  const [shown, show] = useState(props.initialSection);
+  const close = useDialogClose();
+  const track = useTrackAction();
+  useScreenView({ name: WORKSPACE_SECTION_SCREENS[shown] });
+  const section: WorkspaceSectionProps = {
+    session,
+    workspace,
+    onChanged: (changed) => updateCachedWorkspace(session.queryClient, changed),
+  };
+  const category = WORKSPACE_SETUP_CATEGORIES.find(({ key }) => key === shown);
+
+  const itemOf = ({ section, label, icon: Icon }: Entry) => (
+    <NavItem
+      key={section}
+      current={section === shown}
+      icon={<Icon size={ICON_PX} />}
+      itemRef={currentEntry}
+      onSelect={() => show(section)}
+    >
+      {label}
+    </NavItem>
+  );
+
+  return (
+    <div className={styles.screen}>
+      <NavRail label="Workspace sections">
+        <BackToAppButton onClick={track("back", close)} />
+        <NavHeader
+          leading={<WorkspaceAvatar workspace={workspace} size={SIZES.profile} />}
+          title={<bdi>{workspace.name}</bdi>}
+          detail={`${WORKSPACE_ROLE_LABELS[workspace.role]} · ${workspacePersonCount(workspace)}`}
+        />
+        <NavSectionHeading>{rendererCopy["workspace.title"]}</NavSectionHeading>
+        {ENTRIES.map(itemOf)}
+        <NavSectionHeading>{rendererCopy["workspace.settings.capabilities"]}</NavSectionHeading>
+        {CAPABILITIES.map(itemOf)}
+      </NavRail>
+      {/* It stays, with a name that is half written. */}
+      <NavPane hidden={shown !== "general"}>
+        <WorkspaceGeneralSection
+          {...section}
+          onPeople={() => show("people")}
+          onGone={close}
+          onLeaveWorkspace={onLeaveWorkspace}
+        />
+      </NavPane>
+      {shown === "people" && (
+        <NavPane>
+          <WorkspacePeopleSection {...section} />
+        </NavPane>
+      )}
+      {shown === "defaults" && (
+        <NavPane>
+          <WorkspaceDefaultsSection {...section} />
+        </NavPane>
+      )}
+      {category && (
+        <NavPane key={category.key}>
+          <SetupCategorySection {...section} {...{ category, reservePresenter, onOpenConnectors }} />
+        </NavPane>
+      )}
+    </div>
+  );
+}
