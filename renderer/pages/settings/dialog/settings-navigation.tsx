@@ -6,6 +6,7 @@ import {
   NavRail,
   NavSeparator,
 } from "@/renderer/design/composites/layout/nav-rail";
+import { NavScreen } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
@@ -28,7 +29,6 @@ import type { SettingsSection } from "@/renderer/pages/window/settings-sections"
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
-import styles from "./settings-navigation.module.css";
 import { SettingsSectionContext } from "./settings-section-context";
 import { type SettingsPanes, SettingsSectionRouter } from "./settings-section-router";
 
@@ -156,7 +156,7 @@ export function SettingsNavigation(props: Props) {
     );
 
   return (
-    <div className={styles.screen}>
+    <NavScreen>
       <NavRail label="Settings sections">
         <BackToAppButton onClick={track("back", close)} />
         {ENTRIES.map(itemOf)}
@@ -171,7 +171,7 @@ export function SettingsNavigation(props: Props) {
           <SettingsSectionRouter section={shown} panes={panes} />
         </ConnectorPageContext>
       </SettingsSectionContext>
-    </div>
+    </NavScreen>
   );
 }
 

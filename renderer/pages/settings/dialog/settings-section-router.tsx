@@ -1,10 +1,8 @@
 import { type ReactNode, useDeferredValue } from "react";
-import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
-import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
+import { NavStackPane } from "@/renderer/design/composites/layout/nav-screen";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
-import styles from "./settings-navigation.module.css";
 
 /** The content of every section that exists. */
 export type SettingsPanes = Readonly<
@@ -39,14 +37,6 @@ function SettingsPane({ isShown, children }: PaneProps) {
  * somebody wants it.
  */
 function ConnectorsPane({ isShown, children }: PaneProps) {
-  const stack = useNavStackModel({ isColumn: true });
   const hasBeenShown = useHasBeenTrue(isShown);
-  return (
-    <div className={styles.pages} hidden={!isShown}>
-      {/* With a title, even an empty one, the bar stands there from the start, and no page that opens moves the list. */}
-      <NavStack stack={stack} shown={isShown} title="">
-        <NavPane underBar>{hasBeenShown && children}</NavPane>
-      </NavStack>
-    </div>
-  );
+  return <NavStackPane hidden={!isShown}>{hasBeenShown && children}</NavStackPane>;
 }
