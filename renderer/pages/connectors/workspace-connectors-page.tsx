@@ -2,12 +2,25 @@ import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { WorkspaceSharedAccountList } from "@/renderer/pages/workspaces/sharing/workspace-shared-account-list";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { type ConnectorsProps, ThreadConnectors } from "./thread-connectors";
 
-/** The connectors of the assistant in the scope that the window shows. */
+/** The connectors of the assistant in the scope that the window shows, and what its workspace shares. */
 export function WorkspaceConnectorsPage(props: ConnectorsProps) {
+  const { workspace } = useWorkspaceScope();
+  return (
+    <>
+      <ScopeConnectors {...props} />
+      {workspace && (
+        <WorkspaceSharedAccountList key={workspace.id} session={props.session} workspace={workspace} />
+      )}
+    </>
+  );
+}
+
+function ScopeConnectors(props: ConnectorsProps) {
   const { threads } = props.session.chat;
   const { workspaceId, isPersonal, enabled, settled } = useWorkspaceScope();
   const threadId = useStorePart(threads, (list) => findMainAgentThread(list.threads, workspaceId)?.id);
