@@ -1,10 +1,11 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
 import { ProfileQrSheet } from "@/renderer/pages/new-chat/qr/profile-qr-sheet";
+import { useOpenedDialog } from "@/renderer/pages/window/use-opened-dialog";
 import { useOpenThreadId } from "@/renderer/pages/window/use-workspace-navigation";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { useOpenedDialog } from "./use-opened-dialog";
+
 import type { ShellDialogs } from "./use-shell-dialogs";
 
 const agentConsentHost = onDemand(() => import("@/renderer/pages/agents/agent-consent-host"));
