@@ -81,8 +81,9 @@ export function OnboardingStepLayout({
   const dropStrayClick = useStrayClicks();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step takes over from the one before.
   useEffect(() => {
-    // The focus went with the button that was pressed. From here it reaches the new step's first control.
-    if (document.activeElement === document.body) column.current?.focus({ preventScroll: true });
+    // The focus went with the button that was pressed, and fell to the body or to the dialog around. From here it
+    // reaches the new step's first control.
+    if (document.activeElement?.contains(column.current)) column.current?.focus({ preventScroll: true });
   }, [step]);
 
   const content = (

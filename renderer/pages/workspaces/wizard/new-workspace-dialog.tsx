@@ -1,0 +1,27 @@
+import { useRef } from "react";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { FlowStage } from "@/renderer/pages/workspaces/flow-stage";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { NewWorkspaceFlowProps } from "./new-workspace-flow";
+import { NewWorkspaceResume } from "./new-workspace-resume";
+
+type Props = NewWorkspaceFlowProps & Readonly<{ open: boolean }>;
+
+/** Creates a workspace and leads through its set-up. Whoever leaves in between goes on there the next time. */
+export function NewWorkspaceDialog({ open, ...flow }: Props) {
+  // The first control is the one that cancels.
+  const stage = useRef<HTMLDivElement>(null);
+  return (
+    <Dialog
+      open={open}
+      onOpenChange={flow.onOpenChange}
+      size="window"
+      title={rendererCopy["workspace.new.title"]}
+      initialFocus={stage}
+    >
+      <FlowStage ref={stage}>
+        <NewWorkspaceResume {...flow} />
+      </FlowStage>
+    </Dialog>
+  );
+}

@@ -1,0 +1,53 @@
+import { useMutation } from "@tanstack/react-query";
+import { type FormEvent, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { FormStack } from "@/renderer/design/composites/fields/form-stack";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Heading } from "@/renderer/design/foundation/typography/heading";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { OnboardingStepLayout, SkipContinueFooter } from "@/renderer/pages/onboarding/frame/onboarding-frame";
+import { WorkspaceDefaultsEditor } from "@/renderer/pages/workspaces/defaults/workspace-defaults-editor";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+
+type Props = Readonly<{
+  session: Pick<AccountSession, "api" | "signal">;
+  workspace: Workspace;
+  /** Without a record the person has skipped it. */
+  onDone(workspace?: Workspace): void;
+}>;
+
+export function NewWorkspaceDefaultsStep({ session, workspace, onDone }: Props) {
+  const { id, name, baseDefaults } = workspace;
+  const [draft, setDraft] = useState(baseDefaults);
+  const track = useTrackAction();
+  const saving = useMutation({
+    mutationFn: () => clientFor(session.api, createWorkspacesApi).setBaseDefaults(id, draft, session.signal),
+    onSuccess: (saved) => onDone(saved),
+  });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (!saving.isPending) saving.mutate();
+  }
+
+  return (
+    <OnboardingStepLayout screen="NewWorkspace" step="defaults" wide align="start">
+      <FormStack onSubmit={track("continue", submit)}>
+        <Stack gap="sm">
+          <Heading>{rendererCopy["workspace.setup.defaults_step.title"]}</Heading>
+          <Text>{rendererCopy["workspace.setup.defaults_step.detail"]({ name })}</Text>
+        </Stack>
+        <WorkspaceDefaultsEditor value={draft} onChange={setDraft} disabled={saving.isPending} />
+        <SkipContinueFooter
+          saving={saving.isPending}
+          error={saving.isError ? rendererCopy["workspace.setup.defaults_step.save_failed"] : undefined}
+          onSkip={() => onDone()}
+        />
+      </FormStack>
+    </OnboardingStepLayout>
+  );
+}

@@ -1,0 +1,71 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { Heading } from "@/renderer/design/foundation/typography/heading";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { OnboardingFooter, OnboardingStepLayout } from "@/renderer/pages/onboarding/frame/onboarding-frame";
+import { JoinLinkRow } from "@/renderer/pages/workspaces/people/join-link-row";
+import { useInviteByUsername } from "@/renderer/pages/workspaces/people/use-invite-by-username";
+import { WorkspaceInviteForm } from "@/renderer/pages/workspaces/people/workspace-invite-form";
+import { WorkspaceMemberAvatar } from "@/renderer/pages/workspaces/people/workspace-member-avatar";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+
+type Props = Readonly<{
+  session: Pick<AccountSession, "api" | "signal">;
+  workspace: Workspace;
+  onInvited(workspace: Workspace): void;
+  onDone(): void;
+}>;
+
+export function NewWorkspacePeopleStep({ session, workspace, onInvited, onDone }: Props) {
+  const form = useInviteByUsername({ session, workspace, onInvited });
+  const track = useTrackAction();
+  const invited = workspace.members.filter(({ status }) => status === "invited");
+  return (
+    <OnboardingStepLayout screen="NewWorkspace" step="people" wide align="start">
+      <Stack gap="lg">
+        <Stack gap="sm">
+          <Heading>{rendererCopy["members.action.invite"]}</Heading>
+          <Text>{rendererCopy["workspace.setup.people.detail"]}</Text>
+        </Stack>
+        <WorkspaceInviteForm
+          {...form}
+          link={
+            <JoinLinkRow
+              session={session}
+              workspace={workspace}
+              detail={rendererCopy["workspace.people.admin_link"]}
+            />
+          }
+        />
+        {invited.length > 0 && (
+          <OptionGroup title={rendererCopy["invitation.action.invited"]}>
+            {invited.map((member) => (
+              <Row
+                key={member.id}
+                leading={<WorkspaceMemberAvatar member={member} />}
+                title={fullNameOf(member)}
+                detail={`@${member.username}`}
+              />
+            ))}
+          </OptionGroup>
+        )}
+      </Stack>
+      <OnboardingFooter fullWidth>
+        <Button
+          size="large"
+          // A name that was typed and not sent would be lost without a word.
+          disabled={form.pending || form.username !== ""}
+          onClick={track("continue", () => onDone())}
+        >
+          {rendererCopy["common.action.continue"]}
+        </Button>
+      </OnboardingFooter>
+    </OnboardingStepLayout>
+  );
+}

@@ -1,0 +1,102 @@
+import type { FormEvent } from "react";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { FormStack } from "@/renderer/design/composites/fields/form-stack";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { PeopleIcon, PrivacyIcon, ToolIcon } from "@/renderer/design/foundation/icons/icons";
+import { Heading } from "@/renderer/design/foundation/typography/heading";
+import {
+  OnboardingFooter,
+  OnboardingSecondaryButton,
+  OnboardingStepLayout,
+} from "@/renderer/pages/onboarding/frame/onboarding-frame";
+import type { SetupConnector } from "@/renderer/pages/workspaces/setup/setup-catalogue";
+import { SetupAppIcon } from "@/renderer/pages/workspaces/setup/setup-icons";
+import { WorkspaceAvatar } from "@/renderer/pages/workspaces/workspace-avatar";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+
+type Props = Readonly<{
+  workspace: Workspace;
+  catalog: readonly SetupConnector[];
+  /** The keys of those that were chosen. */
+  apps: readonly string[];
+  onEdit(step: "tools" | "defaults"): void;
+  onDone(openConnectors?: boolean): void;
+}>;
+
+const PICTURE_SIZE = 64;
+const ICON_SIZE = 18;
+
+export function NewWorkspaceReviewStep({ workspace, catalog, apps, onEdit, onDone }: Props) {
+  const track = useTrackAction();
+  const chosen = catalog.filter(({ key }) => apps.includes(key));
+  const invited = workspace.members.filter(({ status }) => status === "invited").map(fullNameOf);
+  const isMinimal = workspace.baseDefaults.preset === "minimal";
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    onDone();
+  }
+
+  return (
+    <OnboardingStepLayout screen="NewWorkspace" step="review" wide align="start">
+      <FormStack onSubmit={track("open_workspace", submit)}>
+        <Stack gap="sm">
+          <WorkspaceAvatar workspace={workspace} size={PICTURE_SIZE} />
+          <Heading>{rendererCopy["workspace.setup.review.title"]({ name: workspace.name })}</Heading>
+        </Stack>
+        <OptionGroup>
+          <Row
+            opens
+            leading={<ToolIcon size={ICON_SIZE} />}
+            title={rendererCopy["workspace.setup.review.tools"]}
+            detail={
+              apps.length > 0
+                ? rendererCopy["workspace.setup.review.tools_chosen"]({ count: apps.length })
+                : rendererCopy["workspace.setup.review.none"]
+            }
+            onClick={track("edit_vesk", () => onEdit("tools"))}
+          />
+          <Row
+            opens
+            leading={<PrivacyIcon size={ICON_SIZE} />}
+            title={rendererCopy["workspace.setup.review.sharing"]}
+            detail={rendererCopy[`workspace.setup.review.${isMinimal ? "minimal" : "personalized"}`]}
+            onClick={track("edit_defaults", () => onEdit("defaults"))}
+          />
+          <Row
+            leading={<PeopleIcon size={ICON_SIZE} />}
+            title={rendererCopy["workspace.setup.review.people"]}
+            detail={invited.join(", ") || rendererCopy["workspace.setup.review.none"]}
+          />
+        </OptionGroup>
+        {chosen.length > 0 && (
+          <OptionGroup title={rendererCopy["workspace.setup.review.preview"]}>
+            {chosen.map((app) => (
+              <Row key={app.key} leading={<SetupAppIcon {...app} />} title={app.title} />
+            ))}
+          </OptionGroup>
+        )}
+        <OnboardingFooter
+          fullWidth
+          secondary={
+            chosen.length > 0 && (
+              <OnboardingSecondaryButton
+                label={rendererCopy["workspace.setup.review.connect"]}
+                onClick={track("setup_account", () => onDone(true))}
+              />
+            )
+          }
+        >
+          <Button type="submit" size="large">
+            {rendererCopy["workspace.setup.review.open"]}
+          </Button>
+        </OnboardingFooter>
+      </FormStack>
+    </OnboardingStepLayout>
+  );
+}
