@@ -16,7 +16,7 @@ import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-
 import { rootRoute } from "@/renderer/pages/routes/root-route";
 import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 import { textVeskRoute } from "@/renderer/pages/settings/texting/text-vesk-route";
-import { workspaceIndexRoute } from "@/renderer/pages/shell/workspace-routes";
+import { workspaceIndexRoute, workspaceRoute } from "@/renderer/pages/shell/workspace-routes";
 import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
 import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
 
@@ -37,6 +37,7 @@ const routeTree = rootRoute.addChildren([
         messagesRoute,
         groupInvitationRoute,
         profileLinkRoute,
+        workspaceRoute,
       ]),
     ]),
   ]),

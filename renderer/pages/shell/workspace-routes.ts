@@ -11,3 +11,13 @@ export const workspaceIndexRoute = createRoute({
   path: "/",
   component: routeOnDemand(() => import("./workspace-index-page"), "WorkspaceIndexPage"),
 });
+
+export const workspaceRoute = createRoute({
+  getParentRoute: () => workspaceLayoutRoute,
+  path: "/workspace/$workspaceId",
+  /** Whoever has just joined sets their tools up first. */
+  validateSearch: ({ setup }: Record<string, unknown>): Readonly<{ setup?: "tools" }> => ({
+    setup: setup === "tools" ? setup : undefined,
+  }),
+  component: routeOnDemand(() => import("./workspace-entry-page"), "WorkspaceEntryPage"),
+});

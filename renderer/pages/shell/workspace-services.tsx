@@ -14,7 +14,6 @@ import { MovedFocusContext, useFocusWatch } from "@/renderer/pages/window/panes/
 import { createResourceVisits, ResourceVisitsContext } from "@/renderer/pages/window/panes/resource-visits";
 import { ToolCardsContext } from "@/renderer/pages/window/panes/tool-cards";
 import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window/panes/unsaved-edits";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
@@ -43,8 +42,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const hasMovedFocus = useFocusWatch();
   // Each family of cards adds its entry here. A tool without one shows as a line that says what it does.
   const [toolCards] = useState(() => createToolCardRegistry([]));
-  const { openThread } = useWorkspaceNavigation();
-  const { select } = useWorkspaceScope();
+  const { openThread, openWorkspace } = useWorkspaceNavigation();
   const { workspaceLinks } = useRouteContext({ from: "/_account" });
   useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
   return (
@@ -53,7 +51,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
         messages={foregroundMessages}
         session={session}
         play={sounds}
-        onOpenWorkspace={select}
+        onOpenWorkspace={openWorkspace}
         onOpenThread={openThread}
       />
       <DroppedFilesContext value={droppedFiles}>

@@ -5,6 +5,8 @@ import { messagesChatIdOfRow, messagesRowId } from "@/renderer/threads/messages-
 /** A thread's id may also be that of a Messages chat's row. */
 export type WorkspaceNavigation = Readonly<{
   openThread(threadId: string, messageId?: string): Promise<void>;
+  /** Leads into a workspace, or to the person's invitation to it. */
+  openWorkspace(workspaceId: string): Promise<void>;
   /**
    * Gives what opens a thread that is still being made. Only the latest does, and whoever has gone elsewhere
    * meanwhile stays there.
@@ -25,6 +27,8 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
     let latestOpener: unknown;
     return {
       openThread,
+      openWorkspace: (workspaceId) =>
+        router.navigate({ to: "/workspace/$workspaceId", params: { workspaceId } }),
       threadOpener() {
         const path = currentPath();
         const open = async (threadId: string) => {

@@ -1,0 +1,52 @@
+import type { AccountSession } from "@/renderer/account/account-session";
+import { WorkspaceJoinFlow } from "@/renderer/pages/links/join-flow/workspace-join-flow";
+import { useLeaveLink, workspaceAddress } from "@/renderer/pages/links/use-leave-link";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { updateCachedWorkspace } from "@/renderer/platform/workspaces/workspace-page-queries";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+
+type Props = Readonly<{
+  session: Pick<AccountSession, "api" | "queryClient" | "signal">;
+  /** The person is invited to it. */
+  workspace: Workspace;
+}>;
+
+export function WorkspaceInvitationAccept({ session, workspace }: Props) {
+  const { api, queryClient, signal } = session;
+  const { id, name, imageUrl, emailOnboarding, permissionsVersion, invitationId } = workspace;
+  const workspaces = clientFor(api, createWorkspacesApi);
+  const leave = useLeaveLink();
+
+  async function accept(primaryEmail?: string): Promise<void> {
+    // The page leads on by its address as soon as it hears, from anywhere, that the person is a member.
+    await leave(workspaceAddress(id, true));
+    try {
+      const confirmed = { permissionsVersion, invitationId, primaryEmail };
+      const joined = await workspaces.respond(id, true, signal, confirmed);
+      void updateCachedWorkspace(queryClient, joined);
+      void invalidateAndRefetch(queryClient, { queryKey: peopleQueryKeys.emailViews() });
+    } catch (error) {
+      void invalidateAndRefetch(queryClient, { queryKey: workspaceQueryKeys.list() });
+      throw error;
+    }
+  }
+
+  return (
+    <WorkspaceJoinFlow
+      key={id}
+      client={workspaces.onboarding}
+      signal={signal}
+      target={{ workspaceId: id }}
+      emailRequired={emailOnboarding}
+      name={name}
+      imageUrl={imageUrl}
+      action={rendererCopy["workspace.invitation.accept"]}
+      onJoin={accept}
+      onCancel={() => leave("/")}
+    />
+  );
+}

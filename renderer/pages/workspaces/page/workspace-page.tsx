@@ -1,0 +1,59 @@
+import { useQuery } from "@tanstack/react-query";
+import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
+import { type ReactNode, useEffect } from "react";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { FlowStage } from "@/renderer/pages/workspaces/flow-stage";
+import { emailViewsQuery } from "@/renderer/platform/people/people-api";
+import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
+import { WorkspaceInvitationAccept } from "./workspace-invitation-accept";
+import { WorkspacePageLoading, WorkspacePageUnavailable } from "./workspace-page-states";
+import { WorkspaceToolsStep } from "./workspace-tools-step";
+
+const route = getRouteApi("/_account/_application/_workspace/workspace/$workspaceId");
+
+type Props = Readonly<{
+  /** What the person can connect to a chat. */
+  renderConnections(threadId: string): ReactNode;
+}>;
+
+/** Where a link to one workspace leads: into it, or first to its invitation or to the person's tools. */
+export function WorkspacePage(props: Props) {
+  const { workspaceId } = route.useParams();
+  return (
+    <FlowStage>
+      <WorkspaceEntry key={workspaceId} workspaceId={workspaceId} {...props} />
+    </FlowStage>
+  );
+}
+
+function WorkspaceEntry({ workspaceId, renderConnections }: Props & Readonly<{ workspaceId: string }>) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { setup } = route.useSearch();
+  const { selected, select } = useWorkspaceScope();
+  // The person may have joined a moment ago.
+  const list = useQuery({ ...workspacesQuery(session.workspaces), refetchOnMount: "always" });
+  const views = useQuery({ ...emailViewsQuery(session.people), refetchOnMount: "always" });
+  const workspace = list.data?.find(({ id }) => id === workspaceId);
+  const isActive = workspace?.status === "active";
+  const isSelected = selected === workspaceId;
+
+  useEffect(() => {
+    if (isActive && !isSelected) select(workspaceId);
+  }, [isActive, isSelected, select, workspaceId]);
+
+  if (isActive && setup === "tools") return <WorkspaceToolsStep {...{ workspaceId, renderConnections }} />;
+  const isWithoutScopes = views.isFetchedAfterMount && views.isSuccess && !views.data.enabled;
+  if (isActive && (isSelected || isWithoutScopes)) return <Navigate to="/" replace />;
+  if (workspace?.status === "invited") {
+    return <WorkspaceInvitationAccept session={session} workspace={workspace} />;
+  }
+  const isWaiting = !list.isFetchedAfterMount || !views.isFetchedAfterMount;
+  if (isWaiting || (isActive && views.isSuccess)) return <WorkspacePageLoading />;
+  return (
+    <WorkspacePageUnavailable
+      joined={isActive}
+      retrying={list.isFetching || views.isFetching}
+      retry={() => void Promise.all([list.refetch(), views.refetch()])}
+    />
+  );
+}
