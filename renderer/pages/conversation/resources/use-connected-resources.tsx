@@ -52,7 +52,8 @@ export function useConnectedResources(
     openOwnLink,
     /** What the add menu offers. */
     listItemSources: async (signal: AbortSignal) => {
-      const { listConnectedItemSources } = await itemSources.load();
+      // Whoever chooses one types at once. A picker that still loaded would leave those keys to the composer.
+      const [{ listConnectedItemSources }] = await Promise.all([itemSources.load(), connectedPages.load()]);
       return listConnectedItemSources({ ...scope, open: setPage }, signal);
     },
     page: loaded && page && (
