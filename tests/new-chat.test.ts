@@ -46,7 +46,7 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   await page.keyboard.press("Meta+n");
   await focused(button(page, "Start a thread")).waitFor();
   const idea = page.getByRole("dialog", { name: "New thread" }).getByRole("listitem").first();
-  const label = await idea.locator("span").nth(1).innerText();
+  const [label = ""] = (await idea.innerText()).split("\n");
   await tabTo(idea.getByRole("button"));
   await page.keyboard.press("Enter");
   await page.getByRole("main").getByRole("heading", { name: label }).waitFor();
@@ -74,8 +74,7 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   await tabTo(button(page, "Copy"));
   await page.keyboard.press("Enter");
   await button(page, "Copied").waitFor();
-  await tabTo(button(page, "Done"));
-  await page.keyboard.press("Enter");
+  await page.keyboard.press("Escape");
   const group = await say("Who brings the cake?");
   expect(group).toMatchObject({ kind: "group", title: "Garden party" });
   expect(chat.threads().filter(({ title }) => title === "Garden party")).toHaveLength(1);
