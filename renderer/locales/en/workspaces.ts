@@ -73,7 +73,7 @@ export const workspaces = {
   "workspace.people.remove_detail":
     "They lose the workspace and all its chats. What they wrote stays, and you can invite them again later.",
   "workspace.people.remove_title": "Remove {name} from this workspace?",
-  "workspace.people.role_title": "Make {name} “{role}”?",
+  "workspace.people.role_title": "Change {name}’s role to {role}?",
   "workspace.people.title": "People",
   "workspace.people.transfer": "Transfer ownership",
   "workspace.people.transfer_detail":

@@ -1,4 +1,4 @@
-import { Outlet, useRouteContext } from "@tanstack/react-router";
+import { Outlet, useRouteContext, useRouter } from "@tanstack/react-router";
 import { type ComponentProps, type ReactNode, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
@@ -43,7 +43,8 @@ export function WorkspaceRouteComponent() {
 /** Puts the signed-in window together. It follows no chat itself, so a message renders none of this again. */
 function WorkspaceShell() {
   const { session, sessionActions, preferences, host } = useRouteContext({ from: "/_account" });
-  const { openThread } = useWorkspaceNavigation();
+  const { openThread, openWorkspace } = useWorkspaceNavigation();
+  const router = useRouter();
   const dialogs = useShellDialogs(sessionActions);
   const [commands] = useState(createCommandRegistry);
   const { openSettings } = dialogs.forScreens;
@@ -62,14 +63,29 @@ function WorkspaceShell() {
     const account = (
       <AccountMenu
         session={session}
+        sharing={host.sharing}
+        newWorkspaceProgress={preferences.newWorkspaceProgress}
         onInvite={() => setProfileQrOpen(true)}
         onOpenProfile={forScreens.openProfile}
+        onOpenConnectors={() => forScreens.openSettings("connectors")}
         onOpenSettings={() => forScreens.openSettings("general")}
         onOpenThread={openThread}
+        onReviewWorkspace={openWorkspace}
+        onLeaveWorkspace={() => router.navigate({ to: "/", replace: true })}
       />
     );
     return <WorkspaceSidebar {...{ session, preferences, host, account }} onNewChat={openNewChat} />;
-  }, [session, preferences, host, forScreens, setProfileQrOpen, openThread, openNewChat]);
+  }, [
+    session,
+    preferences,
+    host,
+    forScreens,
+    setProfileQrOpen,
+    openThread,
+    openWorkspace,
+    openNewChat,
+    router,
+  ]);
   const banner = useMemo(
     () => <WorkspaceBanners chat={session.chat} system={host.system} />,
     [session.chat, host.system],

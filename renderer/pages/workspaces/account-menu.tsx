@@ -1,199 +1,86 @@
-import { type ComponentProps, useId } from "react";
-import { firstNameOf, fullNameOf } from "@/renderer/chat/model/person-names";
-import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
-import { Menu } from "@/renderer/design/composites/menus/menu";
-import {
-  MenuGroup,
-  MenuItem,
-  MenuRadioGroup,
-  MenuSeparator,
-} from "@/renderer/design/composites/menus/menu-items";
-import { CountBadge } from "@/renderer/design/composites/status/count-badge";
-import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
-import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { InviteIcon, PersonIcon, SettingsIcon } from "@/renderer/design/foundation/icons/icons";
-import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
-import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import {
-  FOCUS_RINGS,
-  textLineStyles,
-  VISUALLY_HIDDEN_STYLE,
-} from "@/renderer/design/foundation/styles/style-sets";
-import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { Person } from "@/renderer/platform/people/person";
-import type { Observable } from "@/renderer/platform/state/observable";
-import { useStore } from "@/renderer/platform/state/use-store";
+import { type ComponentProps, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useOpenedDialog } from "@/renderer/pages/window/use-opened-dialog";
+import type { HostSharing } from "@/renderer/platform/host/host";
+import { onDemand } from "@/renderer/platform/on-demand";
+import type { NewWorkspaceProgress } from "@/renderer/platform/settings/preferences";
+import type { ObservableValue } from "@/renderer/platform/state/observable";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
-import styles from "./account-menu.module.css";
-import { useScopeSwitch } from "./use-scope-switch";
-import { type UnreadByScope, useUnreadByWorkspace } from "./use-unread-by-workspace";
-import { WorkspaceAvatar } from "./workspace-avatar";
+import { AccountControls } from "./account-controls";
+import type { WorkspaceSection } from "./settings/workspace-section";
+import { savedProgressOfAccount } from "./wizard/saved-progress";
 
-type Props = Readonly<{
-  session: Readonly<{
-    chat: Readonly<{ threads: Observable<ThreadListSnapshot> }>;
-    users: Observable<Person>;
-    signal: AbortSignal;
+const workspaceDialog = onDemand(() => import("./settings/workspace-dialog"));
+const newWorkspaceDialog = onDemand(() => import("./wizard/new-workspace-dialog"));
+
+type Props = Omit<ComponentProps<typeof AccountControls>, "session" | "workspaceActions"> &
+  Readonly<{
+    session: AccountSession;
+    sharing: HostSharing;
+    newWorkspaceProgress: ObservableValue<NewWorkspaceProgress | null>;
+    onReviewWorkspace(workspaceId: string): void;
+    /** The open chat may have gone with the workspace. */
+    onLeaveWorkspace(): unknown;
   }>;
-  onInvite(): void;
-  onOpenProfile(): void;
-  onOpenSettings(): void;
-  onOpenThread(threadId: string): void;
-}>;
 
-const ICON_PX = 16;
+type SettingsTarget = Readonly<{ workspace: Workspace; section: WorkspaceSection }>;
 
-/**
- * The foot of the sidebar: who is signed in, or which workspace shows, with the menu that changes it, and a way to
- * invite others.
- */
-export function AccountMenu({ session, onInvite, onOpenProfile, onOpenSettings, onOpenThread }: Props) {
-  const { enabled, selected } = useWorkspaceScope();
-  const person = useStore(session.users);
-  const unread = useUnreadByWorkspace(session.chat.threads);
-  const switchTo = useScopeSwitch({ list: session.chat.threads, signal: session.signal, onOpenThread });
-  const track = useTrackAction();
-  const hasWaitingUpdates = [...unread.keys()].some((scope) => scope !== selected);
-  // What others are invited by is the link of the person's own profile.
-  const offersInvites = selected === PERSONAL_SCOPE && person.username !== "";
+/** The foot of the sidebar, with the dialogs about workspaces that it opens. */
+export function AccountMenu(props: Props) {
+  const { session, sharing, newWorkspaceProgress, onReviewWorkspace, onLeaveWorkspace, ...controls } = props;
+  const { emails, select } = useWorkspaceScope();
+  const [target, setTarget] = useState<SettingsTarget>();
+  const shownTarget = useLastDefined(target);
+  // Whoever was setting a workspace up goes on with it.
+  const [isCreating, setCreating] = useState(
+    () => savedProgressOfAccount(session, newWorkspaceProgress) !== undefined,
+  );
+  const settings = useOpenedDialog(workspaceDialog, target !== undefined, () => setTarget(undefined));
+  const creation = useOpenedDialog(newWorkspaceDialog, isCreating, () => setCreating(false));
 
-  const menu = (
+  return (
     <>
-      {enabled && (
-        <>
-          <ScopeChoice person={person} unread={unread} onPick={track("email_view", switchTo)} />
-          <MenuSeparator />
-        </>
+      <AccountControls
+        {...controls}
+        session={session}
+        workspaceActions={{
+          onNew: () => setCreating(true),
+          onEdit: (workspace, section = "general") => setTarget({ workspace, section }),
+          onReview: onReviewWorkspace,
+        }}
+      />
+      {settings && shownTarget && (
+        <settings.WorkspaceDialog
+          session={session}
+          open={target !== undefined}
+          onOpenChange={() => setTarget(undefined)}
+          workspace={shownTarget.workspace}
+          initialSection={shownTarget.section}
+          reservePresenter={sharing.reservePresenter}
+          onLeaveWorkspace={onLeaveWorkspace}
+          onOpenConnectors={() => {
+            setTarget(undefined);
+            select(shownTarget.workspace.id);
+            controls.onOpenConnectors();
+          }}
+        />
       )}
-      <MenuGroup>
-        <MenuItem
-          icon={<PersonIcon size={ICON_PX} className={styles.icon} />}
-          onClick={track("profile", () => onOpenProfile())}
-        >
-          {rendererCopy["settings.profile.title"]}
-        </MenuItem>
-        <MenuItem
-          icon={<SettingsIcon size={ICON_PX} className={styles.icon} />}
-          onClick={track("settings", () => onOpenSettings())}
-        >
-          {rendererCopy["settings.title"]}
-        </MenuItem>
-      </MenuGroup>
+      {creation && (
+        <creation.NewWorkspaceDialog
+          {...{ session, emails }}
+          open={isCreating}
+          onOpenChange={setCreating}
+          slack={{ session, reservePresenter: sharing.reservePresenter }}
+          progress={newWorkspaceProgress}
+          onOpenThread={controls.onOpenThread}
+          onCreated={(workspaceId, openConnectors) => {
+            select(workspaceId);
+            if (openConnectors) controls.onOpenConnectors();
+          }}
+        />
+      )}
     </>
   );
-
-  return (
-    <div className={styles.controls} data-rail={useSidebarMode() === "collapsed" || undefined}>
-      <Menu menu={menu} side="top">
-        <SwitcherTrigger person={person} hasWaitingUpdates={hasWaitingUpdates} />
-      </Menu>
-      {offersInvites && <InviteButton onInvite={onInvite} />}
-    </div>
-  );
-}
-
-function InviteButton({ onInvite }: Readonly<{ onInvite(): void }>) {
-  const isRail = useSidebarMode() === "collapsed";
-  const track = useTrackAction();
-  return (
-    <IconButton
-      label={rendererCopy["sharing.invite"]}
-      variant={isRail ? "tint" : "plain"}
-      size={isRail ? "regular" : "compact"}
-      tooltipSide={isRail ? "inline-end" : "top"}
-      onClick={track("invites", () => onInvite())}
-    >
-      <InviteIcon size={ICON_PX} />
-    </IconButton>
-  );
-}
-
-type TriggerProps = ComponentProps<"button"> & Readonly<{ person: Person; hasWaitingUpdates: boolean }>;
-
-function SwitcherTrigger({ person, hasWaitingUpdates, ...button }: TriggerProps) {
-  const { enabled, workspace } = useWorkspaceScope();
-  const isRail = useSidebarMode() === "collapsed";
-  const dotId = useId();
-  const label = enabled ? scopeName(workspace) : firstNameOf(person);
-  const name = enabled
-    ? rendererCopy["workspace.switcher.current"]({ name: label })
-    : rendererCopy["settings.title"];
-
-  return (
-    <Tooltip label={enabled ? name : label} side="inline-end" disabled={!isRail}>
-      <button
-        type="button"
-        {...button}
-        className={classNames(styles.trigger, FOCUS_RINGS.outside)}
-        data-rail={isRail || undefined}
-        aria-label={name}
-        aria-describedby={hasWaitingUpdates ? dotId : undefined}
-      >
-        <span className={styles.picture}>
-          <ScopeAvatar
-            person={person}
-            workspace={workspace}
-            size={enabled && !isRail ? SIZES.menu : SIZES.profile}
-          />
-          {hasWaitingUpdates && (
-            <output
-              id={dotId}
-              className={styles.dot}
-              aria-label={rendererCopy["workspace.switcher.waiting"]}
-            />
-          )}
-        </span>
-        {!isRail && <bdi className={textLineStyles.line}>{label}</bdi>}
-      </button>
-    </Tooltip>
-  );
-}
-
-type ScopeChoiceProps = Readonly<{ person: Person; unread: UnreadByScope; onPick(scope: string): void }>;
-
-function ScopeChoice({ person, unread, onPick }: ScopeChoiceProps) {
-  const { workspaces, selected } = useWorkspaceScope();
-  const options = [undefined, ...workspaces].map((workspace) => {
-    const value = workspace?.id ?? PERSONAL_SCOPE;
-    const count = value === selected ? undefined : unread.get(value);
-    return {
-      value,
-      label: <bdi>{scopeName(workspace)}</bdi>,
-      icon: <ScopeAvatar person={person} workspace={workspace} size={SIZES.menu} />,
-      trailing: count !== undefined && (
-        <>
-          <CountBadge count={count} variant="quiet" />
-          <span className={VISUALLY_HIDDEN_STYLE}>
-            {rendererCopy["workspace.switcher.unread"]({ count })}
-          </span>
-        </>
-      ),
-    };
-  });
-  return (
-    <MenuRadioGroup
-      label={rendererCopy["workspace.switcher.title"]}
-      options={options}
-      value={selected}
-      onValueChange={onPick}
-      indicatorPosition="end"
-      closesOnPick
-    />
-  );
-}
-
-type ScopeAvatarProps = Readonly<{ person: Person; workspace: Workspace | undefined; size: number }>;
-
-function ScopeAvatar({ person, workspace, size }: ScopeAvatarProps) {
-  if (workspace) return <WorkspaceAvatar workspace={workspace} size={size} />;
-  const name = fullNameOf(person);
-  return <Avatar src={person.avatarUrl} name={name} seed={person.id} size={size} hasShadow={false} />;
-}
-
-function scopeName(workspace: Workspace | undefined): string {
-  return workspace?.name ?? rendererCopy["workspace.personal"];
 }

@@ -10,7 +10,7 @@ import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/test
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
-import { AccountMenu } from "./account-menu";
+import { AccountControls } from "./account-controls";
 
 const mainOf = (workspaceId: string) =>
   sampleThread(`${workspaceId} main`, { kind: "main_agent", workspaceId });
@@ -20,19 +20,21 @@ const unreadIn = (id: string, workspaceId?: string, more = {}) =>
 const trigger = (name: string) => page.getByRole("button", { name, exact: true });
 const option = (name: string) => page.getByRole("menuitemradio", { name, exact: true });
 
-async function renderMenu(start: ThreadListSnapshot, { enabled = true, collapsed = false } = {}) {
-  const { wrapper: Scope, view } = sampleScope({
-    workspaces: [sampleWorkspace("fern"), sampleWorkspace("oak")],
-    enabled,
-  });
+async function renderMenu(
+  start: ThreadListSnapshot,
+  { enabled = true, collapsed = false, workspaces = [sampleWorkspace("fern"), sampleWorkspace("oak")] } = {},
+) {
+  const { wrapper: Scope, view } = sampleScope({ workspaces, enabled });
   const list = createObservableValue(start);
   const users = createObservableValue({ id: "robin", username: "robin", displayName: "Robin Ellis" });
   const calls = {
     onOpenThread: vi.fn(),
     onInvite: vi.fn(),
     onOpenProfile: vi.fn(),
+    onOpenConnectors: vi.fn(),
     onOpenSettings: vi.fn(),
   };
+  const workspaceActions = { onNew: vi.fn(), onEdit: vi.fn(), onReview: vi.fn() };
   const commands = createCommandRegistry();
   const rendered = vi.fn();
   await renderScreen(
@@ -41,14 +43,18 @@ async function renderMenu(start: ThreadListSnapshot, { enabled = true, collapsed
         <Sidebar.Provider preference={createObservableValue({ width: 315, collapsed })} availableWidth={1000}>
           <div style={{ background: "var(--color-canvas)" }}>
             <Profiler id="menu" onRender={rendered}>
-              <AccountMenu session={{ chat: { threads: list }, users, signal: NEVER_ABORTED }} {...calls} />
+              <AccountControls
+                session={{ chat: { threads: list }, users, signal: NEVER_ABORTED }}
+                {...calls}
+                workspaceActions={workspaceActions}
+              />
             </Profiler>
           </div>
         </Sidebar.Provider>
       </CommandRegistryContext>
     </Scope>,
   );
-  return { ...calls, list, view, commands, rendered };
+  return { ...calls, ...workspaceActions, list, view, commands, rendered };
 }
 
 test("without scoping it is the person's own menu, whose name the rail shows as a tooltip", async () => {
@@ -59,7 +65,7 @@ test("without scoping it is the person's own menu, whose name the rail shows as 
   await trigger("Settings").hover();
   await expect.element(page.getByRole("tooltip")).toHaveTextContent("Robin");
   await trigger("Settings").click();
-  await expect.element(page.getByRole("menu")).toHaveTextContent(/^ProfileSettings$/);
+  await expect.element(page.getByRole("menu")).toHaveTextContent(/^ProfileConnectorsSettings$/);
   await page.getByRole("menuitem", { name: "Profile" }).click();
   expect(onOpenProfile).toHaveBeenCalledOnce();
 
@@ -97,10 +103,38 @@ test("the other scopes' unread chats are counted, and picking one opens its assi
 
   await option("fern 2 unread chats").click();
   await expect.element(trigger("Workspaces: fern")).not.toHaveAccessibleDescription();
-  await expect.element(trigger("Invite")).not.toBeInTheDocument();
   expect(onOpenThread.mock.calls).toEqual([["fern main"]]);
   await trigger("Workspaces: fern").click();
   await expect.element(option("fern")).toBeChecked();
+});
+
+test("an admin looks after the selected workspace, and a member after their place in it", async () => {
+  const fern = sampleWorkspace("fern", { isAdmin: true });
+  const oak = sampleWorkspace("oak");
+  const elm = sampleWorkspace("elm", { status: "invited" });
+  const ash = sampleWorkspace("ash", { status: "invited", invitationCards: true });
+  const { onEdit, onReview, onNew } = await renderMenu(sampleList([]), { workspaces: [fern, oak, elm, ash] });
+  const choose = async (scope: string, entry: string) => {
+    await trigger(`Workspaces: ${scope}`).click();
+    await page.getByRole("menuitem", { name: entry, exact: true }).click();
+  };
+  await expect
+    .element(trigger("Workspaces: Personal"))
+    .toHaveAccessibleDescription("Unread workspace updates");
+  await choose("Personal", "Join elm");
+  expect(onReview.mock.calls).toEqual([["elm"]]);
+  await choose("Personal", "New workspace");
+  expect(onNew).toHaveBeenCalledOnce();
+
+  await trigger("Workspaces: Personal").click();
+  await expect.element(page.getByRole("menu")).not.toHaveTextContent(/Join ash|Membership/);
+  await option("fern").click();
+  await choose("fern", "Workspace");
+  await trigger("Invite").click();
+  await trigger("Workspaces: fern").click();
+  await option("oak").click();
+  await choose("oak", "Membership");
+  expect(onEdit.mock.calls).toEqual([[fern], [fern, "people"], [oak]]);
 });
 
 test.for([
