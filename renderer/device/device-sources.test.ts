@@ -91,6 +91,19 @@ it("notices that the person has allowed Notes in the settings to which they were
   expect(probes()).toBe(before);
 });
 
+it("goes on with the other sources when one can't be read, which stays as it was", async () => {
+  const mac = createSampleMac();
+  mac.switchOn("notes", "messages");
+  const { device } = mac.openPage();
+  mac.answer("getScreenAccess", () => Promise.reject(new Error("No answer")));
+  await device.refresh();
+  expect(device.getSnapshot().messages).toMatchObject({ on: true });
+  mac.answer("getNotesAccess", () => Promise.reject(new Error("No answer")));
+  await device.refresh();
+  expect(device.getSnapshot().notes).toMatchObject({ on: true });
+  expect(mac.sent(DESKTOP)).toEqual([{ ...ALL_DENIED, notes: "allowed", messages: "allowed" }]);
+});
+
 it("connects one source at a time, and ends as the person last said", async () => {
   const { promise, give } = pendingAnswer<"allowed">();
   const mac = createSampleMac({ requestScreenAccess: () => promise });

@@ -262,17 +262,24 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
     });
   }
 
+  /** A source that can't be read stays as it was, and holds up no other. */
   async function readAccess(): Promise<void> {
-    const read = await Promise.all([
-      screen?.access(),
-      // Looking into the folders makes the system ask the person.
-      switches.isOn("files") ? files?.access() : undefined,
-      reminders?.access(false),
-      readNotesAccess(),
-      messages?.access(false),
-      contacts?.access(false),
-    ]);
-    for (const [index, source] of SOURCES.entries()) access[source] = read[index];
+    const reads = SOURCES.map(async (source) => {
+      try {
+        access[source] = await accessTo(source);
+      } catch (error) {
+        if (!signal.aborted)
+          log.error("Could not report this Mac's sources", { metadata: { source }, error });
+      }
+    });
+    await Promise.all(reads);
+  }
+
+  async function accessTo(source: SourceName): Promise<ConnectorAccess | undefined> {
+    if (source === "notes") return readNotesAccess();
+    // Looking into the folders makes the system ask the person.
+    if (source === "files" && !switches.isOn("files")) return undefined;
+    return adapters[source]?.access(false);
   }
 
   async function readNotesAccess(): Promise<ConnectorAccess | undefined> {
