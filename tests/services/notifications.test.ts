@@ -25,6 +25,7 @@ async function startSession() {
   const session = {
     account: { environment: "", auth: { projectId: "", tenantId: null, uid }, profileId },
     chat: engine,
+    device: undefined,
     queryClient: createQueryClient(),
     signal: lifetime.signal,
   };
