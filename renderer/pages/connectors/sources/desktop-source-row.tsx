@@ -1,3 +1,4 @@
+import { createLogger } from "@/packages/log/logger";
 import type { DeviceSourceState, DeviceSources, SourceName } from "@/renderer/device/device-sources";
 import { ConnectorSourceRow } from "@/renderer/pages/connectors/parts/connector-rows";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -13,10 +14,22 @@ type Props = Readonly<{
   disabled: boolean;
 }>;
 
+const log = createLogger("connectors");
+
 /** One of this computer's sources, to be switched on and off in place. */
 export function DesktopSourceRow({ sources, source, state, disabled }: Props) {
   const { name, blocked } = DESKTOP_SOURCE_LABELS[source];
   const phase = phaseOf(state);
+
+  async function disconnect() {
+    try {
+      await sources.disconnect(source);
+    } catch (error) {
+      // The source is off all the same: only a verification code that waited has not been refused.
+      log.error("Could not withhold a verification code", { error });
+    }
+  }
+
   return (
     <ConnectorSourceRow
       tile={<DesktopSourceIcon source={source} size={36} />}
@@ -39,7 +52,7 @@ export function DesktopSourceRow({ sources, source, state, disabled }: Props) {
           connectLabel={rendererCopy["connected_accounts.action.connect"]({ provider: name })}
           disconnectLabel={rendererCopy["settings.sources.disconnect"]({ name })}
           onConnect={() => void sources.connect(source)}
-          onDisconnect={() => void sources.disconnect(source)}
+          onDisconnect={() => void disconnect()}
           onOpenSettings={() => void sources.openSettings(source)}
         />
       }

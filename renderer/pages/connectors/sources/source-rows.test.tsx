@@ -36,7 +36,8 @@ test.for([
     asks: "openSettings",
   },
 ] as const)("a source shows as “$text”", async ({ state, text, ...offer }) => {
-  const sources = { connect: vi.fn(), disconnect: vi.fn(), openSettings: vi.fn() };
+  const disconnect = vi.fn(() => Promise.reject(new Error("The code that waits couldn't be withheld")));
+  const sources = { connect: vi.fn(), disconnect, openSettings: vi.fn() };
   await renderScreen(
     <OptionGroup layout="grid">
       <DesktopSourceRow sources={sources} source="screen" state={{ ...OFF, ...state }} disabled={false} />
