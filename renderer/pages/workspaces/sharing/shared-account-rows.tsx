@@ -26,8 +26,6 @@ type Needs = Readonly<{
 /** The accounts under an app's switch: the shared ones, then those that the viewer could share too. */
 export function sharedAccountRows(needs: Needs): readonly SharedAccountRow[] {
   const { app, shares, own, workspace, viewerId, isChoosing, isLocked, onPress, onShare, onStop } = needs;
-  const isShared = shares.length > 0;
-  if (!isShared && own.length < 2) return [];
   const action = (label: string, act: () => void) =>
     workspace.isAdmin && (
       <Button
@@ -63,7 +61,7 @@ export function sharedAccountRows(needs: Needs): readonly SharedAccountRow[] {
       action: action(rendererCopy["workspace.connections.stop_sharing"], stop),
     };
   });
-  if (!isChoosing && !isShared) return shared;
+  if (!isChoosing && shares.length === 0) return [];
 
   const isFree = ({ handle }: ConnectorAccount) =>
     !shares.some((share) => share.ownerId === viewerId && share.handle === handle);

@@ -1,10 +1,13 @@
 import { useQueries } from "@tanstack/react-query";
 import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { ProviderConnect } from "@/renderer/connectors/connect-attempts";
 import { connectProvider } from "@/renderer/connectors/connect-provider";
+import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
-import { connectorServices } from "@/renderer/connectors/connector-services";
+import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
 import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import {
@@ -13,8 +16,13 @@ import {
   SHAREABLE_CONNECTOR_KEYS,
   type ShareableConnectorKey,
 } from "@/renderer/pages/workspaces/setup/setup-catalogue";
-import type { AccountSharingSwitch } from "@/renderer/pages/workspaces/setup/setup-category-list";
+import type {
+  AccountSharingSwitch,
+  SharedAccountRow,
+} from "@/renderer/pages/workspaces/setup/setup-category-list";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
+import { abortError, withSignals } from "@/renderer/platform/async/abort";
+import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
@@ -37,6 +45,8 @@ type SharingChange = Readonly<{
   isOn: boolean;
   /** Nothing when the person gave it up. */
   run(): Promise<Workspace | undefined>;
+  /** While an account is connected for it: nobody tells when the person closes the provider's page. */
+  giveUp?(): void;
 }>;
 
 /**
@@ -65,8 +75,8 @@ export function useWorkspaceAccountSharing(needs: Needs) {
     failure: failureOf,
   });
 
-  function change(app: SetupConnector, isOn: boolean, run: SharingChange["run"]): void {
-    if (!isPending) mutate({ app, isOn, run });
+  function change(wish: SharingChange): void {
+    if (!isPending) mutate(wish);
   }
 
   function addShare({ key }: SetupConnector, handle: string): Promise<Workspace> {
@@ -74,11 +84,11 @@ export function useWorkspaceAccountSharing(needs: Needs) {
   }
 
   function share(app: SetupConnector, handle: string): void {
-    change(app, true, () => addShare(app, handle));
+    change({ app, isOn: true, run: () => addShare(app, handle) });
   }
 
   function stop(app: SetupConnector, remove: (share: WorkspaceConnectorShare) => boolean): void {
-    change(app, false, () => updateWorkspaceConnectors(session, id, { remove }));
+    change({ app, isOn: false, run: () => updateWorkspaceConnectors(session, id, { remove }) });
   }
 
   function connectAndShare(app: SetupConnector, provider: ShareableConnectorKey, thread: string): void {
@@ -90,10 +100,19 @@ export function useWorkspaceAccountSharing(needs: Needs) {
     attempts.cancel();
     // While the click still counts.
     const presenter = reservePresenter();
-    change(app, true, async () => {
-      const { signal } = session;
-      const outcome = await connectProvider(session, { provider, threadId: thread, presenter, signal });
-      return outcome.kind === "connected" ? addShare(app, outcome.account.handle) : undefined;
+    const own = new AbortController();
+    change({
+      app,
+      isOn: true,
+      giveUp: () => own.abort(),
+      run: () =>
+        withSignals([session.signal, own.signal], async (signal) => {
+          const account = await connectAccount(session, { provider, threadId: thread, presenter, signal });
+          return account && addShare(app, account.handle);
+        }).catch((error: unknown) => {
+          if (own.signal.aborted) return undefined;
+          throw error;
+        }),
     });
   }
 
@@ -106,6 +125,7 @@ export function useWorkspaceAccountSharing(needs: Needs) {
     const checked = shares.length > 0;
     const isLast = variables?.app.key === key;
     const isChoosing = choosing === key;
+    const giveUp = isLast && isPending ? variables.giveUp : undefined;
 
     function turnOn(): void {
       if (list?.isLoadingError) void list.refetch();
@@ -136,13 +156,15 @@ export function useWorkspaceAccountSharing(needs: Needs) {
       disabled: (!threadId && !checked) || (isPending && !isLast),
       status: statusOf(),
       onCheckedChange: (isOn) => (isOn ? turnOn() : turnOff()),
-      accounts: sharedAccountRows({
-        ...{ app, shares, own, workspace, viewerId, isChoosing },
-        isLocked: isPending,
-        onPress: remember,
-        onShare: (handle) => share(app, handle),
-        onStop: (remove) => stop(app, remove),
-      }),
+      accounts: giveUp
+        ? [connectingRow(app, giveUp)]
+        : sharedAccountRows({
+            ...{ app, shares, own, workspace, viewerId, isChoosing },
+            isLocked: isPending,
+            onPress: remember,
+            onShare: (handle) => share(app, handle),
+            onStop: (remove) => stop(app, remove),
+          }),
     };
   }
 
@@ -168,4 +190,30 @@ export function useWorkspaceAccountSharing(needs: Needs) {
 function failureOf({ app, isOn }: SharingChange): string {
   const text = isOn ? "workspace.connections.share_failed" : "workspace.connections.stop_failed";
   return rendererCopy[text]({ app: app.title });
+}
+
+function connectingRow({ title }: SetupConnector, giveUp: () => void): SharedAccountRow {
+  return {
+    key: "connecting",
+    title: rendererCopy["connectors.connect.waiting"]({ provider: title }),
+    action: (
+      <Button variant="secondary" size="small" onClick={giveUp}>
+        {rendererCopy["common.action.cancel"]}
+      </Button>
+    ),
+  };
+}
+
+async function connectAccount(
+  session: ConnectorSession,
+  request: ProviderConnect,
+): Promise<ConnectorAccount | undefined> {
+  try {
+    const outcome = await connectProvider(session, request);
+    return outcome.kind === "connected" ? outcome.account : undefined;
+  } catch (error) {
+    // The person connects something else now, and needs no telling.
+    if (error instanceof ConnectionFailedError && error.failure === "session-ended") throw abortError();
+    throw error;
+  }
 }
