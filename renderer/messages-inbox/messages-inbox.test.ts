@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import type { MessagesResult } from "@/packages/desktop-contract/messages";
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { messagesChatTitle } from "./messages-chat";
 import { messagesSendKey } from "./messages-request";
 import {
   createSampleDisk,
@@ -200,4 +201,27 @@ it("finds messages outside the archive", async () => {
   ]);
   expect(await inbox.readArchived("2", NEVER_ABORTED)).toMatchObject({ latest: { text: "Message 2" } });
   expect(await inbox.readArchived("1", NEVER_ABORTED)).toBeNull();
+});
+
+it("names who isn’t in the contacts by a number that reads", async () => {
+  const participants = [
+    { handle: "+14155551001", name: "Maya" },
+    { handle: "+14155551002", name: null },
+    { handle: "theo@example.com", name: null },
+  ];
+  const latest = sampleMessage(1, { sender: { handle: "+14155551002", name: null } });
+  const chat = sampleChat(1, { name: null, participants, group: true, messages: [latest] });
+  const { inbox } = startInbox(createSampleMessages([chat]));
+  await settle();
+  const number = "+1\u00A0(415)\u00A0555\u20111002";
+  const { chat: read } = await inbox.read("1", undefined, NEVER_ABORTED);
+  for (const shown of [inbox.getSnapshot().chats[0], read])
+    expect(shown && messagesChatTitle(shown)).toBe(`Maya, ${number}, theo@example.com`);
+
+  expect(await inbox.search("Message", NEVER_ABORTED)).toMatchObject([
+    { name: `Maya, ${number}, theo@example.com`, message: { sender: { name: number } } },
+  ]);
+
+  const newId = await inbox.compose("+1 415 555 1002");
+  expect(inbox.pendingChat(newId)?.participants).toMatchObject([{ handle: "+14155551002", name: number }]);
 });

@@ -20,6 +20,7 @@ import { createChatPreferences } from "./chat-preferences";
 import { createKnownChats } from "./known-chats";
 import { type MessagesInboxChat, messagesReadMark, messagesTimeOf } from "./messages-chat";
 import { createMessagesDrafts, type MessagesAttempt, type MessagesSendOutcome } from "./messages-drafts";
+import { withName, withNames, withReadableNumbers } from "./messages-names";
 import { parseMessagesRecipient } from "./messages-recipient";
 import { createMessagesSending } from "./messages-sending";
 
@@ -252,7 +253,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
           // A message that arrives meanwhile moves chats from one page to the next.
           if (chats.has(id)) continue;
           known.learn(id, chat);
-          chats.set(id, { ...chat, id });
+          chats.set(id, { ...withNames(chat), id });
           if (!archived.has(chat.id)) unarchived++;
         }
         more = answer.more && answer.inbox.length > 0;
@@ -331,7 +332,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     // What was composed moves to its chat once nothing of the first message waits in the draft.
     const isSettled = !hasContent(drafts.draft(chatId)) && drafts.attempt(chatId)?.status !== "unknown";
     const shownId = recipient === undefined || isSettled ? id : chatId;
-    return { chat: chat && { ...chat, id: shownId, latest: null }, messages, more };
+    return { chat: chat && { ...withNames(chat), id: shownId, latest: null }, messages, more };
   }
 
   async function search(query: string, searchSignal: AbortSignal): Promise<readonly MessagesHit[]> {
@@ -346,7 +347,8 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
       ({ chat_id: nativeId, local_chat_id: chatId, chat_name: name, message }) => {
         if (chatId === undefined || archived.has(nativeId)) return [];
         known.learn(chatId, { id: nativeId });
-        return { chatId, name, message };
+        const sender = message.sender && withName(message.sender);
+        return { chatId, name: withReadableNumbers(name), message: { ...message, sender } };
       },
     );
   }
@@ -382,7 +384,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
   function pendingChat(id: string): MessagesInboxChat | undefined {
     const recipient = drafts.recipient(id);
     if (recipient === undefined) return undefined;
-    const participants = [{ handle: recipient, name: null }];
+    const participants = [withName({ handle: recipient, name: null })];
     return {
       id,
       name: null,

@@ -28,6 +28,7 @@ export function shortDisplayName(person: Person, members: readonly Person[]): st
   return isShared ? initialedName(person) : first;
 }
 
+/** A phone number that stands for a name has spaces too, but none where it may wrap, and is one word. */
 function wordsOf(name: string | undefined): string[] {
-  return name?.match(/\S+/g) ?? [];
+  return name?.trim().match(/[\S\u00A0]+/g) ?? [];
 }

@@ -93,6 +93,7 @@ test.each([
   ["Maya", "Maya", "Maya", "Maya"],
   ["Sam 𠮷田", "Sam", "Sam 𠮷.", "Sam"],
   ["  ", "user", "user", "user"],
+  ["+1\u00A0(555)\u00A0010", "+1\u00A0(555)\u00A0010", "+1\u00A0(555)\u00A0010", "+1\u00A0(555)\u00A0010"],
 ])("the names of “%s”", (displayName, ...names) => {
   const own = person("user", displayName);
   expect([

@@ -100,7 +100,8 @@ export function createSampleMessages(chats: SampleChat[] = []) {
               .filter(({ text }) => text.includes(request.query))
               .map((message) => ({
                 chat_id: chat.id,
-                chat_name: chat.name ?? "",
+                chat_name:
+                  chat.name ?? chat.participants.map(({ handle, name }) => name ?? handle).join(", "),
                 local_chat_id: chat.local_id,
                 message,
                 before: null,
