@@ -31,7 +31,7 @@ export const connectors = {
   "connectors.provider.calendar": "Google Calendar",
   "connectors.provider.docs": "Google Docs",
   "connectors.provider.drive": "Google Drive",
-  "connectors.provider.finance": "Your bank accounts",
+  "connectors.provider.finance": "Bank accounts",
   "connectors.provider.github": "GitHub",
   "connectors.provider.gmail": "Gmail",
   "connectors.provider.google_contacts": "Google Contacts",

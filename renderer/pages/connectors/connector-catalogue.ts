@@ -5,6 +5,7 @@ import {
   type Mailbox,
 } from "@/renderer/connectors/connector-account";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
+import { providerTitle } from "@/renderer/connectors/provider-title";
 import type { SourceName } from "@/renderer/device/device-sources";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -17,7 +18,6 @@ export type ConnectorFilterValue = ConnectorCategory | "all" | "devices";
 
 type CatalogueEntry = Readonly<{
   category: ConnectorCategory;
-  name: string;
   description: string;
   /** In place of a status while there is no account. */
   tagline?: string;
@@ -26,99 +26,80 @@ type CatalogueEntry = Readonly<{
 export const CONNECTOR_CATALOGUE: Readonly<Record<ProviderKey, CatalogueEntry>> = {
   gmail: {
     category: "email",
-    name: rendererCopy["connectors.provider.gmail"],
     description: rendererCopy["gmail.accounts.description.empty"],
   },
   mail: {
     category: "email",
-    name: rendererCopy["connectors.provider.mail"],
     description: rendererCopy["mail.accounts.description.empty"],
     tagline: rendererCopy["connectors.provider.mail_subtitle"],
   },
   icloud: {
     category: "email",
-    name: rendererCopy["connectors.provider.mail_icloud"],
     description: rendererCopy["mail.accounts.description.empty"],
   },
   outlook: {
     category: "email",
-    name: rendererCopy["connectors.provider.mail_outlook"],
     description: rendererCopy["mail.accounts.description.empty"],
   },
   calendar: {
     category: "calendar",
-    name: rendererCopy["connectors.provider.calendar"],
     description: rendererCopy["calendar.accounts.description.empty"],
   },
   drive: {
     category: "files",
-    name: rendererCopy["connectors.provider.drive"],
     description: rendererCopy["drive.accounts.description.empty"],
   },
   google_contacts: {
     category: "messaging",
-    name: rendererCopy["connectors.provider.google_contacts"],
     description: rendererCopy["google_contacts.accounts.description.empty"],
   },
   tasks: {
     category: "calendar",
-    name: rendererCopy["connectors.provider.tasks"],
     description: rendererCopy["tasks.accounts.description.empty"],
   },
   sheets: {
     category: "files",
-    name: rendererCopy["connectors.provider.sheets"],
     description: rendererCopy["sheets.accounts.description.empty"],
   },
   docs: {
     category: "files",
-    name: rendererCopy["connectors.provider.docs"],
     description: rendererCopy["docs.accounts.description.empty"],
   },
   slack: {
     category: "messaging",
-    name: rendererCopy["connectors.provider.slack"],
     description: rendererCopy["slack.accounts.description.empty"],
   },
   notion: {
     category: "files",
-    name: rendererCopy["connectors.provider.notion"],
     description: rendererCopy["notion.accounts.description.empty"],
   },
   granola: {
     category: "files",
-    name: rendererCopy["connectors.provider.granola"],
     description: rendererCopy["granola.accounts.description.empty"],
   },
   postedly: {
     category: "other",
-    name: rendererCopy["connectors.provider.postedly"],
     description: rendererCopy["postedly.accounts.description.empty"],
   },
   finance: {
     category: "banking",
-    name: "Plaid",
     description: rendererCopy["finance.accounts.description.empty"],
     tagline: rendererCopy["connectors.provider.finance"],
   },
   spotify: {
     category: "music",
-    name: rendererCopy["connectors.provider.spotify"],
     description: rendererCopy["spotify.accounts.description.empty"],
   },
   github: {
     category: "other",
-    name: rendererCopy["connectors.provider.github"],
     description: rendererCopy["github.accounts.description.empty"],
   },
   telegram: {
     category: "messaging",
-    name: rendererCopy["connectors.provider.telegram"],
     description: rendererCopy["telegram.accounts.description.empty"],
   },
   whatsapp: {
     category: "messaging",
-    name: rendererCopy["connectors.provider.whatsapp"],
     description: rendererCopy["whatsapp.accounts.description.empty"],
   },
 };
@@ -167,6 +148,13 @@ export const CONNECTOR_SCREEN_NAMES: Readonly<Record<ProviderKey, string>> = {
   telegram: "TelegramAccounts",
   whatsapp: "WhatsAppAccounts",
 };
+
+/** The settings tell the mailboxes apart, and name the service behind the bank accounts. */
+export function providerName(provider: ProviderKey): string {
+  if (provider === "icloud") return rendererCopy["connectors.provider.mail_icloud"];
+  if (provider === "outlook") return rendererCopy["connectors.provider.mail_outlook"];
+  return provider === "finance" ? "Plaid" : providerTitle(provider);
+}
 
 /** The provider as the service knows it. */
 export function providerFamily(provider: ProviderKey): ConnectorProvider {

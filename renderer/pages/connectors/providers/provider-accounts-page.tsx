@@ -11,6 +11,7 @@ import {
   type ProviderKey,
   providerBrand,
   providerFamily,
+  providerName,
 } from "@/renderer/pages/connectors/connector-catalogue";
 import { ConnectNotice } from "@/renderer/pages/connectors/parts/connect-notice";
 import { ConnectedAccounts, disconnectLabel } from "@/renderer/pages/connectors/parts/connected-accounts";
@@ -47,7 +48,7 @@ type Props = Readonly<{
 export function ProviderAccountsPage(props: Props) {
   const { provider, inventory, activity, onBack, onConnect, onCancel, onDisconnect, onRetry } = props;
   const { changingPrimary, primaryError, onChoosePrimary } = props;
-  const { name, description } = CONNECTOR_CATALOGUE[provider];
+  const name = providerName(provider);
   const track = useTrackAction();
   const [question, setQuestion] = useState<PrimaryEmailQuestion>();
   const accounts = accountsIn(inventory);
@@ -59,7 +60,7 @@ export function ProviderAccountsPage(props: Props) {
     <ConnectorPage
       brand={providerBrand(provider, accounts)}
       name={name}
-      description={description}
+      description={CONNECTOR_CATALOGUE[provider].description}
       onBack={onBack}
     >
       {inventory.kind === "checking" && <Spinner label="Checking" />}

@@ -2,7 +2,7 @@ import { accountsIn } from "@/renderer/connectors/provider-inventories";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { ConnectorActivity } from "@/renderer/pages/connectors/connector-activity";
-import { CONNECTOR_CATALOGUE } from "@/renderer/pages/connectors/connector-catalogue";
+import { CONNECTOR_CATALOGUE, providerName } from "@/renderer/pages/connectors/connector-catalogue";
 import { AccountsStatus } from "@/renderer/pages/connectors/parts/accounts-status";
 import { ConnectButton } from "@/renderer/pages/connectors/parts/connect-button";
 import { ConnectorCell, ConnectorStatus } from "@/renderer/pages/connectors/parts/connector-cell";
@@ -19,7 +19,7 @@ type Props = Readonly<{
 
 export function ProviderCell({ row, activity, onOpen, onConnect }: Props) {
   const { provider, inventory } = row;
-  const { name } = CONNECTOR_CATALOGUE[provider];
+  const name = providerName(provider);
   const track = useTrackAction();
   const accounts = accountsIn(inventory);
   return (

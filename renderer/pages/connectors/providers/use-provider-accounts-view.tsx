@@ -2,9 +2,9 @@ import { useMutation } from "@tanstack/react-query";
 import { type ReactNode, useMemo } from "react";
 import { createLogger } from "@/packages/log/logger";
 import {
-  CONNECTOR_CATALOGUE,
   type ProviderKey,
   providerFamily,
+  providerName,
 } from "@/renderer/pages/connectors/connector-catalogue";
 import { useOpenProvider } from "@/renderer/pages/connectors/connector-page-context";
 import { type ProviderRow, splitMailRows } from "@/renderer/pages/connectors/provider-rows";
@@ -35,7 +35,7 @@ export function useProviderAccountsView(
   const openProvider = useOpenProvider();
   const [provider, open] = openProvider;
   const connects = useProviderConnects(accounts, openProvider, (of, failure) =>
-    tellFailure(failure, CONNECTOR_CATALOGUE[of].name, of === provider),
+    tellFailure(failure, providerName(of), of === provider),
   );
   const choosing = useMutation({
     async mutationFn({ handle, revision }: Choice) {
