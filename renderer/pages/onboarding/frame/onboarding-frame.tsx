@@ -7,6 +7,7 @@ import {
   type ReactNode,
   useContext,
   useEffect,
+  useLayoutEffect,
   useRef,
 } from "react";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
@@ -22,6 +23,7 @@ import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./onboarding-frame.module.css";
+import { OnboardingStageContext } from "./onboarding-stage";
 
 /** What analytics call the steps. */
 export const ONBOARDING_STEP_SCREENS: Readonly<Partial<Record<string, string>>> = {
@@ -78,6 +80,10 @@ export function OnboardingStepLayout({
   const isFramed = useContext(OnboardingFrameContext);
   const stepId = screen === "Onboarding" ? ONBOARDING_STEP_SCREENS[step] : step;
   const column = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the last step may have been left at its end.
+  useLayoutEffect(() => {
+    column.current?.closest(`.${styles.page}`)?.scrollIntoView();
+  }, [step]);
   const dropStrayClick = useStrayClicks();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step takes over from the one before.
   useEffect(() => {
@@ -190,14 +196,15 @@ function Page({
   isArriving = false,
   children,
 }: FrameProps & Readonly<{ isArriving?: boolean }>) {
+  const Element = useContext(OnboardingStageContext) ? "section" : "main";
   return (
-    <main className={styles.page} data-arriving={isArriving || undefined}>
+    <Element className={styles.page} data-arriving={isArriving || undefined}>
       <header className={styles.header}>
         {progress !== undefined && <OnboardingProgressBar progress={progress} />}
         {action && <div className={styles.action}>{action}</div>}
       </header>
       {children}
-    </main>
+    </Element>
   );
 }
 

@@ -1,8 +1,8 @@
 import { useQuery } from "@tanstack/react-query";
 import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useEffect } from "react";
+import { OnboardingStage } from "@/renderer/pages/onboarding/frame/onboarding-stage";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { FlowStage } from "@/renderer/pages/workspaces/flow-stage";
 import { emailViewsQuery } from "@/renderer/platform/people/people-api";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { WorkspaceInvitationAccept } from "./workspace-invitation-accept";
@@ -20,9 +20,9 @@ type Props = Readonly<{
 export function WorkspacePage(props: Props) {
   const { workspaceId } = route.useParams();
   return (
-    <FlowStage>
+    <OnboardingStage>
       <WorkspaceEntry key={workspaceId} workspaceId={workspaceId} {...props} />
-    </FlowStage>
+    </OnboardingStage>
   );
 }
 

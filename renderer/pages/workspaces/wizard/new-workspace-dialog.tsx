@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
-import { FlowStage } from "@/renderer/pages/workspaces/flow-stage";
+import { OnboardingStage } from "@/renderer/pages/onboarding/frame/onboarding-stage";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { NewWorkspaceFlowProps } from "./new-workspace-flow";
 import { NewWorkspaceResume } from "./new-workspace-resume";
@@ -19,9 +19,9 @@ export function NewWorkspaceDialog({ open, ...flow }: Props) {
       title={rendererCopy["workspace.new.title"]}
       initialFocus={stage}
     >
-      <FlowStage ref={stage}>
+      <OnboardingStage ref={stage}>
         <NewWorkspaceResume {...flow} />
-      </FlowStage>
+      </OnboardingStage>
     </Dialog>
   );
 }
