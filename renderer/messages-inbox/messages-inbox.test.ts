@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import type { MessagesResult } from "@/packages/desktop-contract/messages";
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { messagesSendKey } from "@/renderer/platform/storage/messages-send-key";
 import { messagesChatTitle } from "./messages-chat";
-import { messagesSendKey } from "./messages-request";
 import {
   createSampleDisk,
   createSampleMessages,

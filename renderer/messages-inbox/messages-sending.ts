@@ -2,9 +2,10 @@ import { createLogger } from "@/packages/log/logger";
 import type { Draft } from "@/renderer/chat/model/draft";
 import type { MessagesSource } from "@/renderer/platform/host/source-adapters";
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import { messagesSendKey } from "@/renderer/platform/storage/messages-send-key";
 import type { KnownChats } from "./known-chats";
 import type { MessagesAttempt, MessagesDrafts, MessagesSendOutcome } from "./messages-drafts";
-import { messagesSendKey, messagesSendRequest } from "./messages-request";
+import { messagesSendRequest } from "./messages-request";
 
 type Needs = Readonly<{
   source: Pick<MessagesSource, "call">;

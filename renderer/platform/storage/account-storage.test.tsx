@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createAccountStorage } from "./account-storage";
 import type { ChatCodec } from "./chat-storage";
+import { messagesSendKey } from "./messages-send-key";
 import { storageNames } from "./storage-names";
 
 type Work = { threadId: string; sends: number; draft?: string };
@@ -121,6 +122,20 @@ test("unsent work is counted over all profiles, and deleted only when asked", as
   expect(await storage.unsentWork(identity)).toEqual({ messages: 5, drafts: 2 });
   await storage.clear(identity, { unsentWork: true });
   expect(await storage.unsentWork(identity)).toEqual({ messages: 0, drafts: 0 });
+});
+
+test("a Messages text on its way counts once, and what was written since besides", async () => {
+  const storage = device().page();
+  const work = await (await storage.open()).openMessagesWork();
+  const write = (text: string) => {
+    const { draft: empty, ...record } = draft("d");
+    const key = messagesSendKey({ text: "Hi", attachments: [], pastedTexts: [] });
+    return work.put({ ...record, draft: { ...empty, text }, uncertainKeys: [key], attempt: { key } });
+  };
+  await write("Hi ");
+  expect(await storage.unsentWork(identity)).toEqual({ messages: 1, drafts: 0 });
+  await write("Hi\n\nYou there?");
+  expect(await storage.unsentWork(identity)).toEqual({ messages: 1, drafts: 1 });
 });
 
 test("a sign-out in one window stops the writes of the others", async () => {

@@ -2,6 +2,7 @@ import type { DBSchema, IDBPDatabase } from "idb";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { UnsentWork } from "./chat-storage";
+import { type MessagesContent, messagesSendKey } from "./messages-send-key";
 import { commit, openDatabase } from "./open-database";
 
 const log = createLogger("messages-work");
@@ -76,16 +77,16 @@ export async function openMessagesWork(name: string): Promise<MessagesWork> {
   };
 }
 
+/** A text on its way stays in the draft until Messages has it, and counts as a message only. */
 export function unsentWorkOfMessagesDraft({
   draft,
   uncertainKeys = [],
   attempt,
 }: MessagesDraftRecord): UnsentWork {
+  const keys = new Set(attempt ? [...uncertainKeys, attempt.key] : uncertainKeys);
   const hasDraft = draft.text.trim() || draft.attachments.length || draft.pastedTexts.length || draft.replyTo;
-  return {
-    messages: new Set(attempt ? [...uncertainKeys, attempt.key] : uncertainKeys).size,
-    drafts: hasDraft ? 1 : 0,
-  };
+  const isOnItsWay = keys.size > 0 && keys.has(messagesSendKey(draft as MessagesContent));
+  return { messages: keys.size, drafts: hasDraft && !isOnItsWay ? 1 : 0 };
 }
 
 async function readAll(database: IDBPDatabase<Schema>) {
