@@ -21,7 +21,8 @@ export function AgentConsentHost({ session, reservePage, request, onClose }: Pro
     const agents = createConnectedAgents(api, device && account && { device, account });
     const page = reservePage();
     try {
-      page.open(await agents.answerConnectRequest(id, given, signal));
+      const isTold = page.open(await agents.answerConnectRequest(id, given, signal));
+      if (!isTold) throw new Error("The browser didn't go back to the agent");
     } catch (error) {
       page.close();
       throw error;
