@@ -77,6 +77,34 @@ test("the bar belongs to the page opened last, and the focus returns to each ope
   await expect.element(button("Back")).not.toBeInTheDocument();
 });
 
+test("the second press of a double click does nothing on the page that the first one opened", async () => {
+  const onPress = vi.fn();
+  await render(
+    <Column>
+      <Opens title="Details">
+        <button type="button" style={{ blockSize: 100 }} onClick={onPress}>
+          Remove
+        </button>
+      </Opens>
+      <Opens title="More">
+        <p style={{ margin: 0, fontSize: 40 }}>Everything</p>
+      </Opens>
+    </Column>,
+  );
+  await button("Details").dblClick();
+  await expect.element(page.getByRole("region", { name: "Details" })).toBeVisible();
+  expect(onPress).not.toHaveBeenCalled();
+  await button("Remove").click();
+  expect(onPress).toHaveBeenCalledOnce();
+  await button("Back").click();
+
+  await button("More").dblClick();
+  await expect.element(page.getByRole("region", { name: "More" })).toBeVisible();
+  expect(getSelection()?.toString()).toBe("");
+  await page.getByText("Everything").dblClick();
+  expect(getSelection()?.toString().trim()).toBe("Everything");
+});
+
 test("a page may take the focus itself, and Tab leads to its first control", async () => {
   await render(
     <Column>

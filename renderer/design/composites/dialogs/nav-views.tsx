@@ -4,6 +4,7 @@ import { firstFocusableIn, focusElement, isFocusLost } from "./focus";
 import { slideViews } from "./nav-slides";
 import styles from "./nav-stack.module.css";
 import type { NavStackModel, NavStackView } from "./nav-stack-model";
+import { useStrayPresses } from "./use-stray-presses";
 
 type Props = Readonly<{ stack: NavStackModel; view: NavStackView; root: ReactNode }>;
 
@@ -16,6 +17,7 @@ export function NavViews({ stack, view, root }: Props) {
   const lastKeys = useRef([ROOT_KEY]);
   const hasPainted = useHasPainted();
   const top = view.open.at(-1);
+  useStrayPresses(viewsRef);
 
   useLayoutEffect(() => {
     const before = lastKeys.current;
