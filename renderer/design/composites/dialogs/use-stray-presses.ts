@@ -12,13 +12,13 @@ export function useStrayPresses(viewsRef: RefObject<HTMLElement | null>): void {
     const options = { capture: true, signal: listening.signal };
     let pressed: Element | undefined;
 
-    function dropStray(event: MouseEvent) {
+    const dropStray = (event: MouseEvent) => {
       const view = [...views.children].find((each) => each.contains(event.target as Node));
       if (event.type === "mousedown" && event.detail < 2) pressed = view;
       if (event.detail < 2 || view === pressed) return;
       event.preventDefault();
       event.stopPropagation();
-    }
+    };
 
     // Pages are declared anywhere, and React would tell of their events there.
     views.addEventListener("mousedown", dropStray, options);
