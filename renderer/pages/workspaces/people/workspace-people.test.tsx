@@ -1,0 +1,109 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { workspaceSession } from "@/renderer/pages/workspaces/testing/workspace-session";
+import { workspaceSchema } from "@/renderer/platform/workspaces/workspace";
+import { WorkspacePeopleSection } from "./workspace-people-section";
+
+const member = (id: string, role = "member", status = "active") => ({
+  user: { id, username: id },
+  ...{ role, status },
+});
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+
+type Answers = Parameters<typeof workspaceSession>[0];
+
+/** “Fern” with Robin in that role, Priya and Jonas in it and Maya invited, over a service with these answers. */
+async function openPeople(role: "owner" | "admin" | "member", answers: Answers = {}) {
+  const wire = {
+    ...{ id: "fern", name: "Fern", role, status: "active", base_defaults: { permissions: {} } },
+    members: [
+      member("robin", role),
+      member("priya", role === "owner" ? "admin" : "owner"),
+      member("jonas"),
+      member("maya", "member", "invited"),
+    ],
+  };
+  const onChanged = vi.fn();
+  await renderScreen(
+    <WorkspacePeopleSection
+      session={workspaceSession({
+        "POST api/v1/workspaces/fern/join-link": () => ({ url: "https://vesk.example/workspace/link/x" }),
+        ...answers,
+      })}
+      workspace={workspaceSchema.parse(wire)}
+      onChanged={onChanged}
+    />,
+  );
+  return { wire, onChanged };
+}
+
+test.for([
+  {
+    role: "owner",
+    menus: {
+      priya: ["Make member", "Transfer ownership", "Remove"],
+      jonas: ["Make admin", "Transfer ownership", "Remove"],
+      maya: ["Withdraw invitation"],
+    },
+  },
+  { role: "admin", menus: { jonas: ["Make admin", "Remove"], maya: ["Withdraw invitation"] } },
+  { role: "member", menus: {} },
+] as const)("of the members, the $role can change $menus", async ({ role, menus }) => {
+  await openPeople(role);
+  await expect.element(button("Copy link")).toBeEnabled();
+  const found: Record<string, string[]> = {};
+  for (const name of ["robin", "priya", "jonas", "maya"]) {
+    const trigger = button(`Manage ${name}`);
+    if (trigger.elements().length === 0) continue;
+    await trigger.click();
+    found[name] = page
+      .getByRole("menuitem")
+      .elements()
+      .map(({ textContent }) => textContent ?? "");
+    await userEvent.keyboard("{Escape}");
+    await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+  }
+  expect(found).toEqual(menus);
+});
+
+test("a name is invited however it is written, and stays until its person is", async () => {
+  const invited = vi.fn();
+  const { wire, onChanged } = await openPeople("admin", {
+    "GET api/v1/users/search": () => ({ items: ["maya", "theo"].map((id) => ({ id, username: id })) }),
+    "POST api/v1/workspaces/fern/invitations": (body) => {
+      invited(body);
+      return wire;
+    },
+  });
+  const field = page.getByRole("textbox", { name: "Invite by username" });
+  await field.fill("nobody");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Nobody on Vesk has that username.");
+  await field.fill("maya");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("They’re a member already");
+  await expect.element(field).toHaveValue("maya");
+  expect(invited).not.toHaveBeenCalled();
+
+  await field.fill(" @Theo ");
+  await userEvent.keyboard("{Enter}{Enter}");
+  await expect.element(field).toHaveValue("");
+  expect(invited.mock.calls).toEqual([[{ user_ids: ["theo"] }]]);
+  expect(onChanged).toHaveBeenCalledWith(expect.objectContaining({ id: "fern" }));
+});
+
+test("without a link, its row says what to do and tries again", async () => {
+  const answers = [
+    Response.json({}, { status: 404 }),
+    Response.json({}, { status: 500 }),
+    { url: "https://vesk.example/workspace/link/x" },
+  ];
+  await openPeople("member", { "POST api/v1/workspaces/fern/join-link": () => answers.shift() });
+  await expect.element(page.getByText("Invite people by username instead.")).toBeVisible();
+  await button("Try again").click();
+  await expect.element(page.getByText("The link couldn’t be made.")).toBeVisible();
+  await button("Try again").click();
+  await expect.element(button("Copy link")).toBeEnabled();
+});
