@@ -7,7 +7,7 @@ afterEach(() => {
   configureLogging({ sinks: [consoleSink], minimumLevel: "debug" });
 });
 
-test("what nothing handled is logged, except for aborted work", () => {
+test("what nothing handled is logged, except for aborted work and what is no error", () => {
   const page = new EventTarget();
   vi.stubGlobal("window", page);
   const entries: LogEntry[] = [];
@@ -18,6 +18,7 @@ test("what nothing handled is logged, except for aborted work", () => {
   const stop = listenForUncaughtErrors();
   send("error", { error: failure, message: "Uncaught Error: broken" });
   send("error", { error: null, message: "Script error." });
+  send("error", { message: "ResizeObserver loop completed with undelivered notifications." });
   send("unhandledrejection", { reason: AbortSignal.abort().reason });
   send("unhandledrejection", { reason: failure });
   stop();

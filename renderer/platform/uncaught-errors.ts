@@ -12,7 +12,9 @@ export function listenForUncaughtErrors(): () => void {
   const { signal } = listening;
   window.addEventListener(
     "error",
-    ({ error, message }) => log.error("Uncaught error", { error: error ?? message }),
+    ({ error, message }) => {
+      if (error || !isLateResizeNotice(message)) log.error("Uncaught error", { error: error ?? message });
+    },
     { signal },
   );
   window.addEventListener(
@@ -23,6 +25,11 @@ export function listenForUncaughtErrors(): () => void {
     { signal },
   );
   return () => listening.abort();
+}
+
+/** The browser's word that observers hear of some sizes one frame later. Nothing has failed. */
+function isLateResizeNotice(message: string): boolean {
+  return message.startsWith("ResizeObserver loop ");
 }
 
 /** For the root view: logs and reports each screen that fails to render. */
