@@ -26,6 +26,7 @@ const HEAVY = {
   "chat engine": /renderer\/chat\/chat-engine\./,
   onboarding: /renderer\/pages\/onboarding\/(?!onboarding-route\.)/,
   "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
+  "workspace screens": /renderer\/pages\/workspaces\/\w+\/(?!saved-progress\.)/,
   // Only a page in a browser keeps the identity itself.
   "identity library": /node_modules\/@?firebase\//,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
