@@ -15,6 +15,7 @@ import {
 } from "@/renderer/pages/window/panes/composer-prefill";
 import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { type WindowDialogs, WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
@@ -64,6 +65,7 @@ function Window({ session, firstDm, offered }: WindowProps) {
       openThreadId={threadId}
       region="US"
       sharing={{}}
+      settingsOpen={false}
       open={open}
       opening={{ firstDm, start: "people" }}
       onOpenChange={setOpen}
@@ -98,27 +100,34 @@ async function showWindow({ scope: stored = "all", members = [], firstDm = false
       { id: "theo", username: "theo", display_name: "Theo" },
     ],
     contacts: [{ display_name: BEN.displayName, phone_number: BEN.phoneNumber }],
+    // Of every messaging service.
+    accounts: [],
   };
   const session = {
     ...scope.session,
     api: createApiClient({ baseUrl: "https://api.example/", fetch: async () => Response.json(people) }),
     account: { profileId: "me" },
     signal: new AbortController().signal,
+    callbackTargets: [],
     chat: { threads },
   } as unknown as AccountSession;
 
   const offered: WindowProps["offered"] = {};
+  const openSettings = vi.fn();
   await renderScreen(
     <scope.wrapper>
-      <ComposerPrefillContext value={createComposerPrefill()}>
-        <Window {...{ session, firstDm, offered }} />
-      </ComposerPrefillContext>
+      <WindowDialogsContext value={{ openSettings } as Partial<WindowDialogs> as WindowDialogs}>
+        <ComposerPrefillContext value={createComposerPrefill()}>
+          <Window {...{ session, firstDm, offered }} />
+        </ComposerPrefillContext>
+      </WindowDialogsContext>
     </scope.wrapper>,
   );
   await expect.poll(() => offered.isReady).toBe(true);
   return {
     threads,
     session,
+    openSettings,
     invitations: () => offered.invitations as Invitations,
     openThreadId: () => offered.threadId,
     openThread: (threadId: string) => offered.openThread?.(threadId),
@@ -223,7 +232,7 @@ test("a new group keeps to the workspaces that the person is in, and goes with t
 });
 
 test("people are invited into a thread, but none who is in it", async () => {
-  const { threads, invitations } = await showWindow();
+  const { threads, invitations, openSettings } = await showWindow();
   const target: InviteTarget = { threadId: "first", isGroup: false, memberIds: new Set(["me", "maya"]) };
   invitations().openInvitePeople(target);
   await expect.element(checkbox("Theo")).toBeVisible();
@@ -243,6 +252,10 @@ test("people are invited into a thread, but none who is in it", async () => {
     ([, { requestId }]) => requestId,
   );
   expect(new Set(ids).size).toBe(2);
+
+  await button("Send").click();
+  await button("Connect").click();
+  expect(openSettings).toHaveBeenCalledWith("connectors");
 });
 
 test.each([

@@ -27,12 +27,14 @@ type Props = Readonly<{
   opening: NewChatOpening;
   onOpenChange(open: boolean): void;
   threadOpener(): (threadId: string) => void;
+  settingsOpen: boolean;
   children: ReactNode;
 }>;
 
 /** Stands around the signed-in window, so that every screen can start conversations and invite people. */
 export function NewConversationDialog(props: Props) {
-  const { session, openThreadId, region, sharing, open, opening, threadOpener, children } = props;
+  const { session, openThreadId, region, sharing, settingsOpen, open, opening, threadOpener, children } =
+    props;
   const { workspace, workspaceId } = useWorkspaceScope();
   const gate = usePersonalChatGate(workspace);
   const { request, changeOpen, openNewGroup } = useGroupRequest(props.onOpenChange);
@@ -53,8 +55,8 @@ export function NewConversationDialog(props: Props) {
     delivery.setOpen(false);
   });
   const offered = delivery.delivery;
-  // The dialog that led to it makes room first.
-  const isDeliveryShown = delivery.open && !open && !invite.open;
+  // The dialog that led to it makes room first, and so does the one that it leads to.
+  const isDeliveryShown = delivery.open && !open && !invite.open && !settingsOpen;
   const deliveryView = useMemo(
     () =>
       dialogs &&
@@ -63,11 +65,10 @@ export function NewConversationDialog(props: Props) {
           open={isDeliveryShown}
           onOpenChange={delivery.setOpen}
           delivery={offered}
-          device={session.device}
-          {...{ sharing, region }}
+          {...{ session, sharing, region, threadOpener }}
         />
       ),
-    [dialogs, offered, isDeliveryShown, delivery.setOpen, session, sharing, region],
+    [dialogs, offered, isDeliveryShown, delivery.setOpen, session, sharing, region, threadOpener],
   );
 
   const { show: openInvitePeople, openThreadInvitation } = invite;

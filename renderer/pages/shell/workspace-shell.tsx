@@ -140,6 +140,7 @@ function NewConversations({ dialogs, children }: Readonly<{ dialogs: ShellDialog
       opening={dialogs.newChat}
       onOpenChange={dialogs.setNewChatOpen}
       threadOpener={useWorkspaceNavigation().threadOpener}
+      settingsOpen={dialogs.settings.open}
     >
       {children}
     </NewConversationDialog>

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
-import type { SessionDevice } from "@/renderer/account/device/session-device";
+import type { AccountSession } from "@/renderer/account/account-session";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogFooter, DialogHero } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -8,6 +8,10 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { SendIcon } from "@/renderer/design/foundation/icons/icons";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import {
@@ -17,10 +21,12 @@ import {
 import { InviteFoilCard } from "@/renderer/pages/new-chat/invitation-card/invite-foil-card";
 import { useOpeningNumber } from "@/renderer/pages/new-chat/use-opening-number";
 import { useContactPhotos } from "@/renderer/pages/people/directory/contact-photos";
+import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
+import { prepareInvitationMessage } from "./prepare-invitation-message";
 import styles from "./send-invite-dialog.module.css";
 import type { InvitationDelivery } from "./use-invitation-delivery";
 
@@ -30,9 +36,10 @@ type ContentProps = Readonly<{
   delivery: InvitationDelivery;
   /** The ways that the host has. */
   sharing: Pick<HostSharing, "shareText" | "composeMessage">;
-  device: SessionDevice | undefined;
+  session: AccountSession;
   region: string | undefined;
   onOpenChange(open: boolean): void;
+  threadOpener(): (threadId: string) => void;
 }>;
 
 type Props = ContentProps & Readonly<{ open: boolean }>;
@@ -55,23 +62,39 @@ export function SendInviteDialog({ open, ...content }: Props) {
   );
 }
 
-function Content({ delivery, sharing, device, region, onOpenChange }: ContentProps) {
+function Content(props: ContentProps) {
+  const { delivery, sharing, session, region, onOpenChange, threadOpener } = props;
   const { sms, names } = delivery;
   const { shareText, composeMessage } = sharing;
-  const [recipient, ...others] = sms.recipients;
-  const photos = useContactPhotos(useOptionalStore(device)?.sources, region);
-  const [phase, setPhase] = useState<"idle" | "sending" | "failed">("idle");
+  const photos = useContactPhotos(useOptionalStore(session.device)?.sources, region);
+  const [phase, setPhase] = useState<"idle" | "sending" | "unconnected" | "failed">("idle");
+  const lifetime = useLifetimeController();
+  const { openSettings } = useWindowDialogs();
   const track = useTrackAction();
 
-  async function send(compose: NonNullable<typeof composeMessage>, number: string): Promise<void> {
+  async function send(): Promise<void> {
+    const [recipient, ...others] = sms.recipients;
     setPhase("sending");
     try {
-      await compose(number, sms.body);
+      // The system's composer takes one number.
+      if (composeMessage && recipient && others.length === 0) await composeMessage(recipient, sms.body);
+      else if (!(await askAssistant())) return setPhase("unconnected");
       setPhase("idle");
     } catch (error) {
+      if (!isLifetimeAlive(lifetime)) return;
       log.error("Could not prepare invitation message", { error });
       setPhase("failed");
     }
+  }
+
+  /** Whether the person has a service through which it can deliver. */
+  async function askAssistant(): Promise<boolean> {
+    const openThread = threadOpener();
+    const threadId = await prepareInvitationMessage(session, sms, lifetime.current.signal);
+    if (!threadId) return false;
+    onOpenChange(false);
+    openThread(threadId);
+    return true;
   }
 
   return (
@@ -94,21 +117,29 @@ function Content({ delivery, sharing, device, region, onOpenChange }: ContentPro
       </DialogBody>
       <DialogFooter
         centerPrimary
-        alert={phase === "failed" && <Notice>{rendererCopy["sharing.sms_send_failed"]}</Notice>}
-        primary={
-          // The system's composer takes one number.
-          composeMessage &&
-          recipient &&
-          others.length === 0 && (
-            <Button
-              size="small"
-              leading={<SendIcon size={16} />}
-              loading={phase === "sending"}
-              onClick={track("send_invite", () => send(composeMessage, recipient))}
+        alert={
+          phase === "unconnected" ? (
+            <Notice
+              action={{
+                label: rendererCopy["sharing.connect_messaging"],
+                onClick: track("connect_messaging", () => openSettings("connectors")),
+              }}
             >
-              {rendererCopy["common.action.send"]}
-            </Button>
+              {rendererCopy["sharing.messaging_required"]}
+            </Notice>
+          ) : (
+            phase === "failed" && <Notice>{rendererCopy["sharing.sms_send_failed"]}</Notice>
           )
+        }
+        primary={
+          <Button
+            size="small"
+            leading={<SendIcon size={16} />}
+            loading={phase === "sending"}
+            onClick={track("send_invite", send)}
+          >
+            {rendererCopy["common.action.send"]}
+          </Button>
         }
       >
         <CopyInviteButton size="small" text={sms.body} elementId="copy_invite" />
