@@ -36,6 +36,7 @@ import { settings } from "./en/settings";
 import { sharing } from "./en/sharing";
 import { shell } from "./en/shell";
 import { shortcuts } from "./en/shortcuts";
+import { slack } from "./en/slack";
 import { sources } from "./en/sources";
 import { threads } from "./en/threads";
 import { toolServers } from "./en/tool-servers";
@@ -82,6 +83,7 @@ export const en = {
   ...sharing,
   ...shell,
   ...shortcuts,
+  ...slack,
   ...sources,
   ...threads,
   ...toolServers,

@@ -1,38 +1,17 @@
-import { expect, onTestFinished, test, vi } from "vitest";
-import { createConnectorAccounts } from "@/renderer/connectors/provider-accounts-api";
+import { expect, test, vi } from "vitest";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { AccessPermissions } from "@/renderer/platform/people/access-permissions";
-import { createPkcePair } from "@/renderer/platform/sign-in/pkce";
 import type { SlackImport } from "@/renderer/platform/workspaces/slack-import";
 import { slackImportFailureKind } from "@/renderer/platform/workspaces/slack-import-api";
-import { createWorkspacesApi, type WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
-import { GLOBAL_CLOCK } from "@/stand-ins/service/clock";
-import { createSocketlessService } from "@/stand-ins/service/socketless-service";
+import type { WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { clientsOf, present } from "@/tests/chat/api-clients";
 import { failureOf } from "@/tests/chat/chat-device";
+import { connectIn, openPress, type Press } from "./press";
 
 const NO_SIGNAL = NEVER_ABORTED;
 const DEFAULTS = { preset: "minimal", permissions: {} as AccessPermissions } as const;
 
-/**
- * “Harbour Press”: Dana owns it, Priya is an admin and Jonas a member. Maya is invited, and Theo is a stranger to it.
- * What takes the service its time is done at once.
- */
-function openPress() {
-  const clock = { now: Date.now, after: (_ms: number, run: () => void) => GLOBAL_CLOCK.after(0, run) };
-  const service = createSocketlessService({ clock });
-  onTestFinished(service.stop);
-  const { people, workspaces } = service.chat.world;
-  const dana = present(service.accounts.all().find(({ username }) => username === "dana")).id;
-  service.chat.inviteToWorkspace({ person: "maya" });
-  const as = (accountId: string) => createWorkspacesApi(clientsOf(service, accountId).api);
-  const press = workspaces.press;
-  const own = async (api: WorkspacesApi) => (await api.list(NO_SIGNAL)).find(({ id }) => id === press);
-  return { service, people: { ...people, dana }, press, studio: workspaces.studio, as, own };
-}
-
-type Press = ReturnType<typeof openPress>;
 type Ask = (api: WorkspacesApi, press: Press) => Promise<unknown>;
 
 type Name = "theo" | "maya" | "jonas" | "priya" | "dana";
@@ -266,20 +245,6 @@ test("a Slack import goes on after every trouble, and invites nobody twice", asy
   ]);
   expect(await slackImport.history(press, NO_SIGNAL)).toHaveLength(invited.length + 1);
 });
-
-/** Connects the person's Slack to their assistant in the workspace, as its page would. */
-async function connectIn(service: Press["service"], by: string, workspace: string) {
-  const { chat, address, fetch } = service;
-  const { slack } = createConnectorAccounts(clientsOf(service, by).api);
-  const isMain = ({ kind, workspace_id }: { kind: string; workspace_id: string | null }) =>
-    kind === "main_agent" && workspace_id === workspace;
-  const threadId = present(chat.threads({ by }).find(isMain)).id;
-  const { verifier, challenge } = await createPkcePair();
-  const { connectUrl, state } = await slack.start({ threadId, codeChallenge: challenge }, NO_SIGNAL);
-  const page = await (await fetch(`${address}provider/connect${new URL(connectUrl).search}`)).text();
-  const code = present(/[?;&]code=([\w-]+)/.exec(page)?.[1]);
-  await slack.complete({ state, code, codeVerifier: verifier }, NO_SIGNAL);
-}
 
 function linkIn(messages: readonly unknown[], path: string): string {
   return present(JSON.stringify(messages).split(path)[1]).slice(0, 43);

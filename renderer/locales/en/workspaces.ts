@@ -27,7 +27,6 @@ export const workspaces = {
   "workspace.delete.title": "Delete workspace",
   "workspace.event.approve": "Approve",
   "workspace.former_member": "Former member",
-  "workspace.import.title": "Slack import",
   "workspace.invite.title": "Invite people to {name}",
   "workspace.leave.confirm_title": "Leave {name}?",
   "workspace.leave.description":
