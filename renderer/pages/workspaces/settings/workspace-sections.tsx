@@ -1,5 +1,6 @@
-import { type RefObject, useState } from "react";
+import { type ComponentProps, type RefObject, useState } from "react";
 import { useDialogClose } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import {
   BackToAppButton,
@@ -8,6 +9,7 @@ import {
   NavRail,
   NavSectionHeading,
 } from "@/renderer/design/composites/layout/nav-rail";
+import { NavScreen, NavStackPane } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
@@ -17,6 +19,9 @@ import { WorkspacePeopleSection } from "@/renderer/pages/workspaces/people/works
 import { WORKSPACE_SETUP_CATEGORIES } from "@/renderer/pages/workspaces/setup/setup-catalogue";
 import { SetupCategorySection } from "@/renderer/pages/workspaces/setup/setup-category-section";
 import { SETUP_CATEGORY_ICONS } from "@/renderer/pages/workspaces/setup/setup-icons";
+import type { SlackConnectSource } from "@/renderer/pages/workspaces/slack/slack-connect-source";
+import { SlackImportScreen } from "@/renderer/pages/workspaces/slack/slack-import-screen";
+import { SlackInviteRow } from "@/renderer/pages/workspaces/slack/slack-invite-row";
 import { WorkspaceAvatar } from "@/renderer/pages/workspaces/workspace-avatar";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -30,7 +35,6 @@ import {
   type WorkspaceSectionProps,
   workspacePersonCount,
 } from "./workspace-section";
-import styles from "./workspace-sections.module.css";
 
 export type WorkspaceSectionsProps = Omit<WorkspaceSectionProps, "onChanged"> &
   Readonly<{
@@ -65,16 +69,23 @@ const ICON_PX = 16;
 /** The list of a workspace's sections, and beside it the shown one. */
 export function WorkspaceSections(props: WorkspaceSectionsProps) {
   const { session, workspace, currentEntry, reservePresenter, onOpenConnectors, onLeaveWorkspace } = props;
-  const [shown, show] = useState(props.initialSection);
+  const [shown, setShown] = useState(props.initialSection);
+  const [isImporting, setImporting] = useState(false);
   const close = useDialogClose();
   const track = useTrackAction();
-  useScreenView({ name: WORKSPACE_SECTION_SCREENS[shown] });
+  useScreenView({ name: isImporting ? "WorkspaceSlackImport" : WORKSPACE_SECTION_SCREENS[shown] });
   const section: WorkspaceSectionProps = {
     session,
     workspace,
     onChanged: (changed) => updateCachedWorkspace(session.queryClient, changed),
   };
+  const slack: SlackConnectSource = { session, reservePresenter };
   const category = WORKSPACE_SETUP_CATEGORIES.find(({ key }) => key === shown);
+
+  function show(next: WorkspaceSection): void {
+    setImporting(false);
+    setShown(next);
+  }
 
   const itemOf = ({ section, label, icon: Icon }: Entry) => (
     <NavItem
@@ -89,7 +100,7 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
   );
 
   return (
-    <div className={styles.screen}>
+    <NavScreen>
       <NavRail label="Workspace sections">
         <BackToAppButton onClick={track("back", close)} />
         <NavHeader
@@ -112,9 +123,17 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
         />
       </NavPane>
       {shown === "people" && (
-        <NavPane>
-          <WorkspacePeopleSection {...section} />
-        </NavPane>
+        <NavStackPane>
+          <WorkspacePeopleSection
+            {...section}
+            slackInvite={
+              <SlackInviteRow source={slack} workspaceId={workspace.id} onInvite={() => setImporting(true)} />
+            }
+          />
+          {isImporting && workspace.isAdmin && (
+            <SlackImportPage source={slack} workspace={workspace} onDone={() => setImporting(false)} />
+          )}
+        </NavStackPane>
       )}
       {shown === "defaults" && (
         <NavPane>
@@ -126,6 +145,16 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
           <SetupCategorySection {...section} {...{ category, reservePresenter, onOpenConnectors }} />
         </NavPane>
       )}
-    </div>
+    </NavScreen>
+  );
+}
+
+function SlackImportPage(props: ComponentProps<typeof SlackImportScreen>) {
+  return (
+    <NavPage label={rendererCopy["workspace.import.title"]} onBack={props.onDone}>
+      <NavPane underBar>
+        <SlackImportScreen {...props} />
+      </NavPane>
+    </NavPage>
   );
 }
