@@ -11,11 +11,11 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { AlertIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { groupLinkPreviewQueryOptions } from "@/renderer/threads/thread-queries";
 import styles from "./group-invitation.module.css";
 import { GroupInvitationCard } from "./group-invitation-card";
 import { threadAddress, useLeaveLink } from "./use-leave-link";
-import { useSingleMutation } from "./use-single-mutation";
 
 const route = getRouteApi("/_account/_application/_workspace/group/join/$token");
 

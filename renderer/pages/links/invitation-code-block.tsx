@@ -6,10 +6,10 @@ import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
 import type { SentCode } from "@/renderer/platform/workspaces/workspace-joining";
 import { MailboxCodeField } from "./join-flow/mailbox-code-field";
-import { useSingleMutation } from "./use-single-mutation";
 
 export type InvitationCode = ReturnType<typeof useInvitationCode>;
 

@@ -1,10 +1,10 @@
-import { type UseMutationResult, useMutation } from "@tanstack/react-query";
 import {
   isLifetimeAlive,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 
 type Needs<Wish, Result> = Readonly<{
   change(wish: Wish): Promise<Result>;
@@ -14,16 +14,12 @@ type Needs<Wish, Result> = Readonly<{
   failure: string | ((wish: Wish) => string);
 }>;
 
-/** A change to a workspace. */
-export function useWorkspaceChange<Result, Wish = void>({
-  change,
-  onSuccess,
-  failure,
-}: Needs<Wish, Result>): UseMutationResult<Result, Error, Wish> {
+/** A change to a workspace, such as an invitation. */
+export function useWorkspaceChange<Result, Wish = void>({ change, onSuccess, failure }: Needs<Wish, Result>) {
   const toasts = useToast();
   const lifetime = useLifetimeController();
-  return useMutation({
-    mutationFn: change,
+  return useSingleMutation({
+    run: change,
     onSuccess,
     onError(error, wish) {
       if (isLifetimeAlive(lifetime) || isAbortError(error)) return;

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { useSingleMutation } from "@/renderer/pages/links/use-single-mutation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
 import type {
   WorkspaceEmailOptions,

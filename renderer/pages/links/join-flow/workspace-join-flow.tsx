@@ -7,7 +7,6 @@ import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { runTransition } from "@/renderer/design/foundation/motion/run-transition";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
-import { useSingleMutation } from "@/renderer/pages/links/use-single-mutation";
 import {
   OnboardingFooter,
   OnboardingPageFrame,
@@ -15,6 +14,7 @@ import {
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { WorkspaceOnboardingTarget } from "@/renderer/platform/workspaces/workspace-joining";
 import {
   isWorkspaceEmailRequired,

@@ -86,7 +86,9 @@ test("a refused report keeps what was typed, and can be sent again", async () =>
   await answer("Keep editing");
   await expect.element(field).toHaveValue("  Rude");
 
-  await button("Send report").click();
+  const send = button("Send report").element() as HTMLElement;
+  send.click();
+  send.click();
   await expect.element(toast("Report sent")).toBeInTheDocument();
   await expect.element(dialog).not.toBeInTheDocument();
   expect(posted).toEqual([{ type: "user", subject_id: "ann", reason_id: "other", reason_comment: "Rude" }]);

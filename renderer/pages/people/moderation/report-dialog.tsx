@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from "@tanstack/react-query";
+import { useQuery } from "@tanstack/react-query";
 import { useEffect, useRef, useState } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
@@ -17,6 +17,7 @@ import { InlineError } from "@/renderer/pages/people/picker/picker-page";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import {
   createModerationApi,
   type ReportOutcome,
@@ -54,8 +55,8 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
   const backToReasons = () => setStep(undefined);
 
   const outcome = useRef<ReportOutcome>(undefined);
-  const sending = useMutation({
-    mutationFn: ({ reason, text }: Readonly<{ reason: ReportReason; text: string }>) =>
+  const sending = useSingleMutation({
+    run: ({ reason, text }: Readonly<{ reason: ReportReason; text: string }>) =>
       report(subject, reason, text),
     onSuccess(result) {
       outcome.current = result;

@@ -1,5 +1,4 @@
-import { useMutation } from "@tanstack/react-query";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -11,6 +10,7 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { formatDayOf } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { PasskeyRecord } from "@/renderer/platform/security/passkey-manager";
 
 const log = createLogger("settings");
@@ -33,21 +33,14 @@ type Change = Readonly<{ kind: "add" | "remove-all" } | { kind: "remove"; id: st
 export function PasskeySettings(management: PasskeyManagement) {
   const { inventory, retry } = management;
   const track = useTrackAction();
-  const changing = useMutation({ mutationFn: (change: Change) => perform(management, change) });
+  const changing = useSingleMutation({ run: (change: Change) => perform(management, change) });
   const running = changing.isPending ? changing.variables : undefined;
   const hasFailed = changing.isError && !isAbortError(changing.error);
-  // A double click can be over before the button shows that it is busy.
-  const isRunning = useRef(false);
 
   function start(change: Change) {
-    if (isRunning.current) return;
-    isRunning.current = true;
     // Nobody waits for the result once the section is closed.
     changing.mutate(change, {
       onError: (error) => isAbortError(error) || log.error("A passkey change failed", { error }),
-      onSettled() {
-        isRunning.current = false;
-      },
     });
   }
 

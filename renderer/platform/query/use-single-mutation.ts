@@ -1,0 +1,33 @@
+import { type MutateOptions, useMutation } from "@tanstack/react-query";
+import { useRef } from "react";
+
+type Options<Result, Wish> = Readonly<{
+  run(wish: Wish): Promise<Result>;
+  /** Belongs to the run, which isn't over before it. */
+  onSuccess?(result: Result, wish: Wish): unknown;
+  onError?(error: Error, wish: Wish): unknown;
+}>;
+
+/**
+ * A mutation that a double press starts once, for whatever would do harm twice. What `isPending` says is drawn a
+ * moment later, and the second click can be quicker.
+ */
+export function useSingleMutation<Result, Wish = void>({ run, onSuccess, onError }: Options<Result, Wish>) {
+  const isRunning = useRef(false);
+  const mutation = useMutation<Result, Error, Wish>({
+    mutationFn: run,
+    onSuccess,
+    onError,
+    onSettled() {
+      isRunning.current = false;
+    },
+  });
+  return {
+    ...mutation,
+    mutate(wish: Wish, callbacks?: MutateOptions<Result, Error, Wish>) {
+      if (isRunning.current) return;
+      isRunning.current = true;
+      mutation.mutate(wish, callbacks);
+    },
+  };
+}
