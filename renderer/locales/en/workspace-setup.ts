@@ -39,7 +39,7 @@ export const workspaceSetup = {
   "workspace.setup.review.open": "Open workspace",
   "workspace.setup.review.people": "Invited people",
   "workspace.setup.review.personalized": "Some is shared by default",
-  "workspace.setup.review.preview": "Tools to connect",
+  "workspace.setup.review.preview": "Chosen tools",
   "workspace.setup.review.sharing": "Personal data",
   "workspace.setup.review.title": "Review {name}",
   "workspace.setup.review.tools": "Tools",

@@ -72,6 +72,7 @@ export function AccountMenu(props: Props) {
           {...{ session, emails }}
           open={isCreating}
           onOpenChange={setCreating}
+          slack={{ session, reservePresenter: sharing.reservePresenter }}
           progress={newWorkspaceProgress}
           onOpenThread={controls.onOpenThread}
           onCreated={(workspaceId, openConnectors) => {

@@ -1,6 +1,8 @@
 import { useQuery } from "@tanstack/react-query";
 import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useEffect } from "react";
+import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
+import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { OnboardingStage } from "@/renderer/pages/onboarding/frame/onboarding-stage";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { emailViewsQuery } from "@/renderer/platform/people/people-api";
@@ -19,10 +21,14 @@ type Props = Readonly<{
 /** Where a link to one workspace leads: into it, or first to its invitation or to the person's tools. */
 export function WorkspacePage(props: Props) {
   const { workspaceId } = route.useParams();
+  // Each connector has a page of its own.
+  const stack = useNavStackModel({ isColumn: true });
   return (
-    <OnboardingStage>
-      <WorkspaceEntry key={workspaceId} workspaceId={workspaceId} {...props} />
-    </OnboardingStage>
+    <NavStack stack={stack}>
+      <OnboardingStage>
+        <WorkspaceEntry key={workspaceId} workspaceId={workspaceId} {...props} />
+      </OnboardingStage>
+    </NavStack>
   );
 }
 

@@ -9,6 +9,8 @@ import {
   normalizeWorkspaceSetup,
   type WorkspaceSetup,
 } from "@/renderer/pages/workspaces/setup/workspace-setup";
+import type { SlackConnectSource } from "@/renderer/pages/workspaces/slack/slack-connect-source";
+import { SlackImportScreen } from "@/renderer/pages/workspaces/slack/slack-import-screen";
 import type { NewWorkspaceProgress } from "@/renderer/platform/settings/preferences";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -32,6 +34,8 @@ export type NewWorkspaceFlowProps = Readonly<{
   session: AccountSession;
   /** The person's work addresses. */
   emails: readonly string[];
+  /** Without it, nobody is brought over from Slack. */
+  slack?: SlackConnectSource;
   /** Where the device keeps how far somebody is. */
   progress: Pick<ObservableValue<NewWorkspaceProgress | null>, "getSnapshot" | "set">;
   onOpenChange(open: boolean): void;
@@ -53,9 +57,9 @@ type NewWorkspaceFlowState = Readonly<{
 }>;
 
 export function NewWorkspaceFlow({ resume, ...props }: Props) {
-  const { session, emails, progress, onOpenChange, onCreated, onOpenThread } = props;
+  const { session, emails, slack, progress, onOpenChange, onCreated, onOpenThread } = props;
   const { queryClient } = session;
-  const steps = newWorkspaceSteps(false);
+  const steps = newWorkspaceSteps(slack !== undefined);
   const [state, setState] = useState<NewWorkspaceFlowState>(() => ({
     step: resumedNewWorkspaceStep(resume?.saved, steps),
     workspace: resume?.workspace,
@@ -64,17 +68,27 @@ export function NewWorkspaceFlow({ resume, ...props }: Props) {
   }));
   const { step, workspace, setup, reviewing } = state;
   const { catalog, failed, retry } = useSetupCatalogue(session);
-  const nextStep = nextNewWorkspaceStep(step, steps);
+  const nextStep = reviewing ? "review" : nextNewWorkspaceStep(step, steps);
   const endSaving = useSaveNewWorkspaceProgress({ session, progress, state, nextStep });
 
   const update = (changes: Partial<NewWorkspaceFlowState>) => setState((last) => ({ ...last, ...changes }));
+  /** Only from the step that shows: a double press, or a late answer, leads no further. */
   const goTo = (next: NewWorkspaceStep, changes?: Partial<NewWorkspaceFlowState>) =>
-    runTransition(() => update({ ...changes, step: next }));
+    runTransition(() =>
+      setState((last) => (last.step === step ? { ...last, ...changes, step: next } : last)),
+    );
   /** Takes over what the service answered, for the rest of the client too. */
   function keep(record: Workspace): void {
     update({ workspace: record });
     void updateCachedWorkspace(queryClient, record);
   }
+
+  function goOn(record?: Workspace): void {
+    if (record) keep(record);
+    goTo(nextStep);
+  }
+
+  const choose = (chosen: WorkspaceSetup) => ({ setup: normalizeWorkspaceSetup(chosen, catalog) });
 
   function stop(): void {
     endSaving();
@@ -101,24 +115,30 @@ export function NewWorkspaceFlow({ resume, ...props }: Props) {
 
   function stepContent() {
     if (!workspace || step === "name") {
-      return (
-        <NewWorkspaceCreateStep
-          {...{ session, emails, workspace }}
-          onCreated={keep}
-          onDone={(record) => {
-            keep(record);
-            goTo(nextStep);
-          }}
-        />
-      );
+      return <NewWorkspaceCreateStep {...{ session, emails, workspace }} onCreated={keep} onDone={goOn} />;
     }
     switch (step) {
+      case "slack":
+        return (
+          slack && (
+            <SlackImportScreen
+              source={slack}
+              workspace={workspace}
+              onDone={() => goOn()}
+              onImported={() => {
+                const others = setup.apps.filter((app) => app !== "slack");
+                goTo(nextStep, choose({ ...setup, apps: [...others, "slack"] }));
+              }}
+            />
+          )
+        );
       case "people":
         return (
           <NewWorkspacePeopleStep
-            {...{ session, workspace }}
+            {...{ session, workspace, slack }}
             onInvited={keep}
-            onDone={() => goTo(nextStep)}
+            onSlackInvite={() => goTo("slack")}
+            onDone={() => goOn()}
           />
         );
       case "tools":
@@ -126,36 +146,19 @@ export function NewWorkspaceFlow({ resume, ...props }: Props) {
           <NewWorkspaceToolsStep
             {...{ catalog, failed }}
             value={setup}
-            onChange={(chosen) => update({ setup: normalizeWorkspaceSetup(chosen, catalog) })}
+            onChange={(chosen) => update(choose(chosen))}
             onRetry={retry}
-            onDone={() => goTo(reviewing ? "review" : nextStep)}
+            onDone={() => goOn()}
           />
         );
       case "defaults":
-        return (
-          <NewWorkspaceDefaultsStep
-            {...{ session, workspace }}
-            onDone={(record) => {
-              if (record) keep(record);
-              goTo(reviewing ? "review" : nextStep);
-            }}
-          />
-        );
+        return <NewWorkspaceDefaultsStep {...{ session, workspace }} onDone={goOn} />;
       case "color":
-        return (
-          <WorkspaceColorStep
-            {...{ session, workspace }}
-            screen="NewWorkspace"
-            onDone={(record) => {
-              keep(record);
-              goTo(nextStep);
-            }}
-          />
-        );
+        return <WorkspaceColorStep {...{ session, workspace }} screen="NewWorkspace" onDone={goOn} />;
       default:
         return (
           <NewWorkspaceReviewStep
-            {...{ workspace, catalog }}
+            {...{ session, workspace, catalog }}
             apps={setup.apps}
             onEdit={(edited) => goTo(edited, { reviewing: true })}
             onDone={(openConnectors) => finish(workspace.id, openConnectors)}

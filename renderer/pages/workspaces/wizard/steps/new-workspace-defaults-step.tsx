@@ -1,4 +1,3 @@
-import { useMutation } from "@tanstack/react-query";
 import { type FormEvent, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
@@ -10,6 +9,7 @@ import { OnboardingStepLayout, SkipContinueFooter } from "@/renderer/pages/onboa
 import { WorkspaceDefaultsEditor } from "@/renderer/pages/workspaces/defaults/workspace-defaults-editor";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
@@ -24,14 +24,14 @@ export function NewWorkspaceDefaultsStep({ session, workspace, onDone }: Props) 
   const { id, name, baseDefaults } = workspace;
   const [draft, setDraft] = useState(baseDefaults);
   const track = useTrackAction();
-  const saving = useMutation({
-    mutationFn: () => clientFor(session.api, createWorkspacesApi).setBaseDefaults(id, draft, session.signal),
+  const saving = useSingleMutation({
+    run: () => clientFor(session.api, createWorkspacesApi).setBaseDefaults(id, draft, session.signal),
     onSuccess: (saved) => onDone(saved),
   });
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (!saving.isPending) saving.mutate();
+    saving.mutate();
   }
 
   return (

@@ -1,4 +1,3 @@
-import { useMutation } from "@tanstack/react-query";
 import { type FormEvent, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
@@ -11,6 +10,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { OnboardingFooter, OnboardingStepLayout } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { guessCompanyName } from "@/renderer/platform/workspaces/guess-company-name";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
@@ -33,10 +33,11 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
   const picture = useNewWorkspacePicture();
   const track = useTrackAction();
   const toasts = useToast();
-  const saving = useMutation({
-    async mutationFn() {
+  const saving = useSingleMutation({
+    async run() {
       const created = workspace ?? (await createNamed());
-      return picture.photo ? workspaces.uploadImage(created.id, picture.photo, session.signal) : created;
+      const { photo } = picture;
+      return photo ? workspaces.uploadImage(created.id, photo, session.signal) : created;
     },
     onSuccess: onDone,
   });
@@ -54,7 +55,7 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (name.trim() && !isSaving) track("continue", saving.mutate)();
+    if (name.trim() && !isSaving) track("continue", () => saving.mutate())();
   }
 
   const failure = workspace ? "workspace.new.picture_save_failed" : "workspace.new.create_failed";

@@ -12,17 +12,23 @@ import { JoinLinkRow } from "@/renderer/pages/workspaces/people/join-link-row";
 import { useInviteByUsername } from "@/renderer/pages/workspaces/people/use-invite-by-username";
 import { WorkspaceInviteForm } from "@/renderer/pages/workspaces/people/workspace-invite-form";
 import { WorkspaceMemberAvatar } from "@/renderer/pages/workspaces/people/workspace-member-avatar";
+import type { SlackConnectSource } from "@/renderer/pages/workspaces/slack/slack-connect-source";
+import { SlackInviteRow } from "@/renderer/pages/workspaces/slack/slack-invite-row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 
 type Props = Readonly<{
   session: Pick<AccountSession, "api" | "signal">;
   workspace: Workspace;
+  slack: SlackConnectSource | undefined;
   onInvited(workspace: Workspace): void;
+  /** The person wants to bring people over from Slack. */
+  onSlackInvite(): void;
   onDone(): void;
 }>;
 
-export function NewWorkspacePeopleStep({ session, workspace, onInvited, onDone }: Props) {
+export function NewWorkspacePeopleStep(props: Props) {
+  const { session, workspace, slack, onInvited, onSlackInvite, onDone } = props;
   const form = useInviteByUsername({ session, workspace, onInvited });
   const track = useTrackAction();
   const invited = workspace.members.filter(({ status }) => status === "invited");
@@ -41,6 +47,9 @@ export function NewWorkspacePeopleStep({ session, workspace, onInvited, onDone }
               workspace={workspace}
               detail={rendererCopy["workspace.people.admin_link"]}
             />
+          }
+          slack={
+            slack && <SlackInviteRow source={slack} workspaceId={workspace.id} onInvite={onSlackInvite} />
           }
         />
         {invited.length > 0 && (

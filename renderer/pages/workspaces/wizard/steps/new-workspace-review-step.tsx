@@ -1,6 +1,9 @@
+import { useQuery } from "@tanstack/react-query";
 import type { FormEvent } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
@@ -15,11 +18,17 @@ import {
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import type { SetupConnector } from "@/renderer/pages/workspaces/setup/setup-catalogue";
 import { SetupAppIcon } from "@/renderer/pages/workspaces/setup/setup-icons";
+import { slackDeliveryLabel } from "@/renderer/pages/workspaces/slack/slack-import-rules";
 import { WorkspaceAvatar } from "@/renderer/pages/workspaces/workspace-avatar";
+import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { SlackImport } from "@/renderer/platform/workspaces/slack-import";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { slackImportQuery } from "@/renderer/platform/workspaces/workspace-page-queries";
+import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
 type Props = Readonly<{
+  session: Pick<AccountSession, "api">;
   workspace: Workspace;
   catalog: readonly SetupConnector[];
   /** The keys of those that were chosen. */
@@ -31,10 +40,17 @@ type Props = Readonly<{
 const PICTURE_SIZE = 64;
 const ICON_SIZE = 18;
 
-export function NewWorkspaceReviewStep({ workspace, catalog, apps, onEdit, onDone }: Props) {
+export function NewWorkspaceReviewStep({ session, workspace, catalog, apps, onEdit, onDone }: Props) {
   const track = useTrackAction();
   const chosen = catalog.filter(({ key }) => apps.includes(key));
-  const invited = workspace.members.filter(({ status }) => status === "invited").map(fullNameOf);
+  const slackImport = useQuery({
+    ...slackImportQuery(clientFor(session.api, createWorkspacesApi), workspace.id),
+    enabled: apps.includes("slack"),
+  });
+  const invited = [
+    ...workspace.members.filter(({ status }) => status === "invited").map(fullNameOf),
+    ...slackInvitations(slackImport.data),
+  ];
   const isMinimal = workspace.baseDefaults.preset === "minimal";
 
   function submit(event: FormEvent) {
@@ -45,6 +61,13 @@ export function NewWorkspaceReviewStep({ workspace, catalog, apps, onEdit, onDon
   return (
     <OnboardingStepLayout screen="NewWorkspace" step="review" wide align="start">
       <FormStack onSubmit={track("open_workspace", submit)}>
+        {slackImport.isError && (
+          <Notice
+            action={{ label: rendererCopy["common.action.retry"], onClick: () => void slackImport.refetch() }}
+          >
+            {rendererCopy["workspace.import.load_failed"]}
+          </Notice>
+        )}
         <Stack gap="sm">
           <WorkspaceAvatar workspace={workspace} size={PICTURE_SIZE} />
           <Heading>{rendererCopy["workspace.setup.review.title"]({ name: workspace.name })}</Heading>
@@ -99,4 +122,9 @@ export function NewWorkspaceReviewStep({ workspace, catalog, apps, onEdit, onDon
       </FormStack>
     </OnboardingStepLayout>
   );
+}
+
+function slackInvitations(record: SlackImport | null | undefined): readonly string[] {
+  const recipients = record?.recipients.filter(({ selected }) => selected) ?? [];
+  return recipients.map((recipient) => `${recipient.name} (${slackDeliveryLabel(recipient)})`);
 }
