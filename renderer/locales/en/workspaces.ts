@@ -33,12 +33,12 @@ export const workspaces = {
     "You lose this workspace and all its chats, until someone invites you again.",
   "workspace.leave.detail": "You lose its chats too",
   "workspace.leave.title": "Leave workspace",
-  "workspace.link.answer_failed": "That didn’t work. Please try again.",
+  "workspace.link.answer_failed": "Your answer wasn’t sent. Please try again.",
   "workspace.link.links_unavailable": "Links aren’t available right now. Invite people by username instead.",
   "workspace.link.make_failed": "The link couldn’t be made. Please try again.",
   "workspace.link.requests_title": "Asked to join",
   "workspace.link.title": "Invitation link",
-  "workspace.membership.failed": "That didn’t work. Check your connection and try again.",
+  "workspace.membership.failed": "You’re still in the workspace. Check your connection and try again.",
   "workspace.membership.title": "Membership",
   "workspace.membership.unavailable": "You’re no longer in this workspace",
   "workspace.membership.unavailable_detail":
@@ -51,7 +51,7 @@ export const workspaces = {
   "workspace.people.cancel_detail": "They can’t accept it any more. You can invite them again later.",
   "workspace.people.cancel_invitation": "Withdraw invitation",
   "workspace.people.cancel_title": "Withdraw {name}’s invitation?",
-  "workspace.people.change_failed": "Nothing was changed. Please try again.",
+  "workspace.people.change_failed": "The membership wasn’t changed. Please try again.",
   "workspace.people.confirm": "Confirm",
   "workspace.people.domain_join": "Join by company email",
   "workspace.people.domain_join_detail": "People with an address at your company can join on their own",
@@ -92,7 +92,7 @@ export const workspaces = {
   "workspace.settings.default_permissions": "Default permissions",
   "workspace.settings.defaults_admin":
     "What members share with Vesk unless they choose otherwise. Everyone can change it for themselves in any chat.",
-  "workspace.settings.defaults_failed": "That wasn’t saved. Please try again.",
+  "workspace.settings.defaults_failed": "The default permissions weren’t saved. Please try again.",
   "workspace.settings.defaults_intro":
     "They apply when someone starts or joins a chat with other members of {name}. What people share already stays as it is.",
   "workspace.settings.defaults_member": "Admins choose these. You can change what you share in any chat.",
