@@ -34,7 +34,7 @@ export const slack = {
   "workspace.import.loading": "Loading the Slack import…",
   "workspace.import.loading_channels": "Loading channels…",
   "workspace.import.manual": "Invite others by email",
-  "workspace.import.manual_placeholder": "name@company.com, name@company.com",
+  "workspace.import.manual_placeholder": "name@company.com, …",
   "workspace.import.no_channels": "This account has no channels.",
   "workspace.import.pending": "Not sent yet",
   "workspace.import.people": "People",

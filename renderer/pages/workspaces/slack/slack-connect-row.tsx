@@ -60,7 +60,8 @@ export function SlackConnectRow({ source, workspaceId, description, onConnected 
           <Button
             variant="secondary"
             size="small"
-            onClick={track("workspace_connect_slack_cancel", attempts.cancel)}
+            // The second click of a double one was meant to connect.
+            onClick={({ detail }) => detail < 2 && track("workspace_connect_slack_cancel", attempts.cancel)()}
           >
             {rendererCopy["common.action.cancel"]}
           </Button>

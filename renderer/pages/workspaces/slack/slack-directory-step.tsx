@@ -1,9 +1,9 @@
-import { useMutation } from "@tanstack/react-query";
-import { type ComponentProps, useEffect, useState } from "react";
+import { type ComponentProps, useEffect, useEffectEvent, useState } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { SlackImport } from "@/renderer/platform/workspaces/slack-import";
 import { slackImportFailureKind } from "@/renderer/platform/workspaces/slack-import-api";
 import { SlackChannelsSummary } from "./slack-channels";
@@ -27,15 +27,16 @@ type SearchProps = Props & Readonly<{ onChangeChannels(): void }>;
 
 function SlackDirectorySearch({ record, source, workspace, work, onDone, onChangeChannels }: SearchProps) {
   const lifetime = useLifetimeController();
-  const { mutate: search, error } = useMutation({
-    mutationFn: () => work.search(lifetime.current.signal),
+  const { mutate: search, error } = useSingleMutation({
+    run: () => work.search(lifetime.current.signal),
   });
   const track = useTrackAction();
+  const begin = useEffectEvent(() => search());
   useEffect(() => {
     // A step that goes at once looks nobody up.
-    const starting = setTimeout(search);
+    const starting = setTimeout(() => begin());
     return () => clearTimeout(starting);
-  }, [search]);
+  }, []);
 
   const failure = error && slackImportFailureKind(error);
   const failureText =

@@ -1,4 +1,3 @@
-import type { UseMutationResult } from "@tanstack/react-query";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -16,7 +15,11 @@ type Props = Readonly<{
   workspace: Workspace;
   work: SlackImportWork;
   record: SlackImport;
-  running: UseMutationResult<void, Error, Readonly<{ retry: boolean }>>;
+  running: Readonly<{
+    isPending: boolean;
+    isError: boolean;
+    mutate(how: Readonly<{ retry: boolean }>): void;
+  }>;
   onInviteMore(): void;
   onDone(): void;
   /** On the way to a new workspace: goes on to its next step. */

@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from "@tanstack/react-query";
+import { useQuery } from "@tanstack/react-query";
 import { useMemo, useRef, useState } from "react";
 import { useStrayPresses } from "@/renderer/design/composites/dialogs/use-stray-presses";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -9,6 +9,7 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { OnboardingStepLayout } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { SlackImport } from "@/renderer/platform/workspaces/slack-import";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { slackImportQuery } from "@/renderer/platform/workspaces/workspace-page-queries";
@@ -112,8 +113,8 @@ type RouterProps = Props & Readonly<{ work: ReturnType<typeof createSlackImportW
 function SlackImportRouter({ record, onImported, ...step }: RouterProps) {
   const { work } = step;
   const lifetime = useLifetimeController();
-  const running = useMutation({
-    mutationFn: (options: Readonly<{ retry: boolean }>) => work.run(options, lifetime.current.signal),
+  const running = useSingleMutation({
+    run: (options: Readonly<{ retry: boolean }>) => work.run(options, lifetime.current.signal),
   });
   const [addresses, setAddresses] = useState("");
   const [isInvitingMore, setInvitingMore] = useState(false);

@@ -1,10 +1,11 @@
-import { skipToken, useMutation, useQuery } from "@tanstack/react-query";
+import { skipToken, useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { SlackImport } from "@/renderer/platform/workspaces/slack-import";
 import { slackImportFailureKind } from "@/renderer/platform/workspaces/slack-import-api";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -46,9 +47,8 @@ export function SlackImportSetup({ source, workspace, work, start, completedRevi
   const chosen = picked
     ? picked.filter((id) => channels.some((channel) => channel.id === id))
     : channels.map(({ id }) => id);
-  const preparing = useMutation({
-    mutationFn: (from: string) =>
-      work.prepare({ account: from, channels: chosen, completedRevision }, signal),
+  const preparing = useSingleMutation({
+    run: (from: string) => work.prepare({ account: from, channels: chosen, completedRevision }, signal),
     onSuccess: () => props.onPrepared?.(),
   });
   const skip = useSkipAction(props.onDone);
@@ -70,8 +70,7 @@ export function SlackImportSetup({ source, workspace, work, start, completedRevi
       title={rendererCopy["workspace.import.title"]}
       detail={rendererCopy["workspace.import.description"]}
       onSubmit={() => {
-        if (account && chosen.length > 0 && !preparing.isPending)
-          track("review_people", () => preparing.mutate(account))();
+        if (account && chosen.length > 0) track("review_people", () => preparing.mutate(account))();
       }}
     >
       <SlackAccountPicker

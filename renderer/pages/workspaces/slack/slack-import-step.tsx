@@ -1,13 +1,5 @@
 // What the steps of the import are made of, in the settings and in the set-up of a new workspace.
-import {
-  createContext,
-  type FormEvent,
-  type MouseEvent,
-  type ReactNode,
-  use,
-  useLayoutEffect,
-  useRef,
-} from "react";
+import { createContext, type FormEvent, type ReactNode, use, useLayoutEffect, useRef } from "react";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -49,25 +41,11 @@ export function SlackImportStep({ title, detail, onSubmit, children }: StepProps
   }
 
   return (
-    <FormStack
-      ref={step}
-      tabIndex={-1}
-      aria-label={title}
-      className={styles.step}
-      onClickCapture={dropSecondClick}
-      onSubmit={submit}
-    >
+    <FormStack ref={step} tabIndex={-1} aria-label={title} className={styles.step} onSubmit={submit}>
       <SlackImportStepHeader title={title} detail={detail} />
       {children}
     </FormStack>
   );
-}
-
-/** A double click can be over before its button shows that it is busy, and would send everything twice. */
-function dropSecondClick(event: MouseEvent<HTMLElement>): void {
-  if (event.detail < 2 || !(event.target instanceof Element && event.target.closest("button"))) return;
-  event.preventDefault();
-  event.stopPropagation();
 }
 
 function SlackImportStepHeader({ title, detail }: Pick<StepProps, "title" | "detail">) {

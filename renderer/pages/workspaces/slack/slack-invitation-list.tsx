@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from "@tanstack/react-query";
+import { useQuery } from "@tanstack/react-query";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -18,6 +18,7 @@ import { clientFor } from "@/renderer/platform/api/client-for";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { SlackImport, SlackImportRecipient } from "@/renderer/platform/workspaces/slack-import";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { otherEmailOf, slackDeliveryLabel } from "./slack-import-rules";
@@ -41,8 +42,8 @@ export function SlackInvitationList({ session, work, record }: Props) {
   });
   const lifetime = useLifetimeController();
   const toasts = useToast();
-  const { mutate: revoke, isPending: isRevoking } = useMutation({
-    mutationFn: (personId: string) => work.revoke(personId, lifetime.current.signal),
+  const { mutate: revoke, isPending: isRevoking } = useSingleMutation({
+    run: (personId: string) => work.revoke(personId, lifetime.current.signal),
     onError(error) {
       if (!isAbortError(error))
         toasts.show({ message: rendererCopy["workspace.import.revoke_failed"], failed: true });

@@ -1,4 +1,3 @@
-import { useMutation } from "@tanstack/react-query";
 import { type ComponentProps, useState } from "react";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -7,6 +6,7 @@ import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { SlackImport } from "@/renderer/platform/workspaces/slack-import";
 import { SlackChannelsSummary } from "./slack-channels";
 import { otherEmailOf, selectedIds, splitAddresses, toggled } from "./slack-import-rules";
@@ -31,8 +31,8 @@ export function SlackPeopleReview(props: Props) {
   /** Until the person chooses, what the service has counts. */
   const [picked, setPicked] = useState<readonly string[]>();
   const chosen = picked ?? selectedIds(record);
-  const reviewing = useMutation({
-    mutationFn: () => work.review(chosen, splitAddresses(addresses), lifetime.current.signal),
+  const reviewing = useSingleMutation({
+    run: () => work.review(chosen, splitAddresses(addresses), lifetime.current.signal),
     onSuccess() {
       setPicked(undefined);
       onAddressesChange("");
@@ -67,9 +67,7 @@ export function SlackPeopleReview(props: Props) {
     <SlackImportStep
       title={rendererCopy["workspace.import.people_title"]}
       detail={rendererCopy["workspace.import.people_description"]}
-      onSubmit={() => {
-        if (!reviewing.isPending) track("review_import", () => reviewing.mutate())();
-      }}
+      onSubmit={track("review_import", () => reviewing.mutate())}
     >
       <SlackChannelsSummary
         channels={record.channels}
@@ -130,8 +128,8 @@ type LaunchProps = Pick<Props, "workspace" | "work" | "record" | "onLaunched"> &
 
 function SlackLaunchReview({ workspace, work, record, onLaunched, onBack }: LaunchProps) {
   const lifetime = useLifetimeController();
-  const launching = useMutation({
-    mutationFn: () => work.launch(selectedIds(record), lifetime.current.signal),
+  const launching = useSingleMutation({
+    run: () => work.launch(selectedIds(record), lifetime.current.signal),
     onSuccess: onLaunched,
   });
   const track = useTrackAction();
@@ -140,9 +138,7 @@ function SlackLaunchReview({ workspace, work, record, onLaunched, onBack }: Laun
     <SlackImportStep
       title={rendererCopy["workspace.import.review_title"]}
       detail={rendererCopy["workspace.import.review_summary"]({ name: workspace.name })}
-      onSubmit={() => {
-        if (!launching.isPending) track("launch_import", () => launching.mutate())();
-      }}
+      onSubmit={track("launch_import", () => launching.mutate())}
     >
       <SlackChannelsSummary channels={record.channels} />
       {invited.length > 0 && (
