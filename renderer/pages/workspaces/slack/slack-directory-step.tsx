@@ -18,14 +18,14 @@ type Props = Pick<ComponentProps<typeof SlackImportSetup>, "source" | "workspace
 export function SlackDirectoryStep(props: Props) {
   const [isChangingChannels, setChangingChannels] = useState(false);
   if (!isChangingChannels)
-    return <SlackDirectorySearch {...props} onChangeChannels={() => setChangingChannels(true)} />;
+    return <SlackDirectoryScan {...props} onChangeChannels={() => setChangingChannels(true)} />;
   const close = () => setChangingChannels(false);
   return <SlackImportSetup {...props} start={props.record} onDone={close} onPrepared={close} />;
 }
 
-type SearchProps = Props & Readonly<{ onChangeChannels(): void }>;
+type ScanProps = Props & Readonly<{ onChangeChannels(): void }>;
 
-function SlackDirectorySearch({ record, source, workspace, work, onDone, onChangeChannels }: SearchProps) {
+function SlackDirectoryScan({ record, source, workspace, work, onDone, onChangeChannels }: ScanProps) {
   const lifetime = useLifetimeController();
   const { mutate: search, error } = useSingleMutation({
     run: () => work.search(lifetime.current.signal),

@@ -30,40 +30,21 @@ type Props = Readonly<{
 }>;
 
 /** Chooses the Slack channels whose people are brought in. */
-export function SlackImportSetup({ source, workspace, work, start, completedRevision, ...props }: Props) {
-  const { api, signal } = source.session;
-  const connection = useSlackConnectionState(source.session, workspace.id);
-  const [handle, setHandle] = useState(start?.account);
-  const account = connection.connected.find((each) => each.handle === handle)?.handle;
-  const list = useQuery({
-    queryKey: workspaceQueryKeys.slackChannels(workspace.id, account ?? ""),
-    queryFn: account
-      ? (query) =>
-          clientFor(api, createWorkspacesApi).slackImport.channels(workspace.id, account, query.signal)
-      : skipToken,
-  });
-  const channels = list.data ?? [];
-  const [picked, setPicked] = useState<readonly string[] | undefined>(start?.channels.map(({ id }) => id));
-  const chosen = picked
-    ? picked.filter((id) => channels.some((channel) => channel.id === id))
-    : channels.map(({ id }) => id);
+export function SlackImportSetup(props: Props) {
+  const { source, workspace, work, completedRevision, onDone, onPrepared } = props;
+  const { connection, handle, account, list, chosen, chooseAccount, chooseChannels } =
+    useSlackImportSelection(props);
   const preparing = useSingleMutation({
-    run: (from: string) => work.prepare({ account: from, channels: chosen, completedRevision }, signal),
-    onSuccess: () => props.onPrepared?.(),
+    run: (from: string) =>
+      work.prepare({ account: from, channels: chosen, completedRevision }, source.session.signal),
+    onSuccess: () => onPrepared?.(),
   });
-  const skip = useSkipAction(props.onDone);
+  const skip = useSkipAction(onDone);
   const track = useTrackAction();
 
   const failure = list.error ?? preparing.error;
   const needsReconnect = failure !== null && slackImportFailureKind(failure) === "reconnect";
-  const canRetry = list.isError && !needsReconnect;
   const failureText = list.isError ? "workspace.import.channels_failed" : "workspace.import.people_failed";
-
-  function chooseAccount(next: string): void {
-    preparing.reset();
-    setHandle(next);
-    setPicked(undefined);
-  }
 
   return (
     <SlackImportStep
@@ -77,7 +58,10 @@ export function SlackImportSetup({ source, workspace, work, start, completedRevi
         {...{ source, workspaceId: workspace.id }}
         state={connection}
         chosen={handle}
-        onChoose={chooseAccount}
+        onChoose={(next) => {
+          preparing.reset();
+          chooseAccount(next);
+        }}
         title={rendererCopy["workspace.import.account"]}
         description={rendererCopy["workspace.import.connect"]}
       />
@@ -97,13 +81,13 @@ export function SlackImportSetup({ source, workspace, work, start, completedRevi
         />
       )}
       {list.data && !needsReconnect && (
-        <SlackChannelPicker channels={channels} chosen={chosen} onChange={setPicked} />
+        <SlackChannelPicker channels={list.data} chosen={chosen} onChange={chooseChannels} />
       )}
       <SlackImportStepFooter
         error={failure && !needsReconnect ? rendererCopy[failureText] : undefined}
         secondary={skip}
         primary={
-          canRetry
+          list.isError && !needsReconnect
             ? {
                 label: rendererCopy["common.action.retry"],
                 loading: list.isFetching,
@@ -118,4 +102,37 @@ export function SlackImportSetup({ source, workspace, work, start, completedRevi
       />
     </SlackImportStep>
   );
+}
+
+/** Until the person chooses channels, all of the account's are chosen, or those that are to be changed. */
+function useSlackImportSelection({ source, workspace, start }: Props) {
+  const { session } = source;
+  const connection = useSlackConnectionState(session, workspace.id);
+  const [handle, setHandle] = useState(start?.account);
+  const [picked, chooseChannels] = useState<readonly string[] | undefined>(
+    start?.channels.map(({ id }) => id),
+  );
+  const account = connection.connected.find((each) => each.handle === handle)?.handle;
+  const list = useQuery({
+    queryKey: workspaceQueryKeys.slackChannels(workspace.id, account ?? ""),
+    queryFn: account
+      ? ({ signal }) =>
+          clientFor(session.api, createWorkspacesApi).slackImport.channels(workspace.id, account, signal)
+      : skipToken,
+  });
+  const listed = list.data?.map(({ id }) => id) ?? [];
+  return {
+    connection,
+    handle,
+    /** Only while it is connected. */
+    account,
+    list,
+    // Slack may have lost some since.
+    chosen: picked?.filter((id) => listed.includes(id)) ?? listed,
+    chooseAccount(next: string) {
+      setHandle(next);
+      chooseChannels(undefined);
+    },
+    chooseChannels,
+  };
 }
