@@ -10,6 +10,7 @@ import {
   useLayoutEffect,
   useRef,
 } from "react";
+import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -82,7 +83,12 @@ export function OnboardingStepLayout({
   const column = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the last step may have been left at its end.
   useLayoutEffect(() => {
-    column.current?.closest(`.${styles.page}`)?.scrollIntoView();
+    const own = column.current;
+    own?.closest(`.${styles.page}`)?.scrollIntoView();
+    return () => {
+      // A dialog would take back a focus that went with the step, but a frame late: from what has it by then.
+      if (own?.contains(document.activeElement)) focusElement(own.parentElement?.closest("[tabindex]"));
+    };
   }, [step]);
   const dropStrayClick = useStrayClicks();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step takes over from the one before.
