@@ -15,7 +15,8 @@ test("a workspace whose answer was lost is taken up, and one of the same name fr
         if (losesAnswers) throw new TypeError("Failed to fetch");
         return made;
       },
-      rename: async (id, name) => Object.assign(workspaces.find((each) => each.id === id) ?? {}, { name }),
+      rename: async (id, name) =>
+        Object.assign(workspaces.find((each) => each.id === id) as Workspace, { name }),
     },
     NEVER_ABORTED,
   );
