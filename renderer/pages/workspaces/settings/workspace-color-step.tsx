@@ -3,6 +3,7 @@ import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
@@ -50,8 +51,10 @@ export function WorkspaceColorStep({ session, workspace, screen, onDone }: Props
           finish();
         })}
       >
-        <Heading>{rendererCopy["workspace.color.title"]}</Heading>
-        <Text>{rendererCopy["workspace.color.detail"]({ name: workspace.name })}</Text>
+        <Stack gap="sm" align="center">
+          <Heading>{rendererCopy["workspace.color.title"]}</Heading>
+          <Text>{rendererCopy["workspace.color.detail"]({ name: workspace.name })}</Text>
+        </Stack>
         <ThemePreview appearance={{ hue, finish: "flat" }} />
         <OptionGroup isChoice label="Chat color">
           <ThemeHuePicker
