@@ -97,13 +97,15 @@ test("the quick choices save only what changes, and Custom nothing", async () =>
 });
 
 test("by keyboard alone, while each save takes its time", async () => {
+  let finish = () => {};
   const { save } = await openPanel(
     sampleGrant({ permissions: { memoryMode: "public" } }),
-    (desired) => new Promise((resolve) => setTimeout(() => resolve(accept(desired)), 600)),
+    (desired) => new Promise((resolve) => (finish = () => resolve(accept(desired)))),
   );
   await expect.element(choice("Custom")).toHaveFocus();
   await userEvent.keyboard("{Tab}{Tab} ");
   await expect.element(toggle("Location")).toBeDisabled();
+  finish();
   await expect.element(toggle("Location")).toBeEnabled();
   await expect.element(toggle("Location")).toHaveFocus();
 
@@ -111,6 +113,7 @@ test("by keyboard alone, while each save takes its time", async () => {
   await expect.element(choice("Public details")).toHaveFocus();
   await userEvent.keyboard("{ArrowUp}");
   await expect.element(choice("Off")).toBeDisabled();
+  finish();
   await expect.element(choice("Off")).toBeEnabled();
   await expect.element(choice("Off")).toHaveFocus();
   expect(save.mock.lastCall?.[0].permissions).toMatchObject({ location: true, memoryMode: "none" });

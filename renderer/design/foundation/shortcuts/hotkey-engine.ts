@@ -50,7 +50,8 @@ function dispatch(event: Event): void {
   const platform = currentPlatform();
   // Settled before the first callback runs, since a callback may open a dialog.
   const live = registeredOn(event.currentTarget).filter(
-    (each) => hasKeyboard(each.scope) && firesAt(event, each),
+    // A field that has the focus has the keyboard, also while the dialog that led there still closes.
+    (each) => (event.target === each.target || hasKeyboard(each.scope)) && firesAt(event, each),
   );
   const named = live.filter(({ chord }) => pressMatches(event, chord, platform));
   const matches =

@@ -71,6 +71,19 @@ test("a field keeps its plain keys, except those aimed at it", async () => {
   expect(heard).toEqual(["modified", "aimed"]);
 });
 
+test("a field that already has the focus hears its keys while the dialog that led there still closes", async () => {
+  const heard: string[] = [];
+  await render(
+    <>
+      <Composer heard={heard} />
+      <ShortcutScope open />
+    </>,
+  );
+  await page.getByRole("textbox").click();
+  await userEvent.keyboard("{Control>}j{/Control}{Enter}");
+  expect(heard).toEqual(["aimed"]);
+});
+
 test("only the scope that has the keyboard fires, and a closed one counts as the one around it", async () => {
   let heard: string[] = [];
   const scopes = (outer: boolean, inner: boolean, enabled = true) => (

@@ -93,7 +93,8 @@ test("more chats show on request, and what keeps Messages away is said", async (
 test("a search asks once for what was typed, and finds people and messages there", async () => {
   const { inbox, messages } = await showList(3);
   await page.getByLabelText("Search").click();
-  await userEvent.keyboard("Message 2");
+  // All in one go: on a busy machine, a pause between two letters would rightly start a search.
+  for (const letter of "Message 2") document.execCommand("insertText", false, letter);
   await expect.element(row("Message 2")).toHaveAttribute("href", "#messages-2/guid-2");
   expect(messages.asked("inbox_search")).toMatchObject([{ query: "Message 2" }]);
   inbox.setArchived("2", true);
