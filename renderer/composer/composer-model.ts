@@ -58,6 +58,8 @@ export type ComposerState = Readonly<{
   text: string;
   items: readonly UploadItem[];
   cards: readonly PastedText[];
+  /** What has left the field and isn't accepted yet, oldest first. */
+  underWay: readonly SendDraft[];
   replyTo?: ReplyTarget;
   /** With the message's text from before the edit. */
   editing?: EditableMessage & Readonly<{ saving: boolean }>;

@@ -288,6 +288,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     const left = wholeDraft();
     published = left;
     if (isLive || hasContent(left)) inputs.onDraftChange(left);
+    refresh();
     const emoji = celebratedEmoji(text);
     if (emoji) change({ celebration: { sequence: (writing.celebration?.sequence ?? 0) + 1, emoji } });
     if (!isLive) disposeWhenSent();
@@ -378,8 +379,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     const { takesSends, mentionable, keys } = inputs;
     const content = { text: shownText(), items: uploads.getItems(), cards };
     const readiness = readinessOf(content, takesSends);
+    const underWay = line.drafts();
     return {
       ...content,
+      underWay: before && areSameItems(before.underWay, underWay) ? before.underWay : underWay,
       replyTo,
       editing: edit?.message,
       readiness,

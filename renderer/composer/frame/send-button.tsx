@@ -13,7 +13,7 @@ import { sendWaitText } from "./composer-notice-text";
 
 /**
  * While a message is edited, it saves the edit; while there is nothing to send, it gives its place to the microphone.
- * `isSending` is for a chat that shows a message only once it has gone out.
+ * `isSending` is for a chat whose messages go out one at a time, each after the one before.
  */
 export function SendButton({ isSending = false }: Readonly<{ isSending?: boolean }>) {
   const isEditing = useComposerState(({ editing }) => editing !== undefined);

@@ -1,4 +1,5 @@
 import type { MessagesMessage } from "@/packages/desktop-contract/messages";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import {
   MESSAGES_VIEWER_ID,
@@ -14,18 +15,27 @@ import type {
   TranscriptRow,
 } from "@/renderer/transcript/rows/transcript-row";
 
+/** A message, as the chat has it. */
+export type ListedMessage = MessagesMessage &
+  Readonly<{
+    /** Of its rows, when they aren't to go by its id. */
+    key?: string;
+    /** As they are shown, instead of its attachments. */
+    files?: readonly MessageAttachment[];
+  }>;
+
 const SLOW_MS = 4000;
 
 /** What the transcript draws of a Messages chat, oldest first. */
 export function buildMessagesRows(
-  messages: readonly MessagesMessage[],
+  messages: readonly ListedMessage[],
   chat: MessagesInboxChat,
   now = Date.now(),
 ): TranscriptRow[] {
   const entries = messages.map(
     (message): Entry => ({
       id: message.id,
-      key: message.id,
+      key: message.key ?? message.id,
       at: Date.parse(message.at),
       rows: rowsOf(message, chat, now),
     }),
@@ -54,13 +64,8 @@ export function nextSlowAt(messages: readonly MessagesMessage[], now: number): n
   return times.length > 0 ? Math.min(...times) : undefined;
 }
 
-function rowsOf(
-  message: MessagesMessage,
-  chat: MessagesInboxChat,
-  now: number,
-): (AttachmentsRow | TextRow)[] {
-  const { id, text, from_me: isOwn, sender } = message;
-  const hasFiles = message.attachments.length > 0;
+function rowsOf(message: ListedMessage, chat: MessagesInboxChat, now: number): (AttachmentsRow | TextRow)[] {
+  const { id, key = id, text, from_me: isOwn, sender, files = filesOf(message) } = message;
   const hasText = text.trim() !== "";
   const pending = pendingOf(message, now);
   const common = {
@@ -70,24 +75,28 @@ function rowsOf(
     startsRun: false,
     sentAt: Date.parse(message.at),
   } as const;
-  const files: AttachmentsRow = {
+  const deck: AttachmentsRow = {
     ...common,
     kind: "attachments",
-    key: `${id}:attachments`,
+    key: `${key}:attachments`,
     continues: hasText,
     pending: hasText ? undefined : pending,
-    attachments: message.attachments.map((file, place) => ({
-      id: file.id ?? `${id}:${place}`,
-      filename: file.name,
-      // The host serves these as JPEG.
-      mimeType: /^image\/hei[cf]/i.test(file.type) ? "image/jpeg" : file.type,
-      url: messagesMediaAddress(file.url),
-      downloadUrl: messagesMediaAddress(file.download_url),
-      sizeBytes: file.size ?? 0,
-    })),
+    attachments: files,
   };
-  const words: TextRow = { ...common, kind: "text", key: id, text, pending, showsActions: true };
-  return [...(hasFiles ? [files] : []), ...(hasText || !hasFiles ? [words] : [])];
+  const words: TextRow = { ...common, kind: "text", key, text, pending, showsActions: true };
+  return [...(files.length > 0 ? [deck] : []), ...(hasText || files.length === 0 ? [words] : [])];
+}
+
+function filesOf({ id, attachments }: MessagesMessage): MessageAttachment[] {
+  return attachments.map((file, place) => ({
+    id: file.id ?? `${id}:${place}`,
+    filename: file.name,
+    // The host serves these as JPEG.
+    mimeType: /^image\/hei[cf]/i.test(file.type) ? "image/jpeg" : file.type,
+    url: messagesMediaAddress(file.url),
+    downloadUrl: messagesMediaAddress(file.download_url),
+    sizeBytes: file.size ?? 0,
+  }));
 }
 
 function pendingOf(

@@ -10,11 +10,12 @@ import { useComposerFocus } from "@/renderer/pages/conversation/use-conversation
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createObservableValue, selectFrom } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { messagesSendKey } from "@/renderer/platform/storage/messages-send-key";
 import styles from "./messages-conversation.module.css";
 import { readMessagesAttachment } from "./read-messages-attachment";
+import type { ShownSends } from "./shown-sends";
 import { useCompletedMessagesSend } from "./use-completed-messages-send";
 
 type Props = Readonly<{
@@ -22,6 +23,8 @@ type Props = Readonly<{
   chatId: string;
   photos?: PhotoLibrary;
   sendKey: ComposerKeys["send"];
+  sends: ShownSends;
+  onSending(): void;
   onSent(): void;
 }>;
 
@@ -42,7 +45,7 @@ export function MessagesComposer(props: Props) {
   return <OpenComposer {...props} />;
 }
 
-function OpenComposer({ inbox, chatId, photos, sendKey, onSent }: Props) {
+function OpenComposer({ inbox, chatId, photos, sendKey, sends, onSending, onSent }: Props) {
   const [draft] = useState(() => createObservableValue(inbox.draft(chatId)));
   const [failure, setFailure] = useState<Exclude<MessagesSendOutcome, "sent" | "submitted">>();
   const ownSends = useRef(0);
@@ -79,15 +82,26 @@ function OpenComposer({ inbox, chatId, photos, sendKey, onSent }: Props) {
     async onSend(sent) {
       setFailure(undefined);
       ownSends.current++;
+      onSending();
       const outcome = await inbox.send(chatId, sent).finally(() => ownSends.current--);
       if (outcome !== "sent" && outcome !== "submitted") {
         setFailure(outcome);
         throw new Error("Messages did not confirm the send.");
       }
+      sends.confirm(sent);
       onSent();
     },
   });
   useCompletedMessagesSend(inbox, chatId, composer, isOwnSend);
+  useEffect(() => {
+    const underWay = selectFrom(composer.state, (state) => state.underWay);
+    const end = underWay.subscribe(() => sends.follow(underWay.getSnapshot()));
+    return () => {
+      end();
+      // The next composer has it in its field.
+      sends.follow([]);
+    };
+  }, [composer, sends]);
   useComposerFocus(composer, true);
 
   const trouble = isStoring ? (doubt === "unknown" ? doubt : failure) : "storage_failed";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import type { MessagesResult } from "@/packages/desktop-contract/messages";
+import type { MessagesMessage, MessagesResult } from "@/packages/desktop-contract/messages";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import {
@@ -122,18 +122,51 @@ test("who leaves during a send finds the message in the field, and it goes from 
   expect(messages.asked("inbox_send")).toHaveLength(1);
 });
 
-test("two messages in a row go out one after the other", async () => {
-  const { messages } = await showChats(sampleChat(1));
+test("messages in a row show at once, go out one after the other, and return to the field if one fails", async () => {
+  const chat = sampleChat(1);
+  const { messages } = await showChats(chat);
   const settle = holdSends(messages);
+  const shown = (text: string) => transcript.getByText(text, { exact: true });
   await button("Open 1").click();
-  for (const text of ["One", "Two"]) {
+  for (const text of ["One", "Two", "Three"]) {
     await field.fill(text);
     await userEvent.keyboard("{Enter}");
+    await expect.element(shown(text)).toBeInViewport();
   }
+  const row = shown("One").element();
+  const at = new Date().toISOString();
+  chat.messages.push(sampleMessage(2, { from_me: true, text: "One", at }));
   await settle("sent");
+  // Messages lists it only later.
   await settle("sent");
-  await expect.element(button("Send")).toBeDisabled();
-  expect(messages.asked("inbox_send")).toMatchObject([{ text: "One" }, { text: "Two" }]);
+  await expect.poll(() => messages.asked("inbox_send")).toHaveLength(3);
+  await expect.element(shown("Two")).toBeVisible();
+  await settle("unknown");
+  await expect.element(field).toHaveValue("Three");
+  await expect.element(shown("Three")).not.toBeInTheDocument();
+  expect(messages.asked("inbox_send")).toMatchObject([{ text: "One" }, { text: "Two" }, { text: "Three" }]);
+  expect(shown("One").elements()).toEqual([row]);
+  expect(shown("Two").elements()).toHaveLength(1);
+});
+
+test("a message is called slow only when Messages still has it under way by then", async () => {
+  const now = Date.now();
+  const clock = vi.spyOn(Date, "now").mockReturnValue(now);
+  onTestFinished(() => clock.mockRestore());
+  const at = new Date(now - 3900).toISOString();
+  const [gone, stuck] = [2, 3].map((id) => sampleMessage(id, { from_me: true, delivery: "pending", at }));
+  const chat = sampleChat(1, { messages: [gone, stuck] as MessagesMessage[] });
+  const { messages } = await showChats(chat);
+  messages.answer = ({ op }) => {
+    if (op === "inbox_read" && messages.asked(op).length === 2) {
+      clock.mockReturnValue(now + 100);
+      chat.messages[0] = { ...(gone as MessagesMessage), delivery: "sent" };
+    }
+    return undefined;
+  };
+  await button("Open 1").click();
+  await expect.element(transcript.getByText("Sending…")).toBeVisible();
+  expect(transcript.getByText("Sending…").elements()).toHaveLength(1);
 });
 
 test("a found message opens among its neighbours, and a send leads back to the newest", async () => {

@@ -1,4 +1,4 @@
-import { type CSSProperties, type Ref, useEffect, useMemo, useRef, useState } from "react";
+import { type CSSProperties, type Ref, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import type { MessagesMessage } from "@/packages/desktop-contract/messages";
 import type { ComposerKeys } from "@/renderer/composer/composer-model";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
@@ -19,6 +19,7 @@ import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
 import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
@@ -26,6 +27,7 @@ import { Transcript, type TranscriptHandle } from "@/renderer/transcript/transcr
 import { createMessagesRowsBuilder, nextSlowAt } from "./build-messages-rows";
 import { MessagesComposer } from "./messages-composer";
 import styles from "./messages-conversation.module.css";
+import { createShownSends, type ShownSends, withShownSends } from "./shown-sends";
 import { useMessagesChat } from "./use-messages-chat";
 import { type MessagesHistory, useMessagesHistory } from "./use-messages-history";
 
@@ -53,12 +55,17 @@ export function MessagesConversation(props: Props) {
   const people = useMemo(() => chat && peopleOf(chat), [chat]);
   const transcript = useRef<TranscriptHandle>(null);
   const [bottom] = useState(() => createObservableValue(0));
+  const [sends] = useState(() => createShownSends());
   const [picture, setPicture] = useState<GalleryRequest>();
+
+  function onSending() {
+    if (anchor === undefined) transcript.current?.returnToEnd();
+  }
 
   function onSent() {
     if (anchor !== undefined) onOpenLatest();
     else transcript.current?.returnToEnd();
-    history.refresh();
+    void history.refresh();
   }
 
   return (
@@ -76,7 +83,9 @@ export function MessagesConversation(props: Props) {
             ref={transcript}
             {...{ chat, people }}
             messages={history.messages}
+            sends={sends}
             paging={history.paging}
+            refresh={history.refresh}
             focusMessageId={anchor}
             insetBottom={bottom}
             onOpenImage={setPicture}
@@ -92,7 +101,11 @@ export function MessagesConversation(props: Props) {
             </Notice>
           )}
           {chat && (
-            <MessagesComposer {...{ inbox, chatId, onSent }} photos={props.photos} sendKey={props.sendKey} />
+            <MessagesComposer
+              {...{ inbox, chatId, sends, onSending, onSent }}
+              photos={props.photos}
+              sendKey={props.sendKey}
+            />
           )}
         </MeasuredDock>
       </div>
@@ -106,19 +119,26 @@ type TranscriptProps = Readonly<{
   chat: MessagesInboxChat;
   people: ThreadPeople;
   messages: readonly MessagesMessage[];
+  sends: ShownSends;
   paging: MessagesHistory["paging"];
+  refresh: MessagesHistory["refresh"];
   focusMessageId: string | undefined;
   insetBottom: Observable<number>;
   onOpenImage(request: GalleryRequest): void;
 }>;
 
-function MessagesTranscript({ chat, messages, paging, onOpenImage, ...transcript }: TranscriptProps) {
+function MessagesTranscript(props: TranscriptProps) {
+  const { chat, messages: history, sends, paging, refresh, onOpenImage, ...transcript } = props;
+  const shownSends = useStore(sends);
+  const messages = useMemo(() => withShownSends(history, shownSends), [history, shownSends]);
   const [build] = useState(createMessagesRowsBuilder);
   const [now, setNow] = useState(Date.now);
   const slowAt = nextSlowAt(messages, now);
+  // What was last read can be older than the delivery.
+  const lookAgain = useEffectEvent(() => refresh().then(() => setNow(Date.now())));
   useEffect(() => {
     if (slowAt === undefined) return;
-    const timer = setTimeout(() => setNow(Date.now()), slowAt - Date.now());
+    const timer = setTimeout(() => void lookAgain(), slowAt - Date.now());
     return () => clearTimeout(timer);
   }, [slowAt]);
   const rows = useMemo(() => build(messages, chat, now), [build, messages, chat, now]);

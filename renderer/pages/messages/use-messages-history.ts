@@ -65,7 +65,7 @@ export function useMessagesHistory(
     messages,
     isLoading: older.isPending,
     hasFailed: older.isError,
-    refresh: () => void older.refetch(),
+    refresh: () => older.refetch(),
     paging: {
       hasOlder: older.hasNextPage,
       isLoadingOlder: older.isFetchingNextPage,
