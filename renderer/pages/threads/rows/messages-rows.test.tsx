@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { page, userEvent } from "vitest/browser";
+import { page } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
