@@ -77,8 +77,6 @@ test("a chat with a new number moves to its own address with the first message",
   await page.getByLabel("Phone number or email").fill("(555) 010-0999");
   await page.keyboard.press("Enter");
   await expect.poll(() => addressOf(page)).toMatch(/^\/messages\/draft-/);
-  // While it fades, the keys are the dialog's.
-  await page.getByRole("dialog").first().waitFor({ state: "hidden" });
   await composer(page).fill("Is the room still free?");
   await page.keyboard.press("Enter");
   await expect.poll(() => addressOf(page)).toMatch(/^\/messages\/\d+$/);
