@@ -5,7 +5,7 @@ import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { clientsOf } from "./chat/api-clients";
 import { startClient } from "./harness/client";
-import { transcript } from "./harness/conversation";
+import { composer, transcript } from "./harness/conversation";
 import { button, signedInWindow, signInByPhone, startSignedIn } from "./harness/signed-in";
 import { START_WAIT } from "./harness/until";
 
@@ -46,6 +46,7 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await robins.getByRole("heading", { name: "You’re no longer in this workspace" }).waitFor();
   await button(robins, "Close").click();
   await button(robins, "Workspaces: Personal").waitFor();
+  await composer(robins).waitFor();
 
   await chooseInAccountMenu(danas, "menuitemradio", "Harbour Press");
   await button(danas, "Invite").click();

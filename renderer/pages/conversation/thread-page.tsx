@@ -1,16 +1,18 @@
 import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
 import { useMemo } from "react";
-import type { ThreadKind } from "@/renderer/chat/model/thread";
+import type { Thread, ThreadKind } from "@/renderer/chat/model/thread";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ReportIcon } from "@/renderer/design/foundation/icons/icons";
 import { ConversationCueWatcher } from "@/renderer/pages/window/cues/conversation-cue-watcher";
 import { InvitationDeliveryView } from "@/renderer/pages/window/invitations";
 import { useRevealThreadInScope } from "@/renderer/pages/window/scope/use-reveal-thread-in-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ChatHostCapabilities } from "./chat-host-capabilities";
@@ -35,6 +37,7 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
   useCopyThreadIdCommand(threadId);
   useThreadCommands(session, chat.thread, chat.takesCommands, useWorkspaceNavigation().leaveIfOpen);
   useRevealThreadInScope(chat.thread);
+  const hasLostWorkspace = useHasLostWorkspace(chat.thread);
 
   // Such a thread shows only beside its call.
   if (chat.thread?.callOnly) return <Navigate to="/" replace />;
@@ -46,6 +49,7 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
     );
   }
   if (chat.isUnavailable) {
+    if (hasLostWorkspace) return <Navigate to="/" replace />;
     return (
       <CenterBox>
         <TitleBlock icon={ReportIcon}>{rendererCopy["members.thread_unavailable"]}</TitleBlock>
@@ -53,6 +57,13 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
     );
   }
   return <ThreadConversation threadId={threadId} chat={chat} />;
+}
+
+/** The thread went with its workspace, to which the person doesn't belong any more. */
+function useHasLostWorkspace(thread: Thread | undefined): boolean {
+  const { loaded, workspaces } = useWorkspaceScope();
+  const workspaceId = useLastDefined(thread)?.workspaceId;
+  return Boolean(workspaceId) && loaded && !workspaces.some(({ id }) => id === workspaceId);
 }
 
 function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; chat: ThreadChatState }>) {
