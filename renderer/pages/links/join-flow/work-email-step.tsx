@@ -41,6 +41,9 @@ export function WorkEmailStep(props: Props) {
   const { data: choices = NO_CHOICES, isPending } = useQuery({
     queryKey: workspaceQueryKeys.email(target),
     queryFn: ({ signal }) => client.emails(target, signal),
+    // Other choices start the form again, and whoever comes back from their mail has a code to type.
+    refetchOnWindowFocus: false,
+    refetchOnReconnect: false,
   });
   if (isPending) {
     return (

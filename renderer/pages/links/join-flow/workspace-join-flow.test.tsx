@@ -12,9 +12,13 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const code = page.getByRole("textbox", { name: "Code" });
 
 /** Each load of the choices gives the next of them. */
-async function openFlow(...choices: Partial<WorkspaceEmailOptions>[]) {
+async function openFlow(...choices: (Partial<WorkspaceEmailOptions> | Error)[]) {
   const client = {
-    emails: vi.fn(async () => ({ emails: [], primary_email: null, email_hint: null, ...choices.shift() })),
+    emails: vi.fn(async () => {
+      const next = choices.shift();
+      if (next instanceof Error) throw next;
+      return { emails: [], primary_email: null, email_hint: null, ...next };
+    }),
     sendCode: vi.fn(async () => ({ resend_seconds: 30 })),
     verify: vi.fn<WorkspaceOnboardingApi["verify"]>(async (_, email) => ({ email })),
   };
@@ -67,6 +71,16 @@ test("another address gets a code, which a change of the address takes back", as
   await userEvent.keyboard("{Enter}");
   await expect.poll(() => onJoin.mock.calls).toEqual([["ann@four.example"]]);
   expect(client.verify).toHaveBeenLastCalledWith(TARGET, "ann@four.example", "123456", NEVER_ABORTED);
+});
+
+test("whoever comes back with their code finds its field, though their addresses couldn’t be read", async () => {
+  const { client } = await openFlow(new Error("Offline"));
+  await page.getByRole("textbox", { name: "Work email" }).fill("ann@three.example");
+  await button("Send code").click();
+  await code.fill("123");
+  window.dispatchEvent(new Event("visibilitychange"));
+  expect(client.emails).toHaveBeenCalledTimes(1);
+  await expect.element(code).toHaveValue("123");
 });
 
 test("an address that only the service knows is named by its hint", async () => {
