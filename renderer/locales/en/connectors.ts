@@ -91,6 +91,7 @@ export const connectors = {
   "gmail.accounts.action.disconnect": "Disconnect",
   "gmail.accounts.action.disconnect_email": "Disconnect {email}",
   "gmail.accounts.description.empty": "Vesk finds what’s in your mail and drafts replies.",
+  "gmail.accounts.empty": "Connect Gmail under Connectors first.",
   "gmail.connect.callback_hint": "You can close this window if it stays open.",
   "gmail.connect.connecting": "Finishing the connection…",
   "google_contacts.accounts.description.empty": "Vesk knows who you mean when you name someone.",

@@ -90,6 +90,9 @@ export const workspaces = {
   "workspace.settings.capabilities": "Capabilities",
   "workspace.settings.color": "Color of new conversations",
   "workspace.settings.default_permissions": "Default permissions",
+  "workspace.settings.default_sender": "Send email from",
+  "workspace.settings.default_sender_hint": "Vesk writes from this address in the workspace’s chats.",
+  "workspace.settings.default_sender_save_failed": "The address wasn’t changed. Please try again.",
   "workspace.settings.defaults_admin":
     "What members share with Vesk unless they choose otherwise. Everyone can change it for themselves in any chat.",
   "workspace.settings.defaults_failed": "The default permissions weren’t saved. Please try again.",

@@ -18,6 +18,7 @@ import { WorkspaceArchivedChats } from "./archived/workspace-archived-chats";
 import { WorkspaceDeveloperSettings } from "./developer/workspace-developer-settings";
 import { SettingsDialog } from "./dialog/settings-dialog";
 import type { SettingsPanes } from "./dialog/settings-section-router";
+import { DefaultSenderSettings } from "./general/default-sender-settings";
 import { GeneralSettings } from "./general/general-settings";
 import { PlatformsSettings } from "./general/platforms-settings";
 import { WorkspaceNotificationSettings } from "./notifications/workspace-notification-settings";
@@ -78,7 +79,9 @@ function useSettingsPanes(props: Props): SettingsPanes {
           background={host.system.background}
           messageSounds={preferences.messageSounds}
           mapsApp={preferences.mapsApp}
-        />
+        >
+          <DefaultSenderSettings session={session} />
+        </GeneralSettings>
       ),
       platforms: (
         <PlatformsSettings>

@@ -1,4 +1,4 @@
-import { useId } from "react";
+import { type ReactNode, useId } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -17,12 +17,15 @@ type Props = Readonly<{
   background: BackgroundSetting | undefined;
   messageSounds: LocalSetting<boolean>;
   mapsApp: Preferences["mapsApp"];
+  /** What comes first. */
+  children?: ReactNode;
 }>;
 
-export function GeneralSettings({ background, messageSounds, mapsApp }: Props) {
+export function GeneralSettings({ background, messageSounds, mapsApp, children }: Props) {
   return (
     <>
       <PageHeader>{rendererCopy["settings.general.title"]}</PageHeader>
+      {children}
       {background && <BackgroundSettings background={background} />}
       <OptionGroup title={rendererCopy["settings.general.sounds"]}>
         <SwitchRow
