@@ -1,10 +1,16 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { addressOf, button, signedInWindow, signInByPhone, startOnService } from "./harness/signed-in";
+import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import { transcript } from "./harness/conversation";
+import { addressOf, button, signInByPhone, startOnService } from "./harness/signed-in";
 
-test("a newcomer is led through every step, over a lost network and a restart", async () => {
+test("a newcomer is led through every step to the group whose link they opened, over a lost network and a restart", async () => {
   const first = await startOnService();
   const { service, system } = first;
+  const messages = JSON.stringify(service.chat.messages({ thread: service.chat.world.threads.links }));
+  const [groupLink] = /group\/join\/[\w-]{43}/.exec(messages) ?? [];
+  await system.openLink(`${desktopCallbackScheme}://${groupLink}`);
+  await expect.poll(() => addressOf(first.page)).toContain(`returnTo=/${groupLink}`);
   await signInByPhone(first.page, "5550105001");
   const bars: number[] = [];
   const arriveAt = async (page: Page, title: string) => {
@@ -52,8 +58,9 @@ test("a newcomer is led through every step, over a lost network and a restart", 
 
   await arriveAt(page, "Don’t miss a thing");
   await button(page, "Turn on notifications").click();
-  await signedInWindow(page).waitFor();
-  expect(addressOf(page)).toMatch(/^\/threads\//);
+  await page.getByRole("heading", { name: "Join Sunday swimmers" }).waitFor();
+  await button(page, "Join").click();
+  await transcript(page).getByText("Eleven degrees and no wind").waitFor();
   expect(bars).toEqual(bars.toSorted((one, other) => one - other));
   expect(service.accounts.byPhone("+15550105001")).toMatchObject({
     display_name: "Nora Quill",

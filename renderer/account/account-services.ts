@@ -140,6 +140,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       seenSteps: onboardingStepsSetting(key),
       signal,
     }),
+    onboardingReturn: storage.onboardingReturn,
     confirmations: createConfirmationBroker(),
     walletDevice,
     /** Absent where the run can hold no passkeys. */

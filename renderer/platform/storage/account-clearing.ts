@@ -32,6 +32,7 @@ const STEPS: Readonly<Record<Part, (names: StorageNames) => Steps>> = {
     "Could not clear the Home pins": () => localStorage.removeItem(names.homePins),
     "Could not clear the persisted Query cache": () => localStorage.removeItem(names.queryCache),
     "Could not clear the onboarding completion": () => localStorage.removeItem(names.onboarding),
+    "Could not clear where the onboarding leads": () => localStorage.removeItem(names.onboardingReturn),
   }),
   work: (names) => ({
     "Could not delete the unsent chat work": () => deleteUnsentWork(names.chatRecordsPrefix),

@@ -14,6 +14,7 @@ import { type MessagesWork, openMessagesWork } from "./messages-work";
 import {
   createHomePinsRecord,
   createOnboardingCompletion,
+  createOnboardingReturnRecord,
   createQueryCacheRecord,
   type OnboardingCompletion,
   type ProfileRecord,
@@ -32,6 +33,7 @@ export type OpenedAccount<Shapes extends ChatShapes> = Readonly<{
   homePins: ProfileRecord<readonly unknown[]>;
   queryCache: ProfileRecord<StoredQueries>;
   onboardingCompletion: OnboardingCompletion;
+  onboardingReturn: ProfileRecord<string>;
   /** Whoever opens it closes it. */
   openMessagesWork(): Promise<MessagesWork>;
   close(): void;
@@ -100,6 +102,7 @@ export async function openAccount<Shapes extends ChatShapes>(
       write: throwing(completion.write),
       clear: throwing(completion.clear),
     },
+    onboardingReturn: silenced(createOnboardingReturnRecord(names.onboardingReturn, profileId)),
     openMessagesWork: rejecting(async () => {
       const work = await openMessagesWork(names.messagesWorkPrefix + profileId);
       onAbort(lifetime, work.close);

@@ -23,6 +23,12 @@ export function createQueryCacheRecord(key: string, profileId: string): ProfileR
   return createProfileRecord(key, profileId, storedQueriesSchema);
 }
 
+/** Where the person was going before the onboarding. A restart would forget it otherwise. */
+export function createOnboardingReturnRecord(key: string, profileId: string): ProfileRecord<string> {
+  const record = createProfileRecord(key, profileId, z.object({ returnTo: z.string() }));
+  return { read: () => record.read()?.returnTo, write: (returnTo) => record.write({ returnTo }) };
+}
+
 export function createOnboardingCompletion(key: string, profileId: string): OnboardingCompletion {
   const clear = () => localStorage.removeItem(key);
   return {

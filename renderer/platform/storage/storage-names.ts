@@ -9,6 +9,7 @@ export function storageNames(environment: string, uid: string) {
     homePins: `duvo.home-pins:${owner}`,
     queryCache: `duvo.query-cache:${owner}`,
     onboarding: `duvo-onboarding:${owner}`,
+    onboardingReturn: `duvo.onboarding-return:${owner}`,
     chatRecordsPrefix: `duvo-chat:${owner}:`,
     messagesWorkPrefix: `duvo-messages-work:${owner}:`,
   } as const;
