@@ -10,6 +10,7 @@ import { accountsIn, useProviderInventories } from "@/renderer/connectors/provid
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -82,9 +83,12 @@ function Connections({ host, sources, complete }: Props & Readonly<{ sources: De
     connected.some((provider) => !MAIL_PROVIDERS.includes(provider)) ||
     Object.values(states).some((state) => state.connected);
 
-  // Its row is the first, and would push the others away from under the pointer.
-  if (inventories.some(({ provider, inventory }) => provider === "calendar" && inventory.kind === "checking"))
-    return <StepLoading />;
+  // Its row is the first, and would push the others away from under the pointer. Later checks leave the rows alone:
+  // one of them may be connecting.
+  const isCalendarKnown = useHasBeenTrue(
+    !inventories.some(({ provider, inventory }) => provider === "calendar" && inventory.kind === "checking"),
+  );
+  if (!isCalendarKnown) return <StepLoading />;
 
   const sourceRow = (source: SourceName) => (
     <SourceConnectionRow key={source} source={source} states={states} sources={sources} />
