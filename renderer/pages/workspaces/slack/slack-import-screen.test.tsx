@@ -25,8 +25,8 @@ const START: SlackImport = {
 
 type Choice = Readonly<{ people: readonly string[]; manual_emails: readonly string[] }>;
 
-/** The import page of the workspace “fern”, with one Slack account. */
-async function openImport() {
+/** The import page of the workspace “fern”, with one Slack account. Slack's own page never answers. */
+async function openImport(answers: Parameters<typeof workspaceSession>[0] = {}) {
   /** What the service was told to do, and with what. */
   const asked: [step: string, body: unknown][] = [];
   let record: SlackImport | null = null;
@@ -74,12 +74,13 @@ async function openImport() {
         id === person_id ? { invitation_url: null, reason: "invitation_revoked" } : {},
       ),
     })),
+    ...answers,
   });
   await renderScreen(
     <QueryClientProvider client={session.queryClient}>
       <main style={{ background: "var(--color-canvas)" }}>
         <SlackImportScreen
-          source={{ session, reservePresenter: () => ({ present: async () => null, close() {} }) }}
+          source={{ session, reservePresenter: () => ({ present: () => new Promise(() => {}), close() {} }) }}
           workspace={sampleWorkspace("fern")}
           onDone={() => {}}
         />
@@ -120,4 +121,20 @@ test("people of the chosen channels are invited once, and an invitation is taken
   await page.getByRole("menuitem", { name: "Revoke invitation" }).click();
   await expect.element(page.getByText("Revoked · adaeze@fern.example")).toBeVisible();
   await expect.element(button("gwen@fern.example")).toHaveFocus();
+});
+
+test("Slack can be connected again while the person comes and goes", async () => {
+  let reads = 0;
+  await openImport({
+    "GET api/v1/workspaces/fern/slack/accounts/hers/channels"() {
+      reads += 1;
+      return Response.json({ error_code: "reconnect_required" }, { status: 409 });
+    },
+    "POST api/v1/slack/connect": () => ({ connect_url: "https://slack.example/", state: "s" }),
+  });
+  await button("Connect").click();
+  await expect.element(button("Cancel")).toBeVisible();
+  window.dispatchEvent(new Event("visibilitychange"));
+  await expect.element(button("Cancel")).toBeVisible();
+  expect(reads).toBe(1);
 });

@@ -119,6 +119,8 @@ function useSlackImportSelection({ source, workspace, start }: Props) {
       ? ({ signal }) =>
           clientFor(session.api, createWorkspacesApi).slackImport.channels(workspace.id, account, signal)
       : skipToken,
+    // After a refusal, the person connects Slack again on a page of its own, and another try would end that.
+    refetchOnWindowFocus: ({ state }) => state.data !== undefined,
   });
   const listed = list.data?.map(({ id }) => id) ?? [];
   return {
