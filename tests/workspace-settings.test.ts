@@ -55,7 +55,8 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await button(robins, "Continue").click();
   await robins.getByRole("heading", { name: "Request sent" }).waitFor();
   await button(danas, "Approve").dblclick();
-  await button(robins, "Done").click();
+  await robins.getByRole("heading", { name: "Connect your work tools" }).waitFor();
+  await button(robins, "Open workspace").click();
 
   await chooseInAccountMenu(robins, "menuitemradio", "Harbour Press");
   await chooseInAccountMenu(robins, "menuitem", "Membership");

@@ -6,7 +6,10 @@ import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { WorkspaceJoinPage } from "@/renderer/platform/workspaces/workspace-joining";
 import { workspaceJoinPageQuery } from "@/renderer/platform/workspaces/workspace-page-queries";
-import { refreshWorkspaceMembership } from "@/renderer/platform/workspaces/workspace-queries";
+import {
+  refreshWorkspaceMembership,
+  workspacesQuery,
+} from "@/renderer/platform/workspaces/workspace-queries";
 import { createWorkspacesApi, isWorkspaceMissing } from "@/renderer/platform/workspaces/workspaces-api";
 import { JoinRequestSentScreen, JoinStepScreen } from "./join-flow/join-screens";
 import { WorkspaceJoinFlow } from "./join-flow/workspace-join-flow";
@@ -40,7 +43,9 @@ function WorkspaceJoinLink({ token }: Readonly<{ token: string }>) {
   if (reading.isPending || (isMissing && reading.isFetching) || page?.status === "active") {
     return <WorkspaceLinkLoading />;
   }
-  if (page?.status === "requested") return <JoinRequestSentScreen onDone={goHome} />;
+  if (page?.status === "requested") {
+    return <SentRequest workspaceId={page.workspaceId} onLetIn={reading.refetch} onDone={goHome} />;
+  }
   if (page) return <JoinLinkFlow token={token} page={page} readAgain={reading.refetch} />;
   return (
     <JoinStepScreen
@@ -74,6 +79,19 @@ function useFollowStanding(page: WorkspaceJoinPage | undefined): void {
 function expectTools({ pendingWorkspaceTools }: AccountSession, workspaceId: string): void {
   const pending = pendingWorkspaceTools.getSnapshot();
   if (!pending.includes(workspaceId)) pendingWorkspaceTools.set([...pending, workspaceId]);
+}
+
+type SentRequestProps = Readonly<{ workspaceId: string; onLetIn(): unknown; onDone(): void }>;
+
+/** An admin may say yes while the person still looks at it. */
+function SentRequest({ workspaceId, onLetIn, onDone }: SentRequestProps) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { data } = useQuery(workspacesQuery(session.workspaces));
+  const isLetIn = data?.some(({ id, status }) => id === workspaceId && status === "active");
+  useEffect(() => {
+    if (isLetIn) onLetIn();
+  }, [isLetIn, onLetIn]);
+  return <JoinRequestSentScreen onDone={onDone} />;
 }
 
 type FlowProps = Readonly<{ token: string; page: WorkspaceJoinPage; readAgain(): Promise<unknown> }>;
