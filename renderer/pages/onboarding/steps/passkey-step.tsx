@@ -2,6 +2,7 @@ import { accountAuth } from "@/renderer/account/account-auth";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { SignOutButton } from "@/renderer/pages/entry/sign-out-button";
 import {
@@ -14,7 +15,6 @@ import type { CompleteStep, OnboardingHost } from "@/renderer/pages/onboarding/o
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./passkey-step.module.css";
 import { StepHeading, StepHero, StepLoading } from "./step-parts";
-import { unlessDoubleClick } from "./unless-double-click";
 import { usePasskeyStep } from "./use-passkey-step";
 
 type Props = Readonly<{ host: OnboardingHost; allowsSkip: boolean; complete: CompleteStep }>;

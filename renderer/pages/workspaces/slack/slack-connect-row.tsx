@@ -5,6 +5,7 @@ import { connectProvider } from "@/renderer/connectors/connect-provider";
 import { connectorServices } from "@/renderer/connectors/connector-services";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
@@ -60,8 +61,7 @@ export function SlackConnectRow({ source, workspaceId, description, onConnected 
           <Button
             variant="secondary"
             size="small"
-            // The second click of a double one was meant to connect.
-            onClick={({ detail }) => detail < 2 && track("workspace_connect_slack_cancel", attempts.cancel)()}
+            onClick={unlessDoubleClick(track("workspace_connect_slack_cancel", attempts.cancel))}
           >
             {rendererCopy["common.action.cancel"]}
           </Button>

@@ -1,6 +1,7 @@
 import { useMutation } from "@tanstack/react-query";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
@@ -11,7 +12,6 @@ import {
 import { ASSISTANTS_GLASS_SCENE } from "@/renderer/pages/onboarding/hero/glass-scenes";
 import type { CompleteStep } from "@/renderer/pages/onboarding/onboarding-host";
 import { StepHeading, StepHero } from "@/renderer/pages/onboarding/steps/step-parts";
-import { unlessDoubleClick } from "@/renderer/pages/onboarding/steps/unless-double-click";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
-import { unlessDoubleClick } from "@/renderer/pages/onboarding/steps/unless-double-click";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./connectors-step.module.css";
 
