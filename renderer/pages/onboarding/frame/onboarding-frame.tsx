@@ -27,7 +27,7 @@ import styles from "./onboarding-frame.module.css";
 import { OnboardingStageContext } from "./onboarding-stage";
 
 /** What analytics call the steps. */
-export const ONBOARDING_STEP_SCREENS: Readonly<Partial<Record<string, string>>> = {
+const ONBOARDING_STEP_SCREENS: Readonly<Partial<Record<string, string>>> = {
   phone: "phone_link",
   connections: "gmail_connect",
   email_connectors: "gmail_connect",

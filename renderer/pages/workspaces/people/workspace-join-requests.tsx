@@ -7,7 +7,6 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
-
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace, WorkspaceJoinRequest } from "@/renderer/platform/workspaces/workspace";

@@ -30,7 +30,7 @@ export type AccountSharingSwitch = Readonly<{
   accounts: readonly SharedAccountRow[];
 }>;
 
-export type SharedAccountRow = Readonly<{ key: string; title: string; detail?: string; action?: ReactNode }>;
+export type SharedAccountRow = Readonly<{ key: string; title: string; detail?: string; action: ReactNode }>;
 
 type Props = Readonly<{
   category: SetupCategoryKey;
@@ -126,14 +126,10 @@ function AppRow({ app, abilities, disabled = false, connection, ...choice }: App
       busy={sharing?.busy}
       disabled={disabled || sharing?.disabled}
       // Before anything is shared, the accounts are there to choose from.
-      options={[...accountOptions(sharing), ...(checked ? abilityOptions(key, abilities) : [])]}
+      options={[...(sharing?.accounts ?? []), ...(checked ? abilityOptions(key, abilities) : [])]}
       onCheckedChange={track("workspace_connector", sharing ? sharing.onCheckedChange : choose)}
     />
   );
-}
-
-function accountOptions(sharing: AccountSharingSwitch | undefined): readonly SwitchSubOption[] {
-  return sharing?.accounts.map((account) => ({ ...account, action: account.action })) ?? [];
 }
 
 function abilityOptions(app: string, abilities: readonly WorkspaceAbility[]): readonly SwitchSubOption[] {

@@ -38,7 +38,7 @@ export type WorkspaceAbility = Readonly<{
   detail: string;
 }>;
 
-export const SETUP_ABILITIES: readonly WorkspaceAbility[] = [
+const SETUP_ABILITIES: readonly WorkspaceAbility[] = [
   {
     key: "memory",
     title: rendererCopy["workspace.setup.memory.learn"],

@@ -4,15 +4,7 @@ import type { NewWorkspaceProgress } from "@/renderer/platform/settings/preferen
 
 export type NewWorkspaceStep = (typeof NEW_WORKSPACE_STEPS)[number];
 
-export const NEW_WORKSPACE_STEPS = [
-  "name",
-  "slack",
-  "people",
-  "tools",
-  "defaults",
-  "color",
-  "review",
-] as const;
+const NEW_WORKSPACE_STEPS = ["name", "slack", "people", "tools", "defaults", "color", "review"] as const;
 
 export function newWorkspaceSteps(offersSlack: boolean): readonly NewWorkspaceStep[] {
   return offersSlack ? NEW_WORKSPACE_STEPS : NEW_WORKSPACE_STEPS.filter((step) => step !== "slack");
