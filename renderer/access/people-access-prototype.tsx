@@ -1,7 +1,7 @@
 import { firstNameOf, fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import type { AccessPrototype } from "./access-panel";
@@ -46,10 +46,8 @@ export function peopleAccessPrototype({ you, others, chatName }: Chat): AccessPr
   };
 }
 
-const conjunction = memoizeByLocale((locale) => new Intl.ListFormat(locale, { type: "conjunction" }));
-
 function firstNamesList(people: readonly Person[]): string {
   const names = people.slice(0, MOST_NAMED).map(firstNameOf);
   const count = people.length - names.length;
-  return conjunction().format(count > 0 ? [...names, rendererCopy["chat_access.others"]({ count })] : names);
+  return listFormat().format(count > 0 ? [...names, rendererCopy["chat_access.others"]({ count })] : names);
 }

@@ -13,7 +13,7 @@ import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
 import { useMovedFocus } from "@/renderer/pages/window/panes/moved-focus";
 import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window/panes/unsaved-edits";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
-import { formattingLocale } from "@/renderer/platform/localization/regional-locale";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
@@ -93,7 +93,7 @@ export function useConversationComposer(
   }
 
   function tellOfLostUploads(filenames: readonly string[]): void {
-    const files = new Intl.ListFormat(formattingLocale()).format(filenames);
+    const files = listFormat().format(filenames);
     fail(rendererCopy["chat.attach.unfinished"]({ count: filenames.length, files }));
   }
 

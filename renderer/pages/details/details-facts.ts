@@ -1,6 +1,6 @@
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { KnownMembers } from "./members/use-member-list";
 
@@ -26,10 +26,6 @@ function summaryOf(joined: KnownMembers["members"], others: readonly string[], c
   const [otherId, ...more] = others;
   const other = more.length === 0 ? joined.find(({ id }) => id === otherId) : undefined;
   if (other) return rendererCopy["thread_settings.members.you_and"]({ name: fullNameOf(other) });
-  const names = conjunction().format(joined.map(fullNameOf));
+  const names = listFormat().format(joined.map(fullNameOf));
   return [names, rendererCopy["thread_settings.joined_count"]({ count })].filter(Boolean).join(" · ");
 }
-
-const conjunction = /* @__PURE__ */ memoizeByLocale(
-  (locale) => new Intl.ListFormat(locale, { type: "conjunction", style: "long" }),
-);

@@ -37,6 +37,9 @@ export const dayFormat = /* @__PURE__ */ memoizeByLocale(
   (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium" }),
 );
 
+/** Writes a list as a sentence does: “Ann, Ben, and Cleo”. */
+export const listFormat = /* @__PURE__ */ memoizeByLocale((locale) => new Intl.ListFormat(locale));
+
 /** The day of a time that the service wrote, unless this build can't read it. */
 export function formatDayOf(time: string | undefined): string | undefined {
   const instant = Date.parse(time ?? "");

@@ -1,5 +1,6 @@
 import type { ChatDocument } from "@/renderer/chat/model/attachment";
 import type { GroupPerson } from "@/renderer/design/foundation/avatars/people-group";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { formattingLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -15,7 +16,7 @@ export function callSummaryTitle({ startedAt, timeZone }: Pick<Call, "startedAt"
 export function callDocumentPeople({ people }: Call): Readonly<{ faces: GroupPerson[]; names: string }> {
   return {
     faces: people.map(({ name, avatar }, place) => ({ id: `${name}:${place}`, name, src: avatar })),
-    names: new Intl.ListFormat(formattingLocale()).format(people.map(({ name }) => name)),
+    names: listFormat().format(people.map(({ name }) => name)),
   };
 }
 

@@ -1,8 +1,6 @@
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isShareableConnector, type SetupCategoryKey, type SetupConnector } from "./setup-catalogue";
-
-const conjunction = memoizeByLocale((locale) => new Intl.ListFormat(locale, { type: "conjunction" }));
 
 /** The apps of a category that can be chosen. */
 export function choosableApps(
@@ -21,5 +19,5 @@ export function setupCategorySummary(
   const offered = choosableApps(category, catalog);
   const chosen = offered.filter(({ key }) => apps.includes(key)).map(({ title }) => title);
   if (chosen.length === 0) return offered.map(({ title }) => title).join(", ");
-  return rendererCopy["workspace.setup.tools.enabled"]({ names: conjunction().format(chosen) });
+  return rendererCopy["workspace.setup.tools.enabled"]({ names: listFormat().format(chosen) });
 }
