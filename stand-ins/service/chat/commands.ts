@@ -183,15 +183,21 @@ export function createChatCommands({ state, media, documents, assistant, useCase
 
     /**
      * Private chats with one message each, read, without events. Returns their ids, the most recent first. The first
-     * `archived` of them are archived.
+     * `archived` of them are archived. `workspace` is the id of the one they belong to.
      */
-    seedThreads({ by, count, archived = 0 }: By & Readonly<{ count: number; archived?: number }>): string[] {
+    seedThreads({
+      by,
+      count,
+      archived = 0,
+      workspace,
+    }: By & Readonly<{ count: number; archived?: number; workspace?: string }>): string[] {
       const owner = personOf(by);
       return Array.from({ length: count }, (_, index) => {
         const time = state.clock.now() - (index + 1) * MINUTE_MS;
         const thread = addThread(state, [owner], {
           kind: "private",
           title: `Topic ${index + 1}`,
+          workspace_id: workspace,
           created_at: time,
         });
         const { id } = appendMessage(state, thread, {
