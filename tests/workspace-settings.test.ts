@@ -96,7 +96,7 @@ test("who looks after a workspace changes hands between two clients, and a membe
   const hers = { ownerId: people.priya, source: "slack", handle: "press" };
   const drive = robins.getByRole("switch", { name: "Google Drive" });
   await section(robins, "Data").click();
-  await drive.click();
+  await drive.dblclick();
   const listReads = () => service.requests.filter(({ path }) => path === "api/v1/workspaces").length;
   const before = listReads();
   service.faults.next("GET api/v1/workspaces", { answerDelayMs: 2_000 });

@@ -24,6 +24,8 @@ export function useSingleMutation<Result, Wish = void>({ run, onSuccess, onError
   });
   return {
     ...mutation,
+    /** For what comes before the run, and that a second press may not do either. */
+    isRunning: () => isRunning.current,
     mutate(wish: Wish, callbacks?: MutateOptions<Result, Error, Wish>) {
       if (isRunning.current) return;
       isRunning.current = true;

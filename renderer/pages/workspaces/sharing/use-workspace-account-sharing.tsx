@@ -21,7 +21,7 @@ import type {
   SharedAccountRow,
 } from "@/renderer/pages/workspaces/setup/setup-category-list";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
-import { abortError, withSignals } from "@/renderer/platform/async/abort";
+import { withSignals } from "@/renderer/platform/async/abort";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -69,7 +69,7 @@ export function useWorkspaceAccountSharing(needs: Needs) {
   const [stopping, setStopping] = useState<SetupConnector>();
   const shownStopping = useLastDefined(stopping);
   const { list: switches, remember } = useFocusAfterRemoval<HTMLDivElement>();
-  const { mutate, isPending, isError, variables } = useWorkspaceChange({
+  const { mutate, isPending, isRunning, isError, variables } = useWorkspaceChange({
     change: ({ run }: SharingChange) => run(),
     onSuccess: (changed) => changed && onChanged(changed),
     failure: failureOf,
@@ -92,7 +92,7 @@ export function useWorkspaceAccountSharing(needs: Needs) {
   }
 
   function connectAndShare(app: SetupConnector, provider: ShareableConnectorKey, thread: string): void {
-    if (isPending) return;
+    if (isRunning()) return;
     if (!reservePresenter || !attempts.providers.includes(provider)) {
       onOpenConnectors();
       return;
@@ -213,7 +213,7 @@ async function connectAccount(
     return outcome.kind === "connected" ? outcome.account : undefined;
   } catch (error) {
     // The person connects something else now, and needs no telling.
-    if (error instanceof ConnectionFailedError && error.failure === "session-ended") throw abortError();
+    if (error instanceof ConnectionFailedError && error.failure === "session-ended") return undefined;
     throw error;
   }
 }
