@@ -62,6 +62,7 @@ export function PhoneStep({ host }: Readonly<{ host: OnboardingHost }>) {
         </PieceOnDemand>
       )}
       <OnboardingFooter
+        fullWidth
         error={error}
         secondary={
           <OnboardingSecondaryButton

@@ -21,6 +21,7 @@ export function MailConnectStep({ step, host, allowsSkip }: Props) {
   const inventoryOf = (provider: ConnectorProvider) =>
     inventories.find((each) => each.provider === provider)?.inventory;
   const gmail = inventoryOf("gmail");
+  const otherMail = inventoryOf("mail");
   const isGmailConnected = gmail !== undefined && accountsIn(gmail).some(canSearchGmail);
   const isChecking = inventories.some(({ inventory }) => inventory.kind === "checking");
 
@@ -37,7 +38,7 @@ export function MailConnectStep({ step, host, allowsSkip }: Props) {
         flow={flow}
         connect={(presenter, signal) => connectAccount("gmail", presenter, signal)}
         connectOtherMail={
-          inventoryOf("mail")?.kind === "known"
+          otherMail && otherMail.kind !== "unavailable"
             ? (presenter, signal) => connectAccount("mail", presenter, signal)
             : undefined
         }
