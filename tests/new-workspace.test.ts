@@ -29,7 +29,9 @@ test("a person sets up one workspace, also when they quit in the middle and some
 
   await openNewWorkspace(page);
   await button(page, "Continue").click();
-  await page.getByRole("textbox", { name: "Workspace name" }).fill("Fern Books");
+  const name = page.getByRole("textbox", { name: "Workspace name" });
+  await expect.poll(() => name.evaluate((field) => field === document.activeElement)).toBe(true);
+  await page.keyboard.type("Fern Books");
   const buffer = await readFile("resources/icon-dev.png");
   const picture = { name: "fern.png", mimeType: "image/png", buffer };
   await page

@@ -71,6 +71,8 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
           value={name}
           disabled={isSaving || workspace !== undefined}
           onValueChange={setName}
+          // It starts with a guess, which the first key replaces.
+          onFocus={(event) => event.currentTarget.select()}
         />
         {hasFailed && !workspace && (
           <TextField
