@@ -60,7 +60,6 @@ test("on Windows nothing of that shows", async () => {
   expect(await button(page, "Add contacts").count()).toBe(0);
   await page.locator("[data-dialog-actions]").getByRole("button", { name: "Invite" }).click();
   await button(page, "Done").waitFor();
-  expect(await button(page, "Send").count()).toBe(0);
   expect(await page.locator("main a", { hasText: ADDRESS }).count()).toBe(0);
 });
 

@@ -30,10 +30,18 @@ export async function accessibilityFaults(): Promise<string[]> {
   const faults: string[] = [];
   for (const scheme of ["dark", "light"]) {
     document.documentElement.style.colorScheme = scheme;
+    finishFades();
     const { violations } = await axe.run(document.body);
     faults.push(
       ...violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${scheme}, ${id}: ${html}`)),
     );
   }
   return faults;
+}
+
+/** What is half there has no contrast yet. What goes on for good, such as a spinner, stays as it is. */
+function finishFades(): void {
+  for (const animation of document.getAnimations()) {
+    if (animation.effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY) animation.finish();
+  }
 }
