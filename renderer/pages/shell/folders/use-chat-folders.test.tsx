@@ -6,6 +6,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { nextFrame } from "@/renderer/pages/threads/testing/show-chat-list";
 import type { ChatFilterChange, ChatFilterList } from "@/renderer/platform/account/chat-filters";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
@@ -176,8 +177,11 @@ test("the manager deletes after asking, and leads to the editor, which closes th
   deleting.answer(folder("Home", ["archived", "Garden"]));
   await expect.element(button("Home")).toHaveFocus();
   await expect.element(button("Home")).toBeEnabled();
-  // The question hands the focus back once more when it has faded.
+  // The question hands the focus back once more when it has faded, in one of the next frames.
   await expect.element(page.getByRole("alertdialog", { includeHidden: true })).not.toBeInTheDocument();
+  await nextFrame();
+  await nextFrame();
+  await expect.element(button("Home")).toHaveFocus();
 
   await userEvent.keyboard("{Enter}");
   await page.getByRole("menuitem", { name: "Edit folder" }).click();
