@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from "react";
+import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
 import type { ComposerKeys } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
@@ -60,7 +60,8 @@ function OpenComposer({ inbox, chatId, photos, sendKey, sends, onSending, onSent
 
   const isSending = useStorePart(inbox, () => inbox.isSending(chatId));
   const isStoring = useStorePart(inbox, ({ storageFailed }) => !storageFailed);
-  const doubt = useSyncExternalStore(anyOf(draft, inbox).subscribe, () => {
+  const changes = useMemo(() => anyOf(draft, inbox), [draft, inbox]);
+  const doubt = useSyncExternalStore(changes.subscribe, () => {
     if (inbox.isSending(chatId)) return isOwnSend() ? undefined : "sending";
     const key = messagesSendKey(draft.getSnapshot());
     const attempt = inbox.lastAttempt(chatId, key);
@@ -89,7 +90,8 @@ function OpenComposer({ inbox, chatId, photos, sendKey, sends, onSending, onSent
         throw new Error("Messages did not confirm the send.");
       }
       sends.confirm(sent);
-      onSent();
+      // Whoever has gone elsewhere meanwhile stays there.
+      if (isShown.current) onSent();
     },
   });
   useCompletedMessagesSend(inbox, chatId, composer, isOwnSend);
