@@ -23,9 +23,11 @@ export function useHandedResources({ conversation, viewerId, composer, area, ...
   useEffect(() => {
     let handed: HandedResource | undefined;
     const openHanded = () => {
+      // Before the layout is read, since every keystroke leads here.
+      if (!handed) return;
       const covers = coversChat(area.current);
       // In a narrow window the page would take the keys out from under the person's hands.
-      if (!handed || (covers && isWriting(composer))) return;
+      if (covers && isWriting(composer)) return;
       const { activeElement } = document;
       const focused = activeElement instanceof HTMLElement ? activeElement : null;
       open(handed, covers ? undefined : { current: focused });
