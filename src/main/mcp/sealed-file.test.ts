@@ -41,6 +41,17 @@ test.each([
   expect(await readdir(directory)).toEqual([]);
 });
 
+test("a token is sealed again before the system's old key goes", async () => {
+  await createTokenStore(directory, testCipher).write("notes", TOKEN);
+  const renewed = {
+    ...testCipher,
+    encrypt: async (text: string) => Buffer.from(`new ${text}`),
+    decrypt: async (sealed: Buffer) => ({ ...(await testCipher.decrypt(sealed)), isKeyOutdated: true }),
+  };
+  expect(await createTokenStore(directory, renewed).read("notes")).toEqual(TOKEN);
+  expect(await readFile(join(directory, "notes.credential"), "utf8")).toBe(`new ${JSON.stringify(TOKEN)}`);
+});
+
 test("without secure storage nothing is read, written or removed", async () => {
   await createTokenStore(directory, testCipher).write("notes", TOKEN);
   const store = createTokenStore(directory, { ...testCipher, isAvailable: async () => false });

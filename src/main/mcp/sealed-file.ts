@@ -1,8 +1,11 @@
 import { mkdir, readFile, rm } from "node:fs/promises";
 import { dirname } from "node:path";
 import type * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
 import type { Cipher } from "@/src/main/account/system-cipher";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
+
+const log = createLogger("mcp");
 
 /** One secret value at rest, for its owner alone. */
 export type SealedFile<Value> = Readonly<{
@@ -20,6 +23,26 @@ export function sealedFile<Value>(
 ): SealedFile<Value> {
   const clear = () => rm(file, { force: true });
 
+  async function open(sealed: Buffer) {
+    try {
+      const { text, isKeyOutdated } = await cipher.decrypt(sealed);
+      return { value: schema.parse(JSON.parse(text)), isKeyOutdated };
+    } catch {
+      // Damaged, or sealed with another key. The error may quote the secret.
+      return undefined;
+    }
+  }
+
+  /** While the old key still opens it. What was written or removed meanwhile wins. */
+  async function sealAgain(before: Buffer, value: Value): Promise<void> {
+    try {
+      const sealed = await cipher.encrypt(JSON.stringify(value));
+      if ((await readFile(file)).equals(before)) await writeFileAtomically(file, sealed, { mode: 0o600 });
+    } catch (error) {
+      log.warning("Could not seal a tool server's file with the new key", { error });
+    }
+  }
+
   return {
     async read() {
       // First, since asking for secure storage may make the system ask the person.
@@ -27,14 +50,13 @@ export function sealedFile<Value>(
         if (error.code !== "ENOENT") throw error;
       });
       if (!sealed || !(await cipher.isAvailable())) return undefined;
-      try {
-        const { text } = await cipher.decrypt(sealed);
-        return schema.parse(JSON.parse(text));
-      } catch {
-        // Damaged, or sealed with another key. The error may quote the secret.
+      const opened = await open(sealed);
+      if (!opened) {
         await clear();
         return undefined;
       }
+      if (opened.isKeyOutdated) await sealAgain(sealed, opened.value);
+      return opened.value;
     },
     async write(value) {
       if (!(await cipher.isAvailable())) throw new Error("Secure storage is unavailable");
