@@ -85,7 +85,7 @@ export function SlackImportSetup(props: Props) {
       )}
       <SlackImportStepFooter
         error={failure && !needsReconnect ? rendererCopy[failureText] : undefined}
-        secondary={skip}
+        secondary={{ ...skip, disabled: preparing.isPending }}
         primary={
           list.isError && !needsReconnect
             ? {

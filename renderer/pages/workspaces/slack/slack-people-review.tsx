@@ -83,6 +83,7 @@ export function SlackPeopleReview(props: Props) {
               label={<bdi>{person.name}</bdi>}
               detail={otherEmailOf(person)}
               checked={chosen.includes(person.id)}
+              disabled={reviewing.isPending}
               onChange={() => setPicked(toggled(chosen, person.id))}
             />
           ))}
