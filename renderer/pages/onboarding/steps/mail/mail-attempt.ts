@@ -1,7 +1,10 @@
+import { createLogger } from "@/packages/log/logger";
 import type { ConnectOutcome } from "@/renderer/connectors/connect-attempts";
 import { canSearchGmail } from "@/renderer/connectors/connector-account";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
+
+const log = createLogger("onboarding");
 
 export type MailboxId = "gmail" | "icloud" | "outlook";
 
@@ -36,6 +39,7 @@ export async function runMailAttempt(
     return { connected, problem: (await confirmProfile(signal)) ? undefined : notConfirmed };
   } catch (error) {
     if (signal.aborted) return { connected };
+    log.warning("Could not connect a mailbox", { error, metadata: { mailbox } });
     if (connected) return { connected, problem: notConfirmed };
     const isThreadMissing = error instanceof ConnectionFailedError && error.failure === "thread-unavailable";
     if (isThreadMissing) return { problem: "thread" };
