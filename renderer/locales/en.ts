@@ -3,6 +3,7 @@ import { access } from "./en/access";
 import { agents } from "./en/agents";
 import { app } from "./en/app";
 import { appearance } from "./en/appearance";
+import { apps } from "./en/apps";
 import { attachments } from "./en/attachments";
 import { auth } from "./en/auth";
 import { bubbles } from "./en/bubbles";
@@ -41,6 +42,7 @@ import { sources } from "./en/sources";
 import { threads } from "./en/threads";
 import { toolServers } from "./en/tool-servers";
 import { transcript } from "./en/transcript";
+import { widgets } from "./en/widgets";
 import { workspaceSetup } from "./en/workspace-setup";
 import { workspaces } from "./en/workspaces";
 
@@ -50,6 +52,7 @@ export const en = {
   ...agents,
   ...app,
   ...appearance,
+  ...apps,
   ...attachments,
   ...auth,
   ...bubbles,
@@ -88,6 +91,7 @@ export const en = {
   ...threads,
   ...toolServers,
   ...transcript,
+  ...widgets,
   ...workspaceSetup,
   ...workspaces,
 } as const;
