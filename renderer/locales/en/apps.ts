@@ -1,4 +1,32 @@
 import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** The assistant's apps in a conversation and in windows of their own. */
-export const apps = {} as const satisfies Catalogue;
+export const apps = {
+  "chat.block.thread_app.title": "Apps",
+  "miniapp.action.retry": "Try again",
+  "miniapp.status.building": "Building…",
+  "miniapp.status.cancelled": "Cancelled",
+  "miniapp.status.draft": "Draft",
+  "miniapp.status.failed": "Something went wrong",
+  "miniapp.status.ready": "Ready",
+  "miniapp.status.ready_soon": "Ready soon",
+  "miniapp.status.source_ready": "About to be built",
+  "miniapp.status.source_unavailable": "Not available",
+  "miniapp.status.updating": "Updating…",
+  "miniapp.untitled": "Untitled app",
+  "widget.delete.action": "Delete",
+  "widget.delete.confirmation_message": "It will be gone for everyone in this chat.",
+  "widget.delete.confirmation_title": "Delete this app?",
+  "widget.delete.failed_title": "The app wasn’t deleted",
+  "widget.home.add": "Add to Home",
+  "widget.home.remove": "Remove from Home",
+  "widget.move.action": "Move to another chat",
+  "widget.move.description": "Choose the chat that it should be in.",
+  "widget.move.empty": "No other chats to move it to",
+  "widget.move.failed": "The app wasn’t moved",
+  "widget.move.success": "App moved",
+  "widget.move.title": "Move app",
+  "widget.move.unavailable": "This app can’t be moved right now.",
+  "widget.reorder.failed": "The new order wasn’t saved",
+  "widget.show_on_desktop": "Show on desktop",
+} as const satisfies Catalogue;
