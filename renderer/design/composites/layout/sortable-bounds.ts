@@ -8,14 +8,14 @@ export type ListBounds = Readonly<{
   findPlace: CollisionDetection;
   /** What `findPlace` last found. The library's own `over` is a render behind, and quick hands drop before that. */
   lastPlace(): UniqueIdentifier | undefined;
-  /** Keeps a dragged entry in its column and in view: beyond that it would stretch what can be scrolled. */
+  /** Keeps a dragged entry in view, and in its column: beyond that it would stretch what can be scrolled. */
   keepInside: Modifier;
 }>;
 
 /** A hand that overshoots the first or the last place still means it. */
 const SLACK_PX = 32;
 
-export function createListBounds(scroller: RefObject<HTMLElement | null>): ListBounds {
+export function createListBounds(scroller: RefObject<HTMLElement | null>, isGrid: boolean): ListBounds {
   let isOutside = false;
   let lastPlace: UniqueIdentifier | undefined;
   return {
@@ -34,8 +34,11 @@ export function createListBounds(scroller: RefObject<HTMLElement | null>): ListB
 
       // By the edge that leads, not by the centre: a tall entry's centre never reaches a short one at the end.
       const homeTop = home.top;
-      const distanceTo = ({ top, bottom }: ClientRect) =>
-        Math.abs(top > homeTop ? bottom - collisionRect.bottom : top - collisionRect.top);
+      const distanceTo = ({ left, top, bottom }: ClientRect) =>
+        Math.hypot(
+          left - collisionRect.left,
+          top > homeTop ? bottom - collisionRect.bottom : top - collisionRect.top,
+        );
       let nearest = { id: active.id, distance: Number.POSITIVE_INFINITY };
       for (const [id, rect] of droppableRects) {
         const distance = distanceTo(rect);
@@ -46,14 +49,21 @@ export function createListBounds(scroller: RefObject<HTMLElement | null>): ListB
     },
 
     keepInside({ transform, draggingNodeRect: entry, activatorEvent }) {
+      const x = isGrid ? transform.x : 0;
       const box = entry && activatorEvent?.type !== "keydown" && scroller.current?.getBoundingClientRect();
-      if (!entry || !box) return { ...transform, x: 0 };
-      // An entry that starts partly hidden may stay so, or it would leap when it is lifted.
-      const highest = Math.min(box.top - entry.top, box.bottom - entry.bottom, 0);
-      const lowest = Math.max(box.top - entry.top, box.bottom - entry.bottom, 0);
-      return { ...transform, x: 0, y: Math.min(Math.max(transform.y, highest), lowest) };
+      if (!entry || !box) return { ...transform, x };
+      return {
+        ...transform,
+        x: within(x, box.left - entry.left, box.right - entry.right),
+        y: within(transform.y, box.top - entry.top, box.bottom - entry.bottom),
+      };
     },
   };
+}
+
+/** An entry that starts partly hidden may stay so, or it would leap when it is lifted. */
+function within(move: number, toStart: number, toEnd: number): number {
+  return Math.min(Math.max(move, Math.min(toStart, toEnd, 0)), Math.max(toStart, toEnd, 0));
 }
 
 function beyond(value: number, from: number, to: number): number {

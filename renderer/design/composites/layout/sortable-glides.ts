@@ -13,7 +13,7 @@ export type DropGlides = Readonly<{
 
 export function createDropGlides(): DropGlides {
   const entries = new Set<HTMLElement>();
-  let released: readonly Readonly<{ entry: HTMLElement; top: number; zIndex: number }>[] = [];
+  let released: readonly Readonly<{ entry: HTMLElement; left: number; top: number; zIndex: number }>[] = [];
   let running: readonly Animation[] = [];
   return {
     add(entry) {
@@ -21,22 +21,24 @@ export function createDropGlides(): DropGlides {
       return () => void entries.delete(entry);
     },
     remember(dragged) {
-      released = [...entries].map((entry) => ({
-        entry,
-        top: entry.getBoundingClientRect().top,
-        zIndex: entry.dataset.id === dragged ? 1 : 0,
-      }));
+      released = [...entries].map((entry) => {
+        const { left, top } = entry.getBoundingClientRect();
+        return { entry, left, top, zIndex: entry.dataset.id === dragged ? 1 : 0 };
+      });
     },
     play() {
       // All are measured before any moves, which keeps it to one layout.
       const moves = released
-        .map(({ entry, top, zIndex }) => ({ entry, zIndex, offset: top - entry.getBoundingClientRect().top }))
-        .filter(({ offset }) => offset !== 0);
+        .map(({ entry, left, top, zIndex }) => {
+          const place = entry.getBoundingClientRect();
+          return { entry, zIndex, x: left - place.left, y: top - place.top };
+        })
+        .filter(({ x, y }) => x !== 0 || y !== 0);
       released = [];
       const timing = moves[0] && motionTimingOf(moves[0].entry);
       if (!timing?.duration) return;
-      running = moves.map(({ entry, offset, zIndex }) =>
-        entry.animate({ transform: [`translateY(${offset}px)`, "none"], zIndex: [zIndex, zIndex] }, timing),
+      running = moves.map(({ entry, x, y, zIndex }) =>
+        entry.animate({ transform: [`translate(${x}px, ${y}px)`, "none"], zIndex: [zIndex, zIndex] }, timing),
       );
     },
     cancel() {

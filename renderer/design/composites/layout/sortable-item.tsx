@@ -73,7 +73,7 @@ export function SortableItem({ id, title, isMovable, byHandle = false, className
     <li
       ref={setNodeRef}
       className={classNames(styles.item, className)}
-      style={transform ? { ...style, transform: `translateY(${transform.y}px)` } : style}
+      style={transform ? { ...style, transform: `translate(${transform.x}px, ${transform.y}px)` } : style}
       data-id={id}
       data-lifted={isDragging || undefined}
       data-makes-room={(makesRoom && !isDragging) || undefined}

@@ -1,7 +1,7 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { Dialog } from "@base-ui/react/dialog";
 import { useRef } from "react";
-import { afterEach, describe, expect, test, vi } from "vitest";
+import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
@@ -14,17 +14,38 @@ const shownOrder = () => [...document.querySelectorAll("li")].map((each) => each
 const expectSaid = (text: string) =>
   expect.poll(() => document.querySelector('[aria-live="assertive"]')?.textContent).toBe(text);
 
-type Props = Readonly<{ ids?: string; tall?: string; onReorder?(order: string): void; onRender?(): void }>;
+type Props = Readonly<{
+  ids?: string;
+  tall?: string;
+  isGrid?: boolean;
+  onReorder?(order: string): void;
+  onRender?(): void;
+}>;
+
+/** Three entries a row. */
+const GRID = { display: "grid", gridTemplateColumns: "1fr 1fr 1fr" };
 
 /** Its owner never takes a new order over. */
-function List({ ids = "abcd", tall, onReorder, onRender }: Props) {
+function List({ ids = "abcd", tall, isGrid, onReorder, onRender }: Props) {
   const scroller = useRef<HTMLUListElement>(null);
   return (
-    <SortableList ids={[...ids]} scroller={scroller} onReorder={(order) => onReorder?.(order.join(""))}>
+    <SortableList
+      ids={[...ids]}
+      scroller={scroller}
+      isGrid={isGrid}
+      onReorder={(order) => onReorder?.(order.join(""))}
+    >
       {(order) => (
         <ul
           ref={scroller}
-          style={{ width: 200, maxHeight: 6 * ROW_PX, margin: 0, padding: 0, overflowY: "auto" }}
+          style={{
+            width: 200,
+            maxHeight: 6 * ROW_PX,
+            margin: 0,
+            padding: 0,
+            overflowY: "auto",
+            ...(isGrid && GRID),
+          }}
         >
           {order.map((id) => (
             <SortableItem key={id} id={id} title={id === "a" ? "Anna" : undefined} isMovable>
@@ -208,5 +229,32 @@ describe("by pointer", () => {
     expect(page.getByRole("list").element().scrollHeight).toBe(10 * ROW_PX);
     await mouse.release();
     await expect.poll(() => onReorder.mock.calls).toEqual([["bcdefghija"]]);
+  });
+});
+
+describe("in a grid", () => {
+  test.each([
+    ["{ArrowRight}{ArrowRight}", "bcadefgh", "ltr"],
+    ["{ArrowDown}", "bcdaefgh", "ltr"],
+    ["{ArrowDown}{ArrowDown}{ArrowDown}{ArrowLeft}{ArrowUp}", "bcadefgh", "ltr"],
+    ["{ArrowUp}{ArrowLeft}{ArrowLeft}", "bcadefgh", "rtl"],
+  ])("the keys %s lead to %s (%s)", async (keys, order, direction) => {
+    document.documentElement.dir = direction;
+    onTestFinished(() => document.documentElement.removeAttribute("dir"));
+    const onReorder = vi.fn();
+    await render(<List ids="abcdefgh" isGrid onReorder={onReorder} />);
+    await liftByKeyboard("a");
+    await userEvent.keyboard(keys);
+    await userEvent.keyboard(" ");
+    expect(onReorder.mock.calls).toEqual([[order]]);
+  });
+
+  test("an entry is dragged across its row and to another", async () => {
+    const onReorder = vi.fn();
+    await render(<List ids="abcdefgh" isGrid onReorder={onReorder} />);
+    const mouse = await dragBy("a", 66, ROW_PX - 6);
+    await expectSaid("Anna is at place 5 of 8.");
+    await mouse.release();
+    await expect.poll(() => onReorder.mock.calls).toEqual([["bcdeafgh"]]);
   });
 });

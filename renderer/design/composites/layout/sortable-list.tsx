@@ -1,5 +1,10 @@
 import { DndContext, type DragCancelEvent, type DragEndEvent, type DragStartEvent } from "@dnd-kit/core";
-import { arrayMove, SortableContext, verticalListSortingStrategy } from "@dnd-kit/sortable";
+import {
+  arrayMove,
+  rectSortingStrategy,
+  SortableContext,
+  verticalListSortingStrategy,
+} from "@dnd-kit/sortable";
 import {
   createContext,
   type ReactNode,
@@ -21,6 +26,8 @@ type Props = Readonly<{
   ids: readonly string[];
   /** What scrolls the list, usually the list itself. A drop outside it is none. */
   scroller: RefObject<HTMLElement | null>;
+  /** Entries of one size, in rows. Without it they stand in a column. */
+  isGrid?: boolean;
   onReorder(ids: string[]): void;
   /** Draws the list with a `SortableItem` for each id, in the order to show. */
   children(ids: readonly string[]): ReactNode;
@@ -30,12 +37,12 @@ type ListState = Readonly<{ isAlone: boolean; makesRoom: boolean; glides?: DropG
 
 export const SortableListContext = createContext<ListState>({ isAlone: true, makesRoom: false });
 
-/** A column whose entries are reordered by pointer or keyboard. */
-export function SortableList({ ids, scroller, onReorder, children }: Props) {
+/** A column or grid whose entries are reordered by pointer or keyboard. */
+export function SortableList({ ids, scroller, isGrid = false, onReorder, children }: Props) {
   const view = useOwnerWindow();
   const [sensors] = useState(createListSensors);
   const [glides] = useState(createDropGlides);
-  const bounds = useMemo(() => createListBounds(scroller), [scroller]);
+  const bounds = useMemo(() => createListBounds(scroller, isGrid), [scroller, isGrid]);
   const announcements = useMemo(() => createSortableAnnouncements(bounds.lastPlace), [bounds]);
   const [drag, setDrag] = useState<Readonly<{ ids: readonly string[]; byPointer: boolean }>>();
   const [order, hold] = useHeldOrder(ids, drag !== undefined);
@@ -100,7 +107,7 @@ export function SortableList({ ids, scroller, onReorder, children }: Props) {
       onDragEnd={drop}
       onDragCancel={release}
     >
-      <SortableContext items={order} strategy={verticalListSortingStrategy}>
+      <SortableContext items={order} strategy={isGrid ? rectSortingStrategy : verticalListSortingStrategy}>
         <SortableListContext value={state}>{list}</SortableListContext>
       </SortableContext>
     </DndContext>

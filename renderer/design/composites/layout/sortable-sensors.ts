@@ -9,6 +9,7 @@ import {
   type SensorOptions,
 } from "@dnd-kit/core";
 import { hasSortableData } from "@dnd-kit/sortable";
+import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 
 export type ListSensors = Readonly<{
   descriptors: SensorDescriptor<SensorOptions>[];
@@ -73,7 +74,7 @@ function dragByKeys({
   let place = home;
 
   node?.scrollIntoView({ block: "nearest", behavior: "instant" });
-  const startTop = node?.getBoundingClientRect().top ?? 0;
+  const start = node?.getBoundingClientRect();
   onStart({ x: 0, y: 0 });
 
   const options = { capture: true, signal: listening.signal };
@@ -92,13 +93,28 @@ function dragByKeys({
     if (!ends && !event.key.startsWith("Arrow")) return;
     event.preventDefault();
     event.stopPropagation();
-    if (event.key === "ArrowDown") moveTo(place + 1);
-    if (event.key === "ArrowUp") moveTo(place - 1);
+    const step = stepOf(event.key);
+    if (step !== 0) moveTo(place + step);
     // The Space that lifted the entry may still be down.
     if (ends && !event.repeat) {
       listening.abort();
       onEnd();
     }
+  }
+
+  /** How many places on: from row to row, and within one where several entries share it. */
+  function stepOf(key: string): number {
+    const { droppableRects } = context.current;
+    const tops = items.map((id) => droppableRects.get(id)?.top);
+    const columns = Math.max(1, tops.filter((top) => top === tops[0]).length);
+    const across = columns > 1 && node ? inlineDirectionSign(node) : 0;
+    if (key === "ArrowRight") return across;
+    if (key === "ArrowLeft") return -across;
+    if (key === "ArrowUp") return -columns;
+    if (key !== "ArrowDown") return 0;
+    // Below the last whole row there may be no entry in this column.
+    const isLastRow = Math.floor(place / columns) === Math.floor((items.length - 1) / columns);
+    return isLastRow ? 0 : Math.min(columns, items.length - 1 - place);
   }
 
   function moveTo(next: number) {
@@ -109,7 +125,7 @@ function dragByKeys({
     // The library's rectangles follow the scrolling, so this is read anew after each scroll.
     const top = () => (next > home ? target.bottom - collisionRect.height : target.top);
     for (const scroller of scrollableAncestors) reveal(scroller, top(), collisionRect.height);
-    onMove({ x: 0, y: top() - startTop });
+    onMove({ x: target.left - (start?.left ?? 0), y: top() - (start?.top ?? 0) });
   }
 }
 
