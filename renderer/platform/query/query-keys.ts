@@ -139,6 +139,10 @@ export const agentQueryKeys = {
   connected: () => ["agents", "connected"],
 } as const;
 
+export const appQueryKeys = {
+  homePins: () => ["conversation-apps", "home-pins", "list"],
+} as const;
+
 export const settingsQueryKeys = {
   appIcon: () => ["settings", "app-icon"],
 } as const;
