@@ -1,4 +1,6 @@
-import type { AppFrame } from "./app-frame";
+import { type AppFrame, type AppFrameNeeds, createAppFrame } from "./app-frame";
+
+const PREPARED_KEEP_MS = 30_000;
 
 /** Keeps one app loaded that the person is about to open. */
 export type PreparedAppFrame = Readonly<{
@@ -7,7 +9,81 @@ export type PreparedAppFrame = Readonly<{
   /** Hands over the frame of that app and address, if it is the prepared one and hasn't failed. */
   take(appId: string, frameUrl: string): TakenAppFrame | undefined;
   start(): void;
+  /** Nothing is prepared until the next start. */
   stop(): void;
 }>;
 
 export type TakenAppFrame = Readonly<{ frame: AppFrame; giveBack(): void }>;
+
+type Prepared = Readonly<{ appId: string; frameUrl: string; frame: AppFrame; life: AbortController }>;
+
+export function createPreparedAppFrame(
+  needs: Readonly<Pick<AppFrameNeeds, "host" | "principal">>,
+): PreparedAppFrame {
+  let prepared: Prepared | undefined;
+  let expiry: ReturnType<typeof setTimeout> | undefined;
+  let isStopped = false;
+
+  return {
+    preconnect: needs.host.preconnect,
+    prepare(appId, frameUrl) {
+      if (isStopped) return;
+      if (isFor(prepared, appId, frameUrl)) return keep(prepared);
+      discard();
+      const life = new AbortController();
+      keep({
+        appId,
+        frameUrl,
+        life,
+        frame: createAppFrame({ ...needs, appId, frameUrl, signal: life.signal }),
+      });
+    },
+    take(appId, frameUrl) {
+      if (!isFor(prepared, appId, frameUrl)) return undefined;
+      const taken = prepared;
+      if (taken.frame.getState() === "failed") {
+        discard();
+        return undefined;
+      }
+      release();
+      let isGivenBack = false;
+      return {
+        frame: taken.frame,
+        giveBack() {
+          if (isGivenBack) return;
+          isGivenBack = true;
+          taken.frame.place(undefined, false);
+          if (prepared || isStopped) taken.life.abort();
+          else keep(taken);
+        },
+      };
+    },
+    start() {
+      isStopped = false;
+    },
+    stop() {
+      isStopped = true;
+      discard();
+    },
+  };
+
+  function keep(frame: Prepared): void {
+    release();
+    prepared = frame;
+    expiry = setTimeout(discard, PREPARED_KEEP_MS);
+  }
+
+  function release(): void {
+    clearTimeout(expiry);
+    prepared = undefined;
+  }
+
+  function discard(): void {
+    prepared?.life.abort();
+    release();
+  }
+}
+
+function isFor(prepared: Prepared | undefined, appId: string, frameUrl: string): prepared is Prepared {
+  return prepared?.appId === appId && prepared.frameUrl === frameUrl;
+}
