@@ -41,7 +41,7 @@ test("renews the credential ahead of its end, tries again while it holds, and th
   const { frame, latest, principal } = await openFrame();
   latest().change({ state: "ready" });
   expect(latest().token).toBe("token-1");
-  await vi.advanceTimersByTimeAsync(8 * MINUTE_MS);
+  await vi.advanceTimersByTimeAsync(7.5 * MINUTE_MS);
   expect(latest().token).toBe("token-1");
 
   principal.mockRejectedValueOnce(new Error("Offline"));
@@ -49,7 +49,7 @@ test("renews the credential ahead of its end, tries again while it holds, and th
   expect(latest().token).toBe("token-2");
 
   principal.mockRejectedValue(new Error("Offline"));
-  await vi.advanceTimersByTimeAsync(9.5 * MINUTE_MS);
+  await vi.advanceTimersByTimeAsync(8.4 * MINUTE_MS);
   expect(frame.getState()).toBe("ready");
   await vi.advanceTimersByTimeAsync(MINUTE_MS);
   expect(frame.getState()).toBe("failed");

@@ -11,7 +11,7 @@ const log = createLogger("apps");
 const MAX_FRAME_OPENS = 3;
 /** Longer than the host gives an app that boots late and then takes all its time to get ready. */
 const SLOW_OPEN_MS = 40_000;
-const APP_TOKEN_MARGIN_MS = 60_000;
+const APP_TOKEN_MARGIN_MS = 2 * 60_000;
 const MIN_RENEW_DELAY_MS = 5000;
 /** Timers stand still while the computer sleeps, so the clock is read again after each. */
 const CLOCK_CHECK_MS = 60_000;
