@@ -56,4 +56,9 @@ export function showsAppTile(app: AppRecord): boolean {
   return app.renderManifest !== undefined || !isAppCancelled(app);
 }
 
+/** What is still being changed stays where the assistant changes it. */
+export function canMoveApp(app: AppRecord): boolean {
+  return !isAppChanging(app);
+}
+
 const isAppUpdating = (app: AppRecord) => app.renderManifest !== undefined && isAppChanging(app);

@@ -13,6 +13,7 @@ export const apps = {
   "miniapp.status.source_ready": "About to be built",
   "miniapp.status.source_unavailable": "Not available",
   "miniapp.status.updating": "Updating…",
+  "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Untitled app",
   "widget.delete.action": "Delete",
   "widget.delete.confirmation_message": "It will be gone for everyone in this chat.",

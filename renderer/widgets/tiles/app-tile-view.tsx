@@ -1,0 +1,132 @@
+import type { CSSProperties, ReactNode } from "react";
+import type { AppRecord, AppTile } from "@/renderer/apps/app-record";
+import { appDisplayTitle, appSecondaryLine, isAppChanging } from "@/renderer/apps/app-state";
+import type { LiveApps } from "@/renderer/apps/live-apps";
+import { CardOutline } from "@/renderer/design/composites/layout/card-outline";
+import { SideCardButton } from "@/renderer/design/composites/layout/side-card-button";
+import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
+import { ContextMenu } from "@/renderer/design/composites/menus/context-menu";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { CORNERS } from "@/renderer/design/foundation/tokens/tokens";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { PlaceholderArt } from "@/renderer/widgets/art/app-tile-artwork";
+import { CreatingTileFace } from "@/renderer/widgets/art/creating-tile-face";
+import { LiveWidgetFace } from "@/renderer/widgets/art/live-widget-face";
+import { useTileWidgetPicture } from "@/renderer/widgets/frame/use-tile-widget-picture";
+import { AppMenu, type AppMenuProps } from "./app-menu";
+import styles from "./app-tile-view.module.css";
+import type { OpenIntent } from "./use-open-intent";
+
+type ButtonProps = Readonly<{
+  /** The length of its edge in pixels. */
+  side?: number;
+  isOpen?: boolean;
+  isLifted?: boolean;
+  /** Where the tile can be moved in its list. */
+  handle?: SortableHandle;
+  onOpen(): void;
+  /** Loads the app ahead of the press. */
+  intent?: OpenIntent;
+}>;
+
+export type AppTileViewProps = ButtonProps &
+  Omit<AppMenuProps, "app"> &
+  Readonly<{
+    tile: AppTile;
+    /** Without it the tile shows a still picture. */
+    live?: LiveApps;
+    /** The main colour of the tile's thread. */
+    tint?: string;
+  }>;
+
+/** One app of a thread, whatever has become of it so far. */
+export function AppTileView({ tile, live, tint, ...rest }: AppTileViewProps) {
+  if (tile.kind === "creating") {
+    const style = { "--tint": tint, "--tile-scale": (rest.side ?? CORNERS.side) / CORNERS.side };
+    return (
+      <div className={styles.creating} style={style as CSSProperties}>
+        <CreatingTileFace title={tile.title} />
+        <CardOutline width={3} />
+      </div>
+    );
+  }
+  if (tile.kind === "app") return <RunningTile {...rest} app={tile.app} live={live} />;
+  const { side, isOpen, isLifted, handle, onOpen } = rest;
+  return (
+    <TileButton
+      {...{ side, isOpen, isLifted, handle, onOpen }}
+      label={rendererCopy["miniapp.status.ready_soon"]}
+    >
+      <PlaceholderArt />
+    </TileButton>
+  );
+}
+
+type RunningTileProps = ButtonProps & AppMenuProps & Readonly<{ app: AppRecord; live: LiveApps | undefined }>;
+
+function RunningTile(props: RunningTileProps) {
+  const { app, live, side, isOpen, isLifted, handle, onOpen, intent, ...menu } = props;
+  const track = useTrackAction();
+  const { frameUrl, clientBundleVersion } = app.renderManifest ?? {};
+  const widget = useTileWidgetPicture(
+    app.id,
+    frameUrl,
+    isOpen || isLifted ? undefined : live,
+    clientBundleVersion,
+  );
+  const hasFailed = widget.phase === "failed";
+  return (
+    <ContextMenu menu={<AppMenu app={app} {...menu} />}>
+      <TileButton
+        {...{ side, isOpen, isLifted, handle, onOpen, intent }}
+        label={labelOf(app, hasFailed)}
+        onRetry={hasFailed ? widget.retry : undefined}
+        onContextMenu={track("app_menu")}
+      >
+        <LiveWidgetFace app={app} widget={widget} />
+        {isAppChanging(app) && <CardOutline width={3} />}
+      </TileButton>
+    </ContextMenu>
+  );
+}
+
+function labelOf(app: AppRecord, hasFailed: boolean): string {
+  const title = appDisplayTitle(app);
+  const status = hasFailed ? rendererCopy["miniapp.action.retry"] : appSecondaryLine(app);
+  return status ? rendererCopy["miniapp.tile.label"]({ title, status }) : title;
+}
+
+type TileButtonProps = ButtonProps &
+  Readonly<{ label: string; onRetry?(): void; onContextMenu?(): void; children: ReactNode }>;
+
+function TileButton(props: TileButtonProps) {
+  // The menu around it hands it more than this.
+  const {
+    side,
+    isOpen = false,
+    isLifted,
+    handle,
+    onOpen,
+    intent,
+    label,
+    onRetry,
+    children,
+    ...button
+  } = props;
+  const track = useTrackAction();
+  return (
+    <SideCardButton
+      {...button}
+      {...(isOpen || onRetry ? undefined : intent)}
+      ref={handle?.ref}
+      title={label}
+      side={side}
+      aria-pressed={isOpen}
+      aria-describedby={handle?.describedBy}
+      className={isLifted ? styles.lifted : undefined}
+      onClick={onRetry ?? (isOpen ? onOpen : track("app_open", () => onOpen()))}
+    >
+      {children}
+    </SideCardButton>
+  );
+}
