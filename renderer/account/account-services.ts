@@ -1,10 +1,15 @@
 import { createLogger } from "@/packages/log/logger";
+import { createAppsApi } from "@/renderer/apps/apps-api";
+import { refreshHomePins } from "@/renderer/apps/home-pins";
+import { createHomePinsApi } from "@/renderer/apps/home-pins-api";
+import { createThreadAppsStore } from "@/renderer/apps/thread-apps-store";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
 import { createChatFiltersApi, followChatFilters } from "@/renderer/platform/account/chat-filters";
 import { createOnboardingApi } from "@/renderer/platform/account/onboarding-api";
 import { createOnboardingController } from "@/renderer/platform/account/onboarding-controller";
 import { createProfileStore } from "@/renderer/platform/account/profile-store";
 import { type ApiClient, scopeApiClient } from "@/renderer/platform/api/api-client";
+import { clientFor } from "@/renderer/platform/api/client-for";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { onAbort } from "@/renderer/platform/async/abort";
@@ -36,6 +41,7 @@ import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
 import { createSessionDevice, settleSessionDevice, startSessionDevice } from "./device/session-device";
 import { loadOnboarding, refreshStoredProfile } from "./first-loads";
+import { followApps } from "./follow-apps";
 import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
 import { createSessionSurfaces } from "./native-surfaces/session-surfaces";
@@ -93,6 +99,7 @@ export function startAccountServices(
     followPushEvents(services, page.api.baseUrl, scope);
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
+    followApps(services, page.host.webCache, scope);
     scope.fork(surfaces.start);
     if (device) scope.fork(() => startSessionDevice(device));
   });
@@ -150,6 +157,15 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     /** For changes that give the account another identity. Its `api` has no token. */
     signIn: { ...page.signIn, api: scopeApiClient(page.api, signal) },
     presence: activity && createPresenceStore({ api, activity, signal }),
+    /** What the assistant has built in the chats. */
+    apps: createThreadAppsStore({
+      api: clientFor(api, createAppsApi),
+      apiBaseUrl: api.baseUrl,
+      chat,
+      onDeletedOrMoved: () => void refreshHomePins(queryClient),
+      signal,
+    }),
+    homePins: createHomePinsApi(api, storage.homePins),
     media,
     gifs,
     gifCatalog,

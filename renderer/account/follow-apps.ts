@@ -1,0 +1,40 @@
+import type { QueryClient } from "@tanstack/react-query";
+import { createAppsApi } from "@/renderer/apps/apps-api";
+import { homePinsQuery, refreshHomePins } from "@/renderer/apps/home-pins";
+import type { HomePinsApi } from "@/renderer/apps/home-pins-api";
+import { prefetchAppScreenshots } from "@/renderer/apps/prefetch-app-screenshots";
+import type { ThreadAppsStore } from "@/renderer/apps/thread-apps-store";
+import { createAppsWebCachePurge } from "@/renderer/apps/web-cache-purge";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import { clientFor } from "@/renderer/platform/api/client-for";
+import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
+import type { WebCache } from "@/renderer/platform/host/app-views";
+import type { MediaLoader } from "@/renderer/platform/media/media-loader";
+
+type Services = Readonly<{
+  api: ApiClient;
+  apps: ThreadAppsStore;
+  homePins: HomePinsApi;
+  chat: ChatEngine;
+  media: MediaLoader;
+  queryClient: QueryClient;
+}>;
+
+/** Keeps the chats' apps and Home as the service has them. */
+export function followApps(
+  { api, apps, homePins, chat, media, queryClient }: Services,
+  webCache: WebCache | undefined,
+  scope: AbortableScope,
+): void {
+  const { signal } = scope;
+  apps.start();
+  if (webCache) createAppsWebCachePurge({ ...webCache, chat, api: clientFor(api, createAppsApi), signal });
+  scope.defer(chat.follow(["home_pins_updated"], () => void refreshHomePins(queryClient)));
+  scope.defer(
+    chat.prefetched.subscribe((threadId) => {
+      scope.fork(() => prefetchAppScreenshots(apps, media, threadId, signal));
+    }),
+  );
+  scope.fork(() => queryClient.prefetchQuery(homePinsQuery(homePins)));
+}
