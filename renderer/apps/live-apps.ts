@@ -2,6 +2,7 @@ import type { AppViews } from "@/renderer/platform/host/app-views";
 import type { AppEmails } from "./app-emails";
 import type { AppPrincipal } from "./app-record";
 import type { PreparedAppFrame } from "./frames/prepared-app-frame";
+import type { ThreadAppsStore } from "./thread-apps-store";
 
 /** What it takes to run apps in a screen. Absent where the host can't draw them. */
 export type LiveApps = Readonly<{
@@ -11,3 +12,7 @@ export type LiveApps = Readonly<{
   /** Where apps are opened from tiles. */
   prepared?: PreparedAppFrame;
 }>;
+
+export function liveAppsOf(host: AppViews | undefined, apps: ThreadAppsStore): LiveApps | undefined {
+  return host && { host, principal: apps.principal, email: apps };
+}
