@@ -1,5 +1,9 @@
+import { useState } from "react";
 import type { AppRecord } from "@/renderer/apps/app-record";
 import type { LiveApps } from "@/renderer/apps/live-apps";
+import { AppScreenshotFace } from "./app-faces";
+import styles from "./app-panel-body.module.css";
+import { LiveAppFrame } from "./live-app-frame";
 
 export type AppPanelBodyProps = Readonly<{
   app?: AppRecord;
@@ -12,6 +16,24 @@ export type AppPanelBodyProps = Readonly<{
 }>;
 
 /** An open app. It fills whatever holds it. */
-export function AppPanelBody(_props: AppPanelBodyProps) {
-  return <div />;
+export function AppPanelBody({ app, live, isSettled, radius }: AppPanelBodyProps) {
+  const [retries, setRetries] = useState(0);
+  const frameUrl = app?.renderManifest?.frameUrl;
+  const face = app && <AppScreenshotFace app={app} />;
+  return (
+    <div className={styles.fill} style={live && { borderRadius: radius }}>
+      {app && live && frameUrl ? (
+        <LiveAppFrame
+          key={`${app.id} ${frameUrl} ${retries}`}
+          appId={app.id}
+          onRetry={() => setRetries(retries + 1)}
+          {...{ frameUrl, live, isSettled, radius }}
+        >
+          {face}
+        </LiveAppFrame>
+      ) : (
+        face
+      )}
+    </div>
+  );
 }

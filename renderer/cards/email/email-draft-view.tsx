@@ -1,0 +1,57 @@
+import { FileIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./email-draft-view.module.css";
+
+/** An e-mail that waits to be sent. */
+export type EmailDraft = Readonly<{
+  from: string;
+  to: readonly string[];
+  cc: readonly string[];
+  bcc: readonly string[];
+  subject: string;
+  /** With its line breaks. */
+  body: string;
+  attachments: readonly Readonly<{ name: string }>[];
+}>;
+
+export function EmailDraftView({ draft }: Readonly<{ draft: EmailDraft }>) {
+  const { from, to, cc, bcc, subject, body, attachments } = draft;
+  const rows = [
+    [rendererCopy["gmail.review.from"], from],
+    [rendererCopy["gmail.review.to"], to.join(", ")],
+    [rendererCopy["gmail.review.cc"], cc.join(", ")],
+    [rendererCopy["gmail.review.bcc"], bcc.join(", ")],
+  ].filter(([, value]) => value);
+  return (
+    <article className={styles.email}>
+      <h3 className={styles.subject} dir="auto">
+        {subject || rendererCopy["chat.email.no_subject"]}
+      </h3>
+      <dl className={styles.rows}>
+        {rows.map(([label, value]) => (
+          <div key={label} className={styles.row}>
+            <dt>{label}</dt>
+            <dd>{value}</dd>
+          </div>
+        ))}
+      </dl>
+      <div className={styles.body} dir="auto">
+        {body}
+      </div>
+      {attachments.length > 0 && (
+        <section className={styles.attachments}>
+          <h4 className={styles.heading}>{rendererCopy["chat.email.attachments"]}</h4>
+          <ul className={styles.files}>
+            {attachments.map(({ name }, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: Two files may have one name, and the list never changes.
+              <li key={index} className={styles.file}>
+                <FileIcon size={16} />
+                <span dir="auto">{name}</span>
+              </li>
+            ))}
+          </ul>
+        </section>
+      )}
+    </article>
+  );
+}
