@@ -1,0 +1,299 @@
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { AppDocument, BrowserWindow, Picture, runtime, WebContentsView } from "./testing/fake-runtime";
+import { BOX, isClosed, settle, startApps } from "./testing/start-apps";
+
+vi.mock("electron", async () => (await import("./testing/fake-runtime")).runtime);
+
+beforeEach(() => void vi.useFakeTimers());
+
+const MINUTE_MS = 60_000;
+
+describe("an app's document", () => {
+  test("stays under its veil until it is ready, and reaches its place only when that lies on it", async () => {
+    const { open, window, states } = startApps();
+    window.webContents.zoom = 1.5;
+    const { contents, view, place, setToken, viewId } = await open("diary");
+    place(BOX);
+    const page = contents.commit(new AppDocument(() => new Promise((resolve) => setTimeout(resolve, 5000))));
+    expect(view.bounds).toEqual({ x: 1000, y: 30, width: 450, height: 300 });
+    await settle();
+    expect([view.bounds, view.radius]).toEqual([{ x: 15, y: 30, width: 450, height: 300 }, 12]);
+
+    setToken("one");
+    await vi.advanceTimersByTimeAsync(4900);
+    expect([page.tokens, contents.sheets.size, states]).toEqual([["one"], 1, []]);
+    await vi.advanceTimersByTimeAsync(200);
+    expect(contents.sheets.size).toBe(0);
+    expect(states).toEqual(["revealing", "ready"].map((state) => ({ viewId, state })));
+
+    // Out of sight it stays beside the window, also when that grows.
+    place(BOX, false);
+    window.width = 1400;
+    window.emit("resize");
+    expect([view.bounds, view.isVisible]).toEqual([{ x: 1400, y: 30, width: 450, height: 300 }, true]);
+    place(null);
+    expect(view.isVisible).toBe(false);
+  });
+
+  test("takes its credential late, and each renewed one without a reload", async () => {
+    const { open } = startApps();
+    const { contents, place, setToken, state } = await open("late");
+    place(BOX);
+    setToken("old");
+    const page = contents.commit(new AppDocument(null));
+    await vi.advanceTimersByTimeAsync(5000);
+    setToken("new");
+    page.boot();
+    await vi.advanceTimersByTimeAsync(500);
+    // The one that was still on its way doesn't follow the one that replaced it.
+    expect([page.tokens, state()]).toEqual([["new"], "ready"]);
+    setToken("renewed");
+    await settle();
+    expect([page.tokens, state()]).toEqual([["new", "renewed"], "ready"]);
+  });
+
+  test.each<[string, AppDocument, number, string]>([
+    ["whose fonts never load shows all the same", slowFonts(), 3100, "ready"],
+    ["that says it isn't ready fails", new AppDocument(() => Promise.reject()), 0, "failed"],
+    ["that is never ready fails", new AppDocument(() => new Promise(() => {})), 20_100, "failed"],
+    ["that never takes its credential fails", new AppDocument(null), 11_000, "failed"],
+  ])("%s", async (_, document, waitMs, expected) => {
+    const { show } = startApps();
+    const { state } = await show("slow", {}, document);
+    if (waitMs > 0) expect(state()).not.toBe(expected);
+    await vi.advanceTimersByTimeAsync(waitMs);
+    expect(state()).toBe(expected);
+  });
+
+  test("fails with its load, its process or its veil, but not with a load that was given up", async () => {
+    const { open, show } = startApps();
+    const away = await open("away");
+    away.contents.emit("did-fail-load", {}, -3, "ERR_ABORTED", "", true);
+    away.contents.emit("did-fail-load", {}, -105, "ERR_NAME_NOT_RESOLVED", "", false);
+    expect(away.state()).toBeUndefined();
+    away.contents.emit("did-fail-load", {}, -105, "ERR_NAME_NOT_RESOLVED", "", true);
+    expect(away.state()).toBe("failed");
+
+    const crashing = await show("crashing");
+    crashing.contents.crash();
+    expect(crashing.state()).toBe("failed");
+
+    const veiled = await open("veiled");
+    veiled.contents.removesSheets = false;
+    veiled.contents.commit();
+    veiled.setToken("token");
+    await vi.advanceTimersByTimeAsync(200);
+    expect(veiled.state()).toBe("failed");
+  });
+});
+
+describe("a closed app", () => {
+  test("comes back as it was, within ten minutes and at the same address", async () => {
+    const { show, open, states, window } = startApps();
+    const first = await show("diary");
+    first.close();
+    expect([window.shown.size, isClosed(first)]).toEqual([0, false]);
+
+    const again = await open("diary");
+    expect(again.contents).toBe(first.contents);
+    expect(states.at(-1)).toEqual({ viewId: again.viewId, state: "ready" });
+    again.close();
+    const moved = await open("diary", { url: "https://apps.example/diary?version=2" });
+    expect([isClosed(first), moved.contents === first.contents]).toEqual([true, false]);
+
+    const left = await show("left");
+    left.close();
+    await vi.advanceTimersByTimeAsync(9 * MINUTE_MS);
+    expect(isClosed(left)).toBe(false);
+    await vi.advanceTimersByTimeAsync(MINUTE_MS);
+    expect(isClosed(left)).toBe(true);
+  });
+
+  test("is kept only if it was ready, and only the last three", async () => {
+    const { show, open } = startApps();
+    const unready = await open("unready");
+    unready.close();
+    const widget = await show("widget", { widget: true });
+    widget.close();
+    const shown = [];
+    for (const id of ["a", "b", "c", "d"]) {
+      const app = await show(id);
+      app.close();
+      shown.push(app);
+    }
+    expect([unready, widget, ...shown].map(isClosed)).toEqual([true, true, true, false, false, false]);
+  });
+
+  test("loads anew after a purge of the cache, also if it was open meanwhile", async () => {
+    const { apps, show } = startApps();
+    const closed = await show("closed");
+    closed.close();
+    const open = await show("open");
+    await apps.purgeCache();
+    expect([isClosed(closed), isClosed(open), runtime.partition.cleared]).toEqual([true, false, ["cache"]]);
+    open.close();
+    expect(isClosed(open)).toBe(true);
+  });
+});
+
+test("an app opens a link outside once after each input, and never leaves its origin", async () => {
+  const { show } = startApps();
+  const { contents } = await show("links");
+  const ask = (url: string) => expect(contents.open({ url })).toEqual({ action: "deny" });
+  const press = (type = "mouseDown") => contents.emit("input-event", {}, { type });
+
+  ask("https://one.example/");
+  press("mouseMove");
+  ask("https://two.example/");
+  press();
+  ask("https://three.example/");
+  ask("https://four.example/");
+  press("rawKeyDown");
+  ask("https://apps.example/other");
+  press();
+  ask("file:///etc/passwd");
+  press();
+  await vi.advanceTimersByTimeAsync(5000);
+  ask("https://late.example/");
+  press();
+  ask("mailto:maya@mail.example");
+  expect(runtime.openedOutside).toEqual(["https://three.example/", "mailto:maya@mail.example"]);
+
+  const leaves = (event: string, url: string) => {
+    const preventDefault = vi.fn();
+    contents.emit(event, { url, isMainFrame: true, preventDefault });
+    return preventDefault.mock.calls.length === 0;
+  };
+  expect(leaves("will-navigate", "https://apps.example/next")).toBe(true);
+  expect(leaves("will-navigate", "data:text/html,hello")).toBe(false);
+  expect(leaves("will-redirect", "https://apps.example.evil.example/")).toBe(false);
+});
+
+test("a widget draws itself into pictures only while its page shows it", async () => {
+  const { show, states } = startApps();
+  const { contents, viewId, place } = await show("clock", { widget: true });
+  expect([contents.isDrawing, contents.redraws]).toEqual([true, 1]);
+  contents.emit("paint", {}, {}, new Picture());
+  expect(states.at(-1)).toEqual({ viewId, state: "ready", image: "data:image/png;base64,360" });
+
+  const reported = states.length;
+  contents.emit("paint", {}, {}, new Picture(0));
+  place(BOX, false);
+  contents.emit("paint", {}, {}, new Picture());
+  expect([contents.isDrawing, states.length]).toEqual([false, reported]);
+});
+
+test("a still picture shows a ready app in its place, as PNG unless that is too large", async () => {
+  const { apps, show, open, window } = startApps();
+  const { viewId, contents, place } = await show("diary");
+  const capture = async () => (await apps.capture(viewId, window.owner))?.mimeType;
+  const large = 9 * 1024 * 1024;
+  expect(await capture()).toBe("image/png");
+  contents.picture = new Picture(large);
+  expect(await capture()).toBe("image/jpeg");
+  contents.picture = new Picture(large, large);
+  expect(await capture()).toBeUndefined();
+  contents.picture = new Picture();
+  place(BOX, false);
+  expect(await capture()).toBeUndefined();
+  place(BOX);
+  contents.capturePage = () => new Promise(() => {});
+  const late = capture();
+  await vi.advanceTimersByTimeAsync(150);
+  expect(await late).toBeUndefined();
+  expect(await apps.capture((await open("new")).viewId, window.owner)).toBeNull();
+});
+
+test("a page reaches only what it opened, and takes that along when it goes", async () => {
+  const { apps, show, open, window } = startApps();
+  const other = new BrowserWindow();
+  const { viewId, contents, page } = await show("diary");
+  const loading = await open("loading");
+  apps.setToken(viewId, "stolen", other.owner);
+  apps.close(viewId, other.owner);
+  apps.closeOwnedBy(other.owner);
+  await settle();
+  expect([page.tokens, window.shown.size, await apps.capture(viewId, other.owner)]).toEqual([
+    ["token"],
+    2,
+    null,
+  ]);
+
+  const opening = { viewId, appId: "diary", url: "https://apps.example/diary" };
+  expect(() => apps.open(opening, window.asHost(), window.owner)).toThrow("The app view is open");
+  expect(() => apps.open({ ...opening, viewId: "b" }, null, window.owner)).toThrow("No window hosts the app");
+  for (const url of ["http://apps.example:81/a", "https://maya:secret@apps.example/"]) {
+    expect(() => apps.open({ ...opening, url }, window.asHost(), window.owner)).toThrow(
+      /^Refused an app frame on https?:\/\/apps\.example(:81)?$/,
+    );
+  }
+
+  apps.closeOwnedBy(window.owner);
+  expect([window.shown.size, isClosed({ contents }), isClosed(loading)]).toEqual([0, false, true]);
+});
+
+test("the next app takes the spare view, unless that has ended", async () => {
+  const { apps, open } = startApps();
+  apps.prewarm();
+  apps.prewarm();
+  const [spare] = WebContentsView.made;
+  expect(WebContentsView.made).toHaveLength(1);
+  const { contents } = await open("first");
+  expect([contents, contents.url]).toEqual([spare?.webContents, "https://apps.example/first"]);
+
+  apps.prewarm();
+  const ended = WebContentsView.made.at(-1)?.webContents;
+  ended?.crash();
+  expect(ended?.isDestroyed()).toBe(true);
+  expect((await open("second")).contents).not.toBe(ended);
+});
+
+describe("the apps' storage", () => {
+  test("is erased with all apps, and no app runs over what couldn't be erased", async () => {
+    const { apps, show, open, eraseMark } = startApps();
+    const before = await show("diary");
+    runtime.partition.failure = new Error("The disk is busy");
+    await expect(apps.forget()).rejects.toThrow("The apps' storage was not cleared");
+    expect(isClosed(before)).toBe(true);
+    runtime.partition.failure = undefined;
+    await apps.purgeCache();
+    const refused = await open("diary");
+    expect([refused.state(), refused.contents.url]).toEqual(["failed", "about:blank"]);
+
+    // The next run begins with what this one left.
+    const next = startApps(eraseMark);
+    const after = await next.open("diary");
+    expect([runtime.partition.cleared, after.contents.url]).toEqual([
+      ["storage", "cache"],
+      "https://apps.example/diary",
+    ]);
+    startApps(eraseMark);
+    await settle();
+    expect(runtime.partition.cleared).toEqual([]);
+  });
+
+  test("stays marked while a later erasure has yet to succeed", async () => {
+    const { apps, eraseMark } = startApps();
+    const erased = apps.forget();
+    const again = apps.forget();
+    await erased;
+    runtime.partition.failure = new Error("The disk is busy");
+    await expect(again).rejects.toThrow("The apps' storage was not cleared");
+    startApps(eraseMark);
+    await settle();
+    expect(runtime.partition.cleared).toEqual(["storage", "cache"]);
+  });
+
+  test("is no worse for a cache that couldn't be emptied", async () => {
+    const { apps, open } = startApps();
+    runtime.partition.failure = new Error("The disk is busy");
+    await expect(apps.purgeCache()).rejects.toThrow("The disk is busy");
+    expect((await open("diary")).contents.url).toBe("https://apps.example/diary");
+  });
+});
+
+function slowFonts(): AppDocument {
+  const document = new AppDocument();
+  document.fontsLoad = new Promise(() => {});
+  return document;
+}

@@ -1,0 +1,272 @@
+import type { BrowserWindow, NativeImage, WebContents } from "electron";
+import type {
+  AppViewBox,
+  AppViewEmailAnswer,
+  AppViewEmailReview,
+  AppViewOpening,
+  AppViewSnapshot,
+  AppViewState,
+} from "@/packages/desktop-contract/apps";
+import { isFrameUrl } from "@/src/main/pages/trusted-addresses";
+import { closeContents, confineApp, createOffscreen, createView, WIDGET_PICTURE_SIDE } from "./app-contents";
+import { createAppDocuments } from "./app-documents";
+import { createAppsStorage } from "./apps-storage";
+import { captureView } from "./capture-view";
+import { createEmailReviews } from "./email-reviews";
+import { type HostedAppView, isAlive } from "./hosted-app-view";
+import { placeApp } from "./place-app";
+import { createSpareView } from "./spare-view";
+
+/** Each operation acts only on a view that `owner` has open, and otherwise does nothing. */
+export type AppViews = Readonly<{
+  open(opening: AppViewOpening, host: BrowserWindow | null, owner: WebContents): void;
+  place(viewId: string, bounds: AppViewBox | null, shown: boolean, owner: WebContents): void;
+  capture(viewId: string, owner: WebContents): Promise<AppViewSnapshot>;
+  setToken(viewId: string, token: string, owner: WebContents): void;
+  close(viewId: string, owner: WebContents): void;
+  answerEmailReview(viewId: string, requestId: string, answer: AppViewEmailAnswer, owner: WebContents): void;
+  /** For a page that has gone, or whose document has. */
+  closeOwnedBy(owner: WebContents): void;
+  closeAll(): void;
+  /** Makes the apps' web session, with what it refuses. */
+  warm(): void;
+  /** Has an empty view ready for the next app. */
+  prewarm(): void;
+  preconnect(url: string): void;
+  /** Closes all apps and erases whatever they have stored. */
+  forget(): Promise<void>;
+  purgeCache(): Promise<void>;
+}>;
+
+type Needs = Readonly<{
+  isDevelopment: boolean;
+  /** The file that stands while the apps' storage has to be erased. */
+  eraseMark: string;
+  onState(owner: WebContents, change: AppViewState): void;
+  onEmailReview(owner: WebContents, review: AppViewEmailReview): void;
+}>;
+
+/** How many closed apps stay loaded, and for how long. */
+const KEPT_VIEWS = 3;
+const KEPT_MS = 600_000;
+const PICTURE_LIMIT = 1_000_000;
+
+/** Shows the apps of conversations over the client's pages, each in a sandboxed page of its own. */
+export function createAppViews({ isDevelopment, eraseMark, onState, onEmailReview }: Needs): AppViews {
+  const storage = createAppsStorage(eraseMark);
+  const spare = createSpareView(() => createView(isDevelopment));
+  const views = new Map<string, HostedAppView>();
+  /** Closed, the oldest first. */
+  let kept: readonly HostedAppView[] = [];
+  let purges = 0;
+  const followedHosts = new WeakSet<BrowserWindow>();
+
+  const isOpen = (record: HostedAppView) => views.get(record.viewId) === record;
+  const place = (record: HostedAppView) => placeApp(record, isOpen(record));
+  const reviews = createEmailReviews({
+    onEmailReview,
+    everyView: () => [...views.values(), ...kept],
+    isOpen,
+  });
+  const documents = createAppDocuments({ place, setState, listen: reviews.listen });
+
+  function load({ appId, url, widget }: AppViewOpening): HostedAppView {
+    const warmView = widget ? undefined : spare.take();
+    const page = widget
+      ? { offscreen: createOffscreen(isDevelopment) }
+      : { view: warmView ?? createView(isDevelopment) };
+    const record: HostedAppView = {
+      ...page,
+      contents: (page.view ?? page.offscreen).webContents,
+      appId,
+      url,
+      origin: new URL(url).origin,
+      purges,
+      viewId: "",
+      state: "loading",
+      bounds: null,
+      shown: false,
+      document: 0,
+      isDomReady: false,
+      veil: Promise.resolve(undefined),
+      isVeiling: false,
+      timing: { openedAt: Date.now(), isWarm: warmView !== undefined },
+      keptAt: 0,
+      activatedAt: 0,
+    };
+    const { contents } = record;
+    confineApp(record);
+    documents.follow(record);
+    contents.on("render-process-gone", () => end(record));
+    // An app can close its own page.
+    contents.on("destroyed", () => end(record));
+    if (widget) contents.on("paint", (_event, _dirty, frame) => reportPicture(record, frame));
+
+    storage.whenClean().then(
+      () => {
+        // What becomes of the load is heard as the page's events.
+        if (!contents.isDestroyed()) contents.loadURL(url).catch(() => {});
+      },
+      () => setState(record, "failed"),
+    );
+    return record;
+  }
+
+  function end(record: HostedAppView): void {
+    if (isOpen(record)) setState(record, "failed");
+    else drop((other) => other === record);
+  }
+
+  function setState(record: HostedAppView, state: AppViewState["state"]): void {
+    if (record.state === state) return;
+    record.state = state;
+    place(record);
+    report(record);
+    if (state !== "ready" && state !== "failed") return;
+    if (record.view) spare.prewarm();
+    // Otherwise a widget that doesn't move would have no picture.
+    else if (state === "ready") record.contents.invalidate();
+  }
+
+  function report(record: HostedAppView, image?: string): void {
+    const { viewId, state, owner } = record;
+    if (isOpen(record) && isAlive(owner)) onState(owner, { viewId, state, ...(image && { image }) });
+  }
+
+  function reportPicture(record: HostedAppView, frame: NativeImage): void {
+    const isWanted = isOpen(record) && record.shown && record.state === "ready" && isAlive(record.owner);
+    if (!isWanted || frame.isEmpty()) return;
+    const side = WIDGET_PICTURE_SIDE;
+    const image = frame.resize({ width: side, height: side }).toDataURL();
+    if (image.length <= PICTURE_LIMIT) report(record, image);
+  }
+
+  function close(record: HostedAppView): void {
+    const { view, host } = record;
+    views.delete(record.viewId);
+    if (view && host && !host.isDestroyed()) host.contentView.removeChildView(view);
+    record.host = undefined;
+    record.owner = undefined;
+    record.bounds = null;
+    record.shown = false;
+    place(record);
+    if (view && record.state === "ready" && record.purges === purges) {
+      keep(record);
+      return;
+    }
+    closeContents(record);
+    if (view) spare.prewarm();
+  }
+
+  function keep(record: HostedAppView): void {
+    const keptAt = Date.now();
+    record.keptAt = keptAt;
+    drop(({ appId }) => appId === record.appId);
+    kept = [...kept, record];
+    const oldest = kept.slice(0, -KEPT_VIEWS);
+    drop((other) => oldest.includes(other));
+    setTimeout(() => drop((other) => other === record && other.keptAt === keptAt), KEPT_MS);
+  }
+
+  /** Ends closed views for good. */
+  function drop(isUnwanted: (record: HostedAppView) => boolean): void {
+    const dropped = kept.filter(isUnwanted);
+    kept = kept.filter((record) => !dropped.includes(record));
+    for (const record of dropped) closeContents(record);
+  }
+
+  function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
+    const taken = kept.find(
+      (record) => record.appId === appId && record.url === url && record.state === "ready",
+    );
+    kept = kept.filter((record) => record !== taken);
+    drop((record) => record.appId === appId);
+    return taken;
+  }
+
+  /** A view that waits past the window's edge must stay there when the window grows. */
+  function followHost(host: BrowserWindow): void {
+    if (followedHosts.has(host)) return;
+    followedHosts.add(host);
+    host.on("resize", () => {
+      for (const record of views.values()) if (record.host === host) place(record);
+    });
+  }
+
+  function closeAll(): void {
+    for (const record of [...views.values()]) close(record);
+    drop(() => true);
+  }
+
+  function find(viewId: string, owner: WebContents): HostedAppView | undefined {
+    const record = views.get(viewId);
+    return record?.owner === owner ? record : undefined;
+  }
+
+  return {
+    open(opening, host, owner) {
+      const { viewId, widget } = opening;
+      refuseOtherPages(opening.url);
+      if (!host || host.isDestroyed()) throw new Error("No window hosts the app");
+      if (views.has(viewId)) throw new Error("The app view is open");
+      const reused = widget ? undefined : takeKept(opening);
+      const record = reused ?? load(opening);
+      Object.assign(record, { viewId, host, owner });
+      views.set(viewId, record);
+      if (record.view) {
+        host.contentView.addChildView(record.view);
+        followHost(host);
+      }
+      if (reused) report(record);
+    },
+    place(viewId, bounds, shown, owner) {
+      const record = find(viewId, owner);
+      if (!record) return;
+      Object.assign(record, { bounds, shown });
+      place(record);
+    },
+    async capture(viewId, owner) {
+      const record = find(viewId, owner);
+      const isInSight =
+        record?.view && record.bounds && record.shown && !record.isVeiling && record.state === "ready";
+      return isInSight && isAlive(record.contents) ? captureView(record.contents) : null;
+    },
+    setToken(viewId, token, owner) {
+      const record = find(viewId, owner);
+      if (!record) return;
+      record.token = token;
+      void documents.deliver(record);
+    },
+    close(viewId, owner) {
+      const record = find(viewId, owner);
+      if (record) close(record);
+    },
+    answerEmailReview: reviews.answer,
+    closeOwnedBy(owner) {
+      reviews.endShownBy(owner);
+      for (const record of [...views.values()]) if (record.owner === owner) close(record);
+    },
+    closeAll,
+    warm: () => void storage.partition(),
+    prewarm: spare.prewarm,
+    preconnect(url) {
+      refuseOtherPages(url);
+      storage.partition().preconnect({ url: new URL(url).origin });
+    },
+    forget() {
+      closeAll();
+      return storage.erase();
+    },
+    purgeCache() {
+      purges++;
+      drop(() => true);
+      return storage.clearCache();
+    },
+  };
+}
+
+function refuseOtherPages(url: string): void {
+  if (isFrameUrl(url)) return;
+  const { protocol, host } = new URL(url);
+  throw new Error(`Refused an app frame on ${protocol}//${host}`);
+}

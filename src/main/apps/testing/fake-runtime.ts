@@ -1,0 +1,209 @@
+import { EventEmitter } from "node:events";
+import type { WebContents as DesktopContents, BrowserWindow as DesktopWindow } from "electron";
+
+/** What runs in an app's page. Its scripts are run for real. */
+export class AppDocument {
+  /** Every message that the page has heard, its own included. */
+  readonly heard: { __veskBridge: boolean; json: string }[] = [];
+  readonly tokens: string[] = [];
+  readonly #listeners: ((event: object) => void)[] = [];
+  fontsLoad: Promise<unknown> = Promise.resolve();
+  __vesk?: { updateToken(token: string): void; ready(): unknown };
+  readonly location = { origin: "https://apps.example" };
+
+  constructor(ready: (() => unknown) | null = () => {}) {
+    if (ready) this.boot(ready);
+  }
+
+  /** What an app's own script does first. */
+  boot(ready: () => unknown = () => {}): void {
+    this.__vesk = { updateToken: (token) => void this.tokens.push(token), ready };
+  }
+
+  addEventListener(_type: "message", listener: (event: object) => void): void {
+    this.#listeners.push(listener);
+  }
+
+  postMessage(data: { __veskBridge: boolean; json: string }, target: string): void {
+    if (target !== this.location.origin) throw new Error("The message is for another page");
+    this.heard.push(data);
+    for (const listener of this.#listeners) listener({ source: this, data });
+  }
+
+  async run(code: string): Promise<unknown> {
+    const fonts = { ready: this.fontsLoad };
+    const draw = (callback: () => void) => setTimeout(callback, 16);
+    const script = new Function(
+      "window",
+      "location",
+      "document",
+      "requestAnimationFrame",
+      `return (${code})`,
+    );
+    return script(this, this.location, { fonts }, draw);
+  }
+}
+
+export class WebContents extends EventEmitter {
+  state: "alive" | "crashed" | "destroyed" = "alive";
+  url = "";
+  document: AppDocument | undefined;
+  sheets = new Map<string, string>();
+  removesSheets = true;
+  isDrawing = true;
+  redraws = 0;
+  zoom = 1;
+  picture = new Picture();
+  open = (_details: { url: string }) => ({ action: "allow" });
+  readonly navigationHistory = { clear: () => {} };
+  readonly session = new EventEmitter();
+  readonly mainFrame = {
+    executeJavaScript: (code: string) => this.document?.run(code) ?? new Promise(() => {}),
+  };
+
+  isDestroyed = () => this.state === "destroyed";
+  isCrashed = () => this.state === "crashed";
+  getZoomFactor = () => this.zoom;
+  setWindowOpenHandler = (handler: typeof this.open) => {
+    this.open = handler;
+  };
+  setAudioMuted = () => {};
+  setFrameRate = () => {};
+  isPainting = () => this.isDrawing;
+  startPainting = () => {
+    this.isDrawing = true;
+  };
+  stopPainting = () => {
+    this.isDrawing = false;
+  };
+  invalidate = () => void this.redraws++;
+  capturePage = async () => this.picture;
+  loadURL = async (url: string) => {
+    this.url = url;
+  };
+
+  async insertCSS(css: string): Promise<string> {
+    const key = `${this.sheets.size}`;
+    this.sheets.set(key, css);
+    return key;
+  }
+  async removeInsertedCSS(key: string): Promise<void> {
+    if (!this.removesSheets) throw new Error("No such sheet");
+    this.sheets.delete(key);
+  }
+
+  /** A document arrives and its DOM is there. */
+  commit(document = new AppDocument()): AppDocument {
+    this.document = document;
+    this.sheets.clear();
+    this.emit("did-navigate", {}, this.url);
+    this.emit("dom-ready");
+    return document;
+  }
+
+  crash(): void {
+    this.state = "crashed";
+    this.emit("render-process-gone", {}, { reason: "crashed" });
+  }
+
+  close(): void {
+    this.state = "destroyed";
+    this.emit("destroyed");
+  }
+}
+
+export class Picture {
+  constructor(
+    readonly pngBytes = 3,
+    readonly jpegBytes = 2,
+  ) {}
+  isEmpty = () => this.pngBytes === 0;
+  toPNG = () => Buffer.alloc(this.pngBytes);
+  toJPEG = () => Buffer.alloc(this.jpegBytes);
+  resize = ({ width }: { width: number }) => ({ toDataURL: () => `data:image/png;base64,${width}` });
+}
+
+export class WebContentsView {
+  static made: WebContentsView[] = [];
+  readonly webContents = new WebContents();
+  bounds = {};
+  radius = 0;
+  isVisible = true;
+
+  constructor() {
+    WebContentsView.made.push(this);
+  }
+
+  setBackgroundColor = () => {};
+  setBounds = (bounds: object) => void Object.assign(this, { bounds });
+  setBorderRadius = (radius: number) => void Object.assign(this, { radius });
+  setVisible = (isVisible: boolean) => void Object.assign(this, { isVisible });
+}
+
+export class BrowserWindow extends EventEmitter {
+  static made: BrowserWindow[] = [];
+  readonly webContents = new WebContents();
+  readonly shown = new Set<WebContentsView>();
+  readonly contentView = {
+    addChildView: (view: WebContentsView) => void this.shown.add(view),
+    removeChildView: (view: WebContentsView) => void this.shown.delete(view),
+  };
+  width = 1000;
+  isMinimized = () => false;
+  isVisible = () => true;
+  isDestroyed = () => this.webContents.isDestroyed();
+  getContentBounds = () => ({ width: this.width });
+  destroy = () => this.webContents.close();
+
+  constructor() {
+    super();
+    BrowserWindow.made.push(this);
+  }
+
+  /** As the host sees them. */
+  asHost(): DesktopWindow {
+    return this as unknown as DesktopWindow;
+  }
+  get owner(): DesktopContents {
+    return this.webContents as unknown as DesktopContents;
+  }
+}
+
+/** The apps' web session, whose erasures a test can let fail. */
+export class Partition extends EventEmitter {
+  cleared: string[] = [];
+  failure: Error | undefined;
+  connected: string[] = [];
+
+  setPermissionRequestHandler = () => {};
+  setPermissionCheckHandler = () => {};
+  preconnect = ({ url }: { url: string }) => void this.connected.push(url);
+  clearStorageData = () => this.#clear("storage");
+  clearCache = () => this.#clear("cache");
+
+  async #clear(what: string): Promise<void> {
+    if (this.failure) throw this.failure;
+    this.cleared.push(what);
+  }
+}
+
+export const runtime = {
+  partition: new Partition(),
+  openedOutside: [] as string[],
+  WebContentsView,
+  BrowserWindow,
+  app: { whenReady: async () => {}, getPath: () => "" },
+  session: { fromPartition: () => runtime.partition },
+  shell: { openExternal: async (url: string) => void runtime.openedOutside.push(url) },
+  Menu: {},
+  dialog: {},
+  clipboard: {},
+  ClipboardItem: {},
+};
+
+export function resetRuntime(): void {
+  WebContentsView.made = [];
+  BrowserWindow.made = [];
+  runtime.partition = new Partition();
+  runtime.openedOutside = [];
+}
