@@ -17,7 +17,7 @@ test("a document opens beside its chat from a pin and from its card, keeps its t
   await openChat(page, sourdough);
   service.faults.next("POST api/v1/threads/:thread/widgets", { refuse: { status: 500 } });
   await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
-  await page.getByText("That didn’t work").waitFor();
+  await page.getByText("Something went wrong").waitFor();
   expect(await pins(page).count()).toBe(0);
 
   await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");

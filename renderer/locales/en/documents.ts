@@ -12,8 +12,6 @@ export const documents = {
   "chat.audio.progress": "{position} of {duration}",
   "chat.document.call_summary": "Call summary",
   "chat.document.loading": "Loading document",
-  "chat.message.menu.pin": "Pin",
-  "chat.message.menu.unpin": "Unpin",
   "chat.message.pinned": "Pinned",
   "chat.poll.closed": "Poll closed",
   "chat.poll.voter_count": {
@@ -28,6 +26,10 @@ export const documents = {
   "chat.tool.wallet.receipt_deleted": "Deleted {label}",
   "chat.tool.wallet.receipt_kept": "Kept {label}",
   "chat.tool.wallet.receipt_reset_requested": "Asked to reset {label}",
+  "pins.home.pin": "Add to Home",
+  "pins.home.unpin": "Remove from Home",
+  "pins.thread.pin": "Pin",
+  "pins.thread.unpin": "Unpin",
   "widget.pinned_message.failed": "That didn’t work. Try again.",
   "widget.pinned_message.generic": "Pinned message",
   "widget.pinned_message.more_options": {

@@ -14,6 +14,7 @@ import { MovedFocusContext, useFocusWatch } from "@/renderer/pages/window/panes/
 import { createResourceVisits, ResourceVisitsContext } from "@/renderer/pages/window/panes/resource-visits";
 import { ToolCardsContext } from "@/renderer/pages/window/panes/tool-cards";
 import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window/panes/unsaved-edits";
+import { HomePinsProvider } from "@/renderer/pages/window/pins/home-pins-provider";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
@@ -59,7 +60,9 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
           <UnsavedEditsContext value={unsavedEdits}>
             <MovedFocusContext value={hasMovedFocus}>
               <ResourceVisitsContext value={resourceVisits}>
-                <ToolCardsContext value={toolCards}>{children}</ToolCardsContext>
+                <ToolCardsContext value={toolCards}>
+                  <HomePinsProvider session={session}>{children}</HomePinsProvider>
+                </ToolCardsContext>
               </ResourceVisitsContext>
             </MovedFocusContext>
           </UnsavedEditsContext>

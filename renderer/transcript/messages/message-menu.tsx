@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, use, useState } from "react";
+import { Fragment, type ReactNode, useState } from "react";
 import { MenuGroup, MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import {
@@ -14,9 +14,9 @@ import {
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CopyLinkMenuItem } from "@/renderer/threads/copy-link-menu-item";
-import { PinMenuItem } from "@/renderer/transcript/pins/pin-menu-item";
+import { useMessageTarget, usePinPlaces } from "@/renderer/transcript/pins/message-pins";
+import { PinDestinationItems } from "@/renderer/transcript/pins/pin-items";
 import { attachmentCardId } from "@/renderer/transcript/pins/pinned-cards";
-import { ThreadPinToggleContext } from "@/renderer/transcript/pins/thread-pin-toggle";
 import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
 import type { MessageActions, PendingActions } from "./message-actions";
 import styles from "./message-menu.module.css";
@@ -42,8 +42,11 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
   const { send, files, edit, remove, report } = offered;
   const reported = report && reportContentOf(row, opening);
   const picked = files.filter(({ id }) => id === opening.attachmentId);
-  const pins = use(ThreadPinToggleContext);
-  const cardId = row.messageId && pinnableCardOf(row, opening.attachmentId);
+  const pinTarget = useMessageTarget(
+    row.messageId,
+    row.isInProgress ? undefined : pinnableCardOf(row, opening.attachmentId),
+  );
+  const canPin = usePinPlaces(pinTarget).length > 0;
   const canEdit = edit && openedAt < edit.until && (reacting || remove);
 
   return separated({
@@ -55,7 +58,7 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
       ? shareItems(row, offered, opening.selection)
       : opening.selection && <CopyTextItem text={opening.selection} />,
     send: send && <PendingSendItems {...send} />,
-    pin: pins && !row.isInProgress && cardId && <PinMenuItem messageId={row.messageId} cardId={cardId} />,
+    pin: canPin && <PinDestinationItems target={pinTarget} />,
     change: (canEdit || remove) && (
       <MenuGroup>
         {canEdit && (

@@ -9,6 +9,10 @@ export function attachmentCardId(attachmentId: string): string {
   return ATTACHMENT + attachmentId;
 }
 
+export function isAttachmentCard(cardId: string): boolean {
+  return cardId.startsWith(ATTACHMENT);
+}
+
 /** Whether the message has this file, and is done. */
 export function isPinnable(
   { attachments, status, deletedAt, internal, role }: Message,
@@ -20,7 +24,7 @@ export function isPinnable(
 
 /** The file that a pin stands for, in its message. */
 export function pinnedAttachment({ cardId }: Pick<PinnedMessage, "cardId">, { attachments }: Message) {
-  if (!cardId.startsWith(ATTACHMENT)) return attachments.find((file) => file.document);
+  if (!isAttachmentCard(cardId)) return attachments.find((file) => file.document);
   return attachments.find(({ id }) => attachmentCardId(id) === cardId);
 }
 

@@ -11,7 +11,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { DocumentOpenerContext } from "@/renderer/transcript/documents/document-contexts";
 import { PinCover } from "./pin-cover";
-import { PinMenuItem } from "./pin-menu-item";
+import { MessagePinItems } from "./pin-items";
 import { pinnedAttachment, pinTitle } from "./pinned-cards";
 import styles from "./pinned-messages.module.css";
 
@@ -73,7 +73,7 @@ const PinnedMessageCard = memo(function PinnedMessageCard({
           <MenuItem icon={<ChatIcon />} onClick={() => onShowMessage(messageId)}>
             {rendererCopy["widget.pinned_message.show"]}
           </MenuItem>
-          <PinMenuItem messageId={messageId} cardId={cardId} />
+          <MessagePinItems messageId={messageId} cardId={cardId} />
         </>
       }
     >

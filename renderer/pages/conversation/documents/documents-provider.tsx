@@ -3,13 +3,17 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import { useThreadPins } from "@/renderer/pages/conversation/pins/use-thread-pins";
 import { onDemand } from "@/renderer/platform/on-demand";
 import {
   DocumentOpenerContext,
   DocumentRequestContext,
 } from "@/renderer/transcript/documents/document-contexts";
-import { ThreadPinToggleContext } from "@/renderer/transcript/pins/thread-pin-toggle";
+import {
+  MessagePinsProvider,
+  PinnedThreadContext,
+  useMessagePins,
+} from "@/renderer/transcript/pins/message-pins";
+import { useRequestedFile } from "./use-requested-file";
 
 const filePage = onDemand(() => import("./file-page"));
 
@@ -22,7 +26,7 @@ type Props = Readonly<{
 
 /** Whatever shows a file of this conversation opens it here, as a page beside the chat, and can pin it. */
 export function DocumentsProvider({ conversation, thread, composes, children }: Props) {
-  const pins = useThreadPins(conversation, thread, composes);
+  const pins = useMessagePins();
   const [file, setFile] = useState<MessageAttachment>();
   const [isOpen, setOpen] = useState(false);
   const open = useCallback((opened: MessageAttachment) => {
@@ -30,24 +34,27 @@ export function DocumentsProvider({ conversation, thread, composes, children }: 
     setOpen(true);
   }, []);
   const close = () => setOpen(false);
+  useRequestedFile(pins, conversation, open);
   const loaded = useOpenedOnDemand(filePage, isOpen, close);
   return (
-    <ThreadPinToggleContext value={pins}>
-      <DocumentOpenerContext value={open}>
-        <DocumentRequestContext value={conversation.document}>
-          {children}
-          {/* It stays when it closes, so that it can leave in its own time. */}
-          {loaded && file && (
-            <loaded.FilePage
-              key={file.id}
-              {...{ file, conversation }}
-              pins={thread?.pinnedMessages}
-              open={isOpen}
-              onBack={close}
-            />
-          )}
-        </DocumentRequestContext>
-      </DocumentOpenerContext>
-    </ThreadPinToggleContext>
+    <MessagePinsProvider value={composes ? pins : undefined}>
+      <PinnedThreadContext value={conversation.threadId}>
+        <DocumentOpenerContext value={open}>
+          <DocumentRequestContext value={conversation.document}>
+            {children}
+            {/* It stays when it closes, so that it can leave in its own time. */}
+            {loaded && file && (
+              <loaded.FilePage
+                key={file.id}
+                {...{ file, conversation }}
+                pins={thread?.pinnedMessages}
+                open={isOpen}
+                onBack={close}
+              />
+            )}
+          </DocumentRequestContext>
+        </DocumentOpenerContext>
+      </PinnedThreadContext>
+    </MessagePinsProvider>
   );
 }

@@ -12,7 +12,7 @@ import { DocumentReaderFrame } from "@/renderer/transcript/documents/document-re
 import { documentRevisionOf, latestDocumentVersion } from "@/renderer/transcript/documents/document-versions";
 import { filePresentation } from "@/renderer/transcript/files/file-presentation";
 import { useSaveFile } from "@/renderer/transcript/media/use-save-file";
-import { PinMenuItem } from "@/renderer/transcript/pins/pin-menu-item";
+import { MessagePinItems } from "@/renderer/transcript/pins/pin-items";
 import { attachmentCardId, isPinnable } from "@/renderer/transcript/pins/pinned-cards";
 import { FilePreview } from "./file-preview";
 
@@ -43,7 +43,7 @@ export function FilePage({ file: opened, conversation, pins = [], open, onBack }
       title={document?.title ?? filePresentation(file).title}
       actions={
         <>
-          <PinMenuItem messageId={pin?.messageId ?? loadedMessageId} cardId={cardId} />
+          <MessagePinItems messageId={pin?.messageId ?? loadedMessageId} cardId={cardId} />
           <MenuItem icon={<SaveIcon />} disabled={isSaving} onClick={save}>
             {rendererCopy["common.action.save"]}
           </MenuItem>

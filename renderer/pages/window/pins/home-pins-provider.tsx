@@ -1,0 +1,109 @@
+import { useMutation, useQuery } from "@tanstack/react-query";
+import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { homePinsMutation, homePinsQuery, refreshHomePins } from "@/renderer/apps/home-pins";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useStore } from "@/renderer/platform/state/use-store";
+import {
+  type CardReference,
+  type HomeMessagePin,
+  type MessagePins,
+  MessagePinsProvider,
+} from "@/renderer/transcript/pins/message-pins";
+import { isAttachmentCard } from "@/renderer/transcript/pins/pinned-cards";
+import { followChatPins } from "./chat-pins";
+import { removeLegacySavedPins } from "./remove-legacy-saved-pins";
+
+type Props = Readonly<{ session: AccountSession; children: ReactNode }>;
+
+/** Knows what is pinned in the chats and on Home, for every screen of the window, and changes it. */
+export function HomePinsProvider({ session, children }: Props) {
+  const { chat, homePins, queryClient } = session;
+  const { openThread } = useWorkspaceNavigation();
+  const { data: onHome } = useQuery(homePinsQuery(homePins));
+  const { mutateAsync: changeHome } = useMutation(homePinsMutation(homePins, queryClient));
+  const [chatPinsStore] = useState(() => followChatPins(chat.threads));
+  const chatPins = useStore(chatPinsStore);
+  const [requested, setRequested] = useState<CardReference>();
+  const handled = useCallback(() => setRequested(undefined), []);
+  const [changeInChat] = useState(() => createChatPinChanges(chat));
+
+  useEffect(removeLegacySavedPins, []);
+  // A message is on Home only for as long as it is pinned in its chat.
+  useEffect(
+    () => chatPinsStore.subscribe(() => void refreshHomePins(queryClient)),
+    [chatPinsStore, queryClient],
+  );
+
+  const pins = useMemo((): MessagePins => {
+    const pinsOf = (threadId: string) =>
+      chatPins.get(threadId) ?? chat.threads.peek(threadId)?.pinnedMessages;
+    const chatPinOf = (card: CardReference) => pinsOf(card.threadId)?.find((pin) => isSameCard(pin, card));
+    const remote = (onHome ?? []).flatMap((pin): HomeMessagePin[] => {
+      if (pin.kind !== "pinned_message") return [];
+      return [{ ...pin, message: pinsOf(pin.threadId)?.find(({ id }) => id === pin.id) ?? pin.message }];
+    });
+    const homeOrder = (onHome ?? []).map(({ id }) => id);
+
+    /** Whether or not it is on Home already. */
+    function homePinOf(card: CardReference): HomeMessagePin | undefined {
+      const known = remote.find((pin) => pin.threadId === card.threadId && isSameCard(pin.message, card));
+      const message = known ? undefined : chatPinOf(card);
+      return message ? { kind: "pinned_message", id: message.id, threadId: card.threadId, message } : known;
+    }
+
+    return {
+      remote,
+      homeOrder,
+      isPinned(target, destination) {
+        if (target.kind === "app")
+          return destination === "home" ? homeOrder.includes(target.app.id) : undefined;
+        // The service lists no pins, not even none, where it offers no pinning.
+        if (destination === "thread") return pinsOf(target.threadId) && chatPinOf(target) !== undefined;
+        const pin = homePinOf(target);
+        return pin && homeOrder.includes(pin.id);
+      },
+      async setPinned(target, isPinned, destination) {
+        if (target.kind === "app") return void (await changeHome({ app: target.app, isPinned }));
+        if (destination === "thread") return changeInChat(target, isPinned, chatPinOf(target)?.id);
+        const pin = homePinOf(target);
+        if (!pin) throw new Error("Only a message pinned to its chat goes to Home");
+        await changeHome({ pin, isPinned });
+      },
+      requested,
+      handled,
+      open({ threadId, messageId, cardId }, from) {
+        const opensFile = from !== "message" && isAttachmentCard(cardId);
+        setRequested(opensFile ? { threadId, messageId, cardId } : undefined);
+        void openThread(threadId, messageId);
+      },
+    };
+  }, [chat, chatPins, onHome, changeHome, changeInChat, requested, handled, openThread]);
+
+  return <MessagePinsProvider value={pins}>{children}</MessagePinsProvider>;
+}
+
+type SameCard = Pick<CardReference, "messageId" | "cardId">;
+
+function isSameCard(one: SameCard, other: SameCard): boolean {
+  return one.messageId === other.messageId && one.cardId === other.cardId;
+}
+
+/** A card's pin shows only once the service has agreed. Until then, a second press joins the first. */
+function createChatPinChanges(chat: AccountSession["chat"]) {
+  const running = new Map<string, Promise<void>>();
+
+  return ({ threadId, messageId, cardId }: CardReference, isPinned: boolean, pinId: string | undefined) => {
+    const key = JSON.stringify([threadId, messageId, cardId]);
+    const change = running.get(key) ?? run().finally(() => running.delete(key));
+    running.set(key, change);
+    return change;
+
+    async function run(): Promise<void> {
+      const { pinMessage, unpinMessage } = chat.conversation(threadId);
+      if (!pinMessage || !unpinMessage) throw new Error("Pinning is unavailable");
+      if (isPinned) await pinMessage(messageId, cardId);
+      else if (pinId) await unpinMessage(pinId);
+    }
+  };
+}

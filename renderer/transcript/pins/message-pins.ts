@@ -1,0 +1,64 @@
+import { createContext, use } from "react";
+import type { AppRecord } from "@/renderer/apps/app-record";
+import type { HomePin } from "@/renderer/apps/home-pin";
+
+/** One card of a message. */
+export type CardReference = Readonly<{ threadId: string; messageId: string; cardId: string }>;
+
+export type PinTarget =
+  Readonly<{ kind: "app"; app: AppRecord }> | (CardReference & Readonly<{ kind: "message" }>);
+
+/** Beside its chat, or on Home among the widgets. */
+export type PinDestination = "thread" | "home";
+
+export type HomeMessagePin = Extract<HomePin, { kind: "pinned_message" }>;
+
+/** What is pinned anywhere, for as long as the signed-in window shows. */
+export type MessagePins = Readonly<{
+  /** The messages on Home, as their chats have them now. */
+  remote: readonly HomeMessagePin[];
+  /** Of all that is on Home. */
+  homeOrder: readonly string[];
+  /** Nothing where the target can't be pinned to that place. */
+  isPinned(target: PinTarget, destination: PinDestination): boolean | undefined;
+  setPinned(target: PinTarget, isPinned: boolean, destination: PinDestination): Promise<void>;
+  /** Its file is to open once its chat shows. */
+  requested: CardReference | undefined;
+  handled(): void;
+  /** Leads to a card's message. From "home" its file opens as well. */
+  open(card: CardReference, from: "message" | "home"): void;
+}>;
+
+const MessagePinsContext = createContext<MessagePins | undefined>(undefined);
+
+export const MessagePinsProvider = MessagePinsContext.Provider;
+
+/** Nothing where the viewer can't pin. */
+export function useMessagePins(): MessagePins | undefined {
+  return use(MessagePinsContext);
+}
+
+/** The chat that the messages around here belong to. */
+export const PinnedThreadContext = createContext<string | undefined>(undefined);
+
+export function useMessageTarget(
+  messageId: string | undefined,
+  cardId: string | undefined,
+): PinTarget | undefined {
+  const threadId = use(PinnedThreadContext);
+  return threadId && messageId && cardId ? { kind: "message", threadId, messageId, cardId } : undefined;
+}
+
+export type PinPlace = Readonly<{ destination: PinDestination; isPinned: boolean }>;
+
+const DESTINATIONS = ["thread", "home"] as const;
+
+/** Where the target can be pinned, and whether it is. */
+export function usePinPlaces(target: PinTarget | undefined): readonly PinPlace[] {
+  const pins = useMessagePins();
+  if (!pins || !target) return [];
+  return DESTINATIONS.flatMap((destination) => {
+    const isPinned = pins.isPinned(target, destination);
+    return isPinned === undefined ? [] : [{ destination, isPinned }];
+  });
+}
