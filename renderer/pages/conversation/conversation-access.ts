@@ -6,6 +6,8 @@ import type { Standing } from "./standing/standing";
 /** What the viewer may do in a thread. */
 export type ConversationAccess = Readonly<{
   isInvited: boolean;
+  /** May use the apps of the thread. */
+  runsApps: boolean;
   opensDetails: boolean;
   /** May write and react. */
   composes: boolean;
@@ -29,6 +31,7 @@ export function deriveConversationAccess(
   const hasOthers = takesMentions && (isInvited || thread.participantIds.length > 1);
   return {
     isInvited,
+    runsApps: !isInvited,
     opensDetails: !creation && thread !== undefined && !isInvited && !thread.callOnly,
     composes,
     takesSends: composes && !creation && storage === "current",

@@ -18,9 +18,13 @@ export type ConversationParts = Readonly<{
   members: MemberDirectory;
   standing: Standing | undefined;
   focus: FocusRequest;
+  requestedApp: AppRequest;
   /** Beside the conversation. What opens in it as a page lands there. */
   column: NavStackModel;
 }>;
 
 /** The message that the address asks for. Once it is taken, the page forgets it. */
 export type FocusRequest = Readonly<{ messageId?: string; marks: boolean; onTaken(): void }>;
+
+/** The app that the address asks for. */
+export type AppRequest = Readonly<{ appId?: string; onTaken(): void }>;

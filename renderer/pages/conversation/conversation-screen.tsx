@@ -14,6 +14,7 @@ import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import { IsOfflineContext, JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import { useThreadPersonalData } from "./access/use-thread-personal-data";
+import { useThreadApps } from "./apps/use-thread-apps";
 import { deriveConversationAccess } from "./conversation-access";
 import { ConversationContentState, contentOf } from "./conversation-content-state";
 import type { ConversationParts } from "./conversation-parts";
@@ -59,7 +60,8 @@ export function ConversationScreen(parts: ConversationParts) {
     open: (...target: Parameters<typeof side.openReplies>) => side.openReplies(...target),
   };
   const opening = useConversationOpening(conversation, content, focus, replies);
-  const chat = useConversationComposer(parts, access, opening.returnToLatest);
+  const apps = useThreadApps(parts, access.runsApps, () => side.uncoverApps());
+  const chat = useConversationComposer(parts, access, opening.returnToLatest, apps.pageContext);
   const personalData = useThreadPersonalData(parts, access);
   const { actions, chainActions, departures, dialogs } = useTranscriptActions(
     parts,
@@ -75,6 +77,7 @@ export function ConversationScreen(parts: ConversationParts) {
   const side = useSidePanel({
     column: parts.column,
     thread,
+    openApp: apps.openApp,
     opensDetails: access.opensDetails,
     onOpenDetails: orb.cancelFocus,
   });
@@ -156,7 +159,7 @@ export function ConversationScreen(parts: ConversationParts) {
               {chat.isDropping && <AttachmentDropHint />}
             </div>
             <ConversationSide
-              {...{ side, thread, orb, chat }}
+              {...{ side, thread, apps, orb, chat }}
               pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
               replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
               canSend={access.takesSends}

@@ -68,7 +68,7 @@ function useHasLostWorkspace(thread: Thread | undefined): boolean {
 
 function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; chat: ThreadChatState }>) {
   const { session, preferences, host } = useRouteContext({ from: "/_account" });
-  const { message, highlight } = route.useSearch();
+  const { message, highlight, app } = route.useSearch();
   const navigate = route.useNavigate();
   const conversation = useMemo(() => session.chat.conversation(threadId), [session, threadId]);
   const members = useThreadMembers(session.chat.threads, threadId, chat.thread, chat.isConfirmed);
@@ -84,12 +84,16 @@ function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; cha
         replace: true,
       }),
   };
+  const requestedApp = {
+    appId: app,
+    onTaken: () => navigate({ search: (search) => ({ ...search, app: undefined }), replace: true }),
+  };
   return (
     <AnalyticsScreen {...conversationScreenView(threadId, chat)}>
       <NavStackContext value={column.host}>
         <ChatHostCapabilities>
           <ConversationScreen
-            {...{ session, preferences, host, conversation, members, standing, focus, column }}
+            {...{ session, preferences, host, conversation, members, standing, focus, requestedApp, column }}
             thread={chat.thread}
           />
         </ChatHostCapabilities>

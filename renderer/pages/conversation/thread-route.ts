@@ -7,6 +7,8 @@ export type ThreadSearch = Readonly<{
   message?: string;
   /** False opens at the message without marking it. */
   highlight?: boolean;
+  /** The app to open beside the conversation. */
+  app?: string;
   /** The workspace whose public chats may hold this thread. */
   publicWorkspace?: string;
 }>;
@@ -15,9 +17,10 @@ export const threadRoute = createRoute({
   getParentRoute: () => workspaceLayoutRoute,
   path: "/threads/$threadId",
   // A bad parameter is dropped, so that it never fails the route.
-  validateSearch: ({ message, highlight, publicWorkspace }: Record<string, unknown>): ThreadSearch => ({
+  validateSearch: ({ message, highlight, app, publicWorkspace }: Record<string, unknown>): ThreadSearch => ({
     message: idOf(message),
     highlight: typeof highlight === "boolean" ? highlight : undefined,
+    app: idOf(app),
     publicWorkspace: idOf(publicWorkspace),
   }),
   // Nothing waits for it: the page has loading states of its own.

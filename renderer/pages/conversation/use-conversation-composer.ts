@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import { EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
+import { EMPTY_DRAFT, type PageContext, type SendDraft } from "@/renderer/chat/model/draft";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
@@ -34,6 +34,7 @@ export function useConversationComposer(
   { session, preferences, host, conversation, thread, members }: ConversationParts,
   { composes, takesSends, takesMentions }: ConversationAccess,
   returnToLatest: () => void,
+  pageContext: () => PageContext | undefined,
 ) {
   const { threadId } = conversation;
   const toasts = useToast();
@@ -64,7 +65,7 @@ export function useConversationComposer(
     onTyping: conversation.noteTyping,
     onSend(sent) {
       returnToLatest();
-      return conversation.send(sent);
+      return conversation.send(sent, { pageContext: pageContext() });
     },
     async onEdit(messageId, text) {
       unsavedEdits.remove(messageId);
@@ -144,14 +145,17 @@ export function useConversationComposer(
       keys: { send, attach: null },
       onTyping: conversation.noteTyping,
       onUploadsLost: tellOfLostUploads,
-      send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true }),
+      send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true, pageContext: pageContext() }),
     },
 
     /** Sends around the composer, whose draft stays. False when nothing was sent. */
     sendBeside(content: Partial<SendDraft>): Promise<boolean> {
       if (!takesSends) return Promise.resolve(false);
       returnToLatest();
-      const sending = conversation.send({ ...EMPTY_DRAFT, ...content }, { keepsDraft: true });
+      const sending = conversation.send(
+        { ...EMPTY_DRAFT, ...content },
+        { keepsDraft: true, pageContext: pageContext() },
+      );
       composer.actions.watchSend(sending);
       return sending.then(
         () => true,

@@ -1,6 +1,7 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import type { ThreadApps } from "@/renderer/pages/conversation/apps/use-thread-apps";
 import type { RepliesInputs } from "@/renderer/pages/conversation/replies/replies-page";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -8,7 +9,7 @@ import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-set
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { PinRail } from "@/renderer/transcript/pins/pinned-message-list";
-import { PIN_RAIL_PX } from "./pin-rail-width";
+import { RAIL_PX } from "./rail-width";
 import type { OrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
 
@@ -19,6 +20,7 @@ const changeOrbDialog = onDemand(() => import("./change-orb-dialog"));
 type Props = Readonly<{
   side: SidePanelState;
   thread: Thread | undefined;
+  apps: ThreadApps;
   orb: OrbPrompt;
   chat: ConversationComposer;
   canSend: boolean;
@@ -28,22 +30,33 @@ type Props = Readonly<{
   pins: PinRail | undefined;
 }>;
 
-/** What stands beside the conversation. It takes no room until something is pinned or opens there. */
-export function ConversationSide({ side, thread, orb, chat, canSend, shortcuts, replies, pins }: Props) {
+/** What stands beside the conversation. It takes no room until there is an app or a pin, or something opens there. */
+export function ConversationSide({
+  side,
+  thread,
+  apps,
+  orb,
+  chat,
+  canSend,
+  shortcuts,
+  replies,
+  pins,
+}: Props) {
   const { column, isOpen, closeDetails, members } = side;
   const sendKey = useStorePart(shortcuts, (settings) => settings.sendKey);
   const openedColumn = useOpenedOnDemand(sideColumn, isOpen, () => column.closeAll(closeDetails));
-  const columnOfPins = useOnDemand(sideColumn, pins !== undefined);
-  const loadedColumn = openedColumn ?? columnOfPins;
+  const hasRail = pins !== undefined || apps.tiles.length > 0;
+  const columnOfRail = useOnDemand(sideColumn, hasRail);
+  const loadedColumn = openedColumn ?? columnOfRail;
   const loadedMembers = useOpenedOnDemand(membersDialog, members.open, () => members.onOpenChange(false));
   const loadedOrb = useOpenedOnDemand(changeOrbDialog, orb.isOpen, () => orb.setOpen(false));
   return (
     <>
       {loadedColumn ? (
-        <loadedColumn.SideColumn {...{ side, replies, pins }} onChangeOrb={() => orb.setOpen(true)} />
+        <loadedColumn.SideColumn {...{ side, apps, replies, pins }} onChangeOrb={() => orb.setOpen(true)} />
       ) : (
-        // So that the messages don't move when the pins come.
-        pins && <div style={{ inlineSize: PIN_RAIL_PX }} />
+        // So that the messages don't move when the rail comes.
+        hasRail && <div style={{ inlineSize: RAIL_PX }} />
       )}
       {loadedMembers && thread && <loadedMembers.MembersDialog {...members} thread={thread} />}
       {loadedOrb && (

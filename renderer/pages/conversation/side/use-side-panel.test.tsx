@@ -1,16 +1,47 @@
 import { expect, test } from "vitest";
 import { renderHook } from "vitest-browser-react";
+import type { AppTile } from "@/renderer/apps/app-record";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import { useOpenApp } from "@/renderer/widgets/panel/use-open-app";
 import { useSidePanel } from "./use-side-panel";
 
-test("replies take the place of details that haven't loaded yet", async () => {
-  const thread = { id: "t1" } as Thread;
-  const { result, act } = await renderHook(() =>
-    useSidePanel({ column: useNavStackModel(), thread, opensDetails: true, onOpenDetails() {} }),
+const thread = { id: "t1" } as Thread;
+const items: AppTile[] = [{ kind: "placeholder", id: "app" }];
+
+function renderSidePanel() {
+  return renderHook(() =>
+    useSidePanel({
+      column: useNavStackModel(),
+      thread,
+      openApp: useOpenApp({ items, apps: [] }),
+      opensDetails: true,
+      onOpenDetails() {},
+    }),
   );
+}
+
+test("replies take the place of details that haven't loaded yet", async () => {
+  const { result, act } = await renderSidePanel();
   await act(() => result.current.header?.open());
   expect(result.current.page?.kind).toBe("details");
   await act(() => result.current.openReplies("root"));
   expect(result.current.page?.kind).toBe("replies");
+});
+
+test("an app and the details take each other's place, and replies stand before an app", async () => {
+  const { result, act } = await renderSidePanel();
+  const shown = () => [result.current.page?.kind, result.current.isOpen];
+  await act(() => result.current.header?.open());
+  await act(() => result.current.toggleApp("app"));
+  expect(shown()).toEqual(["app", true]);
+  await act(() => result.current.openReplies("root"));
+  expect(shown()).toEqual(["replies", true]);
+  await act(() => result.current.closeReplies());
+  expect(shown()).toEqual(["app", true]);
+  await act(() => result.current.header?.open());
+  expect(shown()).toEqual(["details", true]);
+  await act(() => result.current.header?.open());
+  // The app's page is still closing.
+  expect(shown()).toEqual(["app", false]);
 });

@@ -8,9 +8,13 @@ import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-sh
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
 import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import type { OpenApp, OpenAppPanel } from "@/renderer/widgets/panel/use-open-app";
 
 /** What can stand beside a conversation. */
-type SidePage = Readonly<{ kind: "details"; thread: Thread }> | RepliesPlace;
+type SidePage =
+  | Readonly<{ kind: "details"; thread: Thread }>
+  | RepliesPlace
+  | Readonly<{ kind: "app"; panel: OpenAppPanel }>;
 
 type RepliesPlace = Readonly<{ kind: "replies"; rootId: string; opening: RepliesOpening }>;
 
@@ -25,6 +29,7 @@ type Needs = Readonly<{
   /** Where the pages land that are opened in the conversation. The panel is there for them, too. */
   column: NavStackModel;
   thread: Thread | undefined;
+  openApp: OpenApp;
   opensDetails: boolean;
   onOpenDetails(): void;
 }>;
@@ -32,7 +37,7 @@ type Needs = Readonly<{
 export type SidePanelState = ReturnType<typeof useSidePanel>;
 
 /** Decides what shows beside the conversation, for one visit to one thread. */
-export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Needs) {
+export function useSidePanel({ column, thread, openApp, opensDetails, onOpenDetails }: Needs) {
   const keymap = useCommandChords();
   const chord = chordForCommand(keymap, "details");
   const [isDetailsOpen, setDetailsOpen] = useState(false);
@@ -42,8 +47,15 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
   const [isFloating, setFloating] = useState(false);
   const isShown = useNavShown();
   const hasPages = useNavStackCounts(column, ({ open }) => open > 0);
-  const page: SidePage | undefined = isDetailsOpen && thread ? { kind: "details", thread } : replies;
-  const isOpen = page !== undefined || hasPages;
+  const { panel, openAppId } = openApp;
+  const page = pageToShow();
+  // An app's page stays to the end of its closing.
+  const isOpen = (page && page.kind !== "app") || openAppId !== undefined || hasPages;
+
+  function pageToShow(): SidePage | undefined {
+    if (isDetailsOpen && thread) return { kind: "details", thread };
+    return replies ?? (panel && { kind: "app", panel });
+  }
 
   function closeDetails() {
     setDetailsOpen(false);
@@ -57,6 +69,7 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
     if (isDetailsOpen) return column.closeAll(closeDetails);
     onOpenDetails();
     setReplies(undefined);
+    if (openAppId !== undefined) openApp.close();
     setDetailsOpen(true);
   }
 
@@ -73,6 +86,18 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
     };
     if (isDetailsOpen) column.closeAll(open);
     else open();
+  }
+
+  /** Sends away what stands before an app's page, which may have something to ask first. */
+  function uncoverApps(afterwards = () => {}) {
+    const uncover = () => {
+      // As for the replies.
+      setDetailsOpen(false);
+      setReplies(undefined);
+      afterwards();
+    };
+    if (page && page.kind !== "app") column.closeAll(uncover);
+    else uncover();
   }
 
   useCommandShortcuts([commandEntry(keymap, "details", toggleDetails, { enabled: opensDetails && isShown })]);
@@ -94,6 +119,8 @@ export function useSidePanel({ column, thread, opensDetails, onOpenDetails }: Ne
     closeDetails,
     openReplies,
     closeReplies,
+    uncoverApps,
+    toggleApp: (appId: string) => uncoverApps(() => openApp.toggle(appId)),
     /** The dialog with all members, to which the header leads past the details. */
     members: { open: isMembersOpen, onOpenChange: setMembersOpen },
     header: opensDetails ? header : undefined,

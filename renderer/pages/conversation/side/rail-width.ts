@@ -2,4 +2,4 @@ import { CORNERS } from "@/renderer/design/foundation/tokens/tokens";
 
 const MARGIN_PX = 12;
 
-export const PIN_RAIL_PX = CORNERS.side + 2 * MARGIN_PX;
+export const RAIL_PX = CORNERS.side + 2 * MARGIN_PX;

@@ -1,0 +1,124 @@
+import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
+import { createLogger } from "@/packages/log/logger";
+import type { AppCreation, AppTile } from "@/renderer/apps/app-record";
+import { type LiveApps, liveAppsOf } from "@/renderer/apps/live-apps";
+import { mergeOrder } from "@/renderer/apps/merge-order";
+import { orderAppTiles } from "@/renderer/apps/order-app-tiles";
+import type { PageContext } from "@/renderer/chat/model/draft";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { type OpenApp, useOpenApp } from "@/renderer/widgets/panel/use-open-app";
+import { usePreparedApps } from "@/renderer/widgets/panel/use-prepared-apps";
+import { appCreationsIn } from "./app-creations";
+
+const log = createLogger("widgets");
+
+export type ThreadApps = Readonly<{
+  tiles: readonly AppTile[];
+  movingIds: ReadonlySet<string>;
+  openApp: OpenApp;
+  live: LiveApps | undefined;
+  /** Takes the tiles in their new order. */
+  reorder(ids: readonly string[]): void;
+  onVisibleChange(ids: readonly string[]): void;
+  /** What the person has in view, for the message that they send. */
+  pageContext(): PageContext | undefined;
+}>;
+
+/** Runs a thread's apps for one visit to it. What draws them loads with the first tile. */
+export function useThreadApps(
+  parts: ConversationParts,
+  runsApps: boolean,
+  onRequestedOpened: () => void,
+): ThreadApps {
+  const { session, host, conversation, thread, preferences, requestedApp } = parts;
+  const { threadId } = conversation;
+  const { apps } = session;
+  const { appWindows, appViews } = host.windows;
+
+  const snapshot = useSyncExternalStore(apps.subscribe, () => apps.getSnapshot(threadId));
+  useEffect(() => (runsApps ? apps.follow(threadId) : undefined), [apps, threadId, runsApps]);
+
+  // As text, since the messages change with every streamed word.
+  const creations = useStorePart(conversation, ({ messages }) => JSON.stringify(appCreationsIn(messages)));
+  const { order, reorder } = useTileOrder(parts);
+  const tiles = useMemo(
+    () =>
+      runsApps
+        ? orderAppTiles({
+            apps: snapshot.apps,
+            rowAppIds: thread?.appIds ?? [],
+            departedIds: snapshot.departedIds,
+            creations: JSON.parse(creations) as AppCreation[],
+            appOrder: order,
+          })
+        : [],
+    [runsApps, snapshot, thread?.appIds, creations, order],
+  );
+
+  const openApp = useOpenApp({
+    items: tiles,
+    apps: snapshot.apps,
+    lastOpenId: useStorePart(preferences.openWidgets, (open) => open[threadId]),
+    onOpenChange(appId) {
+      const { [threadId]: _, ...others } = preferences.openWidgets.getSnapshot();
+      preferences.openWidgets.set(appId === undefined ? others : { ...others, [threadId]: appId });
+    },
+    requestedId: requestedApp.appId,
+    onRequestedTaken() {
+      onRequestedOpened();
+      requestedApp.onTaken();
+    },
+    onPopOut: appWindows && (({ id }) => appWindows.open({ threadId, appId: id })),
+  });
+
+  const visibleIds = useRef<readonly string[]>([]);
+  const live = useMemo(() => liveAppsOf(appViews, apps), [appViews, apps]);
+  return {
+    tiles,
+    movingIds: snapshot.movingIds,
+    openApp,
+    live: usePreparedApps(live, tiles.length > 0),
+    reorder: useStableCallback((ids) => reorder(tiles, ids)),
+    onVisibleChange: useStableCallback((ids) => {
+      visibleIds.current = ids;
+    }),
+    pageContext: useStableCallback(() =>
+      tiles.length > 0
+        ? {
+            openAppId: openApp.openAppId,
+            visibleAppIds: tiles.map(({ id }) => id).filter((id) => visibleIds.current.includes(id)),
+          }
+        : undefined,
+    ),
+  };
+}
+
+/** An order that the person has just made counts until it is saved. */
+function useTileOrder({ session, conversation, thread }: ConversationParts) {
+  const toasts = useToast();
+  const [pending, setPending] = useState<readonly string[]>();
+  const latest = useRef<readonly string[]>(undefined);
+  const order = pending ?? thread?.appOrder;
+
+  async function reorder(tiles: readonly AppTile[], ids: readonly string[]): Promise<void> {
+    const shown = tiles.filter(({ kind }) => kind !== "creating").map(({ id }) => id);
+    const all = [...new Set([...(thread?.widgetIds ?? []), ...shown])];
+    const next = mergeOrder(mergeOrder(all, order ?? []), ids);
+    latest.current = next;
+    setPending(next);
+    try {
+      await session.chat.threads.setAppOrder(conversation.threadId, next);
+    } catch (error) {
+      log.warning("Could not save the widget order", { error });
+      if (latest.current === next)
+        toasts.show({ message: rendererCopy["widget.reorder.failed"], failed: true });
+    } finally {
+      setPending((now) => (now === next ? undefined : now));
+    }
+  }
+  return { order, reorder };
+}
