@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter } from "@/renderer/platform/state/emitter";
@@ -32,7 +33,8 @@ export type ThreadAppsStore = AppEmails &
 type Needs = Readonly<{
   api: AppsApi;
   apiBaseUrl: string;
-  chat: Pick<ChatEngine, "threads" | "hostEvents" | "follow">;
+  chat: Pick<ChatEngine, "hostEvents" | "follow"> &
+    Readonly<{ threads: Pick<ThreadsStore, "peek" | "subscribe"> }>;
   /** Called after an app was deleted or moved, from here. */
   onDeletedOrMoved(): void;
   signal: AbortSignal;
