@@ -5,6 +5,8 @@ import { TitleEditor } from "./title-editor";
 
 const title = page.getByRole("button");
 const field = page.getByRole("textbox", { name: "Chat title" });
+const press = (init: KeyboardEventInit) =>
+  field.element().dispatchEvent(new KeyboardEvent("keydown", { bubbles: true, ...init }));
 
 async function startEditing() {
   const saves: PromiseWithResolvers<void>[] = [];
@@ -34,9 +36,11 @@ test("the saved title is selected, and only another one that isn't blank is save
   expect(rename).not.toHaveBeenCalled();
 
   await title.click();
-  await userEvent.keyboard(" Lisbon {Enter}{Enter}{Escape}");
-  expect(rename.mock.calls).toEqual([["Lisbon"]]);
+  await userEvent.keyboard(" Lisbon ");
+  // Quicker than the page draws that it is saving.
+  for (const key of ["Enter", "Enter", "Escape"]) press({ key });
   await expect.element(field).toHaveAttribute("readonly");
+  expect(rename.mock.calls).toEqual([["Lisbon"]]);
   last()?.resolve();
   await expect.element(title).toHaveFocus();
 });
@@ -60,10 +64,8 @@ test("a failure keeps the text, and Escape leaves the field but not the panel", 
 test("the Enter that ends an input method's composition saves nothing", async () => {
   const { rename } = await startEditing();
   await userEvent.keyboard("東京");
-  const press = (init: KeyboardEventInit) =>
-    field.element().dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true, ...init }));
-  press({ isComposing: true });
-  press({ keyCode: 229 });
+  press({ key: "Enter", isComposing: true });
+  press({ key: "Enter", keyCode: 229 });
   await userEvent.keyboard("へ{Enter}");
   await expect.poll(() => rename.mock.calls).toEqual([["東京へ"]]);
 });

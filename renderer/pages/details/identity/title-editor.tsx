@@ -1,4 +1,3 @@
-import { useMutation } from "@tanstack/react-query";
 import { type KeyboardEvent, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
@@ -8,6 +7,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import styles from "./identity.module.css";
 
 type Props = Readonly<{
@@ -26,7 +26,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   const button = useRef<HTMLButtonElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const track = useTrackAction();
-  const save = useMutation({ mutationFn: (next: string) => rename(next), onSuccess: end });
+  const save = useSingleMutation({ run: (next: string) => rename(next), onSuccess: end });
   const error = save.isError ? rendererCopy["thread_settings.save_error"] : undefined;
   useShakeOnError(input, error);
 
@@ -44,7 +44,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
 
   function commit(typed: string) {
     const next = typed.trim();
-    if (next === "" || save.isPending) return;
+    if (next === "" || save.isRunning()) return;
     if (next === savedTitle) end();
     else save.mutate(next);
   }
@@ -58,7 +58,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
     } else if (event.key === "Escape") {
       event.preventDefault();
       event.stopPropagation();
-      if (!save.isPending) end();
+      if (!save.isRunning()) end();
     }
   }
 
