@@ -13,7 +13,9 @@ const rowsWith = (last: string) => [...numberedRows(0, 5), textRow("long", { tex
 const headingsIn = (row: Element) => [...row.querySelectorAll("h2")];
 
 test("a long text shows its end at once, and the rest comes without moving what is read", async () => {
-  const list = await showTranscript({ rows: rowsWith("Read") });
+  const list = await showTranscript({ rows: [] });
+  // Drawn within this call, so that no frame comes before the look at it.
+  list.change({ rows: rowsWith("Read") });
   const row = list.row("long");
   expect(row.textContent).toContain(`Chapter ${CHAPTERS - 1}`);
   expect(headingsIn(row).length).toBeLessThan(CHAPTERS / 2);
