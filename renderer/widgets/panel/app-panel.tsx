@@ -15,6 +15,8 @@ import { BrowserIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { usePinPlaces } from "@/renderer/transcript/pins/message-pins";
+import { PinDestinationItems } from "@/renderer/transcript/pins/pin-items";
 import { AppArtIcon } from "@/renderer/widgets/art/app-icons";
 import { AppPanelBody } from "@/renderer/widgets/frame/app-panel-body";
 import styles from "./app-panel.module.css";
@@ -34,6 +36,8 @@ const RADIUS_PX = 24;
 /** An open app, as a page of the nearest stack. */
 export function AppPanel({ app, live, isOpen, isSettled, onClose, onPopOut }: AppPanelProps) {
   const track = useTrackAction();
+  const target = app && ({ kind: "app", app } as const);
+  const canPin = usePinPlaces(target).length > 0;
   return (
     <NavPage
       open={isOpen}
@@ -44,10 +48,15 @@ export function AppPanel({ app, live, isOpen, isSettled, onClose, onPopOut }: Ap
       title={app && <Heading app={app} />}
       actions={
         app &&
-        onPopOut && (
-          <MenuItem icon={<BrowserIcon />} onClick={track("app_pop_out", () => onPopOut(app))}>
-            {rendererCopy["widget.show_on_desktop"]}
-          </MenuItem>
+        (onPopOut || canPin) && (
+          <>
+            <PinDestinationItems target={target} />
+            {onPopOut && (
+              <MenuItem icon={<BrowserIcon />} onClick={track("app_pop_out", () => onPopOut(app))}>
+                {rendererCopy["widget.show_on_desktop"]}
+              </MenuItem>
+            )}
+          </>
         )
       }
     >

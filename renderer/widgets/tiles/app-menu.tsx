@@ -10,6 +10,8 @@ import {
   UnpinIcon,
 } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useMessagePins } from "@/renderer/transcript/pins/message-pins";
+import { PinDestinationItems } from "@/renderer/transcript/pins/pin-items";
 
 /** An entry without its callback is left out. */
 export type AppMenuProps = Readonly<{
@@ -25,9 +27,11 @@ export type AppMenuProps = Readonly<{
 
 export function AppMenu({ app, pin, onPopOut, onMove, onDelete, isMoving = false }: AppMenuProps) {
   const track = useTrackAction();
+  const hasPins = useMessagePins() !== undefined;
   return (
     <>
-      {pin && (
+      <PinDestinationItems target={{ kind: "app", app }} />
+      {!hasPins && pin && (
         <MenuItem icon={pin.isPinned ? <UnpinIcon /> : <PinIcon />} onClick={() => pin.toggle(app)}>
           {rendererCopy[pin.isPinned ? "widget.home.remove" : "widget.home.add"]}
         </MenuItem>
