@@ -3,6 +3,7 @@ import type { RouteContext } from "@/renderer/account/route-context";
 import { captureRoute } from "@/renderer/pages/capture/capture-route";
 import { oauthResultRoute } from "@/renderer/pages/connectors/oauth-result-route";
 import { threadRoute } from "@/renderer/pages/conversation/thread-route";
+import { exploreRoute } from "@/renderer/pages/explore/explore-route";
 import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
 import {
   groupInvitationRoute,
@@ -18,6 +19,7 @@ import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 import { textVeskRoute } from "@/renderer/pages/settings/texting/text-vesk-route";
 import { workspaceIndexRoute, workspaceRoute } from "@/renderer/pages/shell/workspace-routes";
 import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
+import { widgetsRoute } from "@/renderer/pages/widgets/widgets-route";
 import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
 
 const routeTree = rootRoute.addChildren([
@@ -38,6 +40,8 @@ const routeTree = rootRoute.addChildren([
         groupInvitationRoute,
         profileLinkRoute,
         workspaceRoute,
+        exploreRoute,
+        widgetsRoute,
       ]),
     ]),
   ]),

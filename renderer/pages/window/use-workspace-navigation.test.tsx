@@ -16,13 +16,17 @@ function Screen({ offered }: Readonly<{ offered: Offered }>) {
   return null;
 }
 
-async function openWindow() {
+async function openWindow(...entries: string[]) {
   const offered: Offered = {};
   const root = createRootRoute({ component: () => <Screen offered={offered} /> });
   const thread = createRoute({ getParentRoute: () => root, path: "/threads/$threadId" });
-  const history = createMemoryHistory({ initialEntries: ["/threads/first"] });
+  const widgets = createRoute({ getParentRoute: () => root, path: "/widgets" });
+  const history = createMemoryHistory({ initialEntries: ["/threads/first", ...entries] });
+  const { back } = history;
+  // As in a browser.
+  history.back = () => void setTimeout(back);
   await renderScreen(
-    <RouterProvider router={createRouter({ routeTree: root.addChildren([thread]), history })} />,
+    <RouterProvider router={createRouter({ routeTree: root.addChildren([thread, widgets]), history })} />,
   );
   await expect.poll(() => offered.navigation).toBeDefined();
   return { ...(offered.navigation as WorkspaceNavigation), place: () => history.location.pathname };
@@ -40,4 +44,18 @@ test("a thread that took its time opens unless the person went elsewhere or aske
   await openThread("chosen");
   await left("made");
   expect(place()).toBe("/threads/chosen");
+});
+
+test("a page beside the chats opens and closes, however quickly it is pressed", async () => {
+  const { togglePage, openThread, place } = await openWindow("/threads/second");
+  togglePage("/widgets");
+  await expect.poll(place).toBe("/widgets");
+  togglePage("/widgets");
+  togglePage("/widgets");
+  await expect.poll(place).toBe("/threads/second");
+
+  await openThread("third");
+  togglePage("/widgets");
+  togglePage("/widgets");
+  await expect.poll(place).toBe("/threads/third");
 });

@@ -1,10 +1,12 @@
-import { useParams, useRouter } from "@tanstack/react-router";
+import { useLocation, useParams, useRouter } from "@tanstack/react-router";
 import { useMemo } from "react";
 import { messagesChatIdOfRow, messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** A thread's id may also be that of a Messages chat's row. */
 export type WorkspaceNavigation = Readonly<{
   openThread(threadId: string, messageId?: string): Promise<void>;
+  /** Opens the thread with one of its apps. */
+  openApp(threadId: string, appId: string): Promise<void>;
   /** Leads into a workspace, or to the person's invitation to it. */
   openWorkspace(workspaceId: string): Promise<void>;
   /**
@@ -14,7 +16,12 @@ export type WorkspaceNavigation = Readonly<{
   threadOpener(): (threadId: string) => Promise<void>;
   /** Goes home when this is the open thread, as after archiving it. */
   leaveIfOpen(threadId: string): Promise<void>;
+  /** Opens the page, or goes back to where the person came from. */
+  togglePage(page: TogglePage): void;
 }>;
+
+/** Pages that the person looks into from wherever they are. */
+export type TogglePage = "/widgets" | "/explore";
 
 /** The same object for the window's life. */
 export function useWorkspaceNavigation(): WorkspaceNavigation {
@@ -25,8 +32,11 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
     // A screen that is still loading counts, and not the one that shows until then.
     const currentPath = () => router.latestLocation.pathname;
     let latestOpener: unknown;
+    let isGoingBack = false;
     return {
       openThread,
+      openApp: (threadId, appId) =>
+        router.navigate({ to: "/threads/$threadId", params: { threadId }, search: { app: appId } }),
       openWorkspace: (workspaceId) =>
         router.navigate({ to: "/workspace/$workspaceId", params: { workspaceId } }),
       threadOpener() {
@@ -40,6 +50,20 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
       async leaveIfOpen(threadId) {
         const { pathname } = router.buildLocation(placeOf(threadId));
         if (currentPath() === pathname) await router.navigate({ to: "/" });
+      },
+      togglePage(page) {
+        const { history } = router;
+        if (currentPath() !== page) void router.navigate({ to: page });
+        else if (!history.canGoBack()) void router.navigate({ to: "/" });
+        else if (!isGoingBack) {
+          // The browser takes its time, and a second press must not go back twice.
+          isGoingBack = true;
+          const stop = history.subscribe(() => {
+            isGoingBack = false;
+            stop();
+          });
+          history.back();
+        }
       },
     };
   }, [router]);
@@ -63,4 +87,9 @@ export function useOpenRowId(): string | undefined {
     strict: false,
     select: ({ threadId, chatId }) => threadId ?? (chatId === undefined ? undefined : messagesRowId(chatId)),
   });
+}
+
+/** Also while it still loads, as for the button that opened it. */
+export function useIsPageOpen(page: TogglePage): boolean {
+  return useLocation({ select: ({ pathname }) => pathname === page });
 }

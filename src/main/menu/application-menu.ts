@@ -27,9 +27,6 @@ type Needs = Readonly<{
   isDevelopment: boolean;
 }>;
 
-/** No screen answers these yet. Take a command off this list with the screen that does, and its item appears. */
-const COMMANDS_WITHOUT_SCREEN: readonly MenuCommand[] = ["widgets"];
-
 export function createApplicationMenu(needs: Needs): ApplicationMenu {
   const { displayName, menuCommands, auth, mainWindow, logFile, isDevelopment } = needs;
   const { platform } = process;
@@ -39,8 +36,7 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
       const template = menuTemplate({
         platform,
         displayName,
-        commandItem: (command) =>
-          COMMANDS_WITHOUT_SCREEN.includes(command) ? undefined : commandItem(command),
+        commandItem,
         captureItem: needs.captureItem(),
         updateItem: needs.updateItem(),
         showLogs: () => shell.showItemInFolder(logFile.file),

@@ -5,6 +5,7 @@ import {
   Archive,
   ArchiveRestore,
   ArrowDown,
+  ArrowDownUp,
   ArrowLeft,
   ArrowRight,
   AudioLines,
@@ -159,6 +160,7 @@ export const MinusIcon = libraryIcon(Minus);
 export const MoreIcon = libraryIcon(Ellipsis);
 export const SearchIcon = libraryIcon(Search);
 export const FilterIcon = libraryIcon(ListFilter);
+export const SortIcon = libraryIcon(ArrowDownUp);
 export const EditIcon = libraryIcon(Pencil);
 export const SaveIcon = libraryIcon(Save);
 export const RestoreIcon = libraryIcon(Undo2);

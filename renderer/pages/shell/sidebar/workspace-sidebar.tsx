@@ -5,11 +5,12 @@ import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
-import { PublicThreadLink, ThreadLink } from "@/renderer/pages/shell/thread-links";
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
 import { useMessagesSection } from "@/renderer/pages/threads/data/use-messages-section";
 import { useWorkspacePublicChats } from "@/renderer/pages/threads/data/use-workspace-public-chats";
+import { PublicThreadLink, ThreadLink } from "@/renderer/pages/threads/thread-links";
 import { ThreadList } from "@/renderer/pages/threads/thread-list";
+import { HomeWidgets } from "@/renderer/pages/widgets/home/home-widgets";
 import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useOpenRowId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
@@ -21,6 +22,7 @@ import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import { FocusKeeper } from "./focus-keeper";
+import { PageToggles } from "./page-toggles";
 import { SidebarHeader } from "./sidebar-header";
 import { useChatListLayout } from "./use-chat-list-layout";
 import { useChatNavigationCommands } from "./use-chat-navigation-commands";
@@ -94,6 +96,13 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         toggleRef={toggle}
         searchRef={searchField}
       />
+      {isExpanded && (
+        <HomeWidgets
+          session={session}
+          appViews={host.windows.appViews}
+          isHidden={search.query.trim() !== ""}
+        />
+      )}
       <ThreadList.Provider
         list={list}
         store={threads}
@@ -145,7 +154,10 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         </Sidebar.Body>
       </ThreadList.Provider>
       <Sidebar.Bottom>
-        <div className={styles.footer}>{account}</div>
+        <div className={styles.footer}>
+          {account}
+          {isExpanded && <PageToggles hasMenuBar={host.windows.menuBar !== undefined} />}
+        </div>
       </Sidebar.Bottom>
       <Sidebar.Handle />
       {folders.dialogs}

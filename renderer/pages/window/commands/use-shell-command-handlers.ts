@@ -3,6 +3,7 @@ import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/com
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import { useSettingsSectionOptions } from "@/renderer/pages/window/use-settings-section-options";
+import { useIsPageOpen, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { THEME_CHOICES } from "@/renderer/platform/settings/theme-choices";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
 import { commandEntry, type Keymap } from "./keymap";
@@ -27,6 +28,7 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
   const appearance = useStore(preferences.appearance);
   const { developer: hasDeveloperSection } = useSettingsSectionOptions(session, host);
   const hasUpdate = typeof useOptionalStore(appUpdate) === "string";
+  const { togglePage } = useWorkspaceNavigation();
   const pauses = useNotificationPauseCommands(notificationSettings, keymap);
 
   const settings = (
@@ -36,6 +38,7 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
 
   useCommandShortcuts(
     [
+      commandEntry(keymap, "widgets", () => togglePage("/widgets"), { on: useIsPageOpen("/widgets") }),
       settings("privacy"),
       settings("connectors"),
       settings("notifications"),

@@ -1,0 +1,42 @@
+import { IdeaCard } from "@/renderer/cards/kit/idea-card";
+import type { LibraryIdea, LibraryIdeaSet } from "@/renderer/composer/ideas/idea-library";
+import { CenterBox } from "@/renderer/design/composites/fields/center-box";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import {
+  WidgetGridList,
+  WidgetGridSection,
+  WidgetGridSizer,
+} from "@/renderer/pages/widgets/grid/grid-layout";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+type Props = Readonly<{
+  sets: readonly LibraryIdeaSet[];
+  onChoose(set: LibraryIdeaSet, idea: LibraryIdea): void;
+}>;
+
+export function ExploreIdeaSets({ sets, onChoose }: Props) {
+  const title = rendererCopy["ideas.explore.title"];
+  const isLoading = sets.every(({ ideas }) => ideas.length === 0);
+  return (
+    <WidgetGridSection title={title}>
+      {isLoading && (
+        <CenterBox>
+          <Spinner label={rendererCopy["chat.attach.suggestions_loading"]} />
+        </CenterBox>
+      )}
+      <WidgetGridSizer>
+        {(size) => (
+          <WidgetGridList label={title} size={size}>
+            {sets.flatMap((set) =>
+              set.ideas.map((idea) => (
+                <li key={`${set.setId ?? "library"} ${idea.id}`}>
+                  <IdeaCard idea={idea} onClick={() => onChoose(set, idea)} />
+                </li>
+              )),
+            )}
+          </WidgetGridList>
+        )}
+      </WidgetGridSizer>
+    </WidgetGridSection>
+  );
+}

@@ -1,0 +1,11 @@
+import { createRoute } from "@tanstack/react-router";
+import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
+import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
+
+export const exploreRoute = createRoute({
+  getParentRoute: () => workspaceLayoutRoute,
+  path: "/explore",
+  // The former screen stays until this one is there.
+  pendingMs: Number.POSITIVE_INFINITY,
+  component: routeOnDemand(() => import("./explore-page"), "ExplorePage"),
+});

@@ -1,0 +1,85 @@
+import { useMemo, type WheelEvent } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { liveAppsOf } from "@/renderer/apps/live-apps";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { ThreadLink } from "@/renderer/pages/threads/thread-links";
+import { PinnedMessageTile } from "@/renderer/pages/widgets/grid/pinned-message-tile";
+import { useHomePinToggle } from "@/renderer/pages/widgets/grid/use-home-pin-toggle";
+import { FollowThreadApps, useWidgetGrid } from "@/renderer/pages/widgets/grid/use-widget-grid";
+import { orderOnHome } from "@/renderer/pages/widgets/grid/widget-cells";
+import { WidgetChatLabel, WidgetChatsContext } from "@/renderer/pages/widgets/grid/widget-chat-label";
+import type { HomeWidgetPins } from "@/renderer/pages/widgets/use-home-widget-pins";
+import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import type { AppViews } from "@/renderer/platform/host/app-views";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
+import { AppTileView } from "@/renderer/widgets/tiles/app-tile-view";
+import styles from "./home-row.module.css";
+
+type Props = Readonly<{ session: AccountSession; appViews: AppViews | undefined; pins: HomeWidgetPins }>;
+
+const SIDE_PX = 108;
+const NO_THREADS: readonly never[] = [];
+
+/** What the person has pinned to Home, in a row. */
+export function HomeRow({ session, appViews, pins }: Props) {
+  const { apps, chat, account } = session;
+  const { openApp } = useWorkspaceNavigation();
+  const { followed, pinned, pinnedIds } = useWidgetGrid(apps, NO_THREADS, pins.apps);
+  const toggle = useHomePinToggle(pins.setPinned, pinnedIds);
+  const live = useMemo(() => liveAppsOf(appViews, apps), [appViews, apps]);
+  const participants = useThreadParticipants(chat.threads, followed.filter(isNamedByMembers));
+  const viewerId = account.profileId;
+  const chats = useMemo(() => ({ participants, viewerId, ChatLink: ThreadLink }), [participants, viewerId]);
+
+  const { remote = [], homeOrder = [] } = pins.messagePins ?? {};
+  const cellById = new Map(pinned.map((cell) => [cell.tile.id, cell]));
+  const messageById = new Map(remote.map((pin) => [pin.id, pin]));
+  const ids = orderOnHome(homeOrder, [...cellById.keys(), ...messageById.keys()]);
+
+  return (
+    <WidgetChatsContext value={chats}>
+      <Reveal open={ids.length > 0}>
+        <ul
+          aria-label={rendererCopy["widget.grid.pinned"]}
+          className={classNames(SCROLL_FADE_STYLES.horizontal, styles.row)}
+          onWheel={scrollAlong}
+        >
+          {ids.map((id) => {
+            const cell = cellById.get(id);
+            const pin = messageById.get(id);
+            return (
+              <li key={id} className={styles.cell} style={{ inlineSize: SIDE_PX }}>
+                {cell?.tile.kind === "app" && (
+                  <>
+                    <AppTileView
+                      tile={cell.tile}
+                      live={live}
+                      tint={cell.thread.mainColor}
+                      side={SIDE_PX}
+                      onOpen={() => openApp(cell.thread.id, id)}
+                      pin={{ isPinned: true, toggle }}
+                    />
+                    <WidgetChatLabel thread={cell.thread} />
+                  </>
+                )}
+                {pin && <PinnedMessageTile pin={pin} side={SIDE_PX} />}
+              </li>
+            );
+          })}
+        </ul>
+      </Reveal>
+      {followed.map(({ id }) => (
+        <FollowThreadApps key={id} apps={apps} threadId={id} />
+      ))}
+    </WidgetChatsContext>
+  );
+}
+
+/** A wheel that only turns up and down moves the row as well. */
+function scrollAlong({ currentTarget: row, deltaX, deltaY }: WheelEvent<HTMLElement>): void {
+  if (Math.abs(deltaY) > Math.abs(deltaX)) row.scrollLeft += deltaY * inlineDirectionSign(row);
+}

@@ -1,0 +1,88 @@
+import { useMemo } from "react";
+import type { AppRecord } from "@/renderer/apps/app-record";
+import type { LiveApps } from "@/renderer/apps/live-apps";
+import type { ThreadAppsStore } from "@/renderer/apps/thread-apps-store";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { ThreadLink } from "@/renderer/pages/threads/thread-links";
+import type { WidgetGridLayout } from "@/renderer/platform/settings/preferences";
+import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
+import { useOpenApp } from "@/renderer/widgets/panel/use-open-app";
+import { usePreparedApps } from "@/renderer/widgets/panel/use-prepared-apps";
+import { AppTileView } from "@/renderer/widgets/tiles/app-tile-view";
+import { useAppTileActions } from "@/renderer/widgets/tiles/use-app-tile-actions";
+import { useOpenIntent } from "@/renderer/widgets/tiles/use-open-intent";
+import { AppSidePanel } from "./app-side-panel";
+import { HomeWidgetGrid } from "./grid/home-widget-grid";
+import { useHomePinToggle } from "./grid/use-home-pin-toggle";
+import { FollowThreadApps, useWidgetGrid } from "./grid/use-widget-grid";
+import { WidgetChatsContext } from "./grid/widget-chat-label";
+import type { HomeWidgetPins } from "./use-home-widget-pins";
+
+type Props = Readonly<{
+  apps: ThreadAppsStore;
+  /** Those with apps, in the chat list's order. */
+  threads: readonly Thread[];
+  status: ThreadListSnapshot["status"];
+  pins: HomeWidgetPins;
+  layout: WidgetGridLayout;
+  onLayoutChange(layout: WidgetGridLayout): void;
+  /** Where an app can move to. */
+  allThreads: ThreadsStore;
+  onMoved(app: AppRecord): void;
+  viewerId: string;
+  live: LiveApps | undefined;
+  /** Absent where the host has no windows for apps. */
+  onPopOut?(app: AppRecord): void;
+}>;
+
+/** The widgets, and beside them the one that is open. */
+export function WidgetsBoard(props: Props) {
+  const { apps, threads, status, pins, layout, onLayoutChange, allThreads, onMoved, viewerId, onPopOut } =
+    props;
+  const grid = useWidgetGrid(apps, threads, pins.apps);
+  const openApp = useOpenApp({ items: grid.items, apps: grid.apps, onPopOut });
+  const live = usePreparedApps(props.live, grid.items.length > 0);
+  const intentOf = useOpenIntent(live?.prepared);
+  const toggle = useHomePinToggle(pins.setPinned, grid.pinnedIds);
+  const { dialogs, ...actions } = useAppTileActions({
+    apps,
+    items: grid.items,
+    threads: allThreads,
+    viewerId,
+    onMoved,
+  });
+  const participants = useThreadParticipants(allThreads, grid.followed.filter(isNamedByMembers));
+  const chats = useMemo(() => ({ participants, viewerId, ChatLink: ThreadLink }), [participants, viewerId]);
+
+  return (
+    <WidgetChatsContext value={chats}>
+      <AppSidePanel openApp={openApp} live={live}>
+        <HomeWidgetGrid
+          {...{ grid, status, layout, onLayoutChange }}
+          onReorderPins={pins.setOrder}
+          renderWidget={({ thread, tile }, place) => (
+            <AppTileView
+              {...actions}
+              {...place}
+              tile={tile}
+              live={live}
+              tint={thread.mainColor}
+              isOpen={tile.id === openApp.openAppId}
+              onOpen={() => openApp.toggle(tile.id)}
+              intent={tile.kind === "app" ? intentOf(tile.app) : undefined}
+              isMoving={grid.snapshotOf(thread.id).movingIds.has(tile.id)}
+              onPopOut={openApp.popOut}
+              pin={{ isPinned: grid.pinnedIds.has(tile.id), toggle }}
+            />
+          )}
+        />
+      </AppSidePanel>
+      {grid.followed.map(({ id }) => (
+        <FollowThreadApps key={id} apps={apps} threadId={id} />
+      ))}
+      {dialogs}
+    </WidgetChatsContext>
+  );
+}
