@@ -8,8 +8,9 @@ import type { AppsApi } from "./apps-api";
 
 const log = createLogger("apps");
 
-type Needs = WebCache &
+type Needs = Pick<WebCache, "purge"> &
   Readonly<{
+    applied: Omit<WebCache["applied"], "publish">;
     chat: Pick<ChatEngine, "connection" | "hostEvents" | "follow">;
     api: Pick<AppsApi, "webCacheEpoch">;
     signal: AbortSignal;

@@ -61,7 +61,9 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
             <MovedFocusContext value={hasMovedFocus}>
               <ResourceVisitsContext value={resourceVisits}>
                 <ToolCardsContext value={toolCards}>
-                  <HomePinsProvider session={session}>{children}</HomePinsProvider>
+                  <HomePinsProvider session={session} onOpenMessage={openThread}>
+                    {children}
+                  </HomePinsProvider>
                 </ToolCardsContext>
               </ResourceVisitsContext>
             </MovedFocusContext>

@@ -6,7 +6,9 @@ import { type Observable, selectFrom } from "@/renderer/platform/state/observabl
 export type ChatPins = ReadonlyMap<string, readonly PinnedMessage[]>;
 
 /** Follows the chats' pins, and nothing else that happens in the list. */
-export function followChatPins(threads: Observable<ThreadListSnapshot>): Observable<ChatPins> {
+export function followChatPins(
+  threads: Observable<Pick<ThreadListSnapshot, "threads">>,
+): Observable<ChatPins> {
   let current: ChatPins = new Map();
   return selectFrom(threads, (list) => {
     const next = new Map(

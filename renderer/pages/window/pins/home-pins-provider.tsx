@@ -2,7 +2,10 @@ import { useMutation, useQuery } from "@tanstack/react-query";
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { homePinsMutation, homePinsQuery, refreshHomePins } from "@/renderer/apps/home-pins";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import {
   type CardReference,
@@ -14,12 +17,20 @@ import { isAttachmentCard } from "@/renderer/transcript/pins/pinned-cards";
 import { followChatPins } from "./chat-pins";
 import { removeLegacySavedPins } from "./remove-legacy-saved-pins";
 
-type Props = Readonly<{ session: AccountSession; children: ReactNode }>;
+type Props = Readonly<{
+  session: Pick<AccountSession, "homePins" | "queryClient"> & Readonly<{ chat: Chat }>;
+  onOpenMessage(threadId: string, messageId: string): void;
+  children: ReactNode;
+}>;
+
+type Chat = Readonly<{
+  threads: Observable<Pick<ThreadListSnapshot, "threads">> & Pick<ThreadsStore, "peek">;
+  conversation(threadId: string): Pick<Conversation, "pinMessage" | "unpinMessage">;
+}>;
 
 /** Knows what is pinned in the chats and on Home, for every screen of the window, and changes it. */
-export function HomePinsProvider({ session, children }: Props) {
+export function HomePinsProvider({ session, onOpenMessage, children }: Props) {
   const { chat, homePins, queryClient } = session;
-  const { openThread } = useWorkspaceNavigation();
   const { data: onHome } = useQuery(homePinsQuery(homePins));
   const { mutateAsync: changeHome } = useMutation(homePinsMutation(homePins, queryClient));
   const [chatPinsStore] = useState(() => followChatPins(chat.threads));
@@ -75,10 +86,10 @@ export function HomePinsProvider({ session, children }: Props) {
       open({ threadId, messageId, cardId }, from) {
         const opensFile = from !== "message" && isAttachmentCard(cardId);
         setRequested(opensFile ? { threadId, messageId, cardId } : undefined);
-        void openThread(threadId, messageId);
+        onOpenMessage(threadId, messageId);
       },
     };
-  }, [chat, chatPins, onHome, changeHome, changeInChat, requested, handled, openThread]);
+  }, [chat, chatPins, onHome, changeHome, changeInChat, requested, handled, onOpenMessage]);
 
   return <MessagePinsProvider value={pins}>{children}</MessagePinsProvider>;
 }
@@ -90,7 +101,7 @@ function isSameCard(one: SameCard, other: SameCard): boolean {
 }
 
 /** A card's pin shows only once the service has agreed. Until then, a second press joins the first. */
-function createChatPinChanges(chat: AccountSession["chat"]) {
+function createChatPinChanges(chat: Chat) {
   const running = new Map<string, Promise<void>>();
 
   return ({ threadId, messageId, cardId }: CardReference, isPinned: boolean, pinId: string | undefined) => {
