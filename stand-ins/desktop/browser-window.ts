@@ -2,12 +2,15 @@ import type { BrowserWindowConstructorOptions, BrowserWindow as DesktopWindow, R
 import { appName } from "./app-folders";
 import { appEvents, lifecycle, noteWindowClosed } from "./app-lifecycle";
 import { isHeadless } from "./command-line";
+import { DrawnPage } from "./drawn-page";
 import { hostEvent, isAllowed } from "./host-event";
 import { nativeTheme } from "./native-theme";
 import { forgetWindow, openWindows, rememberWindow } from "./open-windows";
 import { screen } from "./screen";
 import { openTarget, type Target } from "./targets";
+import { ViewLayer } from "./view-layer";
 import { WebContents } from "./web-contents";
+import { ContentView } from "./web-contents-view";
 import { focusedWindow, moveFocus, passFocusOn } from "./window-focus";
 import { WindowFrame } from "./window-frame";
 import { WindowWithLook } from "./window-look";
@@ -56,6 +59,7 @@ let lastId = 0;
 export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow, Offered> {
   readonly id = ++lastId;
   readonly webContents: WebContents;
+  readonly contentView: ContentView;
   readonly #frame: WindowFrame;
   /** A page that must keep its pace while it is hidden. */
   readonly #staysAwake: boolean;
@@ -91,13 +95,15 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
     this.#normalBounds = this.#bounds;
     this.#windowedBounds = this.#bounds;
 
-    const target = opened ?? openTarget(this.#bounds);
-    this.webContents = new WebContents(target, webPreferences);
-    this.#frame = new WindowFrame(target);
+    this.webContents = webPreferences.partition
+      ? new DrawnPage(webPreferences)
+      : new WebContents(opened ?? openTarget(this.#bounds), webPreferences);
+    this.contentView = new ContentView(new ViewLayer(this.webContents));
+    this.#frame = new WindowFrame(this.webContents.target);
     this.#reflect();
     this.#paint();
     this.#followPage();
-    if (!isHeadless()) this.#followPerson();
+    if (!isHeadless() && !webPreferences.partition) this.#followPerson();
     rememberWindow(this);
     appEvents.emit("browser-window-created", hostEvent({}), this);
     if (show) this.show();

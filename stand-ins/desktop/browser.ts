@@ -3,6 +3,7 @@ import type { DevtoolsConnection } from "./devtools-connection";
 
 let started: (connection: DevtoolsConnection) => void = () => {};
 let chromium: Chromium | undefined;
+const others: Chromium[] = [];
 
 /** The running browser. Windows that are opened before it runs wait for it here. */
 export const browser = new Promise<DevtoolsConnection>((resolve) => {
@@ -15,11 +16,18 @@ export function startBrowser(launch: Parameters<typeof launchChromium>[0]): Chro
   return chromium;
 }
 
+/** One beside it, which ends with the client too. */
+export function startOtherBrowser(launch: Parameters<typeof launchChromium>[0]): Chromium {
+  const other = launchChromium(launch);
+  others.push(other);
+  return other;
+}
+
 /** Only for a browser that runs on a display. */
 export function openShownWindow(): void {
   chromium?.openShownWindow();
 }
 
 export async function endBrowser(): Promise<void> {
-  await chromium?.close();
+  await Promise.all([chromium, ...others].map((each) => each?.close()));
 }

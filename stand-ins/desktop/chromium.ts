@@ -12,10 +12,13 @@ type Launch = Readonly<{
   profileFolder: string;
   isHeadless: boolean;
   screens: string;
-  /** Where the app's own pages are served, at whatever address below `.localhost` they have. */
-  pagesPort: number;
+  /**
+   * Where the client's own pages are served, at whatever address below `.localhost` they have. A browser for the
+   * pages of others finds none of these, and has no camera.
+   */
+  pagesPort?: number;
   /** Who answers for outside services. Without it the browser asks them themselves. */
-  outside: OutsideServer | undefined;
+  outside?: OutsideServer;
   /** The host's own switches, as `lang` or `remote-debugging-port`. */
   switches: ReadonlyMap<string, string>;
 }>;
@@ -63,7 +66,10 @@ export function launchChromium({
   const features = [...UNUSED_FEATURES, DEFEATS_CODE_CACHE, switches.get("disable-features")]
     .filter(Boolean)
     .join();
-  const hostRules = [`MAP *.localhost:80 127.0.0.1:${pagesPort}`, ...(outside?.hostRules ?? [])];
+  const hostRules = [
+    ...(pagesPort ? [`MAP *.localhost:80 127.0.0.1:${pagesPort}`] : []),
+    ...(outside?.hostRules ?? []),
+  ];
   const language = switches.get("lang");
   const parameters = [
     "--remote-debugging-pipe",
@@ -82,7 +88,8 @@ export function launchChromium({
     `--host-resolver-rules=${hostRules.join()}`,
     ...(outside ? [`--ignore-certificate-errors-spki-list=${outside.keyHash}`] : []),
     ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
-    ...(isHeadless ? ["--headless", `--screen-info=${screens}`, ...INVENTED_MEDIA] : []),
+    ...(isHeadless ? ["--headless", `--screen-info=${screens}`] : []),
+    ...(isHeadless && pagesPort ? INVENTED_MEDIA : []),
     ...[...switches]
       .filter(([name]) => !OWN_SWITCHES.includes(name))
       .map(([name, value]) => (value ? `--${name}=${value}` : `--${name}`)),

@@ -5,7 +5,7 @@ import type { DevtoolsSession } from "./devtools-connection";
 import { dialog } from "./dialog";
 import { DownloadItem } from "./download-item";
 import { isAllowed } from "./host-event";
-import { WebContents } from "./web-contents";
+import { openPages } from "./open-pages";
 
 /** Lets the host say where each download goes, and asks the person when it doesn't. */
 export function followDownloads(browser: DevtoolsSession): void {
@@ -13,7 +13,7 @@ export function followDownloads(browser: DevtoolsSession): void {
   const arrivals = new Map<string, (hasArrived: boolean) => void>();
 
   browser.on("Browser.downloadWillBegin", async ({ frameId, guid, url, suggestedFilename }) => {
-    const page = WebContents.getAllWebContents().find((candidate) => candidate.hasFrame(frameId));
+    const page = [...openPages.values()].find((candidate) => candidate.hasFrame(frameId));
     if (!page) return;
     const arrival = new Promise<boolean>((resolve) => arrivals.set(guid, resolve));
     const item = new DownloadItem(url, suggestedFilename, () => {

@@ -23,3 +23,4 @@ export { shell } from "./shell";
 export { systemPreferences } from "./system-preferences";
 export { Tray } from "./tray";
 export { WebContents as webContents } from "./web-contents";
+export { WebContentsView } from "./web-contents-view";

@@ -1,5 +1,4 @@
-import { browser } from "./browser";
-import type { DevtoolsSession } from "./devtools-connection";
+import type { DevtoolsConnection, DevtoolsSession } from "./devtools-connection";
 import type { PageFrames } from "./web-frame-main";
 
 /**
@@ -7,16 +6,17 @@ import type { PageFrames } from "./web-frame-main";
  * set up before it runs.
  */
 export function followEmbeddedFrames(
+  connection: DevtoolsConnection,
   parent: DevtoolsSession,
   frames: PageFrames,
   setUp: (frame: DevtoolsSession) => void,
 ): void {
-  parent.on("Target.attachedToTarget", async ({ sessionId, targetInfo: { targetId, type } }) => {
-    const frame = (await browser).session(sessionId);
+  parent.on("Target.attachedToTarget", ({ sessionId, targetInfo: { targetId, type } }) => {
+    const frame = connection.session(sessionId);
     // The browser holds a page's workers too, also those that the filter leaves out.
     if (type === "worker") return frame.tell("Runtime.runIfWaitingForDebugger");
     frames.follow(frame, targetId);
-    followEmbeddedFrames(frame, frames, setUp);
+    followEmbeddedFrames(connection, frame, frames, setUp);
     frame.tell("Page.enable");
     frame.tell("Runtime.enable");
     setUp(frame);

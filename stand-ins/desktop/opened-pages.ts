@@ -1,5 +1,4 @@
 import type { BrowserWindowConstructorOptions, HandlerDetails, WindowOpenHandlerResponse } from "electron";
-import { browser } from "./browser";
 import { toHostAddress } from "./page-addresses";
 import type { OpenRequest } from "./page-watcher";
 import { followOpenedTargets, type Target } from "./targets";
@@ -34,7 +33,7 @@ export function followOpenedPages({ opener, decide, open }: Needs): (request: Op
     asked = undefined;
     const decision = details && decide(details);
     if (!details || decision?.action !== "allow") {
-      void refuse(page);
+      refuse(page);
       return;
     }
     open(details, { ...sizeOf(details.features), ...decision.overrideBrowserWindowOptions }, page);
@@ -57,11 +56,11 @@ function readDetails({ address, name, features }: OpenRequest): HandlerDetails {
 }
 
 /** The opener may share its process with the page and stands still until that runs, so it can't just be closed. */
-async function refuse({ targetId, session }: Target): Promise<void> {
+function refuse({ connection, targetId, session }: Target): void {
   // Nothing of the refused address is asked for meanwhile.
   session.tell("Fetch.enable", {});
   session.tell("Runtime.runIfWaitingForDebugger");
-  (await browser).browser.tell("Target.closeTarget", { targetId });
+  connection.browser.tell("Target.closeTarget", { targetId });
 }
 
 function sizeOf(features: string): BrowserWindowConstructorOptions {

@@ -1,5 +1,6 @@
 import type { EventEmitter } from "node:events";
 import type { DevtoolsSession } from "./devtools-connection";
+import { holdDocumentRequests } from "./held-requests";
 import { hostEvent, isAllowed } from "./host-event";
 import { toBrowserAddress, toHostAddress } from "./page-addresses";
 import type { PageFrames } from "./web-frame-main";
@@ -9,6 +10,8 @@ type Needs = Readonly<{
   page: EventEmitter;
   frames: PageFrames;
   mainFrameId: string;
+  /** Whether nothing may be asked for before the host has decided, as with pages that others have written. */
+  holdsRequests: boolean;
 }>;
 
 export type PageDocuments = Readonly<{
@@ -36,7 +39,7 @@ const ERROR_CODES: Readonly<Record<string, number>> = {
 };
 
 /** Reports the documents that come and go in a page, as the host's events. */
-export function followDocuments({ session, page, frames, mainFrameId }: Needs): PageDocuments {
+export function followDocuments({ session, page, frames, mainFrameId, holdsRequests }: Needs): PageDocuments {
   let isLoading = false;
   /** Before that there is only the blank page that every window starts with. */
   let hasDocument = false;
@@ -57,9 +60,16 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
     };
   };
 
+  const held = holdsRequests
+    ? holdDocumentRequests(session, mainFrameId, (event, frameId, url) =>
+        isAllowed(page, event, detailsOf(frameId, url, false)),
+      )
+    : undefined;
+
   session.on("Page.frameRequestedNavigation", ({ frameId, url, disposition }) => {
     if (frameId !== mainFrameId || disposition !== "currentTab") return;
     asked = url;
+    if (held) return;
     if (!isAllowed(page, "will-navigate", detailsOf(frameId, url, false))) session.tell("Page.stopLoading");
   });
   session.on("Page.frameStartedNavigating", ({ frameId, url, navigationType }) => {
@@ -115,10 +125,12 @@ export function followDocuments({ session, page, frames, mainFrameId }: Needs): 
       const url = toBrowserAddress(address);
       asked = url;
       if (isAllowed(page, "will-navigate", detailsOf(mainFrameId, url, false))) {
+        held?.expect();
         session.tell("Page.navigate", { url, referrer: toBrowserAddress(frames.main.url) });
       }
     },
     async load(address) {
+      held?.expect();
       const { loaderId, errorText } = await session.send("Page.navigate", { url: toBrowserAddress(address) });
       if (errorText) throw reportFailure(errorText.replace(/^net::/, ""), address);
       if (!loaderId || loaded === loaderId) return;

@@ -1,4 +1,5 @@
 import { browser } from "./browser";
+import type { DevtoolsConnection } from "./devtools-connection";
 import { toBrowserAddress } from "./page-addresses";
 import type { MediaWish } from "./page-bridge";
 import type { Permission } from "./session";
@@ -23,6 +24,12 @@ export async function grantPermissions(page: WebContents): Promise<void> {
     // The host may give these to one page and not to another of the same origin, so each asks it before use.
     permissions: [...granted.map(([, name]) => name), "audioCapture", "videoCapture", "displayCapture"],
   });
+}
+
+/** The browser asks nobody about a page that others have written: what the host doesn't allow is refused at once. */
+export async function refusePermissions(page: WebContents, { browser }: DevtoolsConnection): Promise<void> {
+  const granted = BY_ORIGIN.filter(([permission]) => page.session.allows(page, permission));
+  await browser.send("Browser.grantPermissions", { permissions: granted.map(([, name]) => name) });
 }
 
 /** Whether the system and the host let a page use the microphone or camera, or the host lets it record the screen. */

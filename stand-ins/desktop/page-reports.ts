@@ -33,6 +33,7 @@ export function followReports({ session, page, frames, onFocus, onLeave, onOpen 
     if (kind === "key") page.emit("before-input-event", hostEvent({}), details);
     else if (kind === "focus") onFocus(frame, details);
     else if (kind === "leave") onLeave(toHostAddress(details));
+    else if (kind === "view") page.emit("view-input", details);
     else if (kind === "open") onOpen({ ...details, address: toHostAddress(details.address) });
     else page.emit("context-menu", hostEvent({}), { ...UNREPORTED_DETAILS, ...details, frame });
   });

@@ -1,4 +1,5 @@
 import type { ContextMenuParams, Input } from "electron";
+import type { ViewInput, WatcherWorld } from "./drawn-views";
 
 /** What a page's frames tell the host on their own. */
 export type PageReport =
@@ -6,7 +7,8 @@ export type PageReport =
   | ["key", input: Input]
   | ["focus", hasFocus: boolean]
   | ["leave", address: string]
-  | ["open", page: OpenRequest];
+  | ["open", page: OpenRequest]
+  | ["view", input: ViewInput];
 
 export type OpenRequest = Readonly<{ address: string; name: string; features: string }>;
 
@@ -39,9 +41,11 @@ function routeOpenings(): void {
 /** Runs in every frame, so it uses nothing of this module. */
 function watchPage(send: (text: string) => void): void {
   const report = (...message: PageReport) => send(JSON.stringify(message));
+  const world = window as WatcherWorld;
 
   // Capturing, so that the host hears of a key before the page does. It can't hold it back, though.
   const reportKey = (event: KeyboardEvent) => {
+    if (world.drawnViews?.takeKey(event)) return;
     const { key, code, repeat, isComposing, shiftKey, ctrlKey, altKey, metaKey, location } = event;
     report("key", {
       type: event.type === "keydown" ? "keyDown" : "keyUp",

@@ -5,13 +5,18 @@ type Size = Readonly<{ width: number; height: number }>;
 /** One zoom level makes everything a fifth larger. */
 const LEVEL = 1.2;
 
+export const factorOf = (level: number) => LEVEL ** level;
+
 /** Zooms a page by giving it a smaller window with finer pixels, which is what the browser's own zoom does. */
 export class PageZoom {
   factor = 1;
   #size: Size = { width: 0, height: 0 };
-  #wasZoomed = false;
 
-  constructor(private readonly tell: DevtoolsSession["tell"]) {}
+  constructor(
+    private readonly tell: DevtoolsSession["tell"],
+    /** Whether the page fills a window. Once zoomed, it no longer does so by itself. */
+    private followsWindow: boolean,
+  ) {}
 
   get level(): number {
     return Math.log(this.factor) / Math.log(LEVEL);
@@ -19,18 +24,13 @@ export class PageZoom {
 
   set(factor: number): void {
     this.factor = factor;
-    this.#wasZoomed = true;
+    this.followsWindow = false;
     this.#apply();
   }
 
-  setLevel(level: number): void {
-    this.set(LEVEL ** level);
-  }
-
-  /** Once zoomed, a page no longer follows its window by itself. */
   resize(size: Size): void {
     this.#size = size;
-    if (this.#wasZoomed) this.#apply();
+    if (!this.followsWindow) this.#apply();
   }
 
   #apply(): void {

@@ -1,8 +1,8 @@
 import { EventEmitter } from "node:events";
 import type { Session as DesktopSession, MediaAccessPermissionRequest, Streams } from "electron";
 import { openWindows } from "./open-windows";
+import { PartitionBrowser } from "./partition-browser";
 import { protocol } from "./protocol";
-import { recordRequest } from "./system-record";
 import type { WebContents } from "./web-contents";
 import type { WebFrameMain } from "./web-frame-main";
 import { webRequest } from "./web-request";
@@ -20,6 +20,12 @@ export class Session extends EventEmitter {
   #check: PermissionCheck | null = null;
   #request: PermissionRequest | null = null;
   #chooseDisplay: DisplayRequest | null = null;
+
+  /** Without a browser of its own, its pages share the client's. */
+  constructor(readonly browser?: PartitionBrowser) {
+    super();
+    this.setMaxListeners(0);
+  }
 
   setPermissionCheckHandler(handler: PermissionCheck | null): void {
     this.#check = handler;
@@ -57,9 +63,20 @@ export class Session extends EventEmitter {
     return new Promise((resolve) => choose(request as unknown as Parameters<DisplayRequest>[0], resolve));
   }
 
-  /** The browser takes the order from any of its pages. */
+  async clearStorageData(): Promise<void> {
+    if (!this.browser) throw new Error("The desktop stand-in keeps the storage of the client's own pages");
+    await this.browser.clearStorage();
+  }
+
   async clearCache(): Promise<void> {
-    openWindows()[0]?.webContents.tell("Network.clearBrowserCache");
+    if (this.browser) await this.browser.clearCache();
+    // The browser takes the order from any of its pages.
+    else openWindows()[0]?.webContents.tell("Network.clearBrowserCache");
+  }
+
+  /** A page will soon be wanted there, and most of the wait for its first one is the browser's start. */
+  preconnect(_options: Readonly<{ url: string }>): void {
+    void this.browser?.start();
   }
 
   addWordToSpellCheckerDictionary(word: string): boolean {
@@ -83,11 +100,17 @@ function asDesktop(page: WebContents) {
   return page as unknown as Electron.WebContents;
 }
 
+type PartitionSession = Session & Readonly<{ browser: PartitionBrowser }>;
+
+const partitions = new Map<string, PartitionSession>();
+
 export const session = {
-  defaultSession: new Session().setMaxListeners(0),
-  /** One browser profile holds all pages, so any other session is empty. */
-  fromPartition: (partition: string) =>
-    ({
-      clearStorageData: async () => recordRequest({ kind: "clear-storage", partition }),
-    }) satisfies Partial<DesktopSession>,
+  defaultSession: new Session(),
+  fromPartition(partition: string): PartitionSession {
+    const known = partitions.get(partition);
+    if (known) return known;
+    const created = new Session(new PartitionBrowser(partition)) as PartitionSession;
+    partitions.set(partition, created);
+    return created;
+  },
 };

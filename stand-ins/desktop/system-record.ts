@@ -13,7 +13,6 @@ export type SystemRequest = Readonly<
   | { kind: "notification"; id: string; title: string; body: string }
   | { kind: "system-notice"; name: string }
   | { kind: "link-scheme"; scheme: string }
-  | { kind: "clear-storage"; partition: string }
   | { kind: "beep" }
 >;
 

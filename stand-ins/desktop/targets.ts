@@ -6,6 +6,7 @@ import type { DevtoolsConnection, DevtoolsSession } from "./devtools-connection"
 
 /** A page that just came to be. It waits until it is told to run. */
 export type Target = Readonly<{
+  connection: DevtoolsConnection;
   targetId: string;
   session: DevtoolsSession;
   notices: EventEmitter<{ title: [title: string]; crash: [status: string, exitCode: number] }>;
@@ -15,8 +16,8 @@ export type Target = Readonly<{
 const BARS_HEIGHT = 87;
 
 const targets = new Map<string, Target>();
-/** Who opened a page without an opener, in the order in which the browser opens them. */
-const expected: ((target: Target) => void)[] = [];
+/** Who opened a page without an opener, in the order in which each browser opens them. */
+const expected = new WeakMap<DevtoolsConnection, ((target: Target) => void)[]>();
 /** On a display the browser starts with a window, which is there before or after the host asks for its first. */
 const firstWindow = { isTaken: false, target: undefined as Target | undefined };
 const openers = new Map<string, (target: Target) => void>();
@@ -24,15 +25,16 @@ const openers = new Map<string, (target: Target) => void>();
 /** Takes every page of the browser before it runs its first script. */
 export function followTargets(connection: DevtoolsConnection): void {
   const { browser } = connection;
+  expected.set(connection, []);
   browser.on("Target.attachedToTarget", ({ sessionId, targetInfo: { targetId, openerId } }) => {
     const session = connection.session(sessionId);
-    const target: Target = { targetId, session, notices: new EventEmitter() };
+    const target: Target = { connection, targetId, session, notices: new EventEmitter() };
     targets.set(targetId, target);
     session.on("close", () => {
       targets.delete(targetId);
       openers.delete(targetId);
     });
-    const take = openerId ? openers.get(openerId) : expected.shift();
+    const take = openerId ? openers.get(openerId) : expected.get(connection)?.shift();
     if (take) take(target);
     else if (!isHeadless() && !firstWindow.isTaken) firstWindow.target = target;
     // A driver that is attached to the browser may open pages of its own.
@@ -54,11 +56,18 @@ export function followTargets(connection: DevtoolsConnection): void {
   browser.tell("Target.setDiscoverTargets", { discover: true, filter });
 }
 
-export async function openTarget({ x, y, width, height }: Rectangle): Promise<Target> {
+export async function openTarget(place: Rectangle): Promise<Target> {
   const connection = await browser;
-  if (!isHeadless()) return openShownTarget();
+  return isHeadless() ? openHeadlessTarget(connection, place) : openShownTarget(connection);
+}
+
+/** For a browser without a display. */
+export function openHeadlessTarget(
+  connection: DevtoolsConnection,
+  { x, y, width, height }: Rectangle,
+): Promise<Target> {
   return new Promise((resolve, reject) => {
-    expected.push(resolve);
+    expected.get(connection)?.push(resolve);
     connection.browser
       .send("Target.createTarget", {
         url: "about:blank",
@@ -72,13 +81,13 @@ export async function openTarget({ x, y, width, height }: Rectangle): Promise<Ta
   });
 }
 
-function openShownTarget(): Target | Promise<Target> {
+function openShownTarget(connection: DevtoolsConnection): Target | Promise<Target> {
   const { isTaken, target } = firstWindow;
   firstWindow.isTaken = true;
   firstWindow.target = undefined;
   if (target) return target;
   if (isTaken) openShownWindow();
-  return new Promise((resolve) => expected.push(resolve));
+  return new Promise((resolve) => expected.get(connection)?.push(resolve));
 }
 
 /** Hands over the pages that a page opens. */

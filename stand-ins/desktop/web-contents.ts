@@ -7,28 +7,28 @@ import type {
   WebPreferences,
 } from "electron";
 import { appEvents } from "./app-lifecycle";
-import { browser } from "./browser";
 import { readColor } from "./colors";
 import { isHeadless } from "./command-line";
 import { copyImage } from "./copy-image";
-import type { DevtoolsSession } from "./devtools-connection";
+import { type DevtoolsSession, passIfGone } from "./devtools-connection";
 import { followEmbeddedFrames } from "./embedded-frames";
 import { hostEvent } from "./host-event";
 import { answerInvoke } from "./ipc-main";
 import { followColorScheme } from "./native-theme";
+import { openPages } from "./open-pages";
 import { followOpenedPages } from "./opened-pages";
 import { toBrowserAddress } from "./page-addresses";
 import { MEDIA_CHANNEL, type MediaWish } from "./page-bridge";
 import { answerPageCalls, messageScript } from "./page-calls";
 import { followDocuments, type PageDocuments } from "./page-documents";
-import { allowsMedia, grantPermissions } from "./page-permissions";
+import { allowsMedia, grantPermissions, refusePermissions } from "./page-permissions";
 import { findProcessId } from "./page-process";
 import { followReports } from "./page-reports";
 import { holdDocument, whenKeyIsGiven } from "./page-server";
-import { PageZoom } from "./page-zoom";
+import { factorOf, PageZoom } from "./page-zoom";
 import { requestDownload } from "./request-download";
 import { watchResponses } from "./response-watch";
-import { session } from "./session";
+import { type Session, session } from "./session";
 import type { Target } from "./targets";
 import { PageFrames, runScript, type WebFrameMain } from "./web-frame-main";
 import { changeHeaders } from "./web-request";
@@ -62,7 +62,6 @@ type Offered =
   | "toggleDevTools";
 
 type OpenPage = Readonly<{
-  target: Target;
   session: DevtoolsSession;
   documents: PageDocuments;
   /** Settles when the page's process has taken all that was told to it so far. */
@@ -71,20 +70,19 @@ type OpenPage = Readonly<{
 type PageWindow = Readonly<{ loadURL(url: string): unknown }>;
 type OpenHandler = Parameters<DesktopPage["setWindowOpenHandler"]>[0];
 
-const pages = new Map<number, WebContents>();
+const { defaultSession } = session;
 let lastId = 0;
 
 /** One page, with its process and its frames. */
 export class WebContents extends EventEmitter implements Pick<DesktopPage, Offered> {
   readonly id = ++lastId;
-  readonly session = session.defaultSession;
   readonly navigationHistory = { clear: () => this.tell("Page.resetNavigationHistory") };
   /** Makes the window for a page that this one opens. A page without it opens none. */
   openWindow: ((options: BrowserWindowConstructorOptions, page?: Target) => PageWindow) | undefined;
   focusedFrame: WebFrameMain | null = null;
   readonly #frames = new PageFrames();
   readonly #watchResponse = watchResponses(this);
-  readonly #zoom = new PageZoom((...command) => this.tell(...command));
+  readonly #zoom: PageZoom;
   readonly #page: Promise<OpenPage>;
   #documents: PageDocuments | undefined;
   #decideOpening: OpenHandler = () => ({ action: "allow" });
@@ -95,19 +93,24 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   #isDestroyed = false;
 
   static getAllWebContents(): WebContents[] {
-    return [...pages.values()];
+    return [...openPages.values()];
   }
 
   static fromId(id: number): WebContents | undefined {
-    return pages.get(id);
+    return openPages.get(id);
   }
 
   /** The page's first commands queue up until the browser has opened it. */
-  constructor(target: Promise<Target>, preferences: WebPreferences = {}) {
+  constructor(
+    readonly target: Promise<Target>,
+    preferences: WebPreferences = {},
+    readonly session: Session = defaultSession,
+  ) {
     super();
     this.setMaxListeners(0);
+    this.#zoom = new PageZoom((...command) => this.tell(...command), !session.browser);
     this.#page = target.then((opened) => this.#setUp(opened, preferences));
-    pages.set(this.id, this);
+    openPages.set(this.id, this);
     appEvents.emit("web-contents-created", hostEvent({}), this);
   }
 
@@ -140,9 +143,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   }
 
   close(): void {
-    void Promise.all([browser, this.#page]).then(([connection, { target }]) => {
-      connection.browser.tell("Target.closeTarget", { targetId: target.targetId });
-    });
+    this.#tellBrowser("Target.closeTarget");
   }
 
   async executeJavaScript(code: string, userGesture = false): Promise<unknown> {
@@ -188,22 +189,29 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
 
   getZoomFactor = () => this.#zoom.factor;
   getZoomLevel = () => this.#zoom.level;
-  setZoomFactor = (factor: number) => this.#zoom.set(factor);
-  setZoomLevel = (level: number) => this.#zoom.setLevel(level);
+  setZoomFactor(factor: number): void {
+    this.#zoom.set(factor);
+    this.emit("page-zoom");
+  }
+  setZoomLevel = (level: number) => this.setZoomFactor(factorOf(level));
 
   forcefullyCrashRenderer(): void {
     this.tell("Page.crash");
   }
 
   toggleDevTools(): void {
-    void Promise.all([browser, this.#page]).then(([connection, { target }]) => {
-      connection.browser.tell("Target.openDevTools", { targetId: target.targetId });
-    });
+    this.#tellBrowser("Target.openDevTools");
   }
 
   /** Commands in the browser's protocol, which reach the page in the order in which they are told. */
   tell(...command: Parameters<DevtoolsSession["tell"]>): void {
-    void this.#page.then(({ session }) => session.tell(...command));
+    this.#page.then(({ session }) => session.tell(...command)).catch(passIfGone);
+  }
+
+  #tellBrowser(command: "Target.closeTarget" | "Target.openDevTools"): void {
+    this.target
+      .then(({ connection, targetId }) => connection.browser.tell(command, { targetId }))
+      .catch(passIfGone);
   }
 
   /** The window's colour, which shows until the page has painted and wherever it paints nothing. */
@@ -244,13 +252,14 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   }
 
   #setUp(target: Target, { preload, additionalArguments = [] }: WebPreferences): OpenPage {
-    const { targetId, session, notices } = target;
+    const { connection, targetId, session, notices } = target;
+    const isClients = !this.session.browser;
     const page = { session, page: this, frames: this.#frames };
     this.#frames.follow(session, targetId);
-    const documents = followDocuments({ ...page, mainFrameId: targetId });
+    const documents = followDocuments({ ...page, mainFrameId: targetId, holdsRequests: !isClients });
     this.#documents = documents;
     this.on("did-finish-load", async () => {
-      this.#processId = await findProcessId(session);
+      this.#processId = await findProcessId(target);
     });
     notices.on("title", (title) => {
       // Until a document names itself, the browser shows a part of its address.
@@ -260,7 +269,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     });
     session.on("Page.frameResized", () => this.emit("page-resize"));
     notices.on("crash", (status, exitCode) => this.#end(status, exitCode));
-    session.on("close", () => this.#forget());
+    session.on("close", () => this.forget());
     session.on("Page.frameNavigated", ({ frame }) => {
       if (frame.parentId) return;
       this.#isCrashed = false;
@@ -272,7 +281,10 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     session.tell("Runtime.enable");
     const askToOpen = followOpenedPages({
       opener: target,
-      decide: (details) => (this.openWindow ? this.#decideOpening(details) : { action: "deny" }),
+      decide: (details) => {
+        const decision = this.#decideOpening(details);
+        return this.openWindow ? decision : { action: "deny" };
+      },
       open: (details, options, opened) => {
         const window = this.openWindow?.(options, opened);
         if (!opened) window?.loadURL(details.url);
@@ -311,14 +323,17 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
       this.on("did-navigate", grant);
     }
     followColorScheme(session);
-    followEmbeddedFrames(session, this.#frames, (frame) => {
+    followEmbeddedFrames(connection, session, this.#frames, (frame) => {
       listen(frame);
-      changeHeaders(frame);
+      if (isClients) changeHeaders(frame);
     });
-    const isSetUp = session.send("Runtime.runIfWaitingForDebugger");
+    const isSetUp = Promise.all([
+      session.send("Runtime.runIfWaitingForDebugger"),
+      isClients || refusePermissions(this, connection),
+    ]);
     // Only a load needs to know that the page went away before it.
     isSetUp.catch(() => {});
-    return { target, session, documents, isSetUp };
+    return { session, documents, isSetUp };
   }
 
   /** Only the main frame has a bridge. */
@@ -340,9 +355,9 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     appEvents.emit("render-process-gone", hostEvent({}), this, details);
   }
 
-  #forget(): void {
+  protected forget(): void {
     this.#isDestroyed = true;
-    pages.delete(this.id);
+    openPages.delete(this.id);
     this.emit("destroyed");
   }
 }

@@ -1,5 +1,4 @@
 import type { Rectangle } from "electron";
-import { browser } from "./browser";
 import { isHeadless } from "./command-line";
 import { type DevtoolsSession, passIfGone } from "./devtools-connection";
 import type { Target } from "./targets";
@@ -68,7 +67,8 @@ async function readBounds({ session, windowId }: BrowserWindowId) {
 }
 
 async function findWindow(target: Promise<Target>): Promise<BrowserWindowId> {
-  const [{ targetId }, { browser: session }] = await Promise.all([target, browser]);
+  const { targetId, connection } = await target;
+  const session = connection.browser;
   const { windowId } = await session.send("Browser.getWindowForTarget", { targetId });
   return { session, windowId };
 }

@@ -3,17 +3,17 @@ import { toPdf } from "@/stand-ins/desktop/formats/pdf";
 /** Who looks for a program finds a file; what it does is played. */
 const PROGRAM = "#!/bin/sh\necho 'The desktop stand-in plays this program.' >&2\nexit 1\n";
 
-/** What the person keeps in the home folder, and what programs keep there. */
+/** What the person keeps in the home folder, and what programs keep there. What changed last comes first. */
 export const HOME_FILES: Readonly<Record<string, string | Buffer>> = {
   "Desktop/Boat tickets.txt": "Friday, 10:40, Harbour Island. Two seats and a bicycle.\n",
-  "Documents/Lisbon/Plan.md":
-    "# Lisbon weekend\n\n- Friday: land at 14:20, keys from Inês’s aunt\n- Saturday: tiles, then the river\n",
   "Documents/Lisbon/Packing list.rtf": String.raw`{\rtf1\ansi{\fonttbl\f0 Helvetica;}\f0\fs28
 \b Packing list for Lisbon\b0\par
 Plug adapter\par
 Sun cream\par
 Film for the camera\par
 }`,
+  "Documents/Lisbon/Plan.md":
+    "# Lisbon weekend\n\n- Friday: land at 14:20, keys from Inês’s aunt\n- Saturday: tiles, then the river\n",
   "Documents/Rental contract.pdf": toPdf([
     "Rental contract",
     "Between Oliver Hughes and the tenant.",

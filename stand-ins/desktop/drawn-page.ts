@@ -1,0 +1,122 @@
+import { setTimeout as wait } from "node:timers/promises";
+import type { WebContents as DesktopPage, WebPreferences } from "electron";
+import type { DevtoolsSession } from "./devtools-connection";
+import { hostEvent } from "./host-event";
+import { NativeImage } from "./native-image";
+import { session } from "./session";
+import type { Target } from "./targets";
+import { WebContents } from "./web-contents";
+
+type Offered =
+  | "capturePage"
+  | "insertCSS"
+  | "invalidate"
+  | "isPainting"
+  | "removeInsertedCSS"
+  | "setAudioMuted"
+  | "setFrameRate"
+  | "startPainting"
+  | "stopPainting";
+
+/** The browser sends this many pictures before it waits for the first to be taken. */
+const PICTURES_AHEAD = 2;
+
+/** A page of a partition. It has no window, so whoever shows it takes what it draws, picture by picture. */
+export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered> {
+  /** Shows a picture, a PNG file in base64. The next one comes when that is done. */
+  show: ((picture: string) => Promise<void> | void) | undefined;
+  /** The last picture. It outlives the showing, for the next time. */
+  picture = "";
+  #open: (() => void) | undefined;
+  #isPainting = false;
+  #pauseMs = 0;
+
+  constructor(preferences: WebPreferences) {
+    if (!preferences.partition) throw new Error("The desktop stand-in draws only the pages of a partition");
+    const ownSession = session.fromPartition(preferences.partition);
+    let open = () => {};
+    const target = new Promise<Target>((resolve) => {
+      open = () => resolve(ownSession.browser.openPage());
+    });
+    super(target, preferences, ownSession);
+    this.#open = open;
+    if (preferences.offscreen) this.show = (picture) => this.#paint(picture);
+    void target.then(({ session }) => this.#followPictures(session));
+  }
+
+  /** Its browser starts with the first address. Until then it is blank in any case. */
+  override async loadURL(url: string): Promise<void> {
+    if (this.#open && url === "about:blank" && !this.session.browser?.isRunning()) return;
+    this.#open?.();
+    this.#open = undefined;
+    await super.loadURL(url);
+  }
+
+  override close(): void {
+    if (this.#open) this.forget();
+    else super.close();
+  }
+
+  async insertCSS(css: string): Promise<string> {
+    const { session, targetId } = await this.target;
+    session.tell("DOM.enable");
+    session.tell("CSS.enable");
+    const { styleSheetId } = await session.send("CSS.createStyleSheet", { frameId: targetId, force: true });
+    await session.send("CSS.setStyleSheetText", { styleSheetId, text: css });
+    return styleSheetId;
+  }
+
+  async removeInsertedCSS(styleSheetId: string): Promise<void> {
+    const { session } = await this.target;
+    await session.send("CSS.setStyleSheetText", { styleSheetId, text: "" });
+  }
+
+  /** A new picture can take longer than whoever asks for one waits. */
+  capturePage = async () => readPicture(this.picture) as unknown as Electron.NativeImage;
+
+  isPainting = () => this.#isPainting;
+
+  startPainting(): void {
+    if (this.#isPainting) return;
+    this.#isPainting = true;
+    this.tell("Page.startScreencast", { format: "png" });
+  }
+
+  stopPainting(): void {
+    if (!this.#isPainting) return;
+    this.#isPainting = false;
+    this.tell("Page.stopScreencast");
+  }
+
+  setFrameRate(perSecond: number): void {
+    this.#pauseMs = 1000 / perSecond;
+  }
+
+  invalidate(): void {
+    if (!this.#isPainting) return;
+    this.stopPainting();
+    this.startPainting();
+  }
+
+  /** No page of a partition is heard here. */
+  setAudioMuted(): void {}
+
+  #followPictures(session: DevtoolsSession): void {
+    session.on("Page.screencastFrame", async ({ data, sessionId }) => {
+      this.picture = data;
+      const pause = wait(this.#pauseMs * PICTURES_AHEAD);
+      if (this.#isPainting) await this.show?.(data);
+      await pause;
+      session.tell("Page.screencastFrameAck", { sessionId });
+    });
+  }
+
+  #paint(picture: string): void {
+    const image = readPicture(picture);
+    this.emit("paint", hostEvent({}), { x: 0, y: 0, ...image.getSize() }, image);
+  }
+}
+
+function readPicture(picture: string): NativeImage {
+  return picture ? NativeImage.createFromBuffer(Buffer.from(picture, "base64")) : NativeImage.createEmpty();
+}

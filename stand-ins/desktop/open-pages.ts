@@ -1,0 +1,4 @@
+import type { WebContents } from "./web-contents";
+
+/** Every page that the host knows, by its id. */
+export const openPages = new Map<number, WebContents>();
