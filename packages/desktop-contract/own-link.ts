@@ -47,12 +47,6 @@ export function ownLink(address: string): OwnLink | undefined {
   return segments.length === 1 ? profileLink(url.hostname, first) : undefined;
 }
 
-/** Whether a click on a web link opens it here. An app has no screen yet, but the browser has one. */
-export function opensInClient(address: string): boolean {
-  const link = ownLink(address);
-  return link !== undefined && link.kind !== "app";
-}
-
 /** Whether a group's link also joins the group's call. */
 export function isCallLink(query: URLSearchParams): boolean {
   return query.getAll("call").includes("1");

@@ -12,7 +12,7 @@ import {
   shell,
 } from "electron";
 import { APP_PAGES_URL } from "@/packages/app-config/service-addresses";
-import { opensInClient } from "@/packages/desktop-contract/own-link";
+import { ownLink } from "@/packages/desktop-contract/own-link";
 import { capabilityArguments } from "@/packages/desktop-contract/page-arguments";
 import { createLogger } from "@/packages/log/logger";
 import { createAccountGate } from "./account/account-gate";
@@ -187,7 +187,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     menuCommands,
     keepsRunning,
     quitPhase: () => quit.phase(),
-    openWebLink: (url) => (opensInClient(url) ? links.openWebLink(url) : openInSystem(url)),
+    openWebLink: (url) => (ownLink(url) ? links.openWebLink(url) : openInSystem(url)),
     showUnread: windowStatus.showUnread,
     onPageEnded(_page, navigated) {
       lockWallet();

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import type { WorkspaceLink } from "@/renderer/account/workspace-links";
 import { openWorkspaceLink } from "@/renderer/pages/shell/links/open-workspace-link";
 import { createComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
@@ -9,40 +10,55 @@ import { createChatDevice, failureOf } from "@/tests/chat/chat-device";
 
 const RECEIVED = "GET api/v1/thread-invitations";
 
-test("an invitation's link opens its chat for whom it admits, with the invitation at hand unless they are in", async () => {
-  const { service, openWindow, requestsTo } = createChatDevice();
+async function openLinksOn({ service, openWindow }: ReturnType<typeof createChatDevice>) {
   const { engine } = await openWindow();
   const { api } = clientsOf(service);
   const queryClient = createQueryClient();
   const openThread = vi.fn(async () => {});
+  const openApp = vi.fn(async () => {});
+  const needs = {
+    session: { api, chat: engine, queryClient },
+    prefill: createComposerPrefill(),
+    openThread,
+    openApp,
+    openInvites: vi.fn(),
+    openAgentConsent: vi.fn(),
+    workspaceId: undefined,
+  };
+  const open = (link: WorkspaceLink) => openWorkspaceLink(link, needs, NEVER_ABORTED);
+  return { engine, queryClient, openThread, openApp, open };
+}
+
+test("an invitation's link opens its chat for whom it admits, with the invitation at hand unless they are in", async () => {
+  const device = createChatDevice();
+  const { engine, queryClient, openThread, open } = await openLinksOn(device);
   const [invitation] = await engine.threads.invitations();
   if (!invitation) throw new Error("The world has an invitation for everybody");
   const { token, threadId } = invitation;
-  const open = () =>
-    openWorkspaceLink(
-      { kind: "invitation", token },
-      {
-        session: { api, chat: engine, queryClient },
-        prefill: createComposerPrefill(),
-        openThread,
-        openInvites: vi.fn(),
-        openAgentConsent: vi.fn(),
-        workspaceId: undefined,
-      },
-      NEVER_ABORTED,
-    );
+  const link = { kind: "invitation", token } as const;
 
-  await open();
+  await open(link);
   expect(openThread.mock.calls).toEqual([[threadId]]);
   expect(queryClient.getQueryData(invitationQueryKeys.received())).toMatchObject([{ token }]);
 
   await engine.threads.acceptInvitation(invitation);
-  const reads = requestsTo(RECEIVED).length;
-  await open();
+  const reads = device.requestsTo(RECEIVED).length;
+  await open(link);
   expect(openThread).toHaveBeenCalledTimes(2);
-  expect(requestsTo(RECEIVED)).toHaveLength(reads);
+  expect(device.requestsTo(RECEIVED)).toHaveLength(reads);
 
   await engine.threads.leave(threadId);
-  expect(await failureOf(open())).toMatchObject({ message: "The invitation admits nobody" });
+  expect(await failureOf(open(link))).toMatchObject({ message: "The invitation admits nobody" });
   expect(openThread).toHaveBeenCalledTimes(2);
+});
+
+test("an app's link opens the app in the chat that holds it", async () => {
+  const device = createChatDevice();
+  const { openApp, open } = await openLinksOn(device);
+  const { threads, apps } = device.service.chat.world;
+  await open({ kind: "app", appId: apps.packing });
+  expect(openApp.mock.calls).toEqual([[threads.apps, apps.packing]]);
+  expect(await failureOf(open({ kind: "app", appId: "gone" }))).toMatchObject({
+    message: "No listed chat holds the app",
+  });
 });

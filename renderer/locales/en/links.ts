@@ -11,6 +11,7 @@ export const links = {
     one: "With {names} and {count} more",
     other: "With {names} and {count} more",
   },
+  "links.app_unavailable": "This app isn’t in any of your chats",
   "public_profile.unavailable_message": "Check the link and your connection, and try again.",
   "public_profile.unavailable_title": "This profile couldn’t be opened",
   "workspace.invitation.accept": "Join workspace",

@@ -1,6 +1,5 @@
 import { useRouteContext } from "@tanstack/react-router";
-import { type ReactNode, useCallback, useMemo } from "react";
-import { opensInClient } from "@/packages/desktop-contract/own-link";
+import { type ReactNode, useMemo } from "react";
 import { readPastedLink } from "@/renderer/composer/paste/read-pasted-link";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { mapsOpener } from "@/renderer/transcript/detection/maps-opener";
@@ -20,7 +19,6 @@ type Props = Readonly<{
 /** Gives the transcript and the composer what only the host and the account can do. */
 export function ChatHostCapabilities({ staysHere = false, children }: Props) {
   const { host, session, preferences, openOwnLink } = useRouteContext({ from: "/_account" });
-  const openHere = useCallback((url: string) => opensInClient(url) && openOwnLink(url), [openOwnLink]);
   const openMaps = useMemo(
     () => mapsOpener(preferences.mapsApp, host.system.opensMapsApp),
     [preferences, host],
@@ -28,7 +26,7 @@ export function ChatHostCapabilities({ staysHere = false, children }: Props) {
   return (
     <HostCapabilitiesProvider
       textDetector={host.system.textDetection}
-      openOwnLink={openHere}
+      openOwnLink={openOwnLink}
       openMaps={openMaps}
       mapPictures={staysHere ? undefined : session.mapPictures}
       convertHeif={host.media.convertHeif}

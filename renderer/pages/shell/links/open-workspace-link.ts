@@ -1,5 +1,7 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { WorkspaceLink } from "@/renderer/account/workspace-links";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { createUseCasesApi } from "@/renderer/composer/ideas/use-cases-api";
 import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
 import { createConnectedAgents } from "@/renderer/pages/agents/connected-agents";
@@ -14,6 +16,7 @@ type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "chat" | "queryClient">;
   prefill: ComposerPrefill;
   openThread(threadId: string): Promise<void>;
+  openApp(threadId: string, appId: string): Promise<void>;
   openInvites(): void;
   openAgentConsent(request: AgentConnectRequest): void;
   workspaceId: string | undefined;
@@ -27,8 +30,8 @@ export async function openWorkspaceLink(
   if (link.kind === "use-case") return askUseCase(link.reference, needs, signal);
   if (link.kind === "invitation") return openInvitation(link.token, needs, signal);
   if (link.kind === "connect-agent") return askForConsent(link.requestId, needs, signal);
-  // The others have no screen yet, and only bring the client to the front.
-  if (link.kind === "account-invites") needs.openInvites();
+  if (link.kind === "app") return openApp(link.appId, needs, signal);
+  needs.openInvites();
 }
 
 /** Leaves it to the person to send. */
@@ -49,6 +52,14 @@ async function openInvitation(token: string, { session, openThread }: Needs, sig
   }
   signal.throwIfAborted();
   await openThread(threadId);
+}
+
+async function openApp(appId: string, { session, ...needs }: Needs, signal: AbortSignal) {
+  const holdsApp = ({ appIds }: Thread) => appIds.includes(appId);
+  const thread = await waitForThreadInList(session.chat.threads, (threads) => threads.find(holdsApp), signal);
+  signal.throwIfAborted();
+  if (!thread) throw new Error("No listed chat holds the app");
+  await needs.openApp(thread.id, appId);
 }
 
 async function askForConsent(requestId: string, { session, openAgentConsent }: Needs, signal: AbortSignal) {

@@ -27,7 +27,7 @@ type Needs = Readonly<{
 /** Opens the links that lead to something of the account. The latest one counts. */
 export function useDeepLinkOpener({ session, links, prefill, openAgentConsent }: Needs): void {
   const { settled, workspaceId } = useWorkspaceScope();
-  const { openThread } = useWorkspaceNavigation();
+  const { openThread, openApp } = useWorkspaceNavigation();
   const { openInvites } = useWindowDialogs();
   const toasts = useToast();
 
@@ -38,7 +38,7 @@ export function useDeepLinkOpener({ session, links, prefill, openAgentConsent }:
       await withSignals([replaced, session.signal], async (signal) => {
         const { openWorkspaceLink } = await opening.load();
         signal.throwIfAborted();
-        const needs = { session, prefill, openThread, openInvites, openAgentConsent, workspaceId };
+        const needs = { session, prefill, openThread, openApp, openInvites, openAgentConsent, workspaceId };
         await openWorkspaceLink(link, needs, signal);
       });
     } catch (error) {
@@ -75,6 +75,7 @@ const LINK_FAILURE_NOTICES: Partial<Record<WorkspaceLink["kind"], Notice>> = {
     message: rendererCopy["invitation.unavailable.title"],
     detail: rendererCopy["invitation.unavailable.description"],
   },
+  app: { message: rendererCopy["links.app_unavailable"] },
 };
 
 function noticeOf({ kind }: WorkspaceLink, error: unknown): Notice {
