@@ -60,9 +60,11 @@ function AppFrameStatusOverlay({ state, onRetry }: Readonly<{ state: AppFrameSta
   return (
     <FadeSwap id={String(hasFailed)} className={styles.overlay}>
       {hasFailed ? (
-        <Notice action={{ label: rendererCopy["miniapp.action.retry"], onClick: onRetry }}>
-          {rendererCopy["miniapp.status.failed"]}
-        </Notice>
+        <div className={styles.failure}>
+          <Notice action={{ label: rendererCopy["miniapp.action.retry"], onClick: onRetry }}>
+            {rendererCopy["miniapp.status.failed"]}
+          </Notice>
+        </div>
       ) : (
         <span className={styles.spinner}>
           <Spinner label={rendererCopy["miniapp.status.loading"]} />
