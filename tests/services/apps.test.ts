@@ -1,0 +1,91 @@
+import { expect, onTestFinished, test, vi } from "vitest";
+import type { AppRecord } from "@/renderer/apps/app-record";
+import { createAppsApi } from "@/renderer/apps/apps-api";
+import { createHomePinsApi } from "@/renderer/apps/home-pins-api";
+import { createThreadAppsStore } from "@/renderer/apps/thread-apps-store";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { clientsOf, present } from "@/tests/chat/api-clients";
+import { createChatDevice, pass } from "@/tests/chat/chat-device";
+
+/** A window that shows the apps of one chat. */
+async function openApps() {
+  const device = createChatDevice();
+  const { engine } = await device.openWindow();
+  const lifetime = new AbortController();
+  onTestFinished(() => lifetime.abort());
+  const { api } = clientsOf(device.service);
+  const onDeletedOrMoved = vi.fn();
+  const store = createThreadAppsStore({
+    api: createAppsApi(api),
+    apiBaseUrl: api.baseUrl,
+    chat: engine,
+    onDeletedOrMoved,
+    signal: lifetime.signal,
+  });
+  store.start();
+  store.follow(device.threads.apps);
+  await pass();
+  const titlesIn = (thread: string) => store.getSnapshot(thread).apps.map(({ title }) => title);
+  const appNamed = (title: string): AppRecord =>
+    present(store.getSnapshot(device.threads.apps).apps.find((app) => app.title === title));
+  return { ...device, api, store, titlesIn, appNamed };
+}
+
+test("a chat's apps follow what the assistant and the person do with them", async () => {
+  const { chat, threads, store, titlesIn, appNamed } = await openApps();
+  const { packing } = chat.world.apps;
+  expect(titlesIn(threads.apps)).toContain("Packing list");
+  expect(appNamed("Packing list").renderManifest?.frameUrl).toMatch(/^http/);
+  expect(appNamed("Budget").renderManifest).toBeUndefined();
+
+  await pass(1000);
+  chat.changeApp({ app: "packing", title: "Suitcase" });
+  await pass();
+  expect(titlesIn(threads.apps)).toContain("Suitcase");
+  chat.addApps({ count: 1 });
+  await pass();
+  expect(titlesIn(threads.apps)).toContain("App 1");
+
+  await pass(1000);
+  await store.move(appNamed("Suitcase"), threads.lisbon);
+  await store.remove(appNamed("App 1").id);
+  await pass();
+  expect(titlesIn(threads.apps)).not.toContain("App 1");
+  expect(titlesIn(threads.apps)).not.toContain("Suitcase");
+  expect(store.getSnapshot(threads.lisbon).apps).toMatchObject([{ id: packing, title: "Suitcase" }]);
+});
+
+test("an app gets a credential of its own", async () => {
+  const { store, appNamed } = await openApps();
+  const { id } = appNamed("World clock");
+  const principal = await store.principal(id, NEVER_ABORTED);
+  expect(principal).toMatchObject({ appId: id, token: expect.any(String) });
+  expect(principal.expiresAt.getTime()).toBeGreaterThan(Date.now());
+});
+
+test("apps and pinned messages stand on Home in the person's order, also at the next start", async () => {
+  const { api, appNamed, threads, service } = await openApps();
+  let stored: readonly unknown[] | undefined;
+  const homePins = createHomePinsApi(api, {
+    read: () => stored,
+    write(entries) {
+      stored = entries;
+    },
+  });
+  const { messages, threads: threadsApi } = clientsOf(service);
+  const [message] = (await messages.page(threads.lisbon, { limit: 1 })).messages;
+  const pinned = await threadsApi.pinMessage(threads.lisbon, present(message).id, "text:0");
+  const pinId = present(pinned.pinnedMessages?.[0]).id;
+  const clock = appNamed("World clock").id;
+
+  expect(await homePins.list()).toEqual([]);
+  await homePins.pin(clock);
+  expect(await homePins.pin(pinId)).toMatchObject([
+    { kind: "app", id: clock, app: { title: "World clock" } },
+    { kind: "pinned_message", id: pinId, threadId: threads.lisbon, message: { messageId: message?.id } },
+  ]);
+  const reordered = await homePins.reorder([pinId, clock]);
+  expect(reordered.map(({ id }) => id)).toEqual([pinId, clock]);
+  expect(homePins.stored()).toEqual(reordered);
+  expect(await homePins.unpin(clock)).toHaveLength(1);
+});
