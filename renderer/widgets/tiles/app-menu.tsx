@@ -10,7 +10,6 @@ import {
   UnpinIcon,
 } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useMessagePins } from "@/renderer/transcript/pins/message-pins";
 import { PinDestinationItems } from "@/renderer/transcript/pins/pin-items";
 
 /** An entry without its callback is left out. */
@@ -21,20 +20,20 @@ export type AppMenuProps = Readonly<{
   /** It is on its way to another chat. */
   isMoving?: boolean;
   onPopOut?(app: AppRecord): void;
-  /** For a screen without the window's pins. */
+  /** For a screen that says itself what came of it. The others leave it to the window's pins. */
   pin?: Readonly<{ isPinned: boolean; toggle(app: AppRecord): void }>;
 }>;
 
 export function AppMenu({ app, pin, onPopOut, onMove, onDelete, isMoving = false }: AppMenuProps) {
   const track = useTrackAction();
-  const hasPins = useMessagePins() !== undefined;
   return (
     <>
-      <PinDestinationItems target={{ kind: "app", app }} />
-      {!hasPins && pin && (
+      {pin ? (
         <MenuItem icon={pin.isPinned ? <UnpinIcon /> : <PinIcon />} onClick={() => pin.toggle(app)}>
           {rendererCopy[pin.isPinned ? "widget.home.remove" : "widget.home.add"]}
         </MenuItem>
+      ) : (
+        <PinDestinationItems target={{ kind: "app", app }} />
       )}
       {onPopOut && (
         <MenuItem icon={<BrowserIcon />} onClick={track("app_pop_out", () => onPopOut(app))}>

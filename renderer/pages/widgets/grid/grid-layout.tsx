@@ -10,7 +10,7 @@ import {
 import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { SCROLL_FADE_STYLES, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./grid-layout.module.css";
 import { GRID_GAP_PX, gridSizeFor, type WidgetGridSize } from "./grid-size";
 
@@ -27,7 +27,7 @@ export function WidgetGridSection({ title, actions, scroller, children }: Sectio
   return (
     <section aria-labelledby={titleId} className={styles.section}>
       <header className={styles.header}>
-        <h1 id={titleId} className={styles.title}>
+        <h1 id={titleId} className={classNames(textLineStyles.line, styles.title)}>
           {title}
         </h1>
         {actions && <div className={styles.actions}>{actions}</div>}
