@@ -31,6 +31,8 @@ test("a person connects accounts at their providers, connects one again, and tak
   await page.getByText("Needs to be connected again").waitFor({ state: "detached" });
   await button(page, "Disconnect studio@example.com").click();
   await page.getByRole("alertdialog").getByRole("button", { name: "Disconnect" }).click();
+  // Its button has the same name, and is there until it has faded.
+  await page.getByRole("alertdialog").waitFor({ state: "detached" });
   await button(page, "Disconnect studio@example.com").waitFor({ state: "detached" });
   await button(page, "Back").click();
 
