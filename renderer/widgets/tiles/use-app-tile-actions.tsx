@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { AppRecord, AppTile } from "@/renderer/apps/app-record";
 import type { ThreadAppsStore } from "@/renderer/apps/thread-apps-store";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { MoveIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -24,10 +25,14 @@ type Needs = Readonly<{
   onMoved?(app: AppRecord): void;
 }>;
 
-/** Deletes and moves apps from their tiles. `dialogs` is to be drawn beside those. */
+/**
+ * Deletes and moves apps from their tiles. `dialogs` is to be drawn beside those. `list` holds them, and each stands
+ * in an element with its id as `data-id`.
+ */
 export function useAppTileActions({ apps, items, threads, viewerId, onMoved }: Needs) {
   const [deletingId, setDeletingId] = useState<string>();
   const [movingApp, setMovingApp] = useState<AppRecord>();
+  const { list, remember, finalFocus } = useFocusAfterRemoval<HTMLUListElement>();
   const toasts = useToast();
   const track = useTrackAction();
   const current = (appId: string | undefined) =>
@@ -56,7 +61,11 @@ export function useAppTileActions({ apps, items, threads, viewerId, onMoved }: N
   }
 
   return {
-    onDelete: (app: AppRecord) => setDeletingId(app.id),
+    list,
+    onDelete(app: AppRecord) {
+      remember(list.current?.querySelector(`[data-id="${CSS.escape(app.id)}"] button`) ?? null);
+      setDeletingId(app.id);
+    },
     onMove: setMovingApp,
     dialogs: (
       <>
@@ -68,6 +77,7 @@ export function useAppTileActions({ apps, items, threads, viewerId, onMoved }: N
           confirmLabel={rendererCopy["widget.delete.action"]}
           onConfirm={track("app_delete_confirm", () => void (deletingId && remove(deletingId)))}
           onCancel={track("app_delete_cancel")}
+          finalFocus={finalFocus}
         />
         {loaded && (
           <loaded.MoveAppDialog

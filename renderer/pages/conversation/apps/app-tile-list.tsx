@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from "react";
+import { type RefObject, useEffect } from "react";
 import type { AppTile } from "@/renderer/apps/app-record";
 import { appDisplayTitle } from "@/renderer/apps/app-state";
 import { updateCachedHomePin } from "@/renderer/apps/home-pins";
@@ -26,10 +26,9 @@ type Props = Readonly<{
 export function AppTileList({ parts, apps, scroller, isShown, onOpen }: Props) {
   const { session, thread } = parts;
   const { tiles, movingIds, openApp, live, reorder, onVisibleChange } = apps;
-  const list = useRef<HTMLUListElement>(null);
   const track = useTrackAction();
   const intentOf = useOpenIntent(live?.prepared);
-  const { dialogs, ...actions } = useAppTileActions({
+  const { list, dialogs, ...actions } = useAppTileActions({
     apps: session.apps,
     items: tiles,
     threads: session.chat.threads,
