@@ -45,6 +45,6 @@ export function outsidePage({ title, text, form, links = [] }: Page): ServiceFil
   );
 }
 
-function escapeHtml(text: string): string {
+export function escapeHtml(text: string): string {
   return text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 }

@@ -34,7 +34,12 @@ export class ServiceFile {
   constructor(
     readonly contentType: string,
     readonly contents: string | Uint8Array<ArrayBuffer>,
+    readonly headers: Readonly<Record<string, string>> = {},
   ) {}
+}
+
+export class ServiceRedirect {
+  constructor(readonly address: string) {}
 }
 
 export type StreamConnection = Readonly<{

@@ -12,6 +12,7 @@ import {
   createRoutes,
   refuse,
   ServiceFile,
+  ServiceRedirect,
   ServiceRefusal,
   type ServiceRequest,
   ServiceStream,
@@ -34,7 +35,11 @@ export type ServiceControls = AccountSide &
   }>;
 
 export type Arrival = Readonly<{ method: string; url: URL; headers: IncomingHttpHeaders; bytes: Buffer }>;
-export type Answer = Readonly<{ status: number; body?: ServiceFile | ServiceStream }>;
+export type Answer = Readonly<{
+  status: number;
+  headers?: Readonly<Record<string, string>>;
+  body?: ServiceFile | ServiceStream;
+}>;
 
 export type ServiceCore = Readonly<{
   controls: ServiceControls;
@@ -43,10 +48,13 @@ export type ServiceCore = Readonly<{
   stop(): void;
 }>;
 
-export const STREAM_HEADERS = { "content-type": "text/event-stream", "cache-control": "no-store" };
+const STREAM_HEADERS = { "content-type": "text/event-stream", "cache-control": "no-store" };
 
-/** The service apart from how requests reach it: its state, its routes and the faults on the way. */
-export function createServiceCore(givenClock: Clock): ServiceCore {
+/**
+ * The service apart from how requests reach it: its state, its routes and the faults on the way. `appHost` is the address
+ * that leads to its routes at `APP_HOST_PATH`.
+ */
+export function createServiceCore(givenClock: Clock, appHost: string): ServiceCore {
   const clock = stoppableClock(givenClock);
   const requests: ServiceRequest[] = [];
   const faults = createFaults();
@@ -55,7 +63,7 @@ export function createServiceCore(givenClock: Clock): ServiceCore {
   const events = createEventStream({ routes, accounts, clock });
   const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
   const devices = addDevices({ routes, accounts, clock, events });
-  const chat = addChatSide({ routes, accounts, clock, tell: events.tell, devices });
+  const chat = addChatSide({ routes, accounts, clock, tell: events.tell, devices, appHost });
   addGifService(routes);
   const updates = addUpdateFeed(routes);
   const wait = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
@@ -128,14 +136,17 @@ async function answerWith(handle: () => unknown): Promise<Answer> {
     // Written out in the same turn, before another request can change the records that it names.
     const value = handled instanceof Promise ? await handled : handled;
     if (value === undefined) return { status: 204 };
-    return {
-      status: 200,
-      body: value instanceof ServiceFile || value instanceof ServiceStream ? value : json(value),
-    };
+    if (value instanceof ServiceRedirect) return { status: 302, headers: { location: value.address } };
+    if (value instanceof ServiceStream) return { status: 200, headers: STREAM_HEADERS, body: value };
+    return fileAnswer(200, value instanceof ServiceFile ? value : json(value));
   } catch (error) {
     if (!(error instanceof ServiceRefusal)) throw error;
-    return { status: error.status, body: json(error.envelope) };
+    return fileAnswer(error.status, json(error.envelope));
   }
+}
+
+function fileAnswer(status: number, body: ServiceFile): Answer {
+  return { status, headers: { "content-type": body.contentType, ...body.headers }, body };
 }
 
 function json(value: unknown): ServiceFile {

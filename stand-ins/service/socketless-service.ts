@@ -1,6 +1,7 @@
+import { APP_HOST_PATH } from "./apps/app-host";
 import { type Clock, GLOBAL_CLOCK } from "./clock";
 import { ServiceStream } from "./routes";
-import { type Answer, createServiceCore, type ServiceControls, STREAM_HEADERS } from "./service-core";
+import { type Answer, createServiceCore, type ServiceControls } from "./service-core";
 
 export type SocketlessService = ServiceControls &
   Readonly<{
@@ -13,9 +14,10 @@ export type SocketlessService = ServiceControls &
 
 /** The same service behind a `fetch` function. All its waiting is on `clock`, so it runs under fake timers. */
 export function createSocketlessService({ clock = GLOBAL_CLOCK }: { clock?: Clock } = {}): SocketlessService {
-  const core = createServiceCore(clock);
+  const address = "http://localhost/";
+  const core = createServiceCore(clock, `${address}${APP_HOST_PATH}`);
   return {
-    address: "http://localhost/",
+    address,
     ...core.controls,
     fetch: (input, init = {}) =>
       new Promise((resolve, reject) => {
@@ -46,10 +48,9 @@ export function createSocketlessService({ clock = GLOBAL_CLOCK }: { clock?: Cloc
   }
 }
 
-function toResponse({ status, body }: Answer, signal: AbortSignal): Response {
-  if (body instanceof ServiceStream)
-    return new Response(toReadable(body, signal), { status, headers: STREAM_HEADERS });
-  return new Response(body?.contents, { status, headers: body && { "content-type": body.contentType } });
+function toResponse({ status, headers, body }: Answer, signal: AbortSignal): Response {
+  const contents = body instanceof ServiceStream ? toReadable(body, signal) : body?.contents;
+  return new Response(contents, { status, headers });
 }
 
 function toReadable(stream: ServiceStream, signal: AbortSignal): ReadableStream<Uint8Array> {

@@ -13,6 +13,8 @@ export type ReplyPart =
       summary: string;
       /** What the client makes something of. */
       content?: object;
+      /** Does the tool's work as it ends, and returns its content. */
+      finish?(): object;
       /** For a tool that really runs, which may take a while. What it gives is said next. */
       run?(): Promise<ToolAnswer>;
     }>;

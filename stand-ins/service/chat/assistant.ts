@@ -1,4 +1,5 @@
 import type { Account } from "@/stand-ins/service/accounts";
+import type { AppBuilds } from "@/stand-ins/service/apps/app-builds";
 import { type DeviceQuestion, deviceQuestionIn } from "@/stand-ins/service/device/device-questions";
 import type { Devices } from "@/stand-ins/service/device/devices";
 import { deltasOf, type ReplyPart, replyFor, type ToolAnswer } from "./assistant-replies";
@@ -52,7 +53,7 @@ const TOOL_STEPS = 25;
 
 export function createAssistant(
   state: ChatState,
-  { media, devices }: Readonly<{ media: Media; devices: Devices }>,
+  { media, devices, builds }: Readonly<{ media: Media; devices: Devices; builds: AppBuilds }>,
 ): Assistant {
   const turns = new Map<ThreadRecord, Turn>();
   let manner: AssistantManner = { answers: true, stepMs: 30, holdsAt: null };
@@ -63,8 +64,12 @@ export function createAssistant(
       const isAlone = thread.kind === "main_agent" || (thread.kind === "private" && thread.members.size <= 1);
       const isAddressed = /(?:^|\s)@vesk\b/i.test(text) || message.reply_to?.sender_id === null;
       const pace = /\blater\b/i.test(text) ? ASKED_FOR_LATER : ASKED;
-      if (manner.answers && (isAlone || isAddressed))
-        say(thread, deviceReplyFor(text, thread, message) ?? replyFor(text, message.user_id), pace);
+      if (!manner.answers || !(isAlone || isAddressed)) return;
+      const reply =
+        builds.replyTo(text, thread) ??
+        deviceReplyFor(text, thread, message) ??
+        replyFor(text, message.user_id);
+      say(thread, reply, pace);
     },
     say,
     cancel(thread, turnId) {
@@ -193,12 +198,13 @@ export function createAssistant(
       if (typeof part === "string") {
         yield* writeText(part);
       } else {
-        const { summary, content, run, ...use } = part;
+        const { summary, run, finish, content: known, ...use } = part;
         const id = state.newId();
         addBlock({ type: "tool_use", id, display: "card", ...use });
         setActivity(thread, use.loading_label);
         const answers: ToolAnswer[] = [];
         yield { stage: "tool", steps: TOOL_STEPS, until: run?.().then((answer) => answers.push(answer)) };
+        const content = finish?.() ?? known;
         addBlock({ type: "tool_result", tool_use_id: id, phase: "succeeded", summary, content });
         setActivity(thread, undefined);
         for (const { text, attachments } of answers) {

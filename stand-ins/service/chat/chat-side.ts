@@ -1,3 +1,5 @@
+import { createAppCommands } from "@/stand-ins/service/apps/app-commands";
+import { addAppsSide } from "@/stand-ins/service/apps/apps-side";
 import { addConnectors } from "@/stand-ins/service/connectors/connectors";
 import type { Devices } from "@/stand-ins/service/device/devices";
 import type { Routes } from "@/stand-ins/service/routes";
@@ -30,16 +32,18 @@ import { addWorld } from "./world";
 export function addChatSide({
   routes,
   devices,
+  appHost,
   ...needs
-}: ChatNeeds & Readonly<{ routes: Routes; devices: Devices }>): ChatCommands {
+}: ChatNeeds & Readonly<{ routes: Routes; devices: Devices; appHost: string }>): ChatCommands {
   const state = createChatState(needs);
   const chatRoutes = createChatRoutes(routes, state);
   const media = addMedia(routes, chatRoutes, state);
-  const assistant = createAssistant(state, { media, devices });
+  const appsSide = addAppsSide(routes, chatRoutes, state, appHost);
+  const assistant = createAssistant(state, { media, devices, builds: appsSide.builds });
   const documents = addDocuments(routes, chatRoutes, { state, media });
   const polls = addPolls(chatRoutes, state);
   const people = addPeople(chatRoutes, state, devices);
-  addThreadRoutes(chatRoutes, state);
+  addThreadRoutes(chatRoutes, state, appsSide.homePins);
   const useCases = addUseCases(chatRoutes, state);
   addCreationRoutes(chatRoutes, { state, assistant, useCases });
   addInvitationRoutes(chatRoutes, state);
@@ -54,11 +58,14 @@ export function addChatSide({
   const slackCommands = addWorkspaces({ chatRoutes, state, media, connections });
   followAccounts(state, people);
 
-  const world = state.quietly(() => addWorld({ state, media, documents, polls, people }));
+  const world = state.quietly(() =>
+    addWorld({ state, media, documents, polls, people, apps: appsSide.apps }),
+  );
   const commands = {
     ...createChatCommands({ state, media, documents, assistant, useCases, world }),
     ...createWorkspaceCommands(state, world),
     ...slackCommands,
+    ...createAppCommands(state, appsSide, world),
   };
   routes.on("GET stand-in/chat", () => ({ ...world, commands: Object.keys(commands) }));
   for (const [name, command] of Object.entries(commands)) {

@@ -1,5 +1,5 @@
 import type { Account } from "@/stand-ins/service/accounts";
-import { refuse } from "@/stand-ins/service/routes";
+import type { AppCommands } from "@/stand-ins/service/apps/app-commands";
 import type { SlackCommands } from "@/stand-ins/service/workspaces/slack-routes";
 import type { WorkspaceCommands } from "@/stand-ins/service/workspaces/workspace-commands";
 import { saveAccess } from "./access-routes";
@@ -25,6 +25,7 @@ import {
 } from "./message-actions";
 import { setBlocked } from "./moderation";
 import { namedPerson } from "./named-person";
+import { namedThread } from "./named-thread";
 import { landscape } from "./pictures";
 import {
   type AccessRecord,
@@ -58,6 +59,7 @@ import type { World } from "./world";
 export type ChatCommands = ReturnType<typeof createChatCommands> &
   WorkspaceCommands &
   SlackCommands &
+  AppCommands &
   Readonly<{ world: World }>;
 
 /** Who acts, by id or username. Without it the ready account does, as from another of its devices. */
@@ -80,7 +82,7 @@ type Needs = Readonly<{
 const MINUTE_MS = 60_000;
 
 export function createChatCommands({ state, media, documents, assistant, useCases, world }: Needs) {
-  const worldThreads = new Map<string, string>(Object.entries(world.threads));
+  const threadOf = namedThread.bind(undefined, state, world);
 
   return {
     /** The assistant answers it as it would one from a client. */
@@ -249,10 +251,6 @@ export function createChatCommands({ state, media, documents, assistant, useCase
   function actorIn({ thread, by }: In): [ThreadRecord, Account] {
     const actor = personOf(by);
     return [state.threadOf(actor, threadOf(thread).id), actor];
-  }
-
-  function threadOf(name: string): ThreadRecord {
-    return state.threads.get(worldThreads.get(name) ?? name) ?? refuse(404, "thread_not_found");
   }
 
   function personOf(name: string | undefined): Account {

@@ -115,6 +115,8 @@ export type ThreadRecord = {
   cover_image_url?: string;
   external_channel?: "imessage";
   call_only: boolean;
+  /** Oldest first. */
+  app_ids: string[];
   app_order: string[];
   app_order_updated_at?: string;
   pinned_messages: PinRecord[];

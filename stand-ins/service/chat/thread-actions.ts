@@ -24,6 +24,7 @@ export function addThread(state: ChatState, people: readonly Account[], fields: 
     history_revision: state.firstRevision,
     owner_id: fields.kind === "direct" ? null : (people[0]?.id ?? null),
     call_only: false,
+    app_ids: [],
     app_order: [],
     pinned_messages: [],
     commitments: [],

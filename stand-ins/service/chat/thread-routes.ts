@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import type { HomePins } from "@/stand-ins/service/apps/home-pins";
 import { readFields } from "@/stand-ins/service/read-fields";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes } from "./chat-routes";
@@ -20,7 +21,11 @@ import { readStateView, threadView } from "./views";
 const THREADS_PER_PAGE = 500;
 
 /** The list, a person's marks on a thread, its members and its widgets. */
-export function addThreadRoutes({ signedIn, inThread, inViewOfThread }: ChatRoutes, state: ChatState): void {
+export function addThreadRoutes(
+  { signedIn, inThread, inViewOfThread }: ChatRoutes,
+  state: ChatState,
+  homePins: HomePins,
+): void {
   signedIn("GET api/v1/threads", ({ account, query }) => {
     const all = state.threadsOf(account).reverse();
     const rest = all.filter(({ number }) => number < Number(query.get("cursor") ?? Infinity));
@@ -142,6 +147,7 @@ export function addThreadRoutes({ signedIn, inThread, inViewOfThread }: ChatRout
   inThread("DELETE /widgets/:pin", ({ thread, account, parameters }) => {
     thread.pinned_messages = thread.pinned_messages.filter(({ id }) => id !== parameters.pin);
     state.announce(thread);
+    homePins.refresh(parameters.pin ?? "");
     return state.view(thread, account);
   });
 

@@ -30,9 +30,10 @@ export function threadView(thread: ThreadRecord, viewerId: string, member: Membe
     owner_id: thread.owner_id,
     participant_ids: [...thread.members.keys()],
     recent_speaker_ids: [...new Set(speakers.reverse())].slice(0, 3),
-    app_ids: [],
+    app_ids: thread.app_ids,
     app_order: thread.app_order,
     app_order_updated_at: thread.app_order_updated_at ?? null,
+    widget_ids: [...thread.app_ids, ...thread.pinned_messages.map(({ id }) => id)],
     appearance: thread.appearance,
     appearance_revision: thread.appearance_revision,
     history_revision: thread.history_revision,
@@ -55,7 +56,7 @@ export function threadView(thread: ThreadRecord, viewerId: string, member: Membe
   };
 }
 
-function pinView(thread: ThreadRecord, pin: PinRecord) {
+export function pinView(thread: ThreadRecord, pin: PinRecord) {
   const message = findMessage(thread, pin.message_id);
   const file = message?.attachments.find(({ id }) => pin.card_id === `attachment:${id}`);
   const tool = message?.blocks.find(

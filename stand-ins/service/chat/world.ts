@@ -1,3 +1,5 @@
+import type { AppRecords } from "@/stand-ins/service/apps/app-records";
+import { addLittleApps } from "@/stand-ins/service/apps/little-apps";
 import { gifBlock } from "@/stand-ins/service/gifs/gif-service";
 import { addLinksToTry } from "@/stand-ins/service/workspaces/links-to-try";
 import { saveAccess } from "./access-routes";
@@ -22,9 +24,16 @@ import { addWorldPeople } from "./world-people";
 /** The ids of the people and threads that the ready account starts with. They are the same in every run. */
 export type World = ReturnType<typeof addWorld>;
 
-type Needs = Readonly<{ state: ChatState; media: Media; documents: Documents; polls: Polls; people: People }>;
+type Needs = Readonly<{
+  state: ChatState;
+  media: Media;
+  documents: Documents;
+  polls: Polls;
+  people: People;
+  apps: AppRecords;
+}>;
 
-export function addWorld({ state, media, documents, polls, people }: Needs) {
+export function addWorld({ state, media, documents, polls, people, apps }: Needs) {
   const scene = openScene.bind(undefined, state);
   const robin = state.accounts.ready;
   const everybody = addWorldPeople({ state, media, people });
@@ -240,6 +249,7 @@ export function addWorld({ state, media, documents, polls, people }: Needs) {
 
   const dana = addOtherAccounts(state, { priya, jonas });
   const links = addLinksToTry(state, { dana, ...everybody });
+  const littleApps = addLittleApps(state, apps);
 
   return {
     people: mapIds({ robin, ...everybody }),
@@ -256,7 +266,9 @@ export function addWorld({ state, media, documents, polls, people }: Needs) {
       samir: withSamir,
       climbing,
       links: links.thread,
+      apps: littleApps.thread,
     }),
+    apps: mapIds(littleApps.apps),
     workspaces: mapIds(links.workspaces),
   };
 }
