@@ -19,6 +19,10 @@ import { createAccountGate } from "./account/account-gate";
 import { registerAccountOperations } from "./account/account-operations";
 import { createAccountScope } from "./account/account-scope";
 import { createBackendAuth } from "./account/backend-auth";
+import { registerAppOperations } from "./apps/app-operations";
+import { createAppViews } from "./apps/app-views";
+import { registerAppWindowOperations } from "./apps/windows/app-window-operations";
+import { createAppWindows } from "./apps/windows/app-windows";
 import { createBackground, systemLoginItems } from "./background/background";
 import { registerBackgroundOperations } from "./background/background-operations";
 import { createTrayIcon } from "./background/tray-icon";
@@ -46,6 +50,7 @@ import { handleToastActivation } from "./notifications/toast-activation";
 import { openInSystem } from "./pages/open-in-system";
 import { wasEndedByMain } from "./pages/page-supervision";
 import { savePageWork } from "./pages/page-work";
+import { isTrustedUrl } from "./pages/trusted-addresses";
 import { secureDefaultSession } from "./pages/web-session";
 import { createInbox } from "./requests/inbox";
 import { registerIntentOperations } from "./requests/intent-operations";
@@ -148,6 +153,19 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   const { pageSettings } = createWindows({ bridgeScript: join(import.meta.dirname, "bridge.cjs") });
   const capture = createCapture({ entry, pageSettings, quitPhase: () => quit.phase() });
+  const appViews = createAppViews({
+    isDevelopment,
+    eraseMark: join(userData, "erase-apps-storage"),
+    onState: (owner, change) => sendEvent(owner, "onAppViewState", change),
+    onEmailReview: (owner, review) => sendEvent(owner, "onAppViewEmailReview", review),
+  });
+  const appWindows = createAppWindows({
+    entry,
+    file: join(userData, "app-windows.json"),
+    displayName,
+    pageSettings,
+    onClosed: appViews.closeOwnedBy,
+  });
   const bounds = createWindowBounds({ file: join(userData, "window.json"), screen });
   const granted = grantedCapabilities(capabilities, {
     isDevelopment,
@@ -159,6 +177,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     entry,
     mainWindow: () => mainWindow.window(),
     capture,
+    appWindows,
     capabilities: granted,
   });
 
@@ -189,13 +208,16 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     quitPhase: () => quit.phase(),
     openWebLink: (url) => (ownLink(url) ? links.openWebLink(url) : openInSystem(url)),
     showUnread: windowStatus.showUnread,
-    onPageEnded(_page, navigated) {
+    onPageEnded(page, navigated) {
       lockWallet();
+      appViews.closeOwnedBy(page);
       if (navigated) launchTimes.pageStarted();
       rendererEnded();
     },
-    onClosed() {
+    onReadyToShow: appViews.prewarm,
+    onClosed(page) {
       walletAuthentication.cancel();
+      appViews.closeOwnedBy(page);
       rendererEnded();
       menuCommands.drop();
       // Hidden, it would keep a client alive that nobody can see.
@@ -213,6 +235,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     switched,
     isReady: () => app.isReady(),
     requests,
+    appWindows,
+    appViews,
     directory,
     notifications,
     push,
@@ -265,7 +289,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     run,
     pageOf(page) {
       if (page === mainWindow.window()?.webContents) return "window";
-      return capture.owns(page) ? "capture" : "app view";
+      if (capture.owns(page)) return "capture";
+      return appWindows.owns(page) ? "widget" : "app view";
     },
     wasEndedByMain,
   });
@@ -283,12 +308,18 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     openExternal: shell.openExternal,
   });
 
+  // An app's widget is drawn in a window too, but has nothing of the client's to save.
+  const saveWork = () =>
+    savePageWork(
+      BrowserWindow.getAllWindows().filter(({ webContents }) => isTrustedUrl(webContents.getURL(), entry)),
+    );
   const quit = handleQuit({
     app,
     updater: autoUpdater,
     saves: [
       bounds.saveForQuit,
-      () => savePageWork(BrowserWindow.getAllWindows()),
+      appWindows.saveForQuit,
+      saveWork,
       () => settleSystemLists({ directory, windowsNotifications }),
     ],
     keepsRunning,
@@ -347,6 +378,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow: mainWindow.window,
     capture,
     inCall: windowStatus.inCall,
+    saveWork,
     sendToSessionPages: access.sendToSessionPages,
     onMenuChange: menu.build,
   });
@@ -397,6 +429,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   registerDesktopSourceOperations(access, capabilities);
   registerMacOperations(access, { ...capabilities, apiBaseUrl, mainWindow: mainWindow.window });
   if (mcp) handleMcp(mcp, createOperationRegistrar(access));
+  registerAppOperations(access, { appViews });
+  registerAppWindowOperations(access, appWindows);
   registerCaptureOperations(access, {
     capture,
     shortcut: captureShortcut,

@@ -57,18 +57,26 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
     else super.close();
   }
 
+  /** The browser's own command for it fails until the document has loaded. The key is the sheet itself. */
   async insertCSS(css: string): Promise<string> {
-    const { session, targetId } = await this.target;
-    session.tell("DOM.enable");
-    session.tell("CSS.enable");
-    const { styleSheetId } = await session.send("CSS.createStyleSheet", { frameId: targetId, force: true });
-    await session.send("CSS.setStyleSheetText", { styleSheetId, text: css });
-    return styleSheetId;
+    const { session } = await this.target;
+    const expression = `(() => {
+      const sheet = new CSSStyleSheet();
+      sheet.replaceSync(${JSON.stringify(css)});
+      document.adoptedStyleSheets.push(sheet);
+      return sheet;
+    })()`;
+    const { result } = await session.send("Runtime.evaluate", { expression });
+    if (!result.objectId) throw new Error("The page took no style sheet");
+    return result.objectId;
   }
 
-  async removeInsertedCSS(styleSheetId: string): Promise<void> {
+  async removeInsertedCSS(sheet: string): Promise<void> {
     const { session } = await this.target;
-    await session.send("CSS.setStyleSheetText", { styleSheetId, text: "" });
+    await session.send("Runtime.callFunctionOn", {
+      objectId: sheet,
+      functionDeclaration: "function () { this.replaceSync('') }",
+    });
   }
 
   /** A new picture can take longer than whoever asks for one waits. */

@@ -35,6 +35,7 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
     mainWindow: () => undefined,
     capture: { window: () => undefined },
     inCall: () => false,
+    saveWork: async () => {},
     sendToSessionPages: () => {},
     onMenuChange: () => void states.push(updates?.state()),
   });

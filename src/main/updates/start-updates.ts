@@ -1,10 +1,9 @@
 import { existsSync } from "node:fs";
 import { join } from "node:path";
-import { app, autoUpdater, BrowserWindow, net, powerMonitor } from "electron";
+import { app, autoUpdater, type BrowserWindow, net, powerMonitor } from "electron";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
-import { savePageWork } from "@/src/main/pages/page-work";
 import { loadUpdater } from "./load-updater";
 import { leaveUpdateRestart, shownThread } from "./restart-marker";
 import { createUpdateRequirement, type UpdateRequirement } from "./update-requirement";
@@ -20,6 +19,8 @@ type Needs = Readonly<{
   mainWindow(): BrowserWindow | undefined;
   capture: Pick<Capture, "window">;
   inCall(): boolean;
+  /** Lets every page store what the person has just typed. */
+  saveWork(): Promise<void>;
   sendToSessionPages: PageAccess["sendToSessionPages"];
   /** What the application menu offers has changed. */
   onMenuChange(): void;
@@ -33,8 +34,8 @@ export function startUpdates(needs: Needs): Readonly<{
   updateRequirement: UpdateRequirement;
   restartToUpdate: RestartToUpdate;
 }> {
-  const { apiBaseUrl, token, restartMarker, mainWindow, capture, inCall, sendToSessionPages, onMenuChange } =
-    needs;
+  const { apiBaseUrl, token, restartMarker, mainWindow, capture, inCall, saveWork } = needs;
+  const { sendToSessionPages, onMenuChange } = needs;
 
   const updateRequirement = createUpdateRequirement({
     apiBaseUrl,
@@ -65,7 +66,7 @@ export function startUpdates(needs: Needs): Readonly<{
     updates,
     supports: updateRequirement.supports,
     isAway: () => !inUse() && isAwayFrom(presence()),
-    saveWork: () => savePageWork(BrowserWindow.getAllWindows()),
+    saveWork,
     beforeRestart({ version, hidden }) {
       const threadId = shownThread(mainWindow()?.webContents.getURL() ?? "");
       leaveUpdateRestart(restartMarker, { version, at: Date.now(), hidden, threadId });

@@ -92,6 +92,7 @@ function startHost({ keepsRunning = true } = {}) {
     openWebLink: () => {},
     showUnread: () => {},
     onPageEnded: () => {},
+    onReadyToShow: () => {},
     onClosed: host.onClosed,
   });
   return { host, mainWindow };

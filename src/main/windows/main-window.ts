@@ -59,7 +59,9 @@ type Needs = Readonly<{
   showUnread(window: BrowserWindow): void;
   /** The page's process ended, or the page made room for a new one of the client's own. */
   onPageEnded(page: WebContents, navigated: boolean): void;
-  onClosed(): void;
+  /** A new window can show for the first time. */
+  onReadyToShow(): void;
+  onClosed(page: WebContents): void;
 }>;
 
 const log = createLogger("window");
@@ -107,8 +109,9 @@ export function createMainWindow(needs: Needs): MainWindow {
     });
     window.on("closed", () => {
       current = undefined;
-      needs.onClosed();
+      needs.onClosed(page);
     });
+    window.once("ready-to-show", needs.onReadyToShow);
 
     // The workspace names the window through the menu's state, not through its document.
     window.on("page-title-updated", (event) => event.preventDefault());
