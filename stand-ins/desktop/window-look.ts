@@ -8,6 +8,7 @@ import type {
 type Offered =
   | "flashFrame"
   | "getBackgroundColor"
+  | "invalidateShadow"
   | "isAlwaysOnTop"
   | "isContentProtected"
   | "isFocusable"
@@ -50,6 +51,8 @@ export class WindowWithLook extends EventEmitter implements Pick<DesktopWindow, 
   isFocusable = () => this.look.focusable ?? true;
   isResizable = () => this.look.resizable ?? true;
   isVisibleOnAllWorkspaces = () => this.look.isOnAllWorkspaces ?? false;
+
+  invalidateShadow() {}
 
   flashFrame(isFlashing: boolean) {
     this.look.isFlashing = isFlashing;
