@@ -17,7 +17,9 @@ export async function openService(port = DEVELOPMENT_PORT) {
     const address = `http://127.0.0.1:${port}/`;
     const ready = await fetch(`${address}stand-in/ready`).catch(() => undefined);
     if (!ready?.ok)
-      throw new SetupError(`Port ${port} is taken by another program, and the service stand-in needs it.`);
+      throw new SetupError(
+        `Port ${port} or ${port + 1} is taken by another program, and the service stand-in needs both.`,
+      );
     return { address, stop: async () => {} };
   }
 }
