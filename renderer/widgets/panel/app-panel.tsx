@@ -1,3 +1,4 @@
+import { useState } from "react";
 import type { AppRecord } from "@/renderer/apps/app-record";
 import {
   appDisplayTitle,
@@ -35,6 +36,8 @@ const RADIUS_PX = 24;
 
 /** An open app, as a page of the nearest stack. */
 export function AppPanel({ app, live, isOpen, isSettled, onClose, onPopOut }: AppPanelProps) {
+  // As when the person comes back to a conversation.
+  const [wasOpen] = useState(isSettled);
   const track = useTrackAction();
   const target = app && ({ kind: "app", app } as const);
   const canPin = usePinPlaces(target).length > 0;
@@ -43,6 +46,7 @@ export function AppPanel({ app, live, isOpen, isSettled, onClose, onPopOut }: Ap
       open={isOpen}
       expandable
       focusesPage
+      leavesFocus={wasOpen}
       onBack={onClose}
       label={app ? appDisplayTitle(app) : rendererCopy["chat.block.thread_app.title"]}
       title={app && <Heading app={app} />}

@@ -45,13 +45,21 @@ type Props = FrameProps &
     underBar?: boolean;
     /** The page takes the focus itself. Without this a control has it that may come first only while others load. */
     focusesPage?: boolean;
+    /** The page was there before the person came, who has the focus elsewhere. */
+    leavesFocus?: boolean;
     children?: ReactNode;
   }>;
 
 /** A page of the nearest stack. It may be declared anywhere below the stack, and shows on top of it. */
 export function NavPage(props: Props) {
   const { open = true, onBack, title, label, actions, children } = props;
-  const { expandable = false, dark = false, underBar = false, focusesPage = false } = props;
+  const {
+    expandable = false,
+    dark = false,
+    underBar = false,
+    focusesPage = false,
+    leavesFocus = false,
+  } = props;
   const host = use(NavStackContext);
   if (!host) throw new Error("A NavPage shows only on a NavStack.");
   const key = useId();
@@ -81,7 +89,8 @@ export function NavPage(props: Props) {
   const nameId = name === undefined ? titleId : key;
   const options = { open, dark, dismissible, underBar, expandable, nameId };
   const place = usePlace(host, { key, back, pressBack, ...options });
-  useInitialFocus(open, place, focusesPage ? () => popup.ref.current : popup.initialFocus);
+  const findFocus = focusesPage ? () => popup.ref.current : popup.initialFocus;
+  useInitialFocus(open, place, leavesFocus ? () => null : findFocus);
   if (!place) return null;
 
   function onKeyDown(event: KeyboardEvent) {
