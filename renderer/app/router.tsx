@@ -13,6 +13,7 @@ import {
 } from "@/renderer/pages/links/link-routes";
 import { messagesRoute } from "@/renderer/pages/messages/messages-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
+import { popoutRoute } from "@/renderer/pages/popout/popout-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
 import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
@@ -25,6 +26,7 @@ import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-r
 const routeTree = rootRoute.addChildren([
   signInRoute,
   captureRoute,
+  popoutRoute,
   galleryRoute,
   oauthResultRoute,
   accountRoute.addChildren([

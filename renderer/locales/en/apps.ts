@@ -52,4 +52,8 @@ export const apps = {
   "widget.move.unavailable": "This app can’t be moved right now.",
   "widget.reorder.failed": "The new order wasn’t saved",
   "widget.show_on_desktop": "Show on desktop",
+  "widget.window.close": "Close",
+  "widget.window.expand": "Open the app",
+  "widget.window.minimize": "Show as a widget",
+  "widget.window.unavailable": "This app is no longer in its chat.",
 } as const satisfies Catalogue;

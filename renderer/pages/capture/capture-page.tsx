@@ -2,14 +2,13 @@ import { useRouteContext } from "@tanstack/react-router";
 import { useLayoutEffect, useMemo } from "react";
 import { SessionProviders } from "@/renderer/account/session-providers";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
-import { sessionIssueMessage } from "@/renderer/pages/entry/session-issue-message";
+import { canRetrySession, sessionIssueMessage } from "@/renderer/pages/entry/session-issue-message";
 import { useUpdateRequired } from "@/renderer/pages/entry/update-required-gate";
 import { effectiveCommandChords } from "@/renderer/pages/window/commands/command-chords";
 import { chordForCommand } from "@/renderer/pages/window/commands/keymap";
 import { WORKSPACE_COMMANDS } from "@/renderer/pages/window/commands/workspace-commands";
 import type { CaptureWindow } from "@/renderer/platform/host/capture";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { SessionIssue } from "@/renderer/platform/session/session-snapshot";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { CaptureComposer } from "./capture-composer";
 import { CaptureFrame } from "./capture-frame";
@@ -46,9 +45,6 @@ export function CapturePage() {
   );
 }
 
-/** These need the main window, which offers more than another try. */
-const WITHOUT_RETRY: readonly SessionIssue[] = ["unavailable", "secure-storage", "outdated"];
-
 function Content({ captureWindow, keys }: Readonly<{ captureWindow: CaptureWindow; keys: CaptureKeys }>) {
   const { host, preferences, sessions, sessionActions } = useRouteContext({ from: "/capture" });
   const isUpdateRequired = useUpdateRequired(host.system.updateRequirement);
@@ -62,7 +58,7 @@ function Content({ captureWindow, keys }: Readonly<{ captureWindow: CaptureWindo
     return (
       <CaptureMessage
         text={sessionIssueMessage(snapshot.issue)}
-        onRetry={WITHOUT_RETRY.includes(snapshot.issue) ? undefined : sessionActions.retry}
+        onRetry={canRetrySession(snapshot.issue) ? sessionActions.retry : undefined}
         onOpen={showApplication}
       />
     );

@@ -16,3 +16,9 @@ const KEYS = {
 export function sessionIssueMessage(issue: SessionIssue): string {
   return rendererCopy[KEYS[issue]];
 }
+
+/** These need the main window, which offers more than another try. */
+const WITHOUT_RETRY: readonly SessionIssue[] = ["unavailable", "secure-storage", "outdated"];
+
+/** Whether a small window of its own offers another try. */
+export const canRetrySession = (issue: SessionIssue) => !WITHOUT_RETRY.includes(issue);
