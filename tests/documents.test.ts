@@ -131,3 +131,33 @@ test("a file shows as text, a sound plays and gives way to the next, and an intr
   await transcript(page).getByRole("button", { name: "Try again" }).click();
   await page.getByRole("heading", { name: "Noor" }).or(button(page, "Noor")).first().waitFor();
 });
+
+test("a document that is pinned to Home opens beside its chat from there, and leaves Home with its pin", async () => {
+  const { page, service } = await startSignedIn();
+  const { sourdough, maya } = service.chat.world.threads;
+  const openWidgets = () => page.keyboard.press("Meta+Shift+w");
+  await openChat(page, sourdough);
+  await transcript(page)
+    .getByRole("button", { name: /Weekend loaf/ })
+    .click({ button: "right" });
+  await chooseInMenu(page, "Pin");
+  const pin = pins(page).getByRole("button", { name: "Weekend loaf" });
+  await pin.click({ button: "right" });
+  await chooseInMenu(page, "Add to Home");
+  await openChat(page, maya);
+
+  await openWidgets();
+  const tile = page
+    .getByRole("list", { name: "Pinned documents" })
+    .getByRole("button", { name: "Weekend loaf", exact: true });
+  await tile.waitFor();
+  await tile.click();
+  await box(page, "Feed the starter").waitFor();
+  await button(page, "Close").click();
+
+  await pin.click({ button: "right" });
+  await chooseInMenu(page, "Unpin");
+  await openWidgets();
+  await page.getByRole("button", { name: "World clock", exact: true }).waitFor();
+  await tile.waitFor({ state: "detached" });
+});
