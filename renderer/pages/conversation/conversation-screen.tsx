@@ -14,7 +14,7 @@ import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import { IsOfflineContext, JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import { useThreadPersonalData } from "./access/use-thread-personal-data";
-import { useThreadApps } from "./apps/use-thread-apps";
+import { useThreadAppsController } from "./apps/use-thread-apps-controller";
 import { deriveConversationAccess } from "./conversation-access";
 import { ConversationContentState, contentOf } from "./conversation-content-state";
 import type { ConversationParts } from "./conversation-parts";
@@ -60,7 +60,7 @@ export function ConversationScreen(parts: ConversationParts) {
     open: (...target: Parameters<typeof side.openReplies>) => side.openReplies(...target),
   };
   const opening = useConversationOpening(conversation, content, focus, replies);
-  const apps = useThreadApps(parts, access.runsApps, () => side.uncoverApps());
+  const apps = useThreadAppsController(parts, access.runsApps, () => side.uncoverApps());
   const chat = useConversationComposer(parts, access, opening.returnToLatest, apps.pageContext);
   const personalData = useThreadPersonalData(parts, access);
   const { actions, chainActions, departures, dialogs } = useTranscriptActions(

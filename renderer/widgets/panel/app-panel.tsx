@@ -78,12 +78,12 @@ function Heading({ app }: Readonly<{ app: AppRecord }>) {
       <span dir="auto" className={textLineStyles.line}>
         {appDisplayTitle(app)}
       </span>
-      <HeadingStatus app={app} />
+      <AppPanelHeadingStatus app={app} />
     </span>
   );
 }
 
-function HeadingStatus({ app }: Readonly<{ app: AppRecord }>) {
+function AppPanelHeadingStatus({ app }: Readonly<{ app: AppRecord }>) {
   const className = classNames(textLineStyles.line, styles.status);
   if (isAppChanging(app)) return <ShimmerText className={className}>{appStatusLabel(app)}</ShimmerText>;
   const line = appSecondaryLine(app);

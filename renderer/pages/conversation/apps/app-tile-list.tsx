@@ -11,7 +11,7 @@ import { AppTileView } from "@/renderer/widgets/tiles/app-tile-view";
 import { useAppTileActions } from "@/renderer/widgets/tiles/use-app-tile-actions";
 import { useOpenIntent } from "@/renderer/widgets/tiles/use-open-intent";
 import styles from "./app-tile-list.module.css";
-import type { ThreadApps } from "./use-thread-apps";
+import type { ThreadApps } from "./use-thread-apps-controller";
 
 type Props = Readonly<{
   parts: ConversationParts;
@@ -27,7 +27,7 @@ export function AppTileList({ parts, apps, scroller, isShown, onOpen }: Props) {
   const { session, thread } = parts;
   const { tiles, movingIds, openApp, live, reorder, onVisibleChange } = apps;
   const track = useTrackAction();
-  const intentOf = useOpenIntent(live?.prepared);
+  const openIntent = useOpenIntent(live?.prepared);
   const { list, dialogs, ...actions } = useAppTileActions({
     apps: session.apps,
     items: tiles,
@@ -48,7 +48,7 @@ export function AppTileList({ parts, apps, scroller, isShown, onOpen }: Props) {
       live={isShown ? live : undefined}
       tint={thread?.mainColor}
       onOpen={() => onOpen(tile.id)}
-      intent={tile.kind === "app" ? intentOf(tile.app) : undefined}
+      intent={tile.kind === "app" ? openIntent(tile.app) : undefined}
       isMoving={movingIds.has(tile.id)}
       onPopOut={openApp.popOut}
     />

@@ -1,7 +1,7 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import type { ThreadApps } from "@/renderer/pages/conversation/apps/use-thread-apps";
+import type { ThreadApps } from "@/renderer/pages/conversation/apps/use-thread-apps-controller";
 import type { RepliesInputs } from "@/renderer/pages/conversation/replies/replies-page";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -13,7 +13,7 @@ import { RAIL_PX } from "./rail-width";
 import type { OrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
 
-const sideColumn = onDemand(() => import("./side-column"));
+const appsColumn = onDemand(() => import("./conversation-apps-column"));
 const membersDialog = onDemand(() => import("@/renderer/pages/details/members/members-dialog"));
 const changeOrbDialog = onDemand(() => import("./change-orb-dialog"));
 
@@ -44,19 +44,21 @@ export function ConversationSide({
 }: Props) {
   const { column, isOpen, closeDetails, members } = side;
   const sendKey = useStorePart(shortcuts, (settings) => settings.sendKey);
-  const openedColumn = useOpenedOnDemand(sideColumn, isOpen, () => column.closeAll(closeDetails));
-  const hasRail = pins !== undefined || apps.tiles.length > 0;
-  const columnOfRail = useOnDemand(sideColumn, hasRail);
+  const openedColumn = useOpenedOnDemand(appsColumn, isOpen, () => column.closeAll(closeDetails));
+  const columnOfRail = useOnDemand(appsColumn, apps.showsRail);
   const loadedColumn = openedColumn ?? columnOfRail;
   const loadedMembers = useOpenedOnDemand(membersDialog, members.open, () => members.onOpenChange(false));
   const loadedOrb = useOpenedOnDemand(changeOrbDialog, orb.isOpen, () => orb.setOpen(false));
   return (
     <>
       {loadedColumn ? (
-        <loadedColumn.SideColumn {...{ side, apps, replies, pins }} onChangeOrb={() => orb.setOpen(true)} />
+        <loadedColumn.ConversationAppsColumn
+          {...{ side, apps, replies, pins }}
+          onChangeOrb={() => orb.setOpen(true)}
+        />
       ) : (
         // So that the messages don't move when the rail comes.
-        hasRail && <div style={{ inlineSize: RAIL_PX }} />
+        apps.showsRail && <div style={{ inlineSize: RAIL_PX }} />
       )}
       {loadedMembers && thread && <loadedMembers.MembersDialog {...members} thread={thread} />}
       {loadedOrb && (

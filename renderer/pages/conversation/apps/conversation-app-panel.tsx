@@ -1,12 +1,16 @@
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { AppPanel } from "@/renderer/widgets/panel/app-panel";
 import type { OpenAppPanel } from "@/renderer/widgets/panel/use-open-app";
-import type { ThreadApps } from "./use-thread-apps";
+import type { ThreadApps } from "./use-thread-apps-controller";
 
 type Props = Readonly<{ threadId: string; panel: OpenAppPanel; apps: ThreadApps }>;
 
 /** The open app, as a page beside the conversation. */
-export function OpenAppPage({ threadId, panel: { appId, ...panel }, apps: { live, openApp } }: Props) {
+export function ConversationAppPanel({
+  threadId,
+  panel: { appId, ...panel },
+  apps: { live, openApp },
+}: Props) {
   return (
     <AnalyticsScreen name="App" properties={{ thread_id: threadId, app_id: appId }} isReported={panel.isOpen}>
       <AppPanel {...panel} live={live} onClose={openApp.close} onPopOut={openApp.popOut} />

@@ -9,6 +9,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { type OpenApp, useOpenApp } from "@/renderer/widgets/panel/use-open-app";
 import { usePreparedApps } from "@/renderer/widgets/panel/use-prepared-apps";
@@ -18,6 +19,8 @@ const log = createLogger("widgets");
 
 export type ThreadApps = Readonly<{
   tiles: readonly AppTile[];
+  /** Whether anything stands beside the conversation all the time, be it a pinned message or an app. */
+  showsRail: boolean;
   movingIds: ReadonlySet<string>;
   openApp: OpenApp;
   live: LiveApps | undefined;
@@ -29,7 +32,7 @@ export type ThreadApps = Readonly<{
 }>;
 
 /** Runs a thread's apps for one visit to it. What draws them loads with the first tile. */
-export function useThreadApps(
+export function useThreadAppsController(
   parts: ConversationParts,
   runsApps: boolean,
   onRequestedOpened: () => void,
@@ -62,11 +65,7 @@ export function useThreadApps(
   const openApp = useOpenApp({
     items: tiles,
     apps: snapshot.apps,
-    lastOpenId: useStorePart(preferences.openWidgets, (open) => open[threadId]),
-    onOpenChange(appId) {
-      const { [threadId]: _, ...others } = preferences.openWidgets.getSnapshot();
-      preferences.openWidgets.set(appId === undefined ? others : { ...others, [threadId]: appId });
-    },
+    ...useLastOpenWidget(preferences.openWidgets, threadId),
     requestedId: requestedApp.appId,
     onRequestedTaken() {
       onRequestedOpened();
@@ -79,6 +78,7 @@ export function useThreadApps(
   const live = useMemo(() => liveAppsOf(appViews, apps), [appViews, apps]);
   return {
     tiles,
+    showsRail: runsApps && tiles.length + (thread?.pinnedMessages?.length ?? 0) > 0,
     movingIds: snapshot.movingIds,
     openApp,
     live: usePreparedApps(live, tiles.length > 0),
@@ -90,10 +90,24 @@ export function useThreadApps(
       tiles.length > 0
         ? {
             openAppId: openApp.openAppId,
-            visibleAppIds: tiles.map(({ id }) => id).filter((id) => visibleIds.current.includes(id)),
+            visibleAppIds: tiles.flatMap(({ kind, id }) =>
+              kind !== "creating" && visibleIds.current.includes(id) ? id : [],
+            ),
           }
         : undefined,
     ),
+  };
+}
+
+/** The app that was open when the person last left the thread. */
+function useLastOpenWidget(openWidgets: Preferences["openWidgets"], threadId: string) {
+  const lastOpenId = useStorePart(openWidgets, (open) => open[threadId]);
+  return {
+    lastOpenId,
+    onOpenChange(appId: string | undefined) {
+      const { [threadId]: _, ...others } = openWidgets.getSnapshot();
+      openWidgets.set(appId === undefined ? others : { ...others, [threadId]: appId });
+    },
   };
 }
 

@@ -1,0 +1,68 @@
+import { useLayoutEffect, useRef, useState } from "react";
+import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
+import { SidePanel } from "@/renderer/design/composites/layout/side-panel";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { PinnedMessageList, type PinRail } from "@/renderer/transcript/pins/pinned-message-list";
+import styles from "./conversation-apps-column.module.css";
+import { ConversationSidePage, type SidePageInputs } from "./conversation-side-page";
+import { RAIL_PX } from "./rail-width";
+
+const appTileList = onDemand(() => import("@/renderer/pages/conversation/apps/app-tile-list"));
+
+type Props = SidePageInputs & Readonly<{ pins: PinRail | undefined }>;
+
+/** The rail of pins and apps, and the card that opens in its place, or over the conversation in a narrow window. */
+export function ConversationAppsColumn({ pins, ...inputs }: Props) {
+  const { side, apps } = inputs;
+  const { column, page } = side;
+  const isOpen = useHasMounted(page?.kind === "app") && side.isOpen;
+  return (
+    <SidePanel
+      isOpen={isOpen}
+      contentTakesFocus
+      opaque={page?.kind === "replies"}
+      list={apps.showsRail && <Rail {...{ ...inputs, pins, isOpen }} />}
+      listWidth={RAIL_PX}
+      itemId={page?.kind === "app" ? page.panel.appId : undefined}
+      onExpandedChange={side.setExpanded}
+      onFloatingChange={side.setFloating}
+      onMoved={apps.openApp.onPanelMoved}
+      // An app may hold work that the client knows nothing of.
+      onDismiss={() => page?.kind !== "app" && column.closeAll(() => {})}
+    >
+      <div className={styles.column}>
+        <NavStack stack={column} shown={isOpen} closable landmark />
+        <ConversationSidePage {...inputs} />
+      </div>
+    </SidePanel>
+  );
+}
+
+/** The panel comes with its first opening, and moves only from a state in which it was there and closed. */
+function useHasMounted(isOpenAlready: boolean): boolean {
+  const [hasMounted, setHasMounted] = useState(isOpenAlready);
+  useLayoutEffect(() => setHasMounted(true), []);
+  return hasMounted;
+}
+
+function Rail({ side, apps, replies, pins, isOpen }: Props & Readonly<{ isOpen: boolean }>) {
+  const scroller = useRef<HTMLDivElement>(null);
+  const hasTiles = apps.tiles.length > 0;
+  const loaded = useOnDemand(appTileList, hasTiles);
+  return (
+    <div ref={scroller} className={classNames(SCROLL_FADE_STYLES.vertical, styles.rail)}>
+      {pins && <PinnedMessageList {...pins} />}
+      {loaded && hasTiles && (
+        <loaded.AppTileList
+          {...{ apps, scroller }}
+          parts={replies.parts}
+          isShown={!isOpen}
+          onOpen={side.toggleApp}
+        />
+      )}
+    </div>
+  );
+}
