@@ -11,6 +11,8 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
   ["packages", "scripts/browser.mjs", "stand-ins"],
   [
     "packages",
+    // Plain records, for tests and the gallery.
+    "stand-ins/service/cards/specimens",
     "renderer/locales",
     "renderer/platform",
     "renderer/chat",

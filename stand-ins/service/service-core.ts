@@ -50,11 +50,11 @@ export type ServiceCore = Readonly<{
 
 const STREAM_HEADERS = { "content-type": "text/event-stream", "cache-control": "no-store" };
 
-/**
- * The service apart from how requests reach it: its state, its routes and the faults on the way. `appHost` is the address
- * that leads to its routes at `APP_HOST_PATH`.
- */
-export function createServiceCore(givenClock: Clock, appHost: string): ServiceCore {
+/** Where requests come from: at the service's own address, and at the one that leads to its routes at `APP_HOST_PATH`. */
+export type ServiceAddresses = Readonly<{ address: string; appHost: string }>;
+
+/** The service apart from how requests reach it: its state, its routes and the faults on the way. */
+export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses): ServiceCore {
   const clock = stoppableClock(givenClock);
   const requests: ServiceRequest[] = [];
   const faults = createFaults();
@@ -63,7 +63,7 @@ export function createServiceCore(givenClock: Clock, appHost: string): ServiceCo
   const events = createEventStream({ routes, accounts, clock });
   const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
   const devices = addDevices({ routes, accounts, clock, events });
-  const chat = addChatSide({ routes, accounts, clock, tell: events.tell, devices, appHost });
+  const chat = addChatSide({ routes, accounts, clock, tell: events.tell, devices, ...addresses });
   addGifService(routes);
   const updates = addUpdateFeed(routes);
   const wait = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));

@@ -24,7 +24,7 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
     appHost.server.close();
     throw error;
   });
-  const core = createServiceCore(GLOBAL_CLOCK, appHost.address);
+  const core = createServiceCore(GLOBAL_CLOCK, { address: service.address, appHost: appHost.address });
   serve(service.server, "/");
   serve(appHost.server, `/${APP_HOST_PATH}`);
 

@@ -15,7 +15,7 @@ export type SocketlessService = ServiceControls &
 /** The same service behind a `fetch` function. All its waiting is on `clock`, so it runs under fake timers. */
 export function createSocketlessService({ clock = GLOBAL_CLOCK }: { clock?: Clock } = {}): SocketlessService {
   const address = "http://localhost/";
-  const core = createServiceCore(clock, `${address}${APP_HOST_PATH}`);
+  const core = createServiceCore(clock, { address, appHost: `${address}${APP_HOST_PATH}` });
   return {
     address,
     ...core.controls,

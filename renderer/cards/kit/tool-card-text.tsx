@@ -1,4 +1,6 @@
 import type { CSSProperties, ReactNode } from "react";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./tool-card.module.css";
 
 type Props = Readonly<{
@@ -11,6 +13,20 @@ type Props = Readonly<{
 export function ToolCardTitle({ children, lines, style }: Props) {
   return (
     <span className={styles.title} style={clamped(lines, style)}>
+      {children}
+    </span>
+  );
+}
+
+/** A name or an amount, on one line. */
+export function ToolCardHeadline({ children }: Readonly<{ children?: ReactNode }>) {
+  return <span className={classNames(textLineStyles.line, styles.headline)}>{children}</span>;
+}
+
+/** What the card is about to pass on: an excerpt, a message, a reason. */
+export function ToolCardBody({ children, lines, style }: Props) {
+  return (
+    <span className={styles.body} dir="auto" style={clamped(lines, style)}>
       {children}
     </span>
   );

@@ -5,6 +5,7 @@ import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records"
 import { createCuePlayer } from "@/renderer/pages/window/cues/cue-player";
 import { ForegroundMessageNotices } from "@/renderer/pages/window/cues/foreground-message-notices";
 import { PaneSoundsContext } from "@/renderer/pages/window/cues/pane-sounds";
+import { useInvitations } from "@/renderer/pages/window/invitations";
 import {
   ComposerPrefillContext,
   createComposerPrefill,
@@ -16,10 +17,11 @@ import { ToolCardsContext } from "@/renderer/pages/window/panes/tool-cards";
 import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window/panes/unsaved-edits";
 import { HomePinsProvider } from "@/renderer/pages/window/pins/home-pins-provider";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
-import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
+import { buildWorkspacePaneServices } from "./cards/build-workspace-pane-services";
 import { useDeepLinkOpener } from "./links/use-deep-link-opener";
 
 type Props = Readonly<{
@@ -41,9 +43,18 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const [unsavedEdits] = useState(createUnsavedEdits);
   const [resourceVisits] = useState(createResourceVisits);
   const hasMovedFocus = useFocusWatch();
-  // Each family of cards adds its entry here. A tool without one shows as a line that says what it does.
-  const [toolCards] = useState(() => createToolCardRegistry([]));
   const { openThread, openWorkspace } = useWorkspaceNavigation();
+  const { openSettings } = useWindowDialogs();
+  const [toolCards] = useState(() =>
+    buildWorkspacePaneServices({
+      session,
+      ...host.sharing,
+      openConnectors: () => openSettings("connectors"),
+      onOpenThread: openThread,
+      onOpenWorkspace: openWorkspace,
+      useOpenInvitation,
+    }),
+  );
   const { workspaceLinks } = useRouteContext({ from: "/_account" });
   useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
   return (
@@ -72,4 +83,8 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
       </DroppedFilesContext>
     </PaneSoundsContext>
   );
+}
+
+function useOpenInvitation() {
+  return useInvitations().openThreadInvitation;
 }

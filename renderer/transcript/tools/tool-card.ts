@@ -24,6 +24,8 @@ export type ToolCardContext = Readonly<{
   /** False when nothing was sent. It never rejects. */
   send(text: string, quote?: CardQuote, selection?: SendDraft["cardSelection"]): Promise<boolean>;
   reply?(quote: CardQuote): void;
+  /** Beside the chat. */
+  openApp?(appId: string): void;
   openImage?(request: GalleryRequest): void;
   startPrompt?(text: string): void;
 }>;

@@ -1,5 +1,6 @@
 import type { Account } from "@/stand-ins/service/accounts";
 import type { AppBuilds } from "@/stand-ins/service/apps/app-builds";
+import type { Cards } from "@/stand-ins/service/cards/cards";
 import { type DeviceQuestion, deviceQuestionIn } from "@/stand-ins/service/device/device-questions";
 import type { Devices } from "@/stand-ins/service/device/devices";
 import { deltasOf, type ReplyPart, replyFor, type ToolAnswer } from "./assistant-replies";
@@ -53,7 +54,12 @@ const TOOL_STEPS = 25;
 
 export function createAssistant(
   state: ChatState,
-  { media, devices, builds }: Readonly<{ media: Media; devices: Devices; builds: AppBuilds }>,
+  {
+    media,
+    devices,
+    builds,
+    cards,
+  }: Readonly<{ media: Media; devices: Devices; builds: AppBuilds; cards: Cards }>,
 ): Assistant {
   const turns = new Map<ThreadRecord, Turn>();
   let manner: AssistantManner = { answers: true, stepMs: 30, holdsAt: null };
@@ -66,10 +72,11 @@ export function createAssistant(
       const pace = /\blater\b/i.test(text) ? ASKED_FOR_LATER : ASKED;
       if (!manner.answers || !(isAlone || isAddressed)) return;
       const reply =
+        cards.replyTo(message, thread) ??
         builds.replyTo(text, thread) ??
         deviceReplyFor(text, thread, message) ??
         replyFor(text, message.user_id);
-      say(thread, reply, pace);
+      if (reply.length > 0) say(thread, reply, pace);
     },
     say,
     cancel(thread, turnId) {

@@ -1,5 +1,6 @@
 import { createAppCommands } from "@/stand-ins/service/apps/app-commands";
 import { addAppsSide } from "@/stand-ins/service/apps/apps-side";
+import { addCards } from "@/stand-ins/service/cards/cards";
 import { addConnectors } from "@/stand-ins/service/connectors/connectors";
 import type { Devices } from "@/stand-ins/service/device/devices";
 import type { Routes } from "@/stand-ins/service/routes";
@@ -32,16 +33,19 @@ import { addWorld } from "./world";
 export function addChatSide({
   routes,
   devices,
+  address,
   appHost,
   ...needs
-}: ChatNeeds & Readonly<{ routes: Routes; devices: Devices; appHost: string }>): ChatCommands {
+}: ChatNeeds &
+  Readonly<{ routes: Routes; devices: Devices; address: string; appHost: string }>): ChatCommands {
   const state = createChatState(needs);
   const chatRoutes = createChatRoutes(routes, state);
   const media = addMedia(routes, chatRoutes, state);
   const appsSide = addAppsSide(routes, chatRoutes, state, appHost);
-  const assistant = createAssistant(state, { media, devices, builds: appsSide.builds });
-  const documents = addDocuments(routes, chatRoutes, { state, media });
   const polls = addPolls(chatRoutes, state);
+  const cards = addCards({ routes, chatRoutes, state, media, polls, address });
+  const assistant = createAssistant(state, { media, devices, builds: appsSide.builds, cards });
+  const documents = addDocuments(routes, chatRoutes, { state, media });
   const people = addPeople(chatRoutes, state, devices);
   addThreadRoutes(chatRoutes, state, appsSide.homePins);
   const useCases = addUseCases(chatRoutes, state);

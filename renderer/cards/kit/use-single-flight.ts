@@ -1,0 +1,31 @@
+import { useRef, useState } from "react";
+
+export type SingleFlight = Readonly<{
+  /** The label of the task that runs. */
+  running: string | undefined;
+  /** The same without waiting for a redraw. */
+  isRunning(): boolean;
+  /** Starts nothing while a task runs, and then resolves to nothing. */
+  run<Result>(label: string, task: () => Promise<Result>): Promise<Result | undefined>;
+}>;
+
+/** One task of a card at a time, so that a second press can't start a request twice. */
+export function useSingleFlight(): SingleFlight {
+  const [running, setRunning] = useState<string>();
+  const isBusy = useRef(false);
+  const [flight] = useState(() => ({
+    isRunning: () => isBusy.current,
+    async run<Result>(label: string, task: () => Promise<Result>): Promise<Result | undefined> {
+      if (isBusy.current) return undefined;
+      isBusy.current = true;
+      setRunning(label);
+      try {
+        return await task();
+      } finally {
+        isBusy.current = false;
+        setRunning(undefined);
+      }
+    },
+  }));
+  return { running, ...flight };
+}

@@ -1,0 +1,39 @@
+import { useState } from "react";
+import * as z from "zod/mini";
+import { OptionList } from "@/renderer/cards/kit/option-list";
+import { MessageBubble } from "@/renderer/transcript/bubbles/message-bubble";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+
+/** A question with answers to press. Once something newer stands in the chat, only the question is left. */
+export function QuestionCard({ state: { invocation, isInLatestMessage }, context }: ToolCardProps) {
+  const [isAnswering, setAnswering] = useState(false);
+  const { messageId, use } = invocation;
+  const { question, options } = inputSchema.parse(use.input);
+  if (!question) return null;
+  const isClosed = isAnswering || !isInLatestMessage;
+
+  async function answer(text: string): Promise<void> {
+    if (!text || isClosed) return;
+    setAnswering(true);
+    await context.send(text, { messageId, cardId: use.id, preview: question });
+    setAnswering(false);
+  }
+
+  return (
+    <MessageBubble sender="other">
+      <p dir="auto">{question}</p>
+      {!isClosed && options.length > 0 && (
+        <OptionList
+          options={options.map((label, index) => ({ id: String(index), label }))}
+          numbered={options.length > 1}
+          onSelect={(id) => void answer(options[Number(id)]?.trim() ?? "")}
+        />
+      )}
+    </MessageBubble>
+  );
+}
+
+const inputSchema = z.object({
+  question: z.catch(z.string(), ""),
+  options: z.catch(z.array(z.string()), []),
+});

@@ -1,0 +1,75 @@
+import { createElement, type ReactNode } from "react";
+import * as z from "zod/mini";
+import { messageSchema } from "@/renderer/chat/wire/message-schemas";
+import type { ToolCardContext, ToolCardEntry, ToolCardState } from "@/renderer/transcript/tools/tool-card";
+import { messageToolInvocations } from "@/renderer/transcript/tools/tool-invocations";
+import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
+import type { CardScene, CardSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
+import { specimenFields } from "@/stand-ins/service/cards/specimens/specimen-fields";
+
+/** Where tests and the gallery look at specimens. */
+export const SAMPLE_SCENE: CardScene = {
+  viewer: { id: "viewer", name: "Robin" },
+  other: { id: "other", name: "Maya Lindqvist" },
+  threadId: "thread",
+  now: Date.now(),
+  newId: () => crypto.randomUUID(),
+  picture: drawPicture,
+};
+
+/** The specimen's card, as the chat would draw it in its latest message. */
+export function specimenCard(
+  entries: readonly ToolCardEntry[],
+  family: string,
+  name: string,
+  context: Partial<ToolCardContext> = {},
+): ReactNode {
+  const specimen = SPECIMENS[family]?.(SAMPLE_SCENE)[name];
+  if (!specimen) throw new Error(`There is no specimen “${family} ${name}”`);
+  return cardOf(entries, specimenStates(specimen), context);
+}
+
+/** A card's state for each tool of the specimen. */
+export function specimenStates(specimen: CardSpecimen, isInLatestMessage = true): readonly ToolCardState[] {
+  const message = z.parse(messageSchema("https://service.example/"), {
+    id: "message",
+    thread_id: SAMPLE_SCENE.threadId,
+    role: "assistant",
+    created_at: new Date(SAMPLE_SCENE.now).toISOString(),
+    ...specimenFields(specimen, SAMPLE_SCENE.newId),
+  });
+  return messageToolInvocations(message).map((invocation) => ({ invocation, isInLatestMessage }));
+}
+
+/** Draws the first state, and gives the card all of them where it stands for a group. */
+export function cardOf(
+  entries: readonly ToolCardEntry[],
+  states: readonly ToolCardState[],
+  context: Partial<ToolCardContext> = {},
+): ReactNode {
+  const [state] = states;
+  const entry = entries.find(({ toolNames }) => state && toolNames.includes(state.invocation.use.name));
+  if (!state || !entry) throw new Error("No family draws this tool");
+  return createElement(entry.Card, {
+    state,
+    states: entry.horizontalGroup?.(state.invocation) ? states : undefined,
+    context: {
+      viewerId: SAMPLE_SCENE.viewer.id,
+      threadId: SAMPLE_SCENE.threadId,
+      canSend: true,
+      send: async () => true,
+      ...context,
+    },
+  });
+}
+
+function drawPicture(subject: string): string {
+  const canvas = document.createElement("canvas");
+  const pen = canvas.getContext("2d");
+  [canvas.width, canvas.height] = [480, 320];
+  if (pen) {
+    pen.fillStyle = `hsl(${(subject.length * 47) % 360} 45% 60%)`;
+    pen.fillRect(0, 0, canvas.width, canvas.height);
+  }
+  return canvas.toDataURL("image/png");
+}

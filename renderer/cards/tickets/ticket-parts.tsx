@@ -1,0 +1,73 @@
+import type { ReactNode } from "react";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import styles from "./ticket-parts.module.css";
+
+type Content = Readonly<{ children?: ReactNode }>;
+
+/** A value under its caption. */
+export function TicketFigure({ label, children }: Content & Readonly<{ label: string }>) {
+  return (
+    <span className={styles.figure}>
+      <TicketCaption>{label}</TicketCaption>
+      {children}
+    </span>
+  );
+}
+
+export function TicketFigureGroup({ children }: Content) {
+  return <span className={styles.figures}>{children}</span>;
+}
+
+/** With one line it is cut, and otherwise wraps. */
+export function TicketCaption({ lines, children }: Content & Readonly<{ lines?: 1 }>) {
+  return (
+    <span className={classNames(styles.caption, lines === 1 ? textLineStyles.line : undefined)}>
+      {children}
+    </span>
+  );
+}
+
+/** Airport codes, times and prices. */
+export function TicketLargeText({ children }: Content) {
+  return <span className={styles.large}>{children}</span>;
+}
+
+/** In the ticket's own colour when `toned`, as its status is. */
+export function TicketBadge({ toned = false, children }: Content & Readonly<{ toned?: boolean }>) {
+  return (
+    <span className={styles.badge} data-toned={toned || undefined}>
+      {children}
+    </span>
+  );
+}
+
+/** A part of a details sheet. */
+export function TicketSection({ title, children }: Content & Readonly<{ title?: string }>) {
+  return (
+    <section className={styles.section}>
+      {title && <h3 className={styles.heading}>{title}</h3>}
+      {children}
+    </section>
+  );
+}
+
+type PriceLineProps = Readonly<{
+  label: ReactNode;
+  value: ReactNode;
+  note?: ReactNode;
+  /** The total. */
+  strong?: boolean;
+}>;
+
+export function TicketPriceLine({ label, value, note, strong = false }: PriceLineProps) {
+  return (
+    <div className={styles.priceLine} data-strong={strong || undefined}>
+      <span className={styles.priceLabel}>
+        {label}
+        {note && <TicketCaption>{note}</TicketCaption>}
+      </span>
+      <span className={styles.price}>{value}</span>
+    </div>
+  );
+}
