@@ -7,6 +7,7 @@ import { SideCardButton } from "@/renderer/design/composites/layout/side-card-bu
 import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
 import { ContextMenu } from "@/renderer/design/composites/menus/context-menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { CORNERS } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { PlaceholderArt } from "@/renderer/widgets/art/app-tile-artwork";
@@ -124,7 +125,7 @@ function TileButton(props: TileButtonProps) {
       aria-pressed={isOpen}
       aria-describedby={handle?.describedBy}
       className={isLifted ? styles.lifted : undefined}
-      onClick={onRetry ?? (isOpen ? onOpen : track("app_open", () => onOpen()))}
+      onClick={onRetry ?? unlessDoubleClick(isOpen ? onOpen : track("app_open", onOpen))}
     >
       {children}
     </SideCardButton>

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import type { SortableSlot } from "@/renderer/design/composites/layout/sortable-item";
 import { WidgetGridList } from "./grid-layout";
 import type { WidgetGridSize } from "./grid-size";
+import styles from "./home-grid-group.module.css";
 import { type WidgetCell, widgetCellKey } from "./widget-cells";
 import { WidgetChatLabel } from "./widget-chat-label";
 
@@ -20,11 +21,15 @@ type Props = Readonly<{
   isOfOneChat?: boolean;
 }>;
 
+/** The chat's name under a tile. */
+const LABEL_PX = 24;
+
 export function HomeGridGroup({ label, cells, size, renderWidget, isOfOneChat = false }: Props) {
+  const style = { containIntrinsicBlockSize: `auto ${size.side + LABEL_PX}px` };
   return (
     <WidgetGridList label={label} size={size}>
       {cells.map((cell) => (
-        <li key={widgetCellKey(cell)}>
+        <li key={widgetCellKey(cell)} className={styles.cell} style={style}>
           {renderWidget(cell, { side: size.side })}
           {!isOfOneChat && <WidgetChatLabel thread={cell.thread} />}
         </li>
