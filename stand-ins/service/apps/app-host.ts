@@ -6,7 +6,7 @@ import { readFields } from "@/stand-ins/service/read-fields";
 import { type Routes, refuse, ServiceFile, ServiceRedirect } from "@/stand-ins/service/routes";
 import type { AppCredentials } from "./app-credentials";
 import type { AppEmails } from "./app-emails";
-import { appFile, appPage, appPicture, type PageName } from "./app-pages";
+import { appPage, appPicture, appScript, type PageName } from "./app-pages";
 import type { AppRecords } from "./app-records";
 
 export const APP_HOST_PATH = "app-host/";
@@ -31,7 +31,7 @@ export function addAppHost(routes: Routes, state: ChatState, { apps, credentials
 
   // These need no credential: they hold nothing of anybody's.
   onHost("GET frames/:app", ({ parameters }) => appPage(builtApp(parameters.app)));
-  onHost("GET files/:edition/:file", ({ parameters }) => appFile(parameters.file));
+  onHost("GET files/:edition/:file", ({ parameters }) => appScript(parameters.file));
   onHost("GET redirect", ({ query }) => new ServiceRedirect(query.get("to") ?? ""));
   onHost("GET outside/:way", () => outsidePage({ title: "Outside" }));
   onHost("POST outside/:way", () => outsidePage({ title: "Outside" }));

@@ -3,8 +3,9 @@ import { createHash } from "node:crypto";
 import { readInlineFile } from "@/stand-ins/service/inline-file";
 import { escapeHtml } from "@/stand-ins/service/outside-page";
 import { refuse, ServiceFile } from "@/stand-ins/service/routes";
+import shell from "./pages/app.html?raw";
 
-const sources = import.meta.glob<string>("./pages/*", { query: "?raw", import: "default", eager: true });
+const scripts = import.meta.glob<string>("./pages/*.js", { query: "?raw", import: "default", eager: true });
 const pictures = import.meta.glob<string>("./pictures/*", {
   query: "?inline",
   import: "default",
@@ -24,28 +25,20 @@ const PAGES = {
 export type PageName = keyof typeof PAGES;
 
 /** Part of the files' addresses, so that clients may keep them for good. */
-const EDITION = createHash("sha256").update(JSON.stringify(sources)).digest("hex").slice(0, 12);
+const EDITION = createHash("sha256").update(JSON.stringify(scripts)).digest("hex").slice(0, 12);
 
 export function appPage({ title, page }: Readonly<{ title: string; page: PageName }>): ServiceFile {
-  const files = `../files/${EDITION}`;
-  return new ServiceFile(
-    "text/html; charset=utf-8",
-    `<!doctype html>
-<html lang="en" style="--hue: ${PAGES[page].hue}">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>${escapeHtml(title)}</title>
-<link rel="stylesheet" href="${files}/app.css">
-<body class="${page}">
-<script type="module" src="${files}/${page}.js"></script>
-</html>`,
-    { "cache-control": "no-cache" },
+  const values = { HUE: PAGES[page].hue, TITLE: escapeHtml(title), EDITION, PAGE: page };
+  const html = Object.entries(values).reduce(
+    (text, [name, value]) => text.replaceAll(name, `${value}`),
+    shell,
   );
+  return new ServiceFile("text/html; charset=utf-8", html, { "cache-control": "no-cache" });
 }
 
-export function appFile(name: string | undefined): ServiceFile {
-  const type = name?.endsWith(".css") ? "text/css" : "text/javascript";
-  return new ServiceFile(`${type}; charset=utf-8`, sources[`./pages/${name}`] ?? refuse(404, "not_found"), {
+export function appScript(name: string | undefined): ServiceFile {
+  const script = scripts[`./pages/${name}`] ?? refuse(404, "not_found");
+  return new ServiceFile("text/javascript; charset=utf-8", script, {
     "cache-control": "public, max-age=31536000, immutable",
   });
 }

@@ -25,6 +25,7 @@ export type AppRecords = ReturnType<typeof createAppRecords>;
 /** The apps of all threads. `host` is where their pages lie. */
 export function createAppRecords(state: ChatState, host: string) {
   const records = new Map<string, AppRecord>();
+  let lastCreatedAt = 0;
   const threadOf = ({ thread_id }: AppRecord) => state.threads.get(thread_id);
 
   function announce(app: AppRecord): void {
@@ -70,6 +71,8 @@ export function createAppRecords(state: ChatState, host: string) {
     /** Nobody hears of them before the thread is announced. */
     add(thread: ThreadRecord, fields: Pick<AppRecord, "title" | "page"> & Partial<AppRecord>): AppRecord {
       const now = state.clock.now();
+      // No two share a time, since that is how a client orders them.
+      lastCreatedAt = Math.max(now, lastCreatedAt + 1);
       const app: AppRecord = {
         id: state.newId(),
         thread_id: thread.id,
@@ -77,7 +80,7 @@ export function createAppRecords(state: ChatState, host: string) {
         status: "ready",
         operation: null,
         version: 1,
-        created_at: now,
+        created_at: lastCreatedAt,
         updated_at: now,
         ...fields,
       };
