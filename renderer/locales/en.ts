@@ -8,6 +8,7 @@ import { attachments } from "./en/attachments";
 import { auth } from "./en/auth";
 import { bubbles } from "./en/bubbles";
 import { capture } from "./en/capture";
+import { cards } from "./en/cards";
 import { chat } from "./en/chat";
 import { commands } from "./en/commands";
 import { common } from "./en/common";
@@ -57,6 +58,7 @@ export const en = {
   ...auth,
   ...bubbles,
   ...capture,
+  ...cards,
   ...chat,
   ...commands,
   ...common,
