@@ -2,7 +2,7 @@ import type { Account } from "@/stand-ins/service/accounts";
 import type { ReplyPart } from "@/stand-ins/service/chat/assistant-replies";
 import { postMessage, textBlocks } from "@/stand-ins/service/chat/message-actions";
 import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/service/chat/records";
-import { cardPictures } from "./card-pictures";
+import { addCardPictures } from "./card-pictures";
 import type { CardNeeds, CardSide } from "./card-side";
 import { SPECIMENS } from "./specimens";
 import type { CardScene, CardSpecimen } from "./specimens/specimen";
@@ -17,7 +17,7 @@ export type Cards = Readonly<{
 export function addCards(needs: CardNeeds): Cards {
   const { state, address, routes } = needs;
   const sides = cardSides(needs);
-  const picture = cardPictures(routes, address);
+  const picture = addCardPictures(routes, address);
 
   return {
     replyTo(message, thread) {
