@@ -1,0 +1,91 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { chatRow, chooseInMenu } from "./harness/chat-list";
+import { composer, messageRow, openChat } from "./harness/conversation";
+import { startSignedIn } from "./harness/signed-in";
+
+const tiles = (page: Page) => page.getByRole("list", { name: "Apps" });
+const tile = (page: Page, title: string) => tiles(page).getByRole("button", { name: title });
+const titles = (page: Page) =>
+  tiles(page)
+    .getByRole("button")
+    .evaluateAll((buttons) => buttons.map((button) => button.getAttribute("aria-label")?.split(",")[0]));
+const panel = (page: Page, title: string) => page.getByRole("complementary", { name: title });
+
+const REFUSAL = { refuse: { status: 500 } };
+
+test("a chat's apps are made, arranged, moved and deleted beside it, and an open one stays open", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat, faults } = service;
+  const { threads, apps } = chat.world;
+  await openChat(page, threads.apps);
+  await tile(page, "World clock").waitFor();
+
+  await composer(page).fill("Build an app called Tea timer");
+  await composer(page).press("Enter");
+  await tile(page, "Tea timer").waitFor();
+  await messageRow(page, "Made an app").waitFor();
+  await expect
+    .poll(async () => (await titles(page)).slice(0, 3))
+    .toEqual(["Tea timer", "Packing list", "World clock"]);
+
+  // By keyboard, once refused and once saved.
+  const moveDown = async (title: string) => {
+    await tile(page, title).focus();
+    for (const key of ["Space", "ArrowDown", "Space"]) {
+      await page.keyboard.press(key);
+      await page.waitForTimeout(100);
+    }
+  };
+  faults.next("PUT api/v1/threads/:thread/widget-order", REFUSAL);
+  await moveDown("Packing list");
+  await page.getByText("The new order wasn’t saved").waitFor();
+  await expect.poll(async () => (await titles(page)).slice(1, 3)).toEqual(["Packing list", "World clock"]);
+  await moveDown("Packing list");
+  await expect.poll(async () => (await titles(page)).slice(1, 3)).toEqual(["World clock", "Packing list"]);
+
+  const moveTo = async (chatName: string) => {
+    await tile(page, "World clock").click({ button: "right" });
+    await chooseInMenu(page, "Move to another chat");
+    await page.getByRole("dialog").getByRole("option", { name: chatName }).click();
+  };
+  faults.next("POST api/v1/apps/:app/move", REFUSAL);
+  await moveTo("Sourdough");
+  await page.getByText("The app wasn’t moved").waitFor();
+  await moveTo("Sourdough");
+  await page.getByText("App moved").waitFor();
+  await tile(page, "World clock").waitFor({ state: "detached" });
+
+  const remove = async () => {
+    await tile(page, "Thank-you note").click({ button: "right" });
+    await chooseInMenu(page, "Delete");
+    await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
+  };
+  faults.next("DELETE api/v1/apps/:app", REFUSAL);
+  await remove();
+  await page.getByText("The app wasn’t deleted").waitFor();
+  await remove();
+  await tile(page, "Thank-you note").waitFor({ state: "detached" });
+  await expect
+    .poll(() => tile(page, "Slow starter").evaluate((button) => button === document.activeElement))
+    .toBe(true);
+
+  await tile(page, "Packing list").click();
+  await panel(page, "Packing list").waitFor();
+  await composer(page).fill("What’s missing?");
+  await composer(page).press("Enter");
+  const sent = () =>
+    service.requests.findLast(({ method, path }) => method === "POST" && path.endsWith("/messages"))?.body;
+  await expect.poll(sent).toMatchObject({ page_context: { open_app_id: apps.packing, visible_app_ids: [] } });
+
+  await page.reload();
+  await panel(page, "Packing list").waitFor();
+  await expect.poll(() => composer(page).evaluate((field) => field === document.activeElement)).toBe(true);
+
+  // A link to an app leads to where it is now.
+  const address = `https://vesk.example/widget/${apps.clock}`;
+  chat.write({ thread: threads.apps, text: address });
+  await messageRow(page, address).getByRole("link").click();
+  await panel(page, "World clock").waitFor();
+  await chatRow(page, threads.sourdough).and(page.locator("[aria-current=page]")).waitFor();
+});
