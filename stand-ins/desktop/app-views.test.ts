@@ -3,8 +3,9 @@ import { rm } from "node:fs/promises";
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, onTestFinished, test } from "vitest";
 import { buildHost, type Host, startHost } from "./fixture/start-host";
+import type { WebContents } from "./web-contents";
 
 let folder: string;
 let server: Server;
@@ -15,7 +16,7 @@ beforeAll(async () => {
   folder = await buildHost();
   server = createServer(({ method, url = "" }, response) => {
     asked.push(`${method} ${url}`);
-    if (url === "/away") response.writeHead(302, { Location: site.replace("127.0.0.1", "localhost") });
+    if (url === "/away") response.writeHead(302, { Location: `${otherSite()}/redirected` });
     else response.writeHead(200, { "Content-Type": url === "/file" ? "application/zip" : "text/html" });
     response.end(`<!doctype html><title>App</title>
       <style>body { margin: 0 } button { position: absolute; left: 20px; top: 30px; width: 60px; height: 20px }</style>
@@ -35,8 +36,12 @@ afterAll(async () => {
   await rm(folder, { recursive: true, maxRetries: 10, retryDelay: 50 });
 });
 
+/** The same server under another name. */
+const otherSite = () => site.replace("127.0.0.1", "localhost");
+
 async function start(): Promise<Host> {
   const host = startHost(folder, [`--user-data-dir=${join(folder, "data")}`]);
+  onTestFinished(() => void host.process.kill("SIGKILL"));
   await host.notice();
   return host;
 }
@@ -48,7 +53,7 @@ async function quit(host: Host): Promise<void> {
 
 test("a view shows over the window's page, takes what the person does there and keeps its storage", async () => {
   const host = await start();
-  const seen = await host.run(async ({ BrowserWindow, WebContentsView, settle }, address) => {
+  const seen = await host.run(async ({ BrowserWindow, nativeImage, WebContentsView, settle }, address) => {
     const window = new BrowserWindow({ width: 500, height: 400 });
     await window.loadURL("fixture://app/window");
     const inWindow = (code: string) => window.webContents.executeJavaScript(code);
@@ -64,37 +69,25 @@ test("a view shows over the window's page, takes what the person does there and 
     await app.loadURL("about:blank");
     await app.loadURL(address);
 
-    const { tell } = window.webContents as unknown as { tell(method: string, parameters: object): void };
+    const { session } = await (window.webContents as unknown as WebContents).target;
     const press = (x: number, y: number) => {
-      for (const type of ["mousePressed", "mouseReleased"]) {
-        tell.call(window.webContents, "Input.dispatchMouseEvent", {
-          type,
-          x,
-          y,
-          button: "left",
-          clickCount: 1,
-        });
+      for (const type of ["mousePressed", "mouseReleased"] as const) {
+        session.tell("Input.dispatchMouseEvent", { type, x, y, button: "left", clickCount: 1 });
       }
     };
     const type = (text: string) => {
       for (const key of text) {
-        for (const type of ["keyDown", "keyUp"]) {
-          tell.call(window.webContents, "Input.dispatchKeyEvent", {
-            type,
-            key,
-            text: type === "keyDown" ? key : "",
-          });
-        }
+        session.tell("Input.dispatchKeyEvent", { type: "keyDown", key, text: key });
+        session.tell("Input.dispatchKeyEvent", { type: "keyUp", key });
       }
     };
     press(130, 90);
     const clicks = await settle(() => app.executeJavaScript("localStorage.clicks"), "1");
-    // The window's page shows the click as well, whatever it lets its own scripts see.
-    const green = [0, 128, 0, 255].join();
     const colour = await settle(async () => {
-      const bitmap = (await app.capturePage()).toBitmap();
-      return [...bitmap.subarray(-4)].join();
-    }, green);
+      const clip = { x: 290, y: 160, width: 1, height: 1, scale: 1 };
+      const { data } = await session.send("Page.captureScreenshot", { clip });
+      return [...nativeImage.createFromBuffer(Buffer.from(data, "base64")).toBitmap()].join();
+    }, "0,128,0,255");
     await app.executeJavaScript("document.querySelector('input').focus()");
     type("hi");
     const text = await settle(() => app.executeJavaScript("document.querySelector('input').value"), "hi");
@@ -129,4 +122,109 @@ test("a view shows over the window's page, takes what the person does there and 
   }, site);
   expect(kept).toEqual(["1", "none"]);
   await quit(next);
+});
+
+test("a page that others have written goes, opens, saves and records only what the host lets it", async () => {
+  const host = await start();
+  const seen = await host.run(
+    async ({ session, WebContentsView, settle }, address, elsewhere) => {
+      const apps = session.fromPartition("persist:apps");
+      apps.setPermissionCheckHandler(() => false);
+      const events: string[] = [];
+      apps.on("will-download", (event, item) => {
+        events.push(`save ${new URL(item.getURL()).pathname}`);
+        event.preventDefault();
+      });
+      const { webContents: app } = new WebContentsView({ webPreferences: { partition: "persist:apps" } });
+      const confine = (event: Readonly<{ url: string; preventDefault(): void }>) => {
+        events.push(`go ${new URL(event.url).pathname}`);
+        if (!event.url.startsWith(address)) event.preventDefault();
+      };
+      app.on("will-navigate", confine);
+      app.on("will-redirect", confine);
+      app.setWindowOpenHandler(({ url }) => {
+        events.push(`open ${new URL(url).pathname}`);
+        return { action: "deny" };
+      });
+      await app.loadURL(address);
+
+      const inApp = (code: string) => app.executeJavaScript(code, true);
+      const attempt = async (code: string, count = 1) => {
+        const expected = events.length + count;
+        await inApp(`${code}; 0`);
+        await settle(() => events.length, expected);
+      };
+      await attempt(`location.href = "${elsewhere}/link"`);
+      await attempt(`document.body.insertAdjacentHTML("beforeend",
+        '<form method="post" action="${elsewhere}/form"></form>'); document.forms[0].submit()`);
+      await attempt(`location.href = "/away"`, 2);
+      await attempt(`window.open("/popup")`);
+      await attempt(`document.forms[0].target = "_blank"; document.forms[0].submit()`);
+      await attempt(`location.href = "/file"`, 2);
+      const refusals = await inApp(`Promise.all([
+        navigator.mediaDevices.getUserMedia({ audio: true }).catch(({ name }) => name),
+        navigator.mediaDevices.getDisplayMedia().catch(({ name }) => name),
+        Notification.requestPermission(),
+        new Promise((resolve) => navigator.geolocation.getCurrentPosition(resolve, ({ code }) => resolve(code))),
+      ])`);
+      const ended = new Promise((resolve) => app.once("render-process-gone", () => resolve(app.isCrashed())));
+      const stayed = app.getURL();
+      app.forcefullyCrashRenderer();
+      return { events, refusals, stayed, hasEnded: await ended };
+    },
+    site,
+    otherSite(),
+  );
+  expect(seen).toEqual({
+    events: [
+      "go /link",
+      "go /form",
+      "go /away",
+      "go /redirected",
+      "open /popup",
+      "open /form",
+      "go /file",
+      "save /file",
+    ],
+    refusals: ["NotAllowedError", "NotAllowedError", "denied", 1],
+    stayed: `${site}/`,
+    hasEnded: true,
+  });
+  expect(asked.filter((request) => /link|form|redirected|popup/.test(request))).toEqual([]);
+  await quit(host);
+});
+
+test("an offscreen page is drawn into pictures, without what a style sheet hides", async () => {
+  const host = await start();
+  const seen = await host.run(async ({ BrowserWindow, settle }, address) => {
+    const window = new BrowserWindow({
+      width: 180,
+      height: 160,
+      show: false,
+      transparent: true,
+      webPreferences: { partition: "persist:apps", offscreen: true },
+    });
+    const page = window.webContents;
+    let corner = "";
+    page.on("paint", (_event, _dirty, image) => {
+      const { width, height } = image.getSize();
+      corner = [width, height, ...image.toBitmap().subarray(-4)].join();
+    });
+    await page.loadURL(address);
+    await page.executeJavaScript("document.body.style.background = 'red'");
+    const veil = await page.insertCSS(":root, body { opacity: 0 !important; background: none !important }");
+    const isDrawnUnasked = corner !== "";
+    page.startPainting();
+    const veiled = await settle(() => corner, "180,160,0,0,0,0");
+    await page.removeInsertedCSS(veil);
+    const shown = await settle(() => corner, "180,160,0,0,255,255");
+    window.destroy();
+    return { isDrawnUnasked, veiled, shown };
+  }, site);
+  expect(seen).toEqual({
+    isDrawnUnasked: false,
+    veiled: "180,160,0,0,0,0",
+    shown: "180,160,0,0,255,255",
+  });
+  await quit(host);
 });

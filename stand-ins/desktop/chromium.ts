@@ -14,7 +14,7 @@ type Launch = Readonly<{
   screens: string;
   /**
    * Where the client's own pages are served, at whatever address below `.localhost` they have. A browser for the
-   * pages of others finds none of these, and has no camera.
+   * pages of others finds none of these, and lets nobody record.
    */
   pagesPort?: number;
   /** Who answers for outside services. Without it the browser asks them themselves. */
@@ -47,8 +47,11 @@ const BARE_WINDOW = "--app=data:text/html,";
 
 const OWN_SWITCHES = ["disable-features", "headless", "screen-info", "user-data-dir"];
 
-/** A machine without a display seldom has a camera. The host has allowed what a page records by then. */
-const INVENTED_MEDIA = ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"];
+/** A machine without a display seldom has a camera. */
+const INVENTED_MEDIA = "--use-fake-device-for-media-stream";
+
+/** Answers for the person. The client's own pages ask the host before they record; others may not. */
+const MEDIA_ANSWER = "--use-fake-ui-for-media-stream";
 
 export function launchChromium({
   profileFolder,
@@ -88,8 +91,8 @@ export function launchChromium({
     `--host-resolver-rules=${hostRules.join()}`,
     ...(outside ? [`--ignore-certificate-errors-spki-list=${outside.keyHash}`] : []),
     ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
-    ...(isHeadless ? ["--headless", `--screen-info=${screens}`] : []),
-    ...(isHeadless && pagesPort ? INVENTED_MEDIA : []),
+    ...(isHeadless ? ["--headless", `--screen-info=${screens}`, INVENTED_MEDIA] : []),
+    ...(isHeadless ? [pagesPort ? MEDIA_ANSWER : `${MEDIA_ANSWER}=deny`] : []),
     ...[...switches]
       .filter(([name]) => !OWN_SWITCHES.includes(name))
       .map(([name, value]) => (value ? `--${name}=${value}` : `--${name}`)),

@@ -114,7 +114,7 @@ class Session extends EventEmitter {
 
 function readError(method: string, message: string): Error {
   const isGone =
-    /Cannot find context|(?:Session|Browser window|Target).* not found|No target with given id|Target crashed/i.test(
+    /Cannot find context|Inspected target navigated or closed|(?:Session|Browser window|Target).* not found|No target with given id|Target crashed/i.test(
       message,
     );
   return isGone ? new TargetGoneError(method) : new Error(`${method}: ${message}`);

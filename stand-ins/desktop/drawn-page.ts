@@ -18,15 +18,13 @@ type Offered =
   | "startPainting"
   | "stopPainting";
 
-/** The browser sends this many pictures before it waits for the first to be taken. */
-const PICTURES_AHEAD = 2;
-
 /** A page of a partition. It has no window, so whoever shows it takes what it draws, picture by picture. */
 export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered> {
   /** Shows a picture, a PNG file in base64. The next one comes when that is done. */
   show: ((picture: string) => Promise<void> | void) | undefined;
   /** The last picture. It outlives the showing, for the next time. */
   picture = "";
+  #shown = "";
   #open: (() => void) | undefined;
   #isPainting = false;
   #pauseMs = 0;
@@ -87,6 +85,7 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
   startPainting(): void {
     if (this.#isPainting) return;
     this.#isPainting = true;
+    this.#shown = "";
     this.tell("Page.startScreencast", { format: "png" });
   }
 
@@ -110,12 +109,17 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
   setAudioMuted(): void {}
 
   #followPictures(session: DevtoolsSession): void {
-    session.on("Page.screencastFrame", async ({ data, sessionId }) => {
+    let turn = Promise.resolve();
+    // The browser sends a few before it waits for the first to be taken. Of those, the last is enough.
+    session.on("Page.screencastFrame", ({ data, sessionId }) => {
       this.picture = data;
-      const pause = wait(this.#pauseMs * PICTURES_AHEAD);
-      if (this.#isPainting) await this.show?.(data);
-      await pause;
-      session.tell("Page.screencastFrameAck", { sessionId });
+      turn = turn.then(async () => {
+        if (this.#isPainting && this.#shown !== this.picture) {
+          this.#shown = this.picture;
+          await Promise.all([this.show?.(this.#shown), wait(this.#pauseMs)]);
+        }
+        session.tell("Page.screencastFrameAck", { sessionId });
+      });
     });
   }
 

@@ -43,6 +43,8 @@ type DrawnViews = Readonly<{
   place(view: number, place: ViewPlace): void;
   remove(view: number): void;
   draw(view: number, picture: string): Promise<void>;
+  /** No view gets the keys any more. */
+  focusPage(): void;
   /** Whether the key is for a view, which then gets it. */
   takeKey(event: KeyboardEvent): boolean;
 }>;
@@ -173,6 +175,7 @@ export function drawViews(send: (text: string) => void): void {
       canvas.getContext("2d")?.drawImage(bitmap, 0, 0);
       bitmap.close();
     },
+    focusPage: () => focus(undefined),
     takeKey(event) {
       if (focused === undefined) return false;
       swallow(event);

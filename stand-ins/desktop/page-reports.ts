@@ -22,10 +22,12 @@ type Needs = Readonly<{
   onLeave(address: string): void;
   /** The page wants to open another one, to which it would have no way. */
   onOpen(request: OpenRequest): void;
+  /** Whether the page may open others of its own origin. */
+  opensOwn: boolean;
 }>;
 
 /** Hears of what the person does in a page, and tells the host as the desktop runtime does. */
-export function followReports({ session, page, frames, onFocus, onLeave, onOpen }: Needs): void {
+export function followReports({ session, page, frames, onFocus, onLeave, onOpen, opensOwn }: Needs): void {
   session.on("Runtime.bindingCalled", ({ name, payload, executionContextId }) => {
     if (name !== REPORT) return;
     const [kind, details] = JSON.parse(payload) as PageReport;
@@ -39,7 +41,7 @@ export function followReports({ session, page, frames, onFocus, onLeave, onOpen 
   });
   session.tell("Runtime.addBinding", { name: REPORT, executionContextName: WATCHER_WORLD });
   session.tell("Page.addScriptToEvaluateOnNewDocument", { source: watcherSource, worldName: WATCHER_WORLD });
-  session.tell("Page.addScriptToEvaluateOnNewDocument", { source: openingSource });
+  session.tell("Page.addScriptToEvaluateOnNewDocument", { source: openingSource(opensOwn) });
 }
 
 /** The browser's spell checker doesn't say what it finds. */

@@ -19,18 +19,18 @@ export const REPORT = "report";
 export const watcherSource = `(${watchPage})(${REPORT})`;
 
 /** For the page's own script world. */
-export const openingSource = `(${routeOpenings})()`;
+export const openingSource = (opensOwn: boolean) => `(${routeOpenings})(${opensOwn})`;
 
 /**
  * A browser makes every new page a tab of the window, hides the page below it, and only then can be told to close
  * it again. So pages ask the host first. Only a page of the same origin, which its opener may want to draw into,
- * is opened at once, in a window of its own.
+ * is opened at once, in a window of its own. A page that others have written opens none at all.
  */
-function routeOpenings(): void {
+function routeOpenings(opensOwn: boolean): void {
   const open = window.open.bind(window);
   window.open = (address = "", name = "", features = "") => {
     const url = new URL(address || "about:blank", document.baseURI);
-    const isOwn = url.href === "about:blank" || url.origin === location.origin;
+    const isOwn = opensOwn && (url.href === "about:blank" || url.origin === location.origin);
     if (isOwn && !/noopener|noreferrer/.test(features)) return open(address, name, `popup,${features}`);
     const request: OpenRequest = { address: url.href, name, features };
     window.dispatchEvent(new CustomEvent("desktop-open", { detail: JSON.stringify(request) }));

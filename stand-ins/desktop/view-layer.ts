@@ -27,6 +27,7 @@ export class ViewLayer {
       this.#shown.clear();
       placeAll();
     });
+    page.on("page-takes-focus", () => this.#shown.size > 0 && this.#run("focusPage"));
     page.on("view-input", (input: ViewInput) => this.#takeInput(input));
   }
 
@@ -71,7 +72,7 @@ export class ViewLayer {
     void this.#run("remove", contents.id);
   }
 
-  async #run(action: "place" | "remove" | "draw", ...parameters: unknown[]): Promise<void> {
+  async #run(action: "place" | "remove" | "draw" | "focusPage", ...parameters: unknown[]): Promise<void> {
     this.#world ??= this.#install();
     try {
       const [{ session }, contextId] = await Promise.all([this.#page.target, this.#world]);

@@ -42,6 +42,7 @@ type Offered =
   | "copyImageAt"
   | "downloadURL"
   | "executeJavaScript"
+  | "focus"
   | "forcefullyCrashRenderer"
   | "getOSProcessId"
   | "getTitle"
@@ -50,6 +51,7 @@ type Offered =
   | "getZoomLevel"
   | "isCrashed"
   | "isDestroyed"
+  | "isFocused"
   | "isLoading"
   | "loadURL"
   | "reload"
@@ -123,6 +125,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   isLoading = () => this.#documents?.isLoading() ?? false;
   isCrashed = () => this.#isCrashed;
   isDestroyed = () => this.#isDestroyed;
+  isFocused = () => this.#isFocused;
   /** None until the page has loaded and its process was found. */
   getOSProcessId = () => this.#processId;
 
@@ -223,9 +226,13 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.#zoom.resize(size);
   }
 
-  /** Every page of a browser without a display believes that it has the focus. */
+  /** Within its window, where one of the views may have it. */
+  focus(): void {
+    this.emit("page-takes-focus");
+  }
+
   showFocus(hasFocus: boolean): void {
-    if (!isHeadless() || this.#isFocused === hasFocus) return;
+    if (this.#isFocused === hasFocus) return;
     this.#isFocused = hasFocus;
     this.#pretendFocus(`window.dispatchEvent(new FocusEvent("${hasFocus ? "focus" : "blur"}"))`);
   }
@@ -247,7 +254,9 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.tell("Input.dispatchKeyEvent", { type: "rawKeyDown", commands: [command] });
   }
 
+  /** Every page of a browser without a display believes that it has the focus. */
   #pretendFocus(notice = ""): void {
+    if (!isHeadless()) return;
     this.tell("Runtime.evaluate", { expression: `document.hasFocus = () => ${this.#isFocused}; ${notice}` });
   }
 
@@ -296,6 +305,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
         ...page,
         session: part,
         onOpen: askToOpen,
+        opensOwn: isClients,
         onLeave: documents.leave,
         onFocus: (frame, hasFocus) => {
           if (hasFocus) this.focusedFrame = frame;
