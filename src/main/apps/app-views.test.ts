@@ -26,8 +26,10 @@ describe("an app's document", () => {
     expect(contents.sheets.size).toBe(0);
     expect(states).toEqual(["revealing", "ready"].map((state) => ({ viewId, state })));
 
-    // Out of sight it stays beside the window, also when that grows.
+    // Out of sight it stays beside the window, also when that grows, and leaves the keys to the page.
+    contents.focus();
     place(BOX, false);
+    expect(window.webContents.isFocused()).toBe(true);
     window.width = 1400;
     window.emit("resize");
     expect([view.bounds, view.isVisible]).toEqual([{ x: 1400, y: 30, width: 450, height: 300 }, true]);
@@ -91,8 +93,9 @@ describe("a closed app", () => {
   test("comes back as it was, within ten minutes and at the same address", async () => {
     const { show, open, states, window } = startApps();
     const first = await show("diary");
+    first.contents.focus();
     first.close();
-    expect([window.shown.size, isClosed(first)]).toEqual([0, false]);
+    expect([window.shown.size, isClosed(first), window.webContents.isFocused()]).toEqual([0, false, true]);
 
     const again = await open("diary");
     expect(again.contents).toBe(first.contents);

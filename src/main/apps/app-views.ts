@@ -144,12 +144,12 @@ export function createAppViews({ isDevelopment, eraseMark, onState, onEmailRevie
   function close(record: HostedAppView): void {
     const { view, host } = record;
     views.delete(record.viewId);
-    if (view && host && !host.isDestroyed()) host.contentView.removeChildView(view);
-    record.host = undefined;
-    record.owner = undefined;
     record.bounds = null;
     record.shown = false;
     place(record);
+    if (view && host && !host.isDestroyed()) host.contentView.removeChildView(view);
+    record.host = undefined;
+    record.owner = undefined;
     if (view && record.state === "ready" && record.purges === purges) {
       keep(record);
       return;

@@ -1,15 +1,18 @@
 import type { BrowserWindow } from "electron";
 import type { AppViewBox } from "@/packages/desktop-contract/apps";
-import type { HostedAppView } from "./hosted-app-view";
+import { type HostedAppView, isAlive } from "./hosted-app-view";
 
 /** Puts an app where its page wants it, or lets a widget draw itself while its page shows it. */
 export function placeApp(record: HostedAppView, isOpen: boolean): void {
   if (record.contents.isDestroyed()) return;
   const { view, host, owner, bounds } = record;
+  const isWanted = isOpen && record.shown && bounds !== null;
   if (!view) {
-    draw(record, isOpen && record.shown && bounds !== null);
+    draw(record, isWanted);
     return;
   }
+  // Whatever the page shows in its place, such as a dialog, has to get the keys.
+  if (!isWanted && record.contents.isFocused() && isAlive(owner)) owner.focus();
   if (!isOpen || !bounds || !host || host.isDestroyed() || !owner || owner.isDestroyed()) {
     view.setVisible(false);
     return;

@@ -53,6 +53,7 @@ export class WebContents extends EventEmitter {
   isDrawing = true;
   redraws = 0;
   zoom = 1;
+  hasFocus = false;
   picture = new Picture();
   open = (_details: { url: string }) => ({ action: "allow" });
   readonly navigationHistory = { clear: () => {} };
@@ -63,6 +64,10 @@ export class WebContents extends EventEmitter {
 
   isDestroyed = () => this.state === "destroyed";
   isCrashed = () => this.state === "crashed";
+  isFocused = () => this.hasFocus;
+  focus = () => {
+    this.hasFocus = true;
+  };
   getZoomFactor = () => this.zoom;
   setWindowOpenHandler = (handler: typeof this.open) => {
     this.open = handler;
