@@ -23,6 +23,7 @@ const HEAVY = {
   notifications: /native-surfaces\/(?:show-session|send-native-request)\./,
   "device sources": /renderer\/device\//,
   "Messages inbox": /renderer\/(?:messages-inbox\/(?!messages-chat\.)|pages\/messages\/(?!.+-route\.))/,
+  "the assistant's apps": /renderer\/(?:apps\/frames|widgets\/(?:art|frame|tiles)|pages\/widgets\/grid)\//,
   "chat engine": /renderer\/chat\/chat-engine\./,
   onboarding: /renderer\/pages\/onboarding\/(?!onboarding-route\.)/,
   "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
