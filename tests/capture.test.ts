@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test, vi } from "vitest";
-import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
+import { tokenOf } from "./harness/session";
 import {
   type ClientOnService,
   chooseInSettings,
@@ -130,9 +130,3 @@ test("the panel shares the account of the main window, and ends with it", async 
   await signInPage(page).waitFor();
   await expect.poll(system.windows).toHaveLength(1);
 });
-
-async function tokenOf(page: Page): Promise<string> {
-  const snapshot = await page.evaluate<AuthSnapshot>("desktopBridge.getAuthSnapshot()");
-  if (snapshot.kind !== "authenticated") throw new Error(`The page is ${snapshot.kind}`);
-  return page.evaluate<string>(`desktopBridge.getAuthToken(${JSON.stringify(snapshot.binding)})`);
-}

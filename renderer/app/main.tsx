@@ -4,6 +4,7 @@ import { firebaseProjectFor } from "@/packages/app-config/firebase-project";
 import { createLogger } from "@/packages/log/logger";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
+import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
 import { readDesktopBridge } from "@/renderer/platform/desktop-bridge";
 import { appDirection, appLanguage } from "@/renderer/platform/localization/app-language";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -36,6 +37,9 @@ async function start(root: HTMLElement): Promise<void> {
     detectPlatform({ apiBaseUrl: config.apiBaseUrl.href, firebaseProjectId: projectId }, bridge),
     bridge && followWindowChrome(bridge, page),
   ]);
+  // Before the page has its ground, which would fill such a see-through window.
+  const singlePageWindow = singlePageWindowOf(location.pathname);
+  if (singlePageWindow) page.dataset.window = singlePageWindow;
   page.dataset.platform = platform.kind;
   const desktop = platform.kind === "desktop" ? platform : undefined;
   markPlatform(desktop?.operatingSystem);

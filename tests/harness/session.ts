@@ -1,4 +1,5 @@
 import type { JSHandle, Page } from "playwright-core";
+import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 
 type RoutedWindow = {
@@ -16,4 +17,11 @@ export function chatOf(page: Page): Promise<JSHandle<ChatEngine>> {
     if (!session) throw new Error("Nobody is signed in");
     return session.chat;
   });
+}
+
+/** What the host gives the page for its requests. */
+export async function tokenOf(page: Page): Promise<string> {
+  const snapshot = await page.evaluate<AuthSnapshot>("desktopBridge.getAuthSnapshot()");
+  if (snapshot.kind !== "authenticated") throw new Error(`The page is ${snapshot.kind}`);
+  return page.evaluate<string>(`desktopBridge.getAuthToken(${JSON.stringify(snapshot.binding)})`);
 }

@@ -1,5 +1,5 @@
 import { useRouteContext } from "@tanstack/react-router";
-import { useLayoutEffect, useMemo } from "react";
+import { useMemo } from "react";
 import { SessionProviders } from "@/renderer/account/session-providers";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { canRetrySession, sessionIssueMessage } from "@/renderer/pages/entry/session-issue-message";
@@ -27,12 +27,6 @@ export function CapturePage() {
       goToChat: chordForCommand(keymap, "go-to-chat"),
     };
   }, [overrides]);
-
-  useLayoutEffect(() => {
-    const { dataset } = document.documentElement;
-    dataset.window = "capture";
-    return () => void delete dataset.window;
-  }, []);
 
   return (
     captureWindow && (

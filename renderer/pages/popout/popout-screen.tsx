@@ -1,5 +1,5 @@
 import { useParams, useRouteContext } from "@tanstack/react-router";
-import { type ReactNode, useLayoutEffect } from "react";
+import type { ReactNode } from "react";
 import { SessionProviders } from "@/renderer/account/session-providers";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
@@ -34,12 +34,6 @@ function PopoutGate() {
   const snapshot = useStore(sessions);
   const track = useTrackAction();
   const close = track("close", () => window.close());
-
-  useLayoutEffect(() => {
-    const { dataset } = document.documentElement;
-    dataset.window = "widget";
-    return () => void delete dataset.window;
-  }, []);
 
   const say = (message: ReactNode) => (
     <WidgetWindowFrame onDrag={appWindows?.drag} onClose={close}>

@@ -1,10 +1,11 @@
-import { useEffect, useSyncExternalStore } from "react";
+import { useEffect, useState, useSyncExternalStore } from "react";
 import type { AppWindowChange, AppWindowMode } from "@/packages/desktop-contract/apps";
 import type { AppRecord } from "@/renderer/apps/app-record";
 import { appDisplayTitle } from "@/renderer/apps/app-state";
 import type { LiveApps } from "@/renderer/apps/live-apps";
 import type { ThreadAppsStore } from "@/renderer/apps/thread-apps-store";
 import { WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
+import { PortalContainerContext } from "@/renderer/design/foundation/overlays/portal-container";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -43,6 +44,7 @@ export function PoppedOutApp(props: Props) {
     appRadius: SWITCH_APP_RADIUS,
   });
   const drag = useWindowDrag(onDrag);
+  const [popups, setPopups] = useState<HTMLElement | null>(null);
 
   useEffect(() => {
     if (title) document.title = title;
@@ -50,13 +52,14 @@ export function PoppedOutApp(props: Props) {
 
   return (
     // A picture or a link that is dragged would leave the window standing.
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps the browser from dragging
-    <div className={styles.page} onDragStart={(event) => event.preventDefault()}>
+    <main className={styles.page} onDragStart={(event) => event.preventDefault()}>
       <div ref={stage} className={styles.stage}>
         {(shown === "app" || switching) && (
           <div ref={frame} className={styles.surface} style={{ borderRadius: SWITCH_APP_RADIUS }}>
             <div className={styles.app}>
-              <PoppedOutAppFrame {...{ app, live, hasLeft }} isSettled={!switching} />
+              <PortalContainerContext value={popups ?? undefined}>
+                <PoppedOutAppFrame {...{ app, live, hasLeft }} isSettled={!switching} />
+              </PortalContainerContext>
             </div>
           </div>
         )}
@@ -72,8 +75,10 @@ export function PoppedOutApp(props: Props) {
           <WidgetModeToggle mode={switching?.to ?? shown} onSwitch={switchTo} />
           <WidgetCloseButton onClose={onClose} />
         </WidgetDragHandle>
+        {/* A dialog dims the app, neither the desktop around it nor the bar that moves the window. */}
+        <div ref={setPopups} className={styles.popups} />
       </div>
-    </div>
+    </main>
   );
 }
 

@@ -54,13 +54,13 @@ type FrameProps = Readonly<{ onDrag: OnWindowDrag | undefined; onClose(): void; 
 export function WidgetWindowFrame({ onDrag, onClose, children }: FrameProps) {
   const drag = useWindowDrag(onDrag);
   return (
-    <div className={styles.page}>
+    <main className={styles.page}>
       <div className={styles.surface}>
         <div className={styles.message}>{children}</div>
       </div>
       <WidgetDragHandle drag={drag}>
         <WidgetCloseButton onClose={onClose} />
       </WidgetDragHandle>
-    </div>
+    </main>
   );
 }

@@ -1,0 +1,217 @@
+import { mkdtemp, readFile, rm, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import type { Rectangle, WebContents } from "electron";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createAppWindows } from "./app-windows";
+
+const runtime = await vi.hoisted(async () => {
+  const { EventEmitter } = await import("node:events");
+
+  class BrowserWindow extends EventEmitter {
+    static opened: BrowserWindow[] = [];
+
+    bounds: Rectangle;
+    minimum = [0, 0];
+    isResizable = true;
+    isShown = false;
+    isGone = false;
+    zoom = 1;
+    address = "";
+    webContents = Object.assign(new EventEmitter(), {
+      session: new EventEmitter(),
+      isDestroyed: () => this.isGone,
+      getZoomFactor: () => this.zoom,
+      setWindowOpenHandler: () => {},
+    });
+
+    constructor({ x, y, width, height }: Rectangle) {
+      super();
+      this.bounds = { x, y, width, height };
+      BrowserWindow.opened.push(this);
+    }
+
+    /** Also what a reload does. */
+    loadURL = async (url: string) => {
+      this.address = url;
+      this.webContents.emit("did-start-navigation", { url, isMainFrame: true, isSameDocument: false });
+    };
+    getBounds = () => ({ ...this.bounds });
+    getNormalBounds = this.getBounds;
+    setBounds(bounds: Rectangle): void {
+      const [width = 0, height = 0] = this.minimum;
+      const [wide, high] = [Math.max(bounds.width, width), Math.max(bounds.height, height)];
+      this.bounds = { ...bounds, width: wide, height: high };
+      this.emit("resize");
+    }
+    setPosition(x: number, y: number): void {
+      Object.assign(this.bounds, { x, y });
+      this.emit("move");
+    }
+    setMinimumSize(width: number, height: number): void {
+      this.minimum = [width, height];
+      this.setBounds(this.bounds);
+    }
+    setResizable(isResizable: boolean): void {
+      this.isResizable = isResizable;
+    }
+    setAlwaysOnTop = () => {};
+    invalidateShadow = () => {};
+    isDestroyed = () => this.isGone;
+    isMinimized = () => false;
+    show = () => {
+      this.isShown = true;
+    };
+    showInactive = this.show;
+    focus = () => {};
+    destroy(): void {
+      this.isGone = true;
+      this.emit("closed");
+    }
+  }
+
+  return {
+    BrowserWindow,
+    Menu: {},
+    app: { getPath: () => "" },
+    dialog: {},
+    clipboard: {},
+    ClipboardItem: {},
+    webContents: { getAllWebContents: () => [] },
+    screen: {
+      getCursorScreenPoint: () => ({ x: 0, y: 0 }),
+      getDisplayNearestPoint: () => ({ workArea: { x: 0, y: 25, width: 1600, height: 975 } }),
+      getDisplayMatching: () => ({ workArea: { x: 0, y: 25, width: 1600, height: 975 } }),
+    },
+  };
+});
+vi.mock("electron", () => runtime);
+
+let folder: string;
+let file: string;
+beforeEach(async () => {
+  runtime.BrowserWindow.opened = [];
+  folder = await mkdtemp(join(tmpdir(), "vesk-app-windows-"));
+  file = join(folder, "app-windows.json");
+});
+afterEach(() => rm(folder, { recursive: true }));
+
+function startHost() {
+  const onClosed = vi.fn();
+  const appWindows = createAppWindows({
+    entry: "vesk://app/",
+    file,
+    displayName: "Vesk",
+    pageSettings: {},
+    onClosed,
+  });
+  const last = () => {
+    const window = runtime.BrowserWindow.opened.at(-1);
+    if (!window) throw new Error("No window was opened");
+    return { window, page: window.webContents as unknown as WebContents };
+  };
+  return { appWindows, onClosed, last };
+}
+
+const saved = async () => JSON.parse(await readFile(file, "utf8"));
+const CHECKLIST = { threadId: "trip", appId: "checklist" };
+
+test("at the display's edge the app opens beside its widget, and settles where the window was dragged", async () => {
+  const { appWindows, last } = startHost();
+  appWindows.open(CHECKLIST);
+  const { window, page } = last();
+  expect(window.address).toBe("vesk://app/popout/trip/checklist?mode=widget");
+  expect(window.bounds).toEqual({ x: 710, y: 401, width: 180, height: 224 });
+  appWindows.drag(page, "move", 0, 0);
+  appWindows.drag(page, "start", 10, 10);
+  appWindows.drag(page, "move", 700, 400.4);
+  expect(window.bounds).toMatchObject({ x: 1400, y: 791 });
+
+  window.zoom = 2;
+  // Room for both: the app reaches further left and up than the widget did.
+  expect(appWindows.setMode(page, "app")).toEqual({
+    shift: { x: 80, y: 177.5 },
+    target: { x: 0, y: 0, width: 180, height: 282 },
+  });
+  expect(window.bounds).toEqual({ x: 1240, y: 436, width: 360, height: 579 });
+  appWindows.drag(page, "start", 0, 0);
+  appWindows.drag(page, "move", -240, -36);
+  appWindows.settle(page);
+  const bounds = { x: 1000, y: 400, width: 360, height: 564 };
+  expect(window).toMatchObject({ bounds, minimum: [240, 240], isResizable: true });
+  await expect
+    .poll(saved)
+    .toEqual([{ ...CHECKLIST, bounds, mode: "app", appSize: { width: 360, height: 564 } }]);
+
+  window.setBounds({ ...bounds, width: 500 });
+  appWindows.setMode(page, "widget");
+  appWindows.settle(page);
+  expect(window).toMatchObject({ bounds: { x: 1000, y: 400, width: 180, height: 224 }, isResizable: false });
+  appWindows.setMode(page, "app");
+  expect(window.bounds.width).toBe(500);
+  // The new document knows nothing of the switch.
+  await window.loadURL("vesk://app/popout/trip/checklist?mode=widget");
+  appWindows.settle(page);
+  expect(window.bounds).toEqual({ x: 1000, y: 400, width: 180, height: 224 });
+  expect(() => appWindows.setMode({} as WebContents, "app")).toThrow("No widget window for this page");
+});
+
+test("an app has one window, and what ends in it is told to the apps' host", async () => {
+  const { appWindows, onClosed, last } = startHost();
+  appWindows.open(CHECKLIST);
+  appWindows.open({ ...CHECKLIST, threadId: "home" });
+  const { window, page } = last();
+  expect(runtime.BrowserWindow.opened).toHaveLength(1);
+  expect(window).toMatchObject({
+    isShown: true,
+    address: "vesk://app/popout/home/checklist?mode=widget",
+  });
+  expect(appWindows.pages()).toEqual([page]);
+  onClosed.mockClear();
+  window.destroy();
+  expect(onClosed).toHaveBeenCalledWith(page);
+  expect(appWindows.pages()).toEqual([]);
+  await expect.poll(saved).toEqual([]);
+});
+
+test("the windows that a quit closes come back, and those of an ended account don't", async () => {
+  const before = startHost();
+  before.appWindows.open(CHECKLIST);
+  before.appWindows.open({ threadId: "trip", appId: "clock" });
+  await before.appWindows.saveForQuit();
+  for (const window of runtime.BrowserWindow.opened) window.destroy();
+  runtime.BrowserWindow.opened = [];
+
+  const after = startHost();
+  after.appWindows.restore();
+  after.appWindows.restore();
+  expect(runtime.BrowserWindow.opened.map(({ address }) => address)).toEqual([
+    "vesk://app/popout/trip/checklist?mode=widget",
+    "vesk://app/popout/trip/clock?mode=widget",
+  ]);
+  after.appWindows.closeAll();
+  expect(runtime.BrowserWindow.opened.every(({ isGone }) => isGone)).toBe(true);
+  await expect.poll(saved).toEqual([]);
+});
+
+test("saved windows come back on a display that is there, and unreadable ones are left out", async () => {
+  const bounds = { x: 30, y: 40, width: 300, height: 400 };
+  const broken = [
+    { ...CHECKLIST, bounds: { ...bounds, width: 100 } },
+    { ...CHECKLIST, bounds, mode: "full" },
+    { ...CHECKLIST, appId: "../settings", bounds },
+    { ...CHECKLIST, bounds, url: "https://elsewhere.example" },
+    "text",
+  ];
+  const gone = { threadId: "trip", appId: "clock", mode: "widget", bounds: { ...bounds, x: 9000 } };
+  await writeFile(file, JSON.stringify([...broken, { ...CHECKLIST, bounds }, gone]));
+  startHost().appWindows.restore();
+  expect(runtime.BrowserWindow.opened.map((window) => window.bounds)).toEqual([
+    bounds,
+    { x: 710, y: 401, width: 180, height: 224 },
+  ]);
+
+  await writeFile(file, "{");
+  startHost().appWindows.restore();
+  expect(runtime.BrowserWindow.opened).toHaveLength(2);
+});

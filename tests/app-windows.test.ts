@@ -1,0 +1,83 @@
+import { readFile } from "node:fs/promises";
+import { join } from "node:path";
+import type { Page } from "playwright-core";
+import { expect, test, vi } from "vitest";
+import { openChat } from "./harness/conversation";
+import { tokenOf } from "./harness/session";
+import {
+  type ClientOnService,
+  signedInWindow,
+  signInPage,
+  signOut,
+  startSignedIn,
+} from "./harness/signed-in";
+import { START_WAIT } from "./harness/until";
+
+const isPopout = (address: string) => address.includes("/popout/");
+const windowOf = async ({ system }: ClientOnService) =>
+  (await system.windows()).find(({ address }) => isPopout(address));
+const popoutOf = ({ pages }: ClientOnService) =>
+  vi.waitUntil(() => pages().find((page) => isPopout(page.url())), START_WAIT);
+
+/** By its bar, with the pointer. */
+async function drag(popout: Page, x: number, y: number): Promise<void> {
+  const { width } = await popout.locator("main").evaluate((page) => page.getBoundingClientRect());
+  await popout.mouse.move(width / 2, 10);
+  await popout.mouse.down();
+  await popout.mouse.move(width / 2 + x, 10 + y);
+  await popout.mouse.up();
+}
+
+test("an app on the desktop goes its own way, until its account is signed out", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
+  const { threads, apps } = service.chat.world;
+  await openChat(page, threads.apps);
+  await page.getByRole("button", { name: /^Thank-you note/ }).click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Show on desktop" }).click();
+
+  const popout = await popoutOf(client);
+  const card = popout.getByRole("button", { name: "Thank-you note" });
+  await card.waitFor();
+  const { x, y } = (await windowOf(client))?.bounds ?? { x: 0, y: 0 };
+  await drag(popout, 40, 30);
+  await expect.poll(() => windowOf(client)).toMatchObject({ bounds: { x: x + 40, y: y + 30, width: 180 } });
+  await card.click();
+  const app = { x: x + 40, y: y + 30, width: 360, height: 564 };
+  await expect.poll(() => windowOf(client)).toMatchObject({ bounds: app });
+
+  // It runs there: Tab leads to its own button.
+  await expect.poll(client.log).toContain("An app's page showed warm=true");
+  await popout.mouse.click(app.width / 2, app.height / 2);
+  await popout.keyboard.press("Tab");
+  await popout.keyboard.press("Enter");
+  await popout.getByRole("dialog", { name: "Send this email?" }).waitFor();
+  await popout.getByRole("button", { name: "Cancel" }).click();
+
+  // The main window's page hears nothing of it any more.
+  await system.closeWindow();
+  service.chat.changeApp({ app: apps.thanks, title: "A note for Ada" });
+  await expect.poll(() => popout.title()).toBe("A note for Ada");
+  expect((await system.windows()).filter(({ isVisible }) => isVisible)).toHaveLength(1);
+
+  // Each token is about to expire from now on.
+  service.signIn.setTokenLifetime(30);
+  const next = await client.restart();
+  await signedInWindow(next.page).waitFor();
+  const restored = await popoutOf(next);
+  await restored.getByRole("button", { name: "Show as a widget" }).waitFor();
+  expect(await windowOf(next)).toMatchObject({ bounds: app, isVisible: true });
+
+  // Every answer has a token of its own. The pages' own requests may have come in between.
+  const shareAnswer = async () => {
+    service.faults.next("POST identity/v1/token", { answerDelayMs: 1_000 });
+    const [token, other] = await Promise.all([next.page, restored].map(tokenOf));
+    return token === other;
+  };
+  await expect.poll(shareAnswer, START_WAIT).toBe(true);
+
+  await signOut(next.page);
+  await signInPage(next.page).waitFor();
+  expect(await windowOf(next)).toBeUndefined();
+  expect(await readFile(join(next.userData, "app-windows.json"), "utf8")).toBe("[]");
+});
