@@ -24,8 +24,10 @@ const click: KeyboardEvent = { triggeredByAccelerator: false, metaKey: true };
 const returnKey: KeyboardEvent = { triggeredByAccelerator: true };
 const keys: KeyboardEvent = { triggeredByAccelerator: true, metaKey: true };
 
-const page = { webContents: { focusedFrame: { parent: null } } };
-const pageWithPlayer = { webContents: { focusedFrame: { parent: {} } } };
+const focused = { isFocused: () => true, focus: () => {} };
+const page = { webContents: { ...focused, focusedFrame: { parent: null } } };
+const pageWithPlayer = { webContents: { ...focused, focusedFrame: { parent: {} } } };
+const pageUnderApp = { webContents: { ...page.webContents, isFocused: () => false } };
 const otherWindow = {};
 
 test.each([
@@ -33,6 +35,7 @@ test.each([
   ["Return in the open menu", true, returnKey, page],
   ["keys that the page heard", false, keys, page],
   ["keys that something embedded in the page got", true, keys, pageWithPlayer],
+  ["keys that an app over the page got", true, keys, pageUnderApp],
   ["keys for another window", false, keys, otherWindow],
   ["keys while no window is open", true, keys, null],
 ])("whether an item answers to %s: %s", (_, runs, event, focused) => {

@@ -61,6 +61,8 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
         if (isByKeys(event) && wereKeysHeard(worksEverywhere)) return;
         needs.capture.hide();
         mainWindow.showApplication();
+        // One of the assistant's apps, which lie over the page, may have the focus.
+        mainWindow.window()?.webContents.focus();
         if (auth.getSnapshot().kind === "authenticated") menuCommands.pick(command);
       },
     };
@@ -71,8 +73,8 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
     const focused = BrowserWindow.getFocusedWindow();
     if (!focused) return false;
     if (focused !== mainWindow.window()) return !worksEverywhere;
-    // What is embedded in the page keeps its keys to itself.
-    return !focused.webContents.focusedFrame?.parent;
+    // What is embedded in the page or lies over it keeps its keys to itself.
+    return focused.webContents.isFocused() && !focused.webContents.focusedFrame?.parent;
   }
 
   function openPlayground(): void {
