@@ -44,7 +44,7 @@ export function CompactToolCard({ title, icon, action, onOpen, opensWhole, hugs,
         ) : (
           <span className={styles.lead}>{lead}</span>
         )}
-        {action}
+        {action && <span className={styles.action}>{action}</span>}
       </span>
       {Children.toArray(children).length > 0 && <span className={styles.body}>{children}</span>}
     </ToolCardFrame>

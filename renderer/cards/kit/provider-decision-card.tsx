@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { DoneMark } from "@/renderer/design/composites/status/done-mark";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { type CardAction, CardActionRow } from "./card-action-row";
+import { ConfirmedBadge } from "./confirmed-badge";
 import styles from "./provider-decision-card.module.css";
 import { ToolCardFrame } from "./tool-card-frame";
 import { ToolCardText, ToolCardTitle } from "./tool-card-text";
@@ -37,7 +37,7 @@ export function ProviderDecisionCard({
         <span className={styles.mark}>
           {mark}
           <FadeSwap id={String(confirmed)} className={styles.badge}>
-            {confirmed && <DoneMark size={10} />}
+            {confirmed && <ConfirmedBadge />}
           </FadeSwap>
         </span>
         <span className={styles.words}>

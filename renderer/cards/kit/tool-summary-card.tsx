@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from "react";
-import { DoneMark } from "@/renderer/design/composites/status/done-mark";
 import { ChevronForwardIcon, VaultIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmedBadge } from "./confirmed-badge";
 import { ToolCardFrame } from "./tool-card-frame";
 import { ToolCardText, ToolCardTitle } from "./tool-card-text";
 import styles from "./tool-summary-card.module.css";
@@ -13,7 +13,7 @@ type MarkProps = Readonly<{
   bare?: boolean;
   /** Shows a check, which draws itself unless it is "still". */
   confirmed?: boolean | "still";
-  /** Behind the mark. */
+  /** Fills the card behind all that it says. */
   ground?: ReactNode;
 }>;
 
@@ -69,15 +69,21 @@ export function ToolSummaryCard({
 
 export function SummaryMark({ mark, bare = false, confirmed = false, ground }: MarkProps) {
   return (
-    <span className={styles.mark}>
-      {ground}
-      {bare ? mark : <span className={styles.tile}>{mark}</span>}
-      {confirmed && (
-        <span className={styles.badge}>
-          <DoneMark size={10} still={confirmed === "still"} />
+    <>
+      {ground && (
+        <span aria-hidden className={styles.ground}>
+          {ground}
         </span>
       )}
-    </span>
+      <span className={styles.mark}>
+        {bare ? mark : <span className={styles.tile}>{mark}</span>}
+        {confirmed && (
+          <span className={styles.badge}>
+            <ConfirmedBadge still={confirmed === "still"} />
+          </span>
+        )}
+      </span>
+    </>
   );
 }
 

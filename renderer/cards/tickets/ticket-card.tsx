@@ -13,22 +13,19 @@ type Props = Omit<ComponentProps<"div">, "onClick" | "ref"> &
     onClick?(): void;
   }>;
 
-/** A ticket. With `onClick` it is a button as a whole. */
+/** A ticket in the colour of its tone. With `onClick` it is a button as a whole. */
 export function TicketCard({ tone, stub, onClick, className, children, ...rest }: Props) {
   const content = (
     <>
-      <span aria-hidden className={styles.outline}>
-        <span className={styles.shape} />
-        {stub && <span className={styles.shape} />}
-      </span>
-      <span className={styles.main}>{children}</span>
-      {stub && <span className={styles.stub}>{stub}</span>}
+      <TicketPart isMain hasEdge={Boolean(stub)}>
+        {children}
+      </TicketPart>
+      {stub && <TicketPart hasEdge>{stub}</TicketPart>}
     </>
   );
-  const looks = { "data-tone": tone, "data-has-stub": stub ? "" : undefined };
   if (!onClick) {
     return (
-      <div {...rest} {...looks} className={classNames(styles.ticket, className)}>
+      <div {...rest} data-tone={tone} className={classNames(styles.ticket, className)}>
         {content}
       </div>
     );
@@ -37,11 +34,31 @@ export function TicketCard({ tone, stub, onClick, className, children, ...rest }
     <button
       type="button"
       {...(rest as ComponentProps<"button">)}
-      {...looks}
+      data-tone={tone}
       className={classNames(styles.ticket, styles.pressable, FOCUS_RINGS.outside, className)}
       onClick={onClick}
     >
       {content}
     </button>
+  );
+}
+
+type PartProps = Readonly<{
+  isMain?: boolean;
+  /** Another part hangs on it. */
+  hasEdge: boolean;
+  children: ReactNode;
+}>;
+
+function TicketPart({ isMain = false, hasEdge, children }: PartProps) {
+  return (
+    <span className={isMain ? styles.main : styles.stub}>
+      <span
+        aria-hidden
+        className={styles.outline}
+        data-edge={hasEdge ? (isMain ? "below" : "above") : undefined}
+      />
+      {children}
+    </span>
   );
 }

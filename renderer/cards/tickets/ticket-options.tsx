@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CheckIcon, InfoIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -33,6 +33,8 @@ export function TicketOptionRow({
   detailsLabel,
   onDetails,
 }: Props) {
+  // One that was chosen before it came into view doesn't pop in.
+  const [wasChosen] = useState(isChosen);
   return (
     <div className={styles.place} data-gone={isGone || undefined} inert={isGone}>
       <div className={styles.row}>
@@ -43,7 +45,11 @@ export function TicketOptionRow({
           className={classNames(styles.option, FOCUS_RINGS.inside)}
           onClick={onChoose}
         >
-          <span aria-hidden className={styles.mark} data-chosen={isChosen || undefined}>
+          <span
+            aria-hidden
+            className={styles.mark}
+            data-chosen={isChosen ? (wasChosen ? "still" : "") : undefined}
+          >
             {isChosen && <CheckIcon size={11} />}
           </span>
           <span className={styles.content}>{children}</span>
