@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, type Ref, useState } from "react";
 import type { LiveApps } from "@/renderer/apps/live-apps";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
@@ -9,17 +9,23 @@ import { AppPanel } from "@/renderer/widgets/panel/app-panel";
 import type { OpenApp } from "@/renderer/widgets/panel/use-open-app";
 import styles from "./app-side-panel.module.css";
 
-type Props = Readonly<{ openApp: OpenApp; live: LiveApps | undefined; children: ReactNode }>;
+type Props = Readonly<{
+  /** What holds the tiles. */
+  tiles: Ref<HTMLDivElement>;
+  openApp: OpenApp;
+  live: LiveApps | undefined;
+  children: ReactNode;
+}>;
 
 /** The open app, beside the tiles that it was opened from or over them. */
-export function AppSidePanel({ openApp, live, children }: Props) {
+export function AppSidePanel({ tiles, openApp, live, children }: Props) {
   const stack = useNavStackModel({ isColumn: true });
   const [isCovered, setCovered] = useState(false);
   const { panel, close, popOut, onPanelMoved } = openApp;
   const isOpen = panel?.isOpen === true;
   return (
     <div className={styles.area}>
-      <div className={styles.main} inert={isCovered}>
+      <div ref={tiles} className={styles.main} inert={isCovered}>
         {children}
       </div>
       <SidePanel isOpen={isOpen} contentTakesFocus onExpandedChange={setCovered} onMoved={onPanelMoved}>

@@ -46,7 +46,7 @@ export function WidgetsBoard(props: Props) {
   const live = usePreparedApps(props.live, grid.items.length > 0);
   const intentOf = useOpenIntent(live?.prepared);
   const toggle = useHomePinToggle(pins.setPinned, grid.pinnedIds);
-  const { dialogs, ...actions } = useAppTileActions({
+  const { list, dialogs, ...actions } = useAppTileActions<HTMLDivElement>({
     apps,
     items: grid.items,
     threads: allThreads,
@@ -58,7 +58,7 @@ export function WidgetsBoard(props: Props) {
 
   return (
     <WidgetChatsContext value={chats}>
-      <AppSidePanel openApp={openApp} live={live}>
+      <AppSidePanel tiles={list} openApp={openApp} live={live}>
         <HomeWidgetGrid
           {...{ grid, status, layout, onLayoutChange }}
           onReorderPins={pins.setOrder}

@@ -29,10 +29,16 @@ type Needs = Readonly<{
  * Deletes and moves apps from their tiles. `dialogs` is to be drawn beside those. `list` holds them, and each stands
  * in an element with its id as `data-id`.
  */
-export function useAppTileActions({ apps, items, threads, viewerId, onMoved }: Needs) {
+export function useAppTileActions<List extends HTMLElement = HTMLUListElement>({
+  apps,
+  items,
+  threads,
+  viewerId,
+  onMoved,
+}: Needs) {
   const [deletingId, setDeletingId] = useState<string>();
   const [movingApp, setMovingApp] = useState<AppRecord>();
-  const { list, remember, finalFocus } = useFocusAfterRemoval<HTMLUListElement>();
+  const { list, remember, finalFocus } = useFocusAfterRemoval<List>();
   const toasts = useToast();
   const track = useTrackAction();
   const current = (appId: string | undefined) =>

@@ -29,7 +29,7 @@ export function HomeGridGroup({ label, cells, size, renderWidget, isOfOneChat = 
   return (
     <WidgetGridList label={label} size={size}>
       {cells.map((cell) => (
-        <li key={widgetCellKey(cell)} className={styles.cell} style={style}>
+        <li key={widgetCellKey(cell)} data-id={cell.tile.id} className={styles.cell} style={style}>
           {renderWidget(cell, { side: size.side })}
           {!isOfOneChat && <WidgetChatLabel thread={cell.thread} />}
         </li>
