@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { type DecisionState, sameDecision, useDecisionState } from "./use-decision-state";
 
@@ -41,6 +42,7 @@ export function useActionApproval(
   const [failure, setFailure] = useState<Readonly<{ under?: ToolDecision }>>();
   const lastSave = useRef<Promise<unknown>>(Promise.resolve());
   const flight = useSingleFlight();
+  useHeldRow(open);
   const { decision, status, accept, withdraw } = useDecisionState(result?.decision);
 
   const ready = phase === "succeeded" && content !== undefined;

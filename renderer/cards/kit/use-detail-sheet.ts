@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 
 export type DetailSheet<Item> = Readonly<{
@@ -36,6 +37,8 @@ export function useDetailSheet<Item extends object>(
     isSending: false,
     hasSent: false,
   });
+
+  useHeldRow(open || isSending);
 
   function markSent(sent: boolean): void {
     now.current.hasSent = sent;

@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 
 export type SingleFlight = Readonly<{
   /** The label of the task that runs. */
@@ -27,5 +28,6 @@ export function useSingleFlight(): SingleFlight {
       }
     },
   }));
+  useHeldRow(running !== undefined);
   return { running, ...flight };
 }

@@ -14,11 +14,13 @@ export type DrawnWindow = Observable<DrawnRows> &
      * reason names others.
      */
     hold(reason: "focus" | "selection", keys: readonly string[]): void;
+    /** Keeps this drawn row. Returns the end of it. */
+    holdRow(key: string): () => void;
   }>;
 
 export function createDrawnWindow(geometry: RowGeometry): DrawnWindow {
   const drawn = createObservableValue<DrawnRows>({ items: [], rest: 0 });
-  const holds = new Map<string, readonly string[]>();
+  const holds = new Map<string | symbol, readonly string[]>();
   let range = NO_RANGE;
   /** The drawn rows' indexes by key, in reading order. */
   let indexes = new Map<string, number>();
@@ -56,6 +58,11 @@ export function createDrawnWindow(geometry: RowGeometry): DrawnWindow {
     },
     hold(reason, keys) {
       holds.set(reason, keys);
+    },
+    holdRow(key) {
+      const reason = Symbol(key);
+      holds.set(reason, [key]);
+      return () => void holds.delete(reason);
     },
   };
 }

@@ -7,6 +7,7 @@ import { rowArrivalScale, rowTransformOrigin } from "@/renderer/transcript/motio
 import type { ListController } from "./list-controller";
 import { RowContent, type RowContentProps } from "./row-content";
 import { RowGuard } from "./row-guard";
+import { HoldRowContext } from "./use-held-row";
 
 type Props = RowContentProps &
   Readonly<{
@@ -33,6 +34,7 @@ export const ListRow = memo(function ListRow({
   const { key } = row;
   const lastDots = use(LastDotsContext);
   const watch = useCallback((element: HTMLDivElement) => list.surface.watchRow(element, key), [list, key]);
+  const hold = useCallback(() => list.drawn.holdRow(key), [list, key]);
   const height = replacedKey === undefined ? undefined : list.geometry.measured(replacedKey);
 
   return (
@@ -52,7 +54,9 @@ export const ListRow = memo(function ListRow({
         onRide={(distance) => list.rideToEnd(key, distance)}
       >
         <RowGuard row={row}>
-          <RowContent {...content} />
+          <HoldRowContext value={hold}>
+            <RowContent {...content} />
+          </HoldRowContext>
         </RowGuard>
       </RowMotion>
     </div>
