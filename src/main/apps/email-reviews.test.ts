@@ -34,6 +34,7 @@ test("an app's e-mail goes to the page that shows it, and its outcome back to th
   const { page, viewId } = await show("thanks");
   await ask(page, "thanks", "first");
   expect(reviews).toEqual([{ viewId, requestId: "first", confirmationToken: "confirm-first" }]);
+  expect(window.webContents.isFocused()).toBe(true);
   await ask(page, "thanks", "second");
   expect(outcomes(page)).toMatchObject([{ request_id: "second", ...busy }]);
 

@@ -79,6 +79,8 @@ export function createEmailReviews({ onEmailReview, everyView, isOpen }: Needs):
       return;
     }
     record.review = { viewId, requestId, document, owner };
+    // The person has just used the app, and answers in the page.
+    owner.focus();
     onEmailReview(owner, { viewId, requestId, confirmationToken });
   }
 
