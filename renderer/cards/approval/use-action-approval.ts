@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
@@ -31,11 +32,14 @@ export type ActionApproval = Pick<DecisionState, "decision" | "status" | "withdr
 type Props = ToolCardProps & Readonly<{ host: ApprovalHost }>;
 type Content = Readonly<{ owner_id: string }>;
 
-/** What the cards of e-mails, messages and purchases know of their approval, from the press to the service's word. */
+/**
+ * What the cards of e-mails, messages and purchases know of their approval, from the press to the service's word.
+ * `isFinal` tells when a request can be neither edited nor approved any more, whatever its status.
+ */
 export function useActionApproval(
   { state: { invocation }, context, host }: Props,
   content: Content | undefined,
-  isFinal: (status: string) => boolean = isSettled,
+  isFinal: (status: string | undefined) => boolean = () => false,
 ): ActionApproval {
   const { use, result, phase } = invocation;
   const [open, setOpen] = useState(false);
@@ -44,10 +48,12 @@ export function useActionApproval(
   const flight = useSingleFlight();
   useHeldRow(open);
   const { decision, status, accept, withdraw } = useDecisionState(result?.decision);
+  // The service may decide while an approval runs.
+  const shownDecision = useStableCallback(() => decision);
 
   const ready = phase === "succeeded" && content !== undefined;
   const isOwner = ready && content.owner_id === context.viewerId;
-  const canEdit = isOwner && (status === undefined || (status === "approved" && !isFinal(status)));
+  const canEdit = isOwner && (status === undefined || status === "approved") && !isFinal(status);
   const canApprove = canEdit && status === undefined;
 
   return {
@@ -75,7 +81,7 @@ export function useActionApproval(
           setOpen(false);
           return true;
         } catch (error) {
-          if (!isAbortError(error)) setFailure({ under: decision });
+          if (!isAbortError(error)) setFailure({ under: shownDecision() });
           return false;
         }
       });
@@ -93,9 +99,4 @@ export function useActionApproval(
       return saved;
     },
   };
-}
-
-/** An approval can still be followed by an edit; every other word ends the request. */
-function isSettled(status: string): boolean {
-  return status !== "approved";
 }

@@ -1,4 +1,5 @@
-import { type CSSProperties, useState } from "react";
+import { type CSSProperties, useCallback, useState } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { PictureIcon } from "@/renderer/design/foundation/icons/icons";
 import { pictureAddress } from "@/renderer/transcript/media/media-addresses";
 import styles from "./tool-card-image.module.css";
@@ -16,15 +17,20 @@ type Props = Readonly<{
 export function ToolCardImage({ url, fit = "cover", style, onLoad, onError }: Props) {
   const [failed, setFailed] = useState<string>();
   const address = pictureAddress(url);
+  const load = useStableCallback((image: HTMLImageElement) => onLoad?.(image));
+  // One from the cache may be there before anybody listens.
+  const greet = useCallback(
+    (image: HTMLImageElement | null) => {
+      if (image?.complete && image.naturalWidth > 0) load(image);
+    },
+    [load],
+  );
   return (
     <span className={styles.box} style={style}>
       {address && address !== failed ? (
         <img
           key={address}
-          // One from the cache may be there before anybody listens.
-          ref={(image) => {
-            if (image?.complete && image.naturalWidth > 0) onLoad?.(image);
-          }}
+          ref={greet}
           src={address}
           alt=""
           loading="lazy"
@@ -32,7 +38,7 @@ export function ToolCardImage({ url, fit = "cover", style, onLoad, onError }: Pr
           referrerPolicy="no-referrer"
           className={styles.picture}
           data-fit={fit}
-          onLoad={({ currentTarget }) => onLoad?.(currentTarget)}
+          onLoad={({ currentTarget }) => load(currentTarget)}
           onError={() => {
             setFailed(address);
             onError?.();

@@ -1,0 +1,77 @@
+import type { EmailEdit } from "./email-request";
+
+/** A row of recipients: those that are complete, and what is still being typed. */
+export type AddressRow = Readonly<{ addresses: readonly string[]; typing: string }>;
+
+/** What the form holds. */
+export type EmailFields = Readonly<{
+  to: AddressRow;
+  cc: AddressRow;
+  bcc: AddressRow;
+  subject: string;
+  body: string;
+}>;
+
+export function fieldsOf({ to, cc, bcc, subject, body }: EmailEdit): EmailFields {
+  return { to: rowOf(to), cc: rowOf(cc), bcc: rowOf(bcc), subject, body };
+}
+
+/** What is typed counts as a recipient, since the form shows it in their row. */
+export function emailOf({ to, cc, bcc, subject, body }: EmailFields): EmailEdit {
+  return { to: recipientsOf(to), cc: recipientsOf(cc), bcc: recipientsOf(bcc), subject, body };
+}
+
+export function isSameEmail(one: EmailEdit, other: EmailEdit): boolean {
+  const parts = ({ to, cc, bcc, subject, body }: EmailEdit) => JSON.stringify([to, cc, bcc, subject, body]);
+  return parts(one) === parts(other);
+}
+
+export function canBeSent({ to, cc, bcc }: EmailEdit): boolean {
+  const recipients = [...to, ...cc, ...bcc];
+  return recipients.length > 0 && recipients.every(isEmailAddress);
+}
+
+/** Takes “ada@example.com” as well as “Ada <ada@example.com>”. */
+export function isEmailAddress(address: string): boolean {
+  return /^[^\s@<>,;]+@[^\s@<>,;]+\.[^\s@<>,;.]+$/.test(partsOf(address).mailbox);
+}
+
+/** The name where there is one. */
+export function shortAddress(address: string): string {
+  const { name, mailbox } = partsOf(address);
+  return name || mailbox;
+}
+
+/** A comma or a semicolon ends an address, unless it stands in a quoted name. */
+export function typeInto({ addresses }: AddressRow, text: string): AddressRow {
+  const complete = splitAddresses(text);
+  const rest = complete.pop() ?? "";
+  if (complete.length === 0) return { addresses, typing: rest };
+  return { addresses: [...addresses, ...trimmed(complete)], typing: rest.trimStart() };
+}
+
+export function commitTyping(row: AddressRow): AddressRow {
+  return rowOf(recipientsOf(row));
+}
+
+function rowOf(addresses: readonly string[]): AddressRow {
+  return { addresses, typing: "" };
+}
+
+function recipientsOf({ addresses, typing }: AddressRow): readonly string[] {
+  return [...addresses, ...trimmed(splitAddresses(typing))];
+}
+
+/** The last one may still be incomplete. */
+function splitAddresses(text: string): string[] {
+  return text.replace(/"[^"]*"|[,;]/g, (part) => (part.startsWith('"') ? part : "\n")).split("\n");
+}
+
+function trimmed(pieces: readonly string[]): readonly string[] {
+  return pieces.map((piece) => piece.trim()).filter(Boolean);
+}
+
+function partsOf(address: string): Readonly<{ name: string; mailbox: string }> {
+  const [, name = "", mailbox = address] = /^(.*)<([^<>]*)>\s*$/.exec(address) ?? [];
+  return { name: name.trim().replace(/^"(.*)"$/, "$1"), mailbox: mailbox.trim() };
+}

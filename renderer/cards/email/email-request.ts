@@ -1,0 +1,50 @@
+import * as z from "zod/mini";
+import { listOf, optionalPart, textOrEmpty, texts, wireRecord } from "@/renderer/chat/wire/fields";
+import type { EmailDraft } from "./email-draft-view";
+
+/** What the person can change of an e-mail. The service takes it in this form. */
+export type EmailEdit = Pick<EmailDraft, "to" | "cc" | "bcc" | "subject" | "body">;
+
+/** An e-mail that the assistant would like to send. */
+export type EmailRequest = Readonly<{
+  owner_id: string;
+  /** As the assistant wrote it. */
+  draft: EmailDraft;
+  /** What the service would send in its place, since somebody has edited it. */
+  email?: Partial<EmailEdit>;
+  /** The message that it answers. */
+  original?: OriginalEmail;
+}>;
+
+export type OriginalEmail = Readonly<
+  Partial<Record<"sender" | "subject" | "to" | "cc" | "body" | "snippet", string>>
+>;
+
+/**
+ * Nothing when it doesn't read as a whole: the service sends what it holds, so an e-mail that only showed in part would
+ * go out with what nobody has seen.
+ */
+export function readEmailRequest(content: unknown): EmailRequest | undefined {
+  return z.safeParse(requestSchema, content).data;
+}
+
+const text = z.optional(z.string());
+const addresses = z.optional(z.array(z.string()));
+
+const requestSchema = wireRecord({
+  owner_id: z.string(),
+  draft: wireRecord({
+    from: textOrEmpty,
+    to: texts,
+    cc: texts,
+    bcc: texts,
+    subject: textOrEmpty,
+    body: textOrEmpty,
+    attachments: listOf("email.attachments", wireRecord({ name: z.string() })),
+  }),
+  email: z.optional(wireRecord({ to: addresses, cc: addresses, bcc: addresses, subject: text, body: text })),
+  original: optionalPart(
+    "email.original",
+    wireRecord({ sender: text, subject: text, to: text, cc: text, body: text, snippet: text }),
+  ),
+});

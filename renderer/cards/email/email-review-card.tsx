@@ -1,0 +1,171 @@
+import { useState } from "react";
+import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
+import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
+import { StatusPill } from "@/renderer/cards/kit/status-pill";
+import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
+import { ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
+import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
+import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { isToolRunning } from "@/renderer/transcript/tools/tool-invocations";
+import { EmailDraftView } from "./email-draft-view";
+import { EmailEditForm } from "./email-edit-form";
+import { type EmailEditStore, useEmailEdits } from "./email-edits";
+import { canBeSent } from "./email-fields";
+import { type EmailEdit, readEmailRequest } from "./email-request";
+import { EmailRetryRequest } from "./email-retry-request";
+import styles from "./email-review-card.module.css";
+import { emailSendView } from "./email-send-view";
+import { EmailSummary } from "./email-summary";
+import { RepliedMessage } from "./replied-message";
+
+export type EmailHost = ApprovalHost &
+  Readonly<{
+    /** Gives the service the edited e-mail, without sending it. */
+    saveEmail(threadId: string, toolUseId: string, email: EmailEdit): Promise<void>;
+  }>;
+
+type Props = ToolCardProps & Readonly<{ host: EmailHost; edits: EmailEditStore; type: string }>;
+
+/** An e-mail that its owner reads, changes and sends. What they changed reaches the service when they close the sheet. */
+export function EmailReviewCard({ edits: store, type, ...props }: Props) {
+  const { state, context, host } = props;
+  const { messageId, use, result } = state.invocation;
+  const request = readEmailRequest(result?.content);
+  const approval = useActionApproval(props, request);
+  const edits = useEmailEdits(store, `${context.threadId}:${use.id}`, request);
+  const [hasSaveFailed, setSaveFailed] = useState(false);
+
+  const { busy, status, ready, isOwner, canEdit } = approval;
+  const isWorking = isToolRunning(state.invocation);
+  const view = emailSendView({
+    busy,
+    status,
+    isUnsaved: edits?.isUnsaved ?? false,
+    isEditable: canEdit,
+    isForLater: type !== "send_email",
+    hasSaveFailed,
+  });
+  const { phase, labels } = view;
+  const shown = request && edits && { ...request.draft, ...edits.email };
+  const isSendable = canEdit && phase === "send" && edits !== undefined && canBeSent(edits.email);
+  const title = shown
+    ? shown.subject || rendererCopy["chat.email.no_subject"]
+    : rendererCopy[isWorking ? "chat.email.writing" : "chat.email.unavailable"];
+
+  async function save(email: EmailEdit): Promise<void> {
+    await host.saveEmail(context.threadId, use.id, email);
+    edits?.keep(email);
+    // The service holds an approval back once the e-mail is another.
+    if (status === "approved") approval.withdraw();
+  }
+
+  async function send(): Promise<void> {
+    if (!edits || !isSendable) return;
+    const { email, isChanged } = edits;
+    const isApprovedBefore = status === "approved";
+    const isSent = isApprovedBefore
+      ? await approval.approve({}, () => save(email))
+      : await approval.approve(isChanged ? { email } : {});
+    if (!isSent) return;
+    setSaveFailed(false);
+    if (isChanged) edits.keep(email);
+  }
+
+  function changeOpen(open: boolean): void {
+    if (!open && canEdit && edits?.isUnsaved && canBeSent(edits.email)) {
+      setSaveFailed(false);
+      approval.save(() => save(edits.email)).catch(() => setSaveFailed(true));
+    }
+    approval.setOpen(open);
+  }
+
+  const sendAction = (
+    <SendActionButton
+      phase={phase === "approved" ? "send" : phase}
+      labels={labels}
+      disabled={!isSendable}
+      onSend={() => void send()}
+    />
+  );
+  const failure = approval.error ? rendererCopy["gmail.review.failed"] : view.failure;
+
+  return (
+    <ToolCardFrame as="section" aria-label={rendererCopy["chat.email.title"]} className={styles.card}>
+      <span className={styles.head}>
+        <ToolCardTitle lines={2}>{title}</ToolCardTitle>
+        {isWorking && <LoadingMark height={14} />}
+      </span>
+      {shown && (
+        <EmailSummary
+          email={shown}
+          view={view}
+          open={approval.open}
+          isReviewable={canEdit && !busy}
+          onReview={() => changeOpen(true)}
+          failedStatus={
+            phase === "failed" &&
+            isOwner &&
+            context.canSend && (
+              <EmailRetryRequest
+                onRetry={() =>
+                  context.send(rendererCopy["chat.email.retry_request"], {
+                    messageId,
+                    cardId: use.id,
+                    preview: title,
+                  })
+                }
+              />
+            )
+          }
+        />
+      )}
+      {request && shown && ready && (
+        <Sheet
+          open={approval.open}
+          onOpenChange={changeOpen}
+          title={rendererCopy["chat.email.title"]}
+          closeLabel={rendererCopy["gmail.review.close"]}
+          alert={failure && <Notice>{failure}</Notice>}
+          primary={
+            phase === "approved" ? (
+              <StatusPill tone="success" icon={<CheckIcon size={14} />}>
+                {rendererCopy["chat.email.approved"]}
+              </StatusPill>
+            ) : (
+              view.canSend && sendAction
+            )
+          }
+        >
+          <AnalyticsScreen name="EmailReview">
+            <div className={styles.review}>
+              {request.original && <RepliedMessage message={request.original} />}
+              <section className={styles.response}>
+                {request.original && (
+                  <h3 className={styles.heading}>{rendererCopy["gmail.review.response"]}</h3>
+                )}
+                {canEdit && edits ? (
+                  <EmailEditForm
+                    fields={edits.fields}
+                    onChange={edits.change}
+                    sender={request.draft.from}
+                    attachments={request.draft.attachments}
+                    showsCc={request.draft.cc.length > 0}
+                    showsBcc={request.draft.bcc.length > 0}
+                    disabled={busy}
+                  />
+                ) : (
+                  <EmailDraftView draft={shown} />
+                )}
+              </section>
+            </div>
+          </AnalyticsScreen>
+        </Sheet>
+      )}
+    </ToolCardFrame>
+  );
+}

@@ -1,0 +1,61 @@
+import type { SendPhase } from "@/renderer/cards/kit/send-action-button";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+/** "approved" while the assistant has the person's word and hasn't sent the e-mail yet. */
+export type EmailPhase = SendPhase | "approved";
+
+export type EmailSendView = Readonly<{
+  phase: EmailPhase;
+  /** The sheet has a send action, or shows what became of it. */
+  canSend: boolean;
+  labels: Partial<Record<SendPhase, string>>;
+  /** The edits didn't reach the service. */
+  failure: string | undefined;
+}>;
+
+type Known = Readonly<{
+  busy: boolean;
+  status: string | undefined;
+  isUnsaved: boolean;
+  isEditable: boolean;
+  /** The assistant sends the e-mail by itself, at a time of its own. */
+  isForLater: boolean;
+  hasSaveFailed: boolean;
+}>;
+
+/** Where the sending of an e-mail stands, in words. An approval doesn't reach to what was edited after it. */
+export function emailSendView(known: Known): EmailSendView {
+  const { busy, status, isUnsaved, isEditable, isForLater, hasSaveFailed } = known;
+  const isApproved = status === "approved";
+  const counting = isApproved && isUnsaved ? undefined : status;
+  const phase = isApproved && !isUnsaved && !busy ? "approved" : sendPhaseOf(counting, busy);
+  const send = rendererCopy[isForLater ? "chat.email.approve" : "gmail.review.send"];
+  return {
+    phase,
+    canSend: isEditable || phase !== "send",
+    labels: {
+      send,
+      sending: isForLater && counting === undefined ? send : rendererCopy["gmail.review.sending"],
+      sent: rendererCopy["chat.email.sent"],
+      failed: rendererCopy["chat.email.failed"],
+    },
+    failure: hasSaveFailed && counting === undefined ? rendererCopy["chat.email.save_failed"] : undefined,
+  };
+}
+
+/** The service's word for what becomes of a message that was approved. */
+export function sendPhaseOf(status: string | undefined, busy: boolean): SendPhase {
+  if (busy) return "sending";
+  switch (status) {
+    case undefined:
+      return "send";
+    case "approved":
+    case "sending":
+      return "sending";
+    case "sent":
+    case "failed":
+      return status;
+    default:
+      return "unknown";
+  }
+}
