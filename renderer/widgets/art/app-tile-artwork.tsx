@@ -66,10 +66,10 @@ function AppWords({ app }: Readonly<{ app: AppRecord }>) {
   const isFailed = hasAppFailed(app);
   const status = appStatusLabel(app);
   return (
-    <span className={styles.words}>
+    <span className={classNames(styles.words, styles.ground)}>
       <span dir="auto" className={styles.title}>
         {appDisplayTitle(app)}
-      </span>
+      </span>{" "}
       {isAppChanging(app) && !isFailed ? (
         <ShimmerText className={styles.status}>{status}</ShimmerText>
       ) : (

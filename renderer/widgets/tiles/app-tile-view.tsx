@@ -1,6 +1,12 @@
 import type { CSSProperties, ReactNode } from "react";
 import type { AppRecord, AppTile } from "@/renderer/apps/app-record";
-import { appDisplayTitle, appSecondaryLine, isAppChanging } from "@/renderer/apps/app-state";
+import {
+  appDisplayTitle,
+  appSecondaryLine,
+  appStatusLabel,
+  currentScreenshots,
+  isAppChanging,
+} from "@/renderer/apps/app-state";
 import type { LiveApps } from "@/renderer/apps/live-apps";
 import { CardOutline } from "@/renderer/design/composites/layout/card-outline";
 import { SideCardButton } from "@/renderer/design/composites/layout/side-card-button";
@@ -45,7 +51,11 @@ export function AppTileView({ tile, live, tint, ...rest }: AppTileViewProps) {
   if (tile.kind === "creating") {
     const style = { "--tint": tint, "--tile-scale": (rest.side ?? CORNERS.side) / CORNERS.side };
     return (
-      <div className={styles.creating} style={style as CSSProperties}>
+      <div
+        className={styles.creating}
+        style={style as CSSProperties}
+        data-tinted={tint !== undefined || undefined}
+      >
         <CreatingTileFace title={tile.title} />
         <CardOutline width={3} />
       </div>
@@ -93,7 +103,9 @@ function RunningTile(props: RunningTileProps) {
 
 function labelOf(app: AppRecord, hasFailed: boolean): string {
   const title = appDisplayTitle(app);
-  const status = hasFailed ? rendererCopy["miniapp.action.retry"] : appSecondaryLine(app);
+  // Without a picture the tile says it, too.
+  const shownStatus = currentScreenshots(app) ? appSecondaryLine(app) : appStatusLabel(app);
+  const status = hasFailed ? rendererCopy["miniapp.action.retry"] : shownStatus;
   return status ? rendererCopy["miniapp.tile.label"]({ title, status }) : title;
 }
 

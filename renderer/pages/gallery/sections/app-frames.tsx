@@ -7,6 +7,7 @@ import { StatusPill } from "@/renderer/cards/kit/status-pill";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { LockIcon } from "@/renderer/design/foundation/icons/icons";
 import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
+import { sampleApp } from "@/renderer/pages/gallery/sample-app";
 import { samplePicture } from "@/renderer/pages/gallery/sample-picture";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
@@ -62,14 +63,14 @@ export default function AppFramesSection() {
           {Object.entries(FACES).map(([label, app]) => (
             <Specimen key={label} label={label}>
               <div style={{ position: "relative", width: 200, height: 280 }}>
-                <AppPanelBody app={record(app)} isSettled radius={16} />
+                <AppPanelBody app={sampleApp(app)} isSettled radius={16} />
               </div>
             </Specimen>
           ))}
           <Specimen label="opening">
             <div style={{ position: "relative", width: 200, height: 280 }}>
               <AppPanelBody
-                app={record({ ...FACES.screenshot, renderManifest: { frameUrl: "https://apps.example" } })}
+                app={sampleApp({ ...FACES.screenshot, renderManifest: { frameUrl: "https://apps.example" } })}
                 live={live}
                 isSettled
                 radius={16}
@@ -123,18 +124,4 @@ export default function AppFramesSection() {
       </Example>
     </GallerySection>
   );
-}
-
-function record(fields: Partial<AppRecord>): AppRecord {
-  const time = new Date(0);
-  return {
-    id: "list",
-    threadId: "1",
-    title: "Packing list",
-    description: "",
-    status: "ready",
-    createdAt: time,
-    updatedAt: time,
-    ...fields,
-  };
 }

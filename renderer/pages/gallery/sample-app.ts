@@ -1,0 +1,15 @@
+import type { AppRecord } from "@/renderer/apps/app-record";
+
+export function sampleApp(fields: Partial<AppRecord> = {}): AppRecord {
+  const time = new Date(0);
+  return {
+    id: "list",
+    threadId: "1",
+    title: "Packing list",
+    description: "",
+    status: "ready",
+    createdAt: time,
+    updatedAt: time,
+    ...fields,
+  };
+}
