@@ -54,7 +54,6 @@ test("an app on the desktop goes its own way, until its account is signed out", 
   await popout.getByRole("dialog", { name: "Send this email?" }).waitFor();
   await popout.getByRole("button", { name: "Cancel" }).click();
 
-  // The main window's page hears nothing of it any more.
   await system.closeWindow();
   service.chat.changeApp({ app: apps.thanks, title: "A note for Ada" });
   await expect.poll(() => popout.title()).toBe("A note for Ada");
