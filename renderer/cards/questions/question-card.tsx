@@ -2,11 +2,14 @@ import { useState } from "react";
 import * as z from "zod/mini";
 import { OptionList } from "@/renderer/cards/kit/option-list";
 import { MessageBubble } from "@/renderer/transcript/bubbles/message-bubble";
+import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import styles from "./question-card.module.css";
 
 /** A question with answers to press. Once something newer stands in the chat, only the question is left. */
 export function QuestionCard({ state: { invocation, isInLatestMessage }, context }: ToolCardProps) {
   const [isAnswering, setAnswering] = useState(false);
+  useHeldRow(isAnswering);
   const { messageId, use } = invocation;
   const { question, options } = inputSchema.parse(use.input);
   if (!question) return null;
@@ -21,11 +24,14 @@ export function QuestionCard({ state: { invocation, isInLatestMessage }, context
 
   return (
     <MessageBubble sender="other">
-      <p dir="auto">{question}</p>
+      <p dir="auto" className={styles.question}>
+        {question}
+      </p>
       {!isClosed && options.length > 0 && (
         <OptionList
           options={options.map((label, index) => ({ id: String(index), label }))}
           numbered={options.length > 1}
+          disabled={!context.canSend}
           onSelect={(id) => void answer(options[Number(id)]?.trim() ?? "")}
         />
       )}

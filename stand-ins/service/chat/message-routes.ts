@@ -48,6 +48,7 @@ const messageFields = {
   attachment_ids: z._default(z.array(z.string()), []),
   source: z._default(z.enum(["typed", "voice"]), "typed"),
   reply_to: z.optional(z.object({ message_id: z.string(), card_id: z.optional(z.string()) })),
+  card_selection: z.optional(z.object({ message_id: z.string(), card_id: z.optional(z.string()) })),
   pasted_link_preview: z.optional(z.object({ url: z.string(), title: z.string(), image: z.base64() })),
   wallet_fill: z.optional(z.looseObject({ label: z.string() })),
   connector_registration: z.optional(z.object({ provider: z.string(), tool_call_id: z.string() })),

@@ -43,6 +43,8 @@ export type MessageRecord = {
   user_id: string | null;
   client_id?: string;
   reply_to?: Quote;
+  /** What the person chose on a card. */
+  card_selection?: { message_id: string; card_id?: string };
   forwarded?: boolean;
   conversation_branch_id?: string;
   created_at: string;
