@@ -18,6 +18,9 @@ type Offered =
   | "startPainting"
   | "stopPainting";
 
+/** A picture comes sooner, unless nothing has changed. */
+const PICTURE_MS = 300;
+
 /** A page of a partition. It has no window, so whoever shows it takes what it draws, picture by picture. */
 export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered> {
   /** Shows a picture, a PNG file in base64. The next one comes when that is done. */
@@ -71,10 +74,14 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
 
   async removeInsertedCSS(sheet: string): Promise<void> {
     const { session } = await this.target;
+    const before = this.#shown;
     await session.send("Runtime.callFunctionOn", {
       objectId: sheet,
       functionDeclaration: "function () { this.replaceSync('') }",
     });
+    // The runtime shows the change with its next frame, which takes longer here.
+    const end = Date.now() + PICTURE_MS;
+    while (this.#isPainting && this.#shown === before && Date.now() < end) await wait(5);
   }
 
   /** A new picture can take longer than whoever asks for one waits. */
@@ -115,8 +122,11 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
       this.picture = data;
       turn = turn.then(async () => {
         if (this.#isPainting && this.#shown !== this.picture) {
-          this.#shown = this.picture;
-          await Promise.all([this.show?.(this.#shown), wait(this.#pauseMs)]);
+          const { picture } = this;
+          const pause = wait(this.#pauseMs);
+          await this.show?.(picture);
+          this.#shown = picture;
+          await pause;
         }
         session.tell("Page.screencastFrameAck", { sessionId });
       });

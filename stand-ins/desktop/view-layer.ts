@@ -1,6 +1,6 @@
 import { passIfGone } from "./devtools-connection";
 import type { DrawnPage } from "./drawn-page";
-import { drawViews, type ViewInput } from "./drawn-views";
+import { drawViews, type ViewInput, type ViewPlace } from "./drawn-views";
 import { hostEvent } from "./host-event";
 import { REPORT, WATCHER_WORLD } from "./page-watcher";
 import type { WebContents } from "./web-contents";
@@ -19,7 +19,7 @@ export class ViewLayer {
   constructor(page: WebContents) {
     this.#page = page;
     const placeAll = () => {
-      for (const view of this.#views.values()) this.place(view);
+      for (const view of this.views) this.place(view);
     };
     page.on("page-zoom", placeAll);
     page.on("did-navigate", () => {
@@ -29,6 +29,10 @@ export class ViewLayer {
     });
     page.on("page-takes-focus", () => this.#shown.size > 0 && this.#run("focusPage"));
     page.on("view-input", (input: ViewInput) => this.#takeInput(input));
+  }
+
+  get views(): WebContentsView[] {
+    return [...this.#views.values()];
   }
 
   add(view: WebContentsView): void {
@@ -43,14 +47,23 @@ export class ViewLayer {
 
   /** Also for a view that has come to show or no longer does. */
   place(view: WebContentsView): void {
-    const { webContents: contents, bounds, radius } = view;
+    const contents = view.webContents;
     contents.show = (picture) => this.#run("draw", contents.id, picture);
     if (!view.getVisible()) {
       this.#hide(contents);
       return;
     }
+    void this.#run("place", contents.id, this.placeOf(view));
+    if (this.#shown.has(contents.id)) return;
+    this.#shown.add(contents.id);
+    // What it has drawn before shows until it draws again.
+    if (contents.picture) void this.#run("draw", contents.id, contents.picture);
+    contents.startPainting();
+  }
+
+  placeOf({ bounds, radius }: WebContentsView): ViewPlace {
     const scale = this.#page.getZoomFactor();
-    const place = {
+    return {
       x: bounds.x / scale,
       y: bounds.y / scale,
       width: bounds.width / scale,
@@ -58,12 +71,6 @@ export class ViewLayer {
       radius: radius / scale,
       scale,
     };
-    void this.#run("place", contents.id, place);
-    if (this.#shown.has(contents.id)) return;
-    this.#shown.add(contents.id);
-    // What it has drawn before shows until it draws again.
-    if (contents.picture) void this.#run("draw", contents.id, contents.picture);
-    contents.startPainting();
   }
 
   #hide(contents: DrawnPage): void {

@@ -46,13 +46,14 @@ export class WebContentsView implements Pick<DesktopView, Offered> {
 
 /** The content of a window, which takes views above the window's own page. */
 export class ContentView {
-  readonly children: WebContentsView[] = [];
-
   constructor(private readonly layer: ViewLayer) {}
+
+  get children(): WebContentsView[] {
+    return this.layer.views;
+  }
 
   addChildView(view: WebContentsView): void {
     view.layer?.remove(view);
-    this.children.push(view);
     view.layer = this.layer;
     this.layer.add(view);
   }

@@ -282,7 +282,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     session.on("Page.frameNavigated", ({ frame }) => {
       if (frame.parentId) return;
       this.#isCrashed = false;
-      if (!this.#isFocused) this.#pretendFocus();
+      if (isHeadless() && !this.#isFocused) this.#pretendFocus();
     });
 
     session.tell("Page.enable");

@@ -25,6 +25,8 @@ export const windowActions = {
       isFullScreen: window.isFullScreen(),
       isCrashed: window.webContents.isCrashed(),
     })),
+  /** The pages that lie over those of windows, such as the assistant's apps, in the order in which they were added. */
+  views: () => Promise.all(openWindows().flatMap(describeViews)),
   /** What Windows shows on the window's button in the taskbar. */
   taskbarButton(address?: string) {
     const { unread = "", isFlashing = false } = windowAt(address).look;
@@ -68,6 +70,24 @@ export const windowActions = {
 };
 
 const addressOf = (window: BrowserWindow) => toBrowserAddress(window.webContents.getURL());
+
+function describeViews(window: BrowserWindow) {
+  const { width, height } = window.getContentBounds();
+  // One without an address may never get a page.
+  const views = window.contentView.children.filter(({ webContents }) => webContents.getURL());
+  return views.map(async (view) => {
+    const { x, y } = view.getBounds();
+    return {
+      window: addressOf(window),
+      address: view.webContents.getURL(),
+      /** The browser's own name for the page. */
+      targetId: (await view.webContents.target).targetId,
+      isShown: view.getVisible() && x < width && y < height,
+      /** In the pixels of the window's page. */
+      place: view.layer?.placeOf(view),
+    };
+  });
+}
 
 function windowAt(address?: string): BrowserWindow {
   const windows = openWindows();

@@ -6,6 +6,7 @@ import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { inject, onTestFailed, onTestFinished, vi } from "vitest";
 import { type AttachedBrowser, attachBrowser, portFile } from "./browser";
+import { findShownApp, type ShownApp } from "./shown-app";
 import { controlSystem, type System } from "./system";
 import { START_WAIT } from "./until";
 
@@ -23,6 +24,8 @@ export type Client = Readonly<{
   page: Page;
   /** The pages of all windows. */
   pages(): Page[];
+  /** The assistant's app with this id, once it shows over one of these pages. */
+  app(id: string): Promise<ShownApp>;
   /** The main window's page after its process ended and the client loaded it anew. The old one is of no use. */
   pageAfterCrash(): Promise<Page>;
   /** Chooses on the Google or Apple page that the client opened in the browser: "Continue" or "Cancel". */
@@ -81,6 +84,7 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
   return {
     page: await attach(),
     pages,
+    app: (id) => findShownApp(id, { system, userData, pages }),
     async pageAfterCrash() {
       await crashed;
       await vi.waitUntil(async () => (await system.windows())[0]?.isCrashed === false, START_WAIT);

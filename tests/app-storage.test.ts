@@ -1,0 +1,34 @@
+import { expect, test } from "vitest";
+import { openChat } from "./harness/conversation";
+import { signedInWindow, signInByPhone, signInPage, signOut, startSignedIn } from "./harness/signed-in";
+
+test("an app takes clicks and keys, and keeps what it stores until the person signs out", async () => {
+  const client = await startSignedIn();
+  const { threads, apps } = client.service.chat.world;
+  await openChat(client.page, threads.apps);
+  await client.page.getByRole("button", { name: "Packing list" }).first().click();
+  const { page: list, click } = await client.app(apps.packing);
+  await click(list.getByRole("checkbox", { name: "Passport" }));
+  await click(list.getByRole("textbox"));
+  await client.page.keyboard.type("Tent");
+  await client.page.keyboard.press("Enter");
+  await list.getByRole("checkbox", { name: "Tent" }).waitFor();
+
+  // From now on it opens with its chat.
+  const next = await client.restart();
+  await openChat(next.page, threads.apps);
+  const { page: kept } = await next.app(apps.packing);
+  await kept.getByRole("checkbox", { name: "Tent" }).waitFor();
+  expect(await kept.getByRole("checkbox", { name: "Passport" }).isChecked()).toBe(true);
+
+  await signOut(next.page);
+  await signInPage(next.page).waitFor();
+  await signInByPhone(next.page);
+  await signedInWindow(next.page).waitFor();
+  await openChat(next.page, threads.apps);
+  const { page: anew } = await next.app(apps.packing);
+  const passport = anew.getByRole("checkbox", { name: "Passport" });
+  await passport.waitFor();
+  expect(await passport.isChecked()).toBe(false);
+  expect(await anew.getByRole("checkbox", { name: "Tent" }).count()).toBe(0);
+});
