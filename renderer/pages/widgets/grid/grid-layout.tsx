@@ -46,7 +46,7 @@ export function WidgetGridGroupSection({
   children,
 }: Readonly<{ label: string; title?: ReactNode; children: ReactNode }>) {
   return (
-    <section aria-label={label} className={styles.group}>
+    <section aria-label={label}>
       <SectionHeading level={2} className={styles.groupTitle}>
         {title}
       </SectionHeading>
