@@ -40,6 +40,7 @@ import { selectFrom } from "@/renderer/platform/state/observable";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
 import { createSessionDevice, settleSessionDevice, startSessionDevice } from "./device/session-device";
+import { createSessionLocation, followLocation } from "./device/session-location";
 import { loadOnboarding, refreshStoredProfile } from "./first-loads";
 import { followApps } from "./follow-apps";
 import { followPushEvents } from "./follow-push-events";
@@ -77,7 +78,7 @@ export function startAccountServices(
   const gate = selectFrom(services.onboarding, ({ entry }) => entry);
   const scope = createAbortableScope(log, session.signal);
   const surfaces = createSessionSurfaces(page.host, session);
-  const { device } = services;
+  const { device, location } = services;
 
   const queries = rememberQueries({
     queryClient: services.queryClient,
@@ -102,6 +103,7 @@ export function startAccountServices(
     followApps(services, page.host.webCache, scope);
     scope.fork(surfaces.start);
     if (device) scope.fork(() => startSessionDevice(device));
+    if (location) followLocation(location, scope);
   });
   return { session, gate, flush: services.chat.flush, stop };
 
@@ -176,6 +178,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     workspaces: createWorkspaceListApi(api),
     suggestionProgress: suggestionProgressSetting(key, signal),
     pendingWorkspaceTools: pendingWorkspaceToolsSetting(key, signal),
+    location: createSessionLocation(host, key, api, core),
     /** Absent where this computer has nothing that the assistant could use. */
     device:
       host.desktopSources &&

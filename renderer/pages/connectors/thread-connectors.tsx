@@ -17,10 +17,9 @@ import { authQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { ConnectorsSection } from "./connectors-section";
 import type { PrimaryEmailChoice } from "./providers/account-families";
-import type { LocationSharing } from "./sources/location-sharing";
 
 export type ConnectorsProps = Readonly<{
-  session: AccountSession & Readonly<{ location?: LocationSharing }>;
+  session: AccountSession;
   sharing: Pick<HostSharing, "reservePresenter" | "reservePage">;
 }>;
 

@@ -1,5 +1,5 @@
 import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
-import { useMemo } from "react";
+import { useEffect, useMemo } from "react";
 import type { Thread, ThreadKind } from "@/renderer/chat/model/thread";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
@@ -38,6 +38,7 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
   useThreadCommands(session, chat.thread, chat.takesCommands, useWorkspaceNavigation().leaveIfOpen);
   useRevealThreadInScope(chat.thread);
   const hasLostWorkspace = useHasLostWorkspace(chat.thread);
+  useEffect(() => void session.location?.refresh(), [session]);
 
   // Such a thread shows only beside its call.
   if (chat.thread?.callOnly) return <Navigate to="/" replace />;

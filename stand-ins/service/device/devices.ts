@@ -27,7 +27,7 @@ export type DeviceCallRecord = {
 
 /** What an account's computer last said of itself, by the last part of the path. */
 export type DeviceReports = Partial<
-  Record<"desktop" | "reminders" | "contacts" | "discovery" | "mac_messages" | "mcp", unknown>
+  Record<"desktop" | "reminders" | "contacts" | "discovery" | "location" | "mac_messages" | "mcp", unknown>
 >;
 
 /** An entry of a computer's address book, as it goes out to find people by. */
@@ -82,6 +82,20 @@ export function addDevices({ routes, accounts, clock, events }: Needs): Devices 
     blocked: z.optional(z.array(z.string())),
   });
   keepReport("reminders", "reminders", { status: z.enum(["allowed", "denied"]) });
+  keepReport("location", "location", {
+    status: z.enum(["granted_while_in_use", "sharing_off"]),
+    reduced_accuracy: z.boolean(),
+    thread_id: z.optional(z.string()),
+    tool_call_id: z.optional(z.string()),
+    location: z.optional(
+      z.looseObject({
+        latitude: z.number(),
+        longitude: z.number(),
+        captured_at: z.iso.datetime(),
+        source: z.enum(["foreground", "permission_grant"]),
+      }),
+    ),
+  });
   keepReport("affinity/mac_messages", "mac_messages", {
     status: z.enum(["on", "off"]),
     people: z.array(z.object({ handles: z.array(z.string()), weeks: z.array(z.unknown()) })),
