@@ -1,5 +1,6 @@
 import { useState } from "react";
 import * as z from "zod/mini";
+import { readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { OptionList } from "@/renderer/cards/kit/option-list";
 import { MessageBubble } from "@/renderer/transcript/bubbles/message-bubble";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
@@ -41,5 +42,5 @@ export function QuestionCard({ state: { invocation, isInLatestMessage }, context
 
 const inputSchema = z.object({
   question: z.catch(z.string(), ""),
-  options: z.catch(z.array(z.string()), []),
+  options: readableOf("question.options", z.string()),
 });

@@ -1,0 +1,53 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { providerSummaryCards } from "./provider-summary-cards";
+import { questionCards } from "./question-cards";
+
+const option = (name: string) => page.getByRole("button", { name });
+
+test("a press answers a question once, and a refused answer brings the options back", async () => {
+  const sends: PromiseWithResolvers<boolean>[] = [];
+  const send = vi.fn(() => {
+    const each = Promise.withResolvers<boolean>();
+    sends.push(each);
+    return each.promise;
+  });
+  await renderScreen(<main>{specimenCard([questionCards], "question", "open", { send })}</main>);
+  await option("2 Friday").click();
+  await expect.element(option("2 Friday")).not.toBeInTheDocument();
+  expect(send).toHaveBeenCalledExactlyOnceWith("Friday", {
+    messageId: "message",
+    cardId: expect.any(String),
+    preview: "Which evening suits you for dinner?",
+  });
+  sends[0]?.resolve(false);
+  await expect.element(option("2 Friday")).toBeVisible();
+  expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("only the latest question can be answered, and never with nothing", async () => {
+  const send = vi.fn(async () => true);
+  const question = {
+    tool: "ask_question",
+    input: { question: "Which one?", options: ["  ", 7, "The blue one"] },
+  };
+  const draw = (isLatest: boolean) => cardOf([questionCards], specimenStates(question, isLatest), { send });
+  const { rerender } = await renderScreen(draw(false));
+  await expect.element(page.getByText("Which one?")).toBeVisible();
+  expect(page.getByRole("button").elements()).toEqual([]);
+  await rerender(draw(true));
+  await expect.element(option("2 The blue one")).toBeVisible();
+  await option("1").click();
+  expect(send).not.toHaveBeenCalled();
+});
+
+test("a card says what was done with another service, if there is anything to say", async () => {
+  await renderScreen(<main>{specimenCard(providerSummaryCards, "provider", "slack")}</main>);
+  await expect.element(page.getByText("Looked through #harbour-press")).toBeVisible();
+  const [silent] = specimenStates({ tool: "use_slack", summary: "  " });
+  const slack = providerSummaryCards.find(({ toolNames }) => toolNames[0] === "use_slack");
+  expect(silent && slack?.showsContent?.(silent.invocation, new Date())).toBe(false);
+  expect(await accessibilityFaults()).toEqual([]);
+});
