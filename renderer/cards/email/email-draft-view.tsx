@@ -38,20 +38,25 @@ export function EmailDraftView({ draft }: Readonly<{ draft: EmailDraft }>) {
       <div className={styles.body} dir="auto">
         {body}
       </div>
-      {attachments.length > 0 && (
-        <section className={styles.attachments}>
-          <h4 className={styles.heading}>{rendererCopy["chat.email.attachments"]}</h4>
-          <ul className={styles.files}>
-            {attachments.map(({ name }, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: Two files may have one name, and the list never changes.
-              <li key={index} className={styles.file}>
-                <FileIcon size={16} />
-                <span dir="auto">{name}</span>
-              </li>
-            ))}
-          </ul>
-        </section>
-      )}
+      <EmailAttachments attachments={attachments} />
     </article>
+  );
+}
+
+export function EmailAttachments({ attachments }: Pick<EmailDraft, "attachments">) {
+  if (attachments.length === 0) return null;
+  return (
+    <section className={styles.attachments}>
+      <h4 className={styles.heading}>{rendererCopy["chat.email.attachments"]}</h4>
+      <ul className={styles.files}>
+        {attachments.map(({ name }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: Two files may have one name, and the list never changes.
+          <li key={index} className={styles.file}>
+            <FileIcon size={16} />
+            <span dir="auto">{name}</span>
+          </li>
+        ))}
+      </ul>
+    </section>
   );
 }

@@ -22,6 +22,8 @@ export type EmailEdits = Readonly<{
   fields: EmailFields;
   /** What the fields amount to. */
   email: EmailEdit;
+  /** What the service holds, as far as it has said. */
+  held: EmailEdit;
   /** The service may hold something else, so it has to be given the e-mail along with the approval. */
   isChanged: boolean;
   isUnsaved: boolean;
@@ -62,6 +64,7 @@ export function useEmailEdits(
   return {
     fields,
     email,
+    held,
     isChanged: [draft, held, saved].some((other) => !isSameEmail(email, other)),
     isUnsaved: !isSameEmail(email, saved),
     change: (next) => store.set(key, { ...recordOf(store.get(key)), fields: next }),

@@ -51,7 +51,9 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     hasSaveFailed,
   });
   const { phase, labels } = view;
-  const shown = request && edits && { ...request.draft, ...edits.email };
+  // What has gone out may not be what this window's form holds.
+  const isSettled = approval.decision !== undefined && !canEdit;
+  const shown = request && edits && { ...request.draft, ...(isSettled ? edits.held : edits.email) };
   const isSendable = canEdit && phase === "send" && edits !== undefined && canBeSent(edits.email);
   const title = shown
     ? shown.subject || rendererCopy["chat.email.no_subject"]

@@ -1,3 +1,4 @@
+import { sendPhaseOf } from "@/renderer/cards/approval/send-phase-of";
 import type { SendPhase } from "@/renderer/cards/kit/send-action-button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -41,21 +42,4 @@ export function emailSendView(known: Known): EmailSendView {
     },
     failure: hasSaveFailed && counting === undefined ? rendererCopy["chat.email.save_failed"] : undefined,
   };
-}
-
-/** The service's word for what becomes of a message that was approved. */
-export function sendPhaseOf(status: string | undefined, busy: boolean): SendPhase {
-  if (busy) return "sending";
-  switch (status) {
-    case undefined:
-      return "send";
-    case "approved":
-    case "sending":
-      return "sending";
-    case "sent":
-    case "failed":
-      return status;
-    default:
-      return "unknown";
-  }
 }

@@ -1,0 +1,72 @@
+import type { ReactNode } from "react";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { CardMarkRow } from "@/renderer/cards/kit/card-mark-row";
+import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
+import { StatusPill } from "@/renderer/cards/kit/status-pill";
+import { ToolCardBody, ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { CheckIcon, EditIcon } from "@/renderer/design/foundation/icons/icons";
+import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { EmailDraft } from "./email-draft-view";
+import type { EmailSendView } from "./email-send-view";
+
+type Props = Readonly<{
+  email: EmailDraft;
+  view: EmailSendView;
+  /** The sheet says the same. */
+  open: boolean;
+  isReviewable: boolean;
+  onReview(): void;
+  /** Shows in place of a failure's status. */
+  failedStatus: ReactNode;
+}>;
+
+/** An e-mail at a glance. It can't be sent from here, where only its beginning shows. */
+export function EmailSummary({ email, view, open, isReviewable, onReview, failedStatus }: Props) {
+  const { phase, labels, failure } = view;
+  const isApproved = phase === "approved";
+  return (
+    <>
+      <ToolCardText lines={1}>{recipients(rendererCopy["gmail.review.to"], email.to)}</ToolCardText>
+      <Reveal open={email.cc.length > 0} gap={SPACING.xs}>
+        <ToolCardText lines={1}>{recipients(rendererCopy["gmail.review.cc"], email.cc)}</ToolCardText>
+      </Reveal>
+      <ToolCardBody lines={2}>
+        {email.body
+          .split(/[\r\n]+/)
+          .filter(Boolean)
+          .join("\n")}
+      </ToolCardBody>
+      <CardMarkRow mark={<BrandLogo brand="gmail" size={16} />} label={email.from}>
+        {isReviewable && (
+          <Button
+            size="small"
+            variant={isApproved ? "secondary" : "primary"}
+            leading={isApproved ? <CheckIcon size={14} /> : <EditIcon size={14} />}
+            aria-haspopup="dialog"
+            onClick={onReview}
+          >
+            {rendererCopy[isApproved ? "chat.email.approved" : "chat.email.review"]}
+          </Button>
+        )}
+        {!isReviewable && isApproved && (
+          <StatusPill tone="success" icon={<CheckIcon size={14} />}>
+            {rendererCopy["chat.email.approved"]}
+          </StatusPill>
+        )}
+        {phase !== "send" &&
+          phase !== "approved" &&
+          !open &&
+          (failedStatus || <SendActionButton phase={phase} labels={labels} onSend={() => {}} />)}
+      </CardMarkRow>
+      {failure && !open && <Notice>{failure}</Notice>}
+    </>
+  );
+}
+
+function recipients(label: string, addresses: readonly string[]): string {
+  return `${label}: ${addresses.join(", ")}`;
+}

@@ -1,0 +1,18 @@
+// What the readers of the cards are made of. A field that doesn't read costs itself, and not its card.
+import * as z from "zod/mini";
+import { listOf, mapped, type Schema } from "@/renderer/chat/wire/fields";
+import { webAddress } from "@/renderer/transcript/media/media-addresses";
+
+export function orAbsent<Output>(schema: Schema<Output>) {
+  return z.catch(z.optional(schema), undefined);
+}
+
+/** Without the entries that don't read, and empty when it is no list. */
+export function readableOf<Output>(part: string, entry: Schema<Output>) {
+  return z.catch(listOf(part, entry), () => []);
+}
+
+export const optionalWords = orAbsent(mapped(z.string(), (text) => text.trim() || undefined));
+
+/** Only the web's addresses, since they end up in links. */
+export const optionalLink = orAbsent(mapped(z.string(), webAddress));
