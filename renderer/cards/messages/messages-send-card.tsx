@@ -1,0 +1,86 @@
+import type { ReactNode } from "react";
+import { AppArtwork } from "@/renderer/brands/app-artwork";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { sendPhaseOf } from "@/renderer/cards/approval/send-phase-of";
+import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
+import { CardMarkRow } from "@/renderer/cards/kit/card-mark-row";
+import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
+import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
+import { ToolCardBody, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
+import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { isToolRunning } from "@/renderer/transcript/tools/tool-invocations";
+import { readMessageRequest, recipientsOf } from "./message-request";
+import styles from "./messages-send-card.module.css";
+
+const SYSTEM_MESSAGES = "send_imessage";
+
+/** The action types that this card is for. */
+export const MESSAGE_ACTIONS: readonly string[] = [SYSTEM_MESSAGES, "send_message"];
+
+const MARKS = new Map<string, ReactNode>([
+  ["Messages", <AppArtwork key="" artwork="messages" size={16} />],
+  ["WhatsApp", <BrandLogo key="" brand="whatsapp" size={16} />],
+  ["Telegram", <BrandLogo key="" brand="telegram" size={16} />],
+  ["Slack", <BrandLogo key="" brand="slack" size={16} />],
+  ["Discord", <BrandLogo key="" brand="discord" size={16} />],
+]);
+
+type Props = ToolCardProps & Readonly<{ host: ApprovalHost; type: string }>;
+
+/** A text message to somebody outside the app, which its owner sends with one press. */
+export function MessagesSendCard({ type, ...props }: Props) {
+  const { state, context } = props;
+  const request = readMessageRequest(state.invocation.result?.content);
+  const { approve, busy, canApprove, error, status } = useActionApproval(props, request);
+  const { startPrompt } = context;
+  const phase = sendPhaseOf(status, busy);
+  const isWorking = isToolRunning(state.invocation);
+  const service = type === SYSTEM_MESSAGES ? "Messages" : (request?.message.chat.service ?? "");
+  const recipients = request && recipientsOf(request.message.chat);
+
+  return (
+    <ToolCardFrame as="section" aria-label="Message" className={styles.card}>
+      <span className={styles.head}>
+        <ToolCardTitle lines={2}>
+          {recipients ? (
+            <Tooltip
+              label={recipients.full}
+              disabled={!recipients.full || recipients.full === recipients.short}
+            >
+              <span dir="auto">{recipients.short}</span>
+            </Tooltip>
+          ) : (
+            rendererCopy[isWorking ? "chat.tool.messages.writing" : "chat.tool.messages.unavailable"]
+          )}
+        </ToolCardTitle>
+        {isWorking && <LoadingMark height={14} />}
+      </span>
+      {request && <ToolCardBody>{request.message.text}</ToolCardBody>}
+      {error && <Notice>{rendererCopy["chat.tool.messages.send_failed"]}</Notice>}
+      {request && (
+        <CardMarkRow mark={MARKS.get(service) ?? <ChatIcon size={16} />} label={service}>
+          {(canApprove || phase !== "send") && (
+            <>
+              {startPrompt && phase === "send" && (
+                <Button
+                  size="small"
+                  variant="secondary"
+                  onClick={() => startPrompt(rendererCopy["chat.tool.messages.edit_prompt"])}
+                >
+                  {rendererCopy["chat.tool.messages.edit"]}
+                </Button>
+              )}
+              <SendActionButton phase={phase} onSend={() => void approve()} />
+            </>
+          )}
+        </CardMarkRow>
+      )}
+    </ToolCardFrame>
+  );
+}
