@@ -47,6 +47,7 @@ import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
 import { createSessionSurfaces } from "./native-surfaces/session-surfaces";
 import { createPageChat } from "./page-chat";
+import { createPurchasePasskeys } from "./purchase-passkeys";
 import { rememberQueries } from "./remember-queries";
 
 const log = createLogger("session");
@@ -120,12 +121,15 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const api = createAuthenticatedClient(scopeApiClient(page.api, signal), credentials);
 
   const queryClient = createQueryClient();
-  const chat = createPageChat({ api, stream: page.stream, wake: host.wake }, parts);
+  const confirmations = createConfirmationBroker();
+  const walletDevice = host.walletDevice?.(key, core.binding);
+  const authenticator = walletDevice?.available ? walletDevice : host.accountPasskeys;
+  const passkeys = authenticator && createPurchasePasskeys(api, authenticator, confirmations);
+  const chat = createPageChat({ api, stream: page.stream, wake: host.wake, passkeys }, parts);
   const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
   const activity = host.bridge && adaptPersonActivity(host.bridge, signal);
-  const walletDevice = host.walletDevice?.(key, core.binding);
   onAbort(signal, () => {
     queryClient.clear();
     media.dispose();
@@ -150,10 +154,10 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       signal,
     }),
     onboardingReturn: storage.onboardingReturn,
-    confirmations: createConfirmationBroker(),
+    confirmations,
     walletDevice,
     /** Absent where the run can hold no passkeys. */
-    authenticator: walletDevice?.available ? walletDevice : host.accountPasskeys,
+    authenticator,
     /** Where this client hears a provider's answer. */
     callbackTargets: host.callbackTargets,
     /** For changes that give the account another identity. Its `api` has no token. */

@@ -1,3 +1,4 @@
+import type { PurchasePasskeys } from "@/renderer/chat/api/approvals-api";
 import { type ChatEngine, createChatEngine } from "@/renderer/chat/chat-engine";
 import type { DraftChannel } from "@/renderer/chat/ports";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
@@ -9,11 +10,16 @@ import { requestCalm } from "@/renderer/platform/request-calm";
 import type { AccountParts, SessionCore } from "@/renderer/platform/session/start-account";
 import { anyOf, createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 
-type Needs = Readonly<{ api: ApiClient; stream: StreamClient; wake: Subscribable | undefined }>;
+type Needs = Readonly<{
+  api: ApiClient;
+  stream: StreamClient;
+  wake: Subscribable | undefined;
+  passkeys: PurchasePasskeys | undefined;
+}>;
 
 /** The chat engine, given the page that it knows nothing of. */
 export function createPageChat(
-  { api, stream, wake }: Needs,
+  { api, stream, wake, passkeys }: Needs,
   { core, storage }: AccountParts<StoredShapes>,
 ): ChatEngine {
   return createChatEngine({
@@ -25,6 +31,7 @@ export function createPageChat(
     cache: storage.cache,
     draftChannel: openDraftChannel(core),
     viewerId: core.account.profileId,
+    passkeys,
     surroundings: { online: networkStatus, wake: anyOf(wake), focus: windowEvents("focus"), pageHide },
     requestFrame(callback) {
       const frame = requestAnimationFrame(callback);

@@ -26,6 +26,8 @@ export type PasskeyRecord = Readonly<{ id: string; name: string; createdAt: stri
 export type PasskeyManager = Readonly<{
   /** A signature that confirms a guarded change. */
   confirm(signal: AbortSignal): Promise<PasskeyCredential>;
+  /** Signs what the service asks for elsewhere. The options are as it sent them. */
+  sign(options: unknown, signal: AbortSignal): Promise<PasskeyCredential>;
   list(signal: AbortSignal): Promise<PasskeyRecord[]>;
   /** `existing` says that the account already has a passkey that this device can use. */
   add(signal: AbortSignal): Promise<"existing" | "registered">;
@@ -57,6 +59,8 @@ export function createPasskeyManager(
 ): PasskeyManager {
   return {
     confirm,
+    sign: async (options, signal) =>
+      authenticator.assert(z.parse(webAuthnRequestOptionsSchema, options), signal),
     async list(signal) {
       const { passkeys } = await api.send({ method: "GET", path: PATH, response: passkeysSchema, signal });
       return passkeys.map(({ id, name, created_at, last_used_at }) => ({

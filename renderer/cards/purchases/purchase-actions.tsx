@@ -1,0 +1,92 @@
+import type { ActionApproval } from "@/renderer/cards/approval/use-action-approval";
+import { DialogFooter } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button, type ButtonProps } from "@/renderer/design/foundation/buttons/button";
+import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
+import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
+import styles from "./purchase-card.module.css";
+import type { PurchaseApproval } from "./purchase-request";
+import type { PurchaseView } from "./purchase-view";
+import type { OfferUpdateRequest } from "./use-offer-update-request";
+
+type BarProps = Readonly<{
+  view: PurchaseView;
+  status: string | undefined;
+  approval: PurchaseApproval;
+  action: ActionApproval;
+  update: OfferUpdateRequest;
+}>;
+
+/** What can be done about a purchase, below its details, or else where it stands. */
+export function PurchaseActionBar({ view, status, approval, action, update }: BarProps) {
+  const { canUpdate, providerApproval, confirms, expired, failed, label } = view;
+  const { canApprove, busy, approve, error } = action;
+  return (
+    <DialogFooter
+      centerPrimary
+      alert={failureText(expired || failed, update.outcome === "failed", error)}
+      primary={
+        <>
+          {canUpdate && <UpdateOfferButton variant="primary" failed={failed} update={update} />}
+          {providerApproval && <ProviderApprovalButton approval={providerApproval} large />}
+          {confirms && canApprove && (
+            <Button size="large" loading={busy} onClick={() => void approve({ purchase: true })}>
+              {rendererCopy[approval.isBounded ? "chat.purchase.allow" : "chat.purchase.confirm"]}
+            </Button>
+          )}
+          {confirms && !canApprove && (
+            <output className={styles.outcome} data-done={status === "purchased" || undefined}>
+              {status === "purchased" && <CheckIcon size={14} />}
+              {label}
+            </output>
+          )}
+        </>
+      }
+    />
+  );
+}
+
+function failureText(isOver: boolean, hasUpdateFailed: boolean, hasApprovalFailed: boolean) {
+  if (isOver) return hasUpdateFailed && <Notice>{rendererCopy["chat.purchase.update_failed"]}</Notice>;
+  return hasApprovalFailed && <Notice>{rendererCopy["chat.purchase.approval_failed"]}</Notice>;
+}
+
+type UpdateProps = Readonly<{
+  variant: ButtonProps["variant"];
+  /** The purchase did, and not only its offer ran out. */
+  failed: boolean;
+  update: OfferUpdateRequest;
+}>;
+
+export function UpdateOfferButton({ variant, failed, update }: UpdateProps) {
+  const track = useTrackAction();
+  return (
+    <Button
+      variant={variant}
+      size={variant === "primary" ? "large" : "small"}
+      loading={update.sending}
+      onClick={track(failed ? "retry_purchase" : "update_offer", () => void update.request())}
+    >
+      {rendererCopy[failed ? "common.action.retry" : "chat.purchase.update_offer"]}
+    </Button>
+  );
+}
+
+type ProviderProps = Readonly<{
+  approval: NonNullable<PurchaseApproval["providerApproval"]>;
+  large?: boolean;
+}>;
+
+export function ProviderApprovalButton({ approval: { provider, name, url }, large = false }: ProviderProps) {
+  const track = useTrackAction();
+  const { open } = useSafeLink(url);
+  const label = rendererCopy["chat.purchase.approve_in_provider"]({ provider: name });
+  return (
+    <Button size={large ? "large" : "small"} onClick={track(`approve_in_${provider}`, open)}>
+      {large ? label : <AnimatedText>{label}</AnimatedText>}
+    </Button>
+  );
+}

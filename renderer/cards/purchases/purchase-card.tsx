@@ -1,0 +1,93 @@
+import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
+import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
+import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
+import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { ProviderApprovalButton, PurchaseActionBar, UpdateOfferButton } from "./purchase-actions";
+import styles from "./purchase-card.module.css";
+import { PurchaseDetails } from "./purchase-details";
+import { readPurchaseApproval, readPurchaseRequest } from "./purchase-request";
+import { PurchaseStatusLine } from "./purchase-status-line";
+import { PurchaseSummary } from "./purchase-summary";
+import { isPurchaseExpired, previousPrice, purchaseCardView, purchasePrice } from "./purchase-view";
+import { useDeadlineClock } from "./use-deadline-clock";
+import { useOfferUpdateRequest } from "./use-offer-update-request";
+
+type Props = ToolCardProps & Readonly<{ host: ApprovalHost }>;
+
+/** Something to buy: its owner confirms it with a passkey, and the card follows it to the receipt. */
+export function PurchaseCard(props: Props) {
+  const { state, context } = props;
+  const { messageId, use, result, phase: toolPhase } = state.invocation;
+  const request = readPurchaseRequest(result?.content);
+  const approval = readPurchaseApproval(state.invocation);
+  const now = useDeadlineClock(approval.delayedAt ?? approval.expiresAt);
+  const action = useActionApproval(props, request, (status) => isPurchaseExpired(approval, status, now));
+  const { status, ready, isOwner, canApprove, open, setOpen } = action;
+
+  const purchase = request?.purchase;
+  const quote = { messageId, cardId: use.id, preview: purchase?.title ?? "" };
+  const update = useOfferUpdateRequest(
+    () => context.send(rendererCopy["chat.purchase.update_request"], quote),
+    () => setOpen(false),
+  );
+  const view = purchaseCardView({
+    approval,
+    status,
+    ready,
+    toolPhase,
+    now,
+    canApprove,
+    isOwner,
+    isRequester: request?.owner_id === context.viewerId,
+    canSend: context.canSend,
+    updateOutcome: update.outcome,
+  });
+  const { providerApproval, canUpdate, expired, delayed, failed, label, due } = view;
+  const price = purchase && purchasePrice(purchase, approval);
+  const note = expired ? previousPrice(label) : delayed ? rendererCopy["chat.purchase.delayed_note"] : due;
+
+  return (
+    <CardContextMenu reply={ready ? context.reply : undefined} quote={quote}>
+      <ToolCardFrame className={styles.card}>
+        {ready && purchase && price && (
+          <PurchaseSummary
+            purchase={purchase}
+            price={price}
+            isBought={status === "purchased"}
+            onOpen={() => setOpen(true)}
+            action={
+              canUpdate ? (
+                <UpdateOfferButton variant="secondary" failed={failed} update={update} />
+              ) : (
+                providerApproval && <ProviderApprovalButton approval={providerApproval} />
+              )
+            }
+          />
+        )}
+        <PurchaseStatusLine line={view.line} />
+        <Reveal open={delayed}>
+          <ToolCardText>{rendererCopy["chat.purchase.delayed_note"]}</ToolCardText>
+        </Reveal>
+      </ToolCardFrame>
+      {purchase && price && (
+        <Dialog panel size="compact" title={purchase.title} open={open} onOpenChange={setOpen}>
+          <DialogBody>
+            <PurchaseDetails {...{ purchase, price, note, approval, status }} />
+          </DialogBody>
+          <PurchaseActionBar
+            view={view}
+            status={status}
+            approval={approval}
+            action={action}
+            update={update}
+          />
+        </Dialog>
+      )}
+    </CardContextMenu>
+  );
+}

@@ -1,0 +1,114 @@
+import * as z from "zod/mini";
+import { optionalLink, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
+import { time, wireRecord } from "@/renderer/chat/wire/fields";
+import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
+
+/** Something that the assistant would like to buy for somebody. */
+export type PurchaseRequest = z.output<typeof requestSchema>;
+
+export type PurchaseTerms = Readonly<{ scope?: string; expiresAt?: Date }>;
+
+/** How far the person's word reaches, and what has come of it. */
+export type PurchaseApproval = Readonly<{
+  /** From then on it takes longer than it should. */
+  delayedAt?: number;
+  expiresAt?: number;
+  hasPermission: boolean;
+  /** "waiting", "preparing", "revoked" and "expired" mean something. */
+  phase?: string;
+  /** The person has to approve it there as well. */
+  providerApproval?: Readonly<{ provider: string; name: string; url: string }>;
+  isBounded: boolean;
+  /** What is charged at once. Otherwise the price is the most that it may cost. */
+  chargeNowMinor?: number;
+  primaryLabel?: string;
+  primaryCard?: Readonly<{ label?: string; brand?: string; last4?: string }>;
+  receipt?: Readonly<{ confirmation?: string; paymentLabel?: string; amountMinor?: number }>;
+  terms?: PurchaseTerms;
+  offerDetails?: string;
+}>;
+
+const DELAY_MS = 2 * 60_000;
+
+/** Nothing without a price: nobody should confirm what they can't see. */
+export function readPurchaseRequest(content: unknown): PurchaseRequest | undefined {
+  return z.safeParse(requestSchema, content).data;
+}
+
+export function readPurchaseApproval({ result }: ToolInvocation): PurchaseApproval {
+  const { offer, permission: offered } = readPurchaseRequest(result?.content) ?? {};
+  const decision = result?.decision;
+  const state = z.safeParse(stateSchema, decision?.purchaseState).data ?? {};
+  const permission = state.permission ?? offered;
+  const { phase, approval, linkApprovalUrl } = state;
+
+  const providerApproval =
+    phase === "preparing" && approval && linkApprovalUrl
+      ? { ...approval, name: approval.name ?? approval.provider, url: linkApprovalUrl }
+      : undefined;
+  // A permission may wait for its price for days, and a provider for the person.
+  const isUnderWay =
+    phase === "preparing" ||
+    decision?.outcome === "purchasing" ||
+    (decision?.outcome === "approved" && !permission);
+  const terms =
+    offer && permission && permission.chargeNowMinor === undefined
+      ? { scope: permission.scope, expiresAt: permission.expiresAt }
+      : undefined;
+
+  return {
+    delayedAt: decision && isUnderWay && !providerApproval ? decision.at.getTime() + DELAY_MS : undefined,
+    expiresAt: permission?.expiresAt?.getTime(),
+    hasPermission: permission !== undefined,
+    phase,
+    providerApproval,
+    isBounded: permission?.mode === "bounded",
+    chargeNowMinor: permission?.chargeNowMinor,
+    primaryLabel: permission?.primaryLabel,
+    primaryCard: permission?.primary,
+    receipt: state.receipt,
+    terms,
+    offerDetails: terms && offer?.details,
+  };
+}
+
+const minorAmount = z.int().check(z.nonnegative());
+
+const permissionSchema = wireRecord({
+  chargeNowMinor: orAbsent(minorAmount),
+  expiresAt: orAbsent(time),
+  mode: optionalWords,
+  scope: optionalWords,
+  primaryLabel: optionalWords,
+  primary: orAbsent(wireRecord({ label: optionalWords, brand: optionalWords, last4: optionalWords })),
+});
+
+const requestSchema = wireRecord({
+  owner_id: z.string(),
+  purchase: wireRecord({
+    title: z.string(),
+    merchant: optionalWords,
+    variant: optionalWords,
+    images: readableOf("purchase.images", z.string()),
+    price: wireRecord({ amountMinor: minorAmount, currency: z.string().check(z.regex(/^[A-Z]{3}$/)) }),
+    details: optionalWords,
+    delivery: optionalWords,
+    tax: optionalWords,
+  }),
+  offer: orAbsent(wireRecord({ details: optionalWords })),
+  permission: orAbsent(permissionSchema),
+});
+
+const stateSchema = wireRecord({
+  phase: optionalWords,
+  permission: orAbsent(permissionSchema),
+  approval: orAbsent(wireRecord({ provider: z.string(), name: optionalWords })),
+  linkApprovalUrl: optionalLink,
+  receipt: orAbsent(
+    wireRecord({
+      confirmation: optionalWords,
+      paymentLabel: optionalWords,
+      amountMinor: orAbsent(minorAmount),
+    }),
+  ),
+});
