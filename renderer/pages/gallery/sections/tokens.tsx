@@ -1,9 +1,8 @@
-import type { PointerEvent } from "react";
+import { GlareCard } from "@/renderer/design/foundation/content/glare-card";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import {
   FOCUS_RINGS,
   GLASS_STYLES,
-  glareCardStyles,
   POPUP_STYLES,
   SCROLL_FADE_STYLES,
   WASH_STYLES,
@@ -56,14 +55,7 @@ export default function TokensSection() {
         <button type="button" className={classNames(styles.tile, WASH_STYLES.wash, FOCUS_RINGS.outside)}>
           wash
         </button>
-        <span
-          className={classNames(styles.glaring, glareCardStyles.card)}
-          onPointerMove={tilt}
-          onPointerLeave={({ currentTarget }) => currentTarget.removeAttribute("style")}
-        >
-          glare
-          <span className={glareCardStyles.glare} />
-        </span>
+        <GlareCard className={styles.glaring}>glare</GlareCard>
       </Example>
       <Example title="Scroll fade" note="An edge fades only while there is more beyond it." layout="column">
         <div className={classNames(styles.strip, SCROLL_FADE_STYLES.horizontal)}>
@@ -76,11 +68,4 @@ export default function TokensSection() {
       </Example>
     </GallerySection>
   );
-}
-
-function tilt({ currentTarget: card, clientX, clientY }: PointerEvent<HTMLElement>): void {
-  const { left, top, width, height } = card.getBoundingClientRect();
-  card.style.setProperty("--pointer-x", String(((clientX - left) / width) * 2 - 1));
-  card.style.setProperty("--pointer-y", String(((clientY - top) / height) * 2 - 1));
-  card.style.setProperty("--glare", "1");
 }

@@ -1,0 +1,75 @@
+import type { AppRecord } from "@/renderer/apps/app-record";
+import { appStatusLabel, hasAppFailed, isAppCancelled, isAppChanging } from "@/renderer/apps/app-state";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
+import { type AppBuildResult, readAppBuild } from "./app-build-result";
+
+export type AppBuildCard = AppBuildProgress | FinishedAppBuild;
+
+export type AppBuildProgress = Readonly<{
+  kind: "progress";
+  title: string;
+  line: string;
+  status: "running" | "failed" | "stopped";
+}>;
+
+export type FinishedAppBuild = Readonly<{
+  kind: "finished";
+  title: string;
+  line: string;
+  /** Missing while there is nothing to open. */
+  appId?: string;
+}>;
+
+/** The state of one piece of work on an app. `app` is its record as it is now, and `isArriving` that it is yet to come. */
+export function appBuildCardModel(
+  invocation: ToolInvocation,
+  app: AppRecord | undefined,
+  isArriving = false,
+): AppBuildCard {
+  const { use, result, phase } = invocation;
+  const build = readAppBuild(invocation);
+  const title = app?.title.trim() || build.title || rendererCopy["chat.block.thread_app.title"];
+  const progress = (status: AppBuildProgress["status"], line: string) =>
+    ({ kind: "progress", title, line, status }) as const;
+
+  if (phase !== "scheduled" && phase !== "running" && phase !== "succeeded")
+    return progress(phase === "failed" ? "failed" : "stopped", result?.summary || use.label);
+  if (!app && isArriving) return progress("running", rendererCopy["chat.tool.activity.preparing_app"]);
+  if (app && isAtWork(use.name, build, app)) {
+    if (isAppCancelled(app)) return progress("stopped", appStatusLabel(app));
+    if (hasAppFailed(app)) return progress("failed", appStatusLabel(app));
+    if (isAppChanging(app)) return progress("running", appStatusLabel(app));
+  }
+  return {
+    kind: "finished",
+    title,
+    line: appBuildLine(invocation, build.steps),
+    appId: app?.renderManifest && app.id,
+  };
+}
+
+/** What was done, and how long it took. The steps of an edit run side by side, so the longest one counts. */
+export function appBuildLine({ use, result }: ToolInvocation, steps: AppBuildResult["steps"]): string {
+  if (use.name === "create_app") return rendererCopy["chat.tool.app.build"];
+  if (result?.summary) return result.summary;
+  if (use.name !== "edit_app") return "";
+  const times = steps.flatMap(({ elapsedMs }) => elapsedMs ?? []);
+  if (times.length === 0) return rendererCopy["chat.tool.app.edited"];
+  const whole = Math.round(Math.max(0, ...times) / 1000);
+  const [minutes, seconds] = [Math.floor(whole / 60), whole % 60];
+  const duration =
+    minutes > 0
+      ? rendererCopy["chat.tool.app.duration.minutes_seconds"]({ minutes, seconds })
+      : rendererCopy["chat.tool.app.duration.seconds"]({ seconds });
+  return rendererCopy["chat.tool.app.edited_in"]({ duration });
+}
+
+/**
+ * Whether the app's state is that of this work. Its record doesn't say which work it tells of: an app that runs has been
+ * made, and an edit that knows how long it took is over.
+ */
+function isAtWork(tool: string, { steps }: AppBuildResult, app: AppRecord): boolean {
+  if (tool === "create_app") return app.renderManifest === undefined;
+  return tool === "edit_app" && steps.every(({ elapsedMs }) => elapsedMs === undefined);
+}
