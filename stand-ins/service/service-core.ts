@@ -63,7 +63,15 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
   const events = createEventStream({ routes, accounts, clock });
   const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
   const devices = addDevices({ routes, accounts, clock, events });
-  const chat = addChatSide({ routes, accounts, clock, tell: events.tell, devices, ...addresses });
+  const chat = addChatSide({
+    routes,
+    accounts,
+    clock,
+    tell: events.tell,
+    devices,
+    passkeys: accountSide.passkeys,
+    ...addresses,
+  });
   addGifService(routes);
   const updates = addUpdateFeed(routes);
   const wait = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));

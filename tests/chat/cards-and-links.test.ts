@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
 import type { ChatEngineNeeds } from "@/renderer/chat/chat-engine";
+import { createPasskeyDevice } from "@/stand-ins/service/testing/passkey-device";
 import { createChatDevice, failureOf, pass } from "./chat-device";
 
 describe("an approval", () => {
@@ -28,12 +29,17 @@ describe("an approval", () => {
   });
 
   it("of a purchase is signed with a passkey, which is added first when there is none", async () => {
+    const device = createPasskeyDevice();
     const passkeys = {
       list: async () => [],
-      add: vi.fn(async () => {}),
-      assert: vi.fn(async () => ({ id: "key" })),
+      add: vi.fn(async () => {
+        const { ready } = service.accounts;
+        const options = service.passkeys.creationOptions("test", ready);
+        await service.passkeys.register("test", ready, device.register(options as never), "Test");
+      }),
+      assert: vi.fn(async (options: unknown) => device.sign(options as never)),
     };
-    const { conversation, result } = await withRequest({ passkeys });
+    const { conversation, service, result } = await withRequest({ passkeys });
     expect(await conversation.approveAction("tool-1", { purchase: true })).toBe("purchasing");
     await pass();
     expect(passkeys.add).toHaveBeenCalledBefore(passkeys.assert);

@@ -3,7 +3,7 @@ import { addAgents } from "@/stand-ins/service/agents/agents";
 import type { EventStream } from "@/stand-ins/service/event-stream";
 import type { Routes } from "@/stand-ins/service/routes";
 import { addAccountSecurity } from "@/stand-ins/service/security/account-security";
-import { createPasskeys } from "@/stand-ins/service/security/passkeys";
+import { createPasskeys, type Passkeys } from "@/stand-ins/service/security/passkeys";
 import { addProviderPages } from "@/stand-ins/service/sign-in/provider-page";
 import { addSignIn, type SignIn } from "@/stand-ins/service/sign-in/sign-in";
 import { addAssistantImports } from "./assistant-imports";
@@ -20,6 +20,7 @@ export type AccountSide = Readonly<{
   pushTokens: PushTokens;
   settings: ClientSettings;
   chatFilters: ChatFilters;
+  passkeys: Passkeys;
 }>;
 
 type Needs = Readonly<{
@@ -44,5 +45,6 @@ export function addAccountSide(needs: Needs): AccountSide {
     pushTokens: addPushTokens(needs),
     settings: addSettings(needs),
     chatFilters: addChatFilters(needs),
+    passkeys: proofs.passkeys,
   };
 }

@@ -1,10 +1,14 @@
+import type { AppRecords } from "@/stand-ins/service/apps/app-records";
 import type { ReplyPart } from "@/stand-ins/service/chat/assistant-replies";
 import type { ChatRoutes } from "@/stand-ins/service/chat/chat-routes";
 import type { ChatState } from "@/stand-ins/service/chat/chat-state";
 import type { Media } from "@/stand-ins/service/chat/media";
 import type { Polls } from "@/stand-ins/service/chat/polls";
 import type { Block, MessageRecord, ThreadRecord } from "@/stand-ins/service/chat/records";
+import type { Connections } from "@/stand-ins/service/connectors/connections";
+import type { Devices } from "@/stand-ins/service/device/devices";
 import type { Routes } from "@/stand-ins/service/routes";
+import type { Passkeys } from "@/stand-ins/service/security/passkeys";
 import type { CardScene } from "./specimens/specimen";
 
 /** What the service does with a family's cards, beyond showing them. Its routes are added as it is made. */
@@ -30,6 +34,10 @@ export type CardNeeds = Readonly<{
   state: ChatState;
   media: Media;
   polls: Polls;
+  apps: AppRecords;
+  passkeys: Passkeys;
+  connections: Connections;
+  devices: Devices;
   /** The service's own. */
   address: string;
 }>;

@@ -4,6 +4,7 @@ import { addCards } from "@/stand-ins/service/cards/cards";
 import { addConnectors } from "@/stand-ins/service/connectors/connectors";
 import type { Devices } from "@/stand-ins/service/device/devices";
 import type { Routes } from "@/stand-ins/service/routes";
+import type { Passkeys } from "@/stand-ins/service/security/passkeys";
 import { createWorkspaceCommands } from "@/stand-ins/service/workspaces/workspace-commands";
 import { addWorkspaces } from "@/stand-ins/service/workspaces/workspaces";
 import { addAccessRoutes } from "./access-routes";
@@ -35,15 +36,36 @@ export function addChatSide({
   devices,
   address,
   appHost,
+  passkeys,
   ...needs
 }: ChatNeeds &
-  Readonly<{ routes: Routes; devices: Devices; address: string; appHost: string }>): ChatCommands {
+  Readonly<{
+    routes: Routes;
+    devices: Devices;
+    address: string;
+    appHost: string;
+    passkeys: Passkeys;
+  }>): ChatCommands {
   const state = createChatState(needs);
   const chatRoutes = createChatRoutes(routes, state);
   const media = addMedia(routes, chatRoutes, state);
   const appsSide = addAppsSide(routes, chatRoutes, state, appHost);
   const polls = addPolls(chatRoutes, state);
-  const cards = addCards({ routes, chatRoutes, state, media, polls, address });
+  const connections = addConnectors(routes, chatRoutes, state);
+  const cards = addCards({
+    ...{
+      routes,
+      chatRoutes,
+      state,
+      media,
+      polls,
+      apps: appsSide.apps,
+      passkeys,
+      connections,
+      devices,
+      address,
+    },
+  });
   const assistant = createAssistant(state, { media, devices, builds: appsSide.builds, cards });
   const documents = addDocuments(routes, chatRoutes, { state, media });
   const people = addPeople(chatRoutes, state, devices);
@@ -58,7 +80,6 @@ export function addChatSide({
   addCardRoutes(chatRoutes, state);
   addBugReports(chatRoutes, state, media);
   addIdeaRoutes(routes, chatRoutes, state);
-  const connections = addConnectors(routes, chatRoutes, state);
   const slackCommands = addWorkspaces({ chatRoutes, state, media, connections });
   followAccounts(state, people);
 

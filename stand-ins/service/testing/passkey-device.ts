@@ -51,7 +51,7 @@ function credentialOf<Name extends string>(credentialId: Buffer, response: Recor
   return {
     id,
     rawId: id,
-    type: "public-key",
+    type: "public-key" as const,
     response: Object.fromEntries(texts) as Record<Name, string>,
   };
 }
