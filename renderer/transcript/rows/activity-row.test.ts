@@ -61,7 +61,7 @@ test.for<[string, Message[], string | undefined, string | undefined | false]>([
     "Searching the web",
   ],
   ["words before more work", [answer([words], { status: "completed" })], undefined, undefined],
-  ["a status line", [answer([sampleToolUse("t", { display: "history" })])], "Searching the web", false],
+  ["a status line", [answer([sampleToolUse("t")])], "Searching the web", false],
   ["a tool in the background", [answer([{ ...quiet, input: { background: true } }])], undefined, false],
   ["streaming words", [answer([words])], undefined, false],
   ["the final words", [answer([words], { status: "completed", isFinalMessage: true })], undefined, false],

@@ -32,12 +32,7 @@ test.for<[string, ToolInvocation, boolean, boolean]>([
   ["a running tool without a family", invocation({}), true, true],
   ["a failed one", invocation({}, { phase: "failed" }), true, false],
   ["one without words", invocation({ label: "", loadingLabel: "" }, {}), false, false],
-  [
-    "a family's tool that the service doesn't want as a card",
-    invocation({ name: "card", display: "history" }),
-    true,
-    true,
-  ],
+  ["one that the service only wants on record", invocation({ display: "history" }), false, true],
 ])("whether it shows, and shows progress: %s", ([, tool, isVisible, showsProgress]) => {
   const registry = createToolCardRegistry([{ toolNames: ["card"], Card }]);
   expect([registry.isVisible(tool, sentAt), registry.showsProgress(tool)]).toEqual([

@@ -15,18 +15,19 @@ export function createToolCardRegistry(entries: readonly ToolCardEntry[]): ToolC
   }
   // A family may parse a whole result to decide, and is asked again with every streamed word.
   const visibilities = new WeakMap<ToolUseBlock, Visibility>();
-  const entryOf = ({ use }: ToolInvocation) => (use.display === "card" ? families.get(use.name) : undefined);
+  const entryOf = ({ use }: ToolInvocation) => families.get(use.name);
 
   return {
     isVisible(invocation, sentAt) {
       const { use, result, phase } = invocation;
+      if (use.display !== "card") return false;
       const known = visibilities.get(use);
       if (known && known.result === result && known.phase === phase && known.sentAt === sentAt.getTime())
         return known.isVisible;
       const entry = entryOf(invocation);
       const isVisible = entry
         ? (entry.showsContent?.(invocation, sentAt) ?? phase === "succeeded")
-        : defaultToolVisibility(invocation);
+        : toolStatusText(invocation) !== undefined;
       visibilities.set(use, { result, phase, sentAt: sentAt.getTime(), isVisible });
       return isVisible;
     },
@@ -49,10 +50,6 @@ export function createToolCardRegistry(entries: readonly ToolCardEntry[]): ToolC
       return entry && <entry.Card state={state} context={context} states={states} />;
     },
   };
-}
-
-function defaultToolVisibility(invocation: ToolInvocation): boolean {
-  return invocation.use.display !== "hidden" && toolStatusText(invocation) !== undefined;
 }
 
 function namespaced({ toolNames }: ToolCardEntry, key: string): string {
