@@ -38,6 +38,7 @@ export function useTranscriptActions(
   { composer, sendBeside }: ConversationComposer,
   onOpenPersonalData: (() => void) | undefined,
   replies: Readonly<{ areHidden: boolean; open: SidePanelState["openReplies"] }>,
+  openApp?: (appId: string) => void,
 ) {
   const { threadId } = conversation;
   const toasts = useToast();
@@ -130,6 +131,7 @@ export function useTranscriptActions(
     },
     reply: takesSends ? (quote) => startReply(replyTargetOfQuote(quote)) : undefined,
     startPrompt: composes ? composer.actions.startPrompt : undefined,
+    openApp,
     openImage: setGallery,
   };
 
