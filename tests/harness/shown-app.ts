@@ -35,7 +35,12 @@ export async function findShownApp(id: string, { system, userData, pages }: Need
       const window = pages().find((each) => each.url() === view.window);
       if (!window || !view.place || !box) throw new Error("There is nothing to click");
       const { x, y, scale } = view.place;
-      await window.mouse.click(x + (box.x + box.width / 2) / scale, y + (box.y + box.height / 2) / scale);
+      const point = [x + (box.x + box.width / 2) / scale, y + (box.y + box.height / 2) / scale] as const;
+      // A dialog that has just closed may still be on its way out.
+      await until(() =>
+        window.evaluate((at) => document.elementFromPoint(...at)?.localName === "desktop-views", point),
+      );
+      await window.mouse.click(...point);
     },
   };
 }
