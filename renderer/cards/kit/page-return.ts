@@ -6,6 +6,8 @@ export type PageReturnTracker = Readonly<{
   getVersion(): number;
   /** A page was opened elsewhere for what has this key. `reference` names it in the follow-up. */
   opened(key: string, reference: string): void;
+  /** A follow-up is still to come. */
+  isAwaited(key: string): boolean;
   /** The follow-up that is due, for the first who asks. */
   claim(key: string): PageReturnClaim | undefined;
 }>;
@@ -67,6 +69,7 @@ export function createPageReturnTracker(signal: AbortSignal, page: Window = wind
       const hasLeft = !page.document.hasFocus();
       pages.set(key, { reference, hasLeft, isDue: false, isChecking: false });
     },
+    isAwaited: (key) => pages.has(key),
     claim(key) {
       const opened = pages.get(key);
       if (!opened?.isDue || opened.isChecking) return undefined;

@@ -1,0 +1,48 @@
+/** By the airline's name in lower case. Others have no icon. */
+const SITES = new Map(
+  Object.entries({
+    "aer lingus": "aerlingus.com",
+    "air canada": "aircanada.com",
+    "air france": "airfrance.com",
+    "american airlines": "aa.com",
+    ana: "ana.co.jp",
+    austrian: "austrian.com",
+    "austrian airlines": "austrian.com",
+    "british airways": "britishairways.com",
+    "brussels airlines": "brusselsairlines.com",
+    "cathay pacific": "cathaypacific.com",
+    delta: "delta.com",
+    "delta air lines": "delta.com",
+    easyjet: "easyjet.com",
+    emirates: "emirates.com",
+    "etihad airways": "etihad.com",
+    finnair: "finnair.com",
+    iberia: "iberia.com",
+    "ita airways": "ita-airways.com",
+    "japan airlines": "jal.co.jp",
+    jetblue: "jetblue.com",
+    klm: "klm.com",
+    "lot polish airlines": "lot.com",
+    lufthansa: "lufthansa.com",
+    norwegian: "norwegian.com",
+    qantas: "qantas.com",
+    "qatar airways": "qatarairways.com",
+    ryanair: "ryanair.com",
+    sas: "flysas.com",
+    "scandinavian airlines": "flysas.com",
+    "singapore airlines": "singaporeair.com",
+    southwest: "southwest.com",
+    "southwest airlines": "southwest.com",
+    swiss: "swiss.com",
+    "tap air portugal": "flytap.com",
+    "turkish airlines": "turkishairlines.com",
+    united: "united.com",
+    "united airlines": "united.com",
+    vueling: "vueling.com",
+    "wizz air": "wizzair.com",
+  }),
+);
+
+export function airlineSite(name: string): string {
+  return SITES.get(name.toLowerCase()) ?? "";
+}

@@ -1,0 +1,223 @@
+import type { ReactNode } from "react";
+import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
+import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
+import { TicketOptionList, TicketOptionRow } from "@/renderer/cards/tickets/ticket-options";
+import {
+  TicketCaption,
+  TicketFigure,
+  TicketFigureGroup,
+  TicketLargeText,
+} from "@/renderer/cards/tickets/ticket-parts";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import { type FlightJourney, journeyTitle, tripKind } from "./flight-journey";
+import type { FlightOption } from "./flight-option";
+import styles from "./flights.module.css";
+import { AirlineNames, TransferNotes } from "./itinerary";
+import { RouteLine } from "./route-line";
+import { type SharedFlightFacts, type SharedJourneyFacts, sharedFlightFacts } from "./shared-flight-facts";
+
+type Props = Readonly<{
+  options: readonly FlightOption[];
+  chosenId: string | undefined;
+  canChoose: boolean;
+  menu: Readonly<{ reply: ToolCardContext["reply"]; parentCardId: string }>;
+  quoteOf(option: FlightOption): CardQuote;
+  onChoose(option: FlightOption): void;
+  onOpen(option: FlightOption): void;
+}>;
+
+/** A ticket that says once what its options share, and lists what differs. */
+export function FlightOptionGroup({ options, chosenId, canChoose, menu, quoteOf, onChoose, onOpen }: Props) {
+  const [first] = options;
+  if (!first) return null;
+  const shared = sharedFlightFacts(options);
+  const stub = flightGroupStub(first, shared);
+  const summary = (
+    <>
+      <AirlineNames names={shared.airlines ? first.airlines : []} isTest={shared.isTest && first.isTest} />
+      {first.journeys.map((journey, index) => (
+        <SharedJourneySummary
+          key={journey.first.departsAt.raw}
+          journey={journey}
+          title={titleIn(first, index)}
+          shared={shared.journeys[index]}
+        />
+      ))}
+    </>
+  );
+
+  if (options.length === 1) {
+    return (
+      <CardContextMenu {...menu} quote={quoteOf(first)}>
+        <TicketCard tone="accent" stub={stub} aria-haspopup="dialog" onClick={() => onOpen(first)}>
+          {summary}
+        </TicketCard>
+      </CardContextMenu>
+    );
+  }
+  return (
+    <TicketCard tone="accent" stub={stub}>
+      {summary}
+      <TicketOptionList>
+        {options.map((option) => (
+          <CardContextMenu key={option.id} {...menu} quote={quoteOf(option)}>
+            <FlightOptionRow
+              option={option}
+              shared={shared}
+              isChosen={option.id === chosenId}
+              isGone={chosenId !== undefined && option.id !== chosenId}
+              disabled={!canChoose}
+              onChoose={() => onChoose(option)}
+              onOpen={() => onOpen(option)}
+            />
+          </CardContextMenu>
+        ))}
+      </TicketOptionList>
+    </TicketCard>
+  );
+}
+
+function flightGroupStub(first: FlightOption, shared: SharedFlightFacts): ReactNode {
+  const { journeys, passengers, fareName, price, priceLabel, taxLabel } = first;
+  const hasFare = shared.fare && fareName !== undefined;
+  const hasPrice = shared.price || shared.taxes;
+  if (!shared.passengers && !hasFare && !hasPrice) return undefined;
+  return (
+    <span className={styles.stub}>
+      <TicketFigureGroup>
+        {shared.passengers && (
+          <TicketFigure label={tripKind(journeys)}>{passengers.compactLabel}</TicketFigure>
+        )}
+        {hasFare && (
+          <TicketFigure label={rendererCopy["chat.tool.flights.fare_title"]}>{fareName}</TicketFigure>
+        )}
+      </TicketFigureGroup>
+      {hasPrice && (
+        <span className={styles.price}>
+          {shared.price && price && <TicketLargeText>{priceLabel}</TicketLargeText>}
+          <TicketCaption>{shared.price && !price ? priceLabel : taxLabel}</TicketCaption>
+        </span>
+      )}
+    </span>
+  );
+}
+
+type JourneyProps = Readonly<{
+  journey: FlightJourney;
+  title: string | undefined;
+  shared: SharedJourneyFacts | undefined;
+}>;
+
+function SharedJourneySummary({ journey, title, shared }: JourneyProps) {
+  if (!shared) return null;
+  const { first, last, days, duration, stops } = journey;
+  const heading = [title, shared.days && days].filter(Boolean).join(" · ");
+  return (
+    <span className={styles.journey}>
+      {(heading || shared.stops) && (
+        <span className={styles.heading}>
+          <TicketCaption lines={1}>{heading}</TicketCaption>
+          {shared.stops && <TicketCaption>{stops}</TicketCaption>}
+        </span>
+      )}
+      <RouteLine
+        from={{ airport: first.origin, time: shared.times ? first.departsAt.time : undefined }}
+        to={{ airport: last.destination, time: shared.times ? last.arrivesAt.time : undefined }}
+        label={shared.duration ? duration : undefined}
+      />
+      <TransferNotes
+        journey={journey}
+        notesSelfTransfer={shared.selfTransfer}
+        notesAirportChange={shared.airportChange}
+      />
+    </span>
+  );
+}
+
+type RowProps = Readonly<{
+  option: FlightOption;
+  shared: SharedFlightFacts;
+  isChosen: boolean;
+  isGone: boolean;
+  disabled: boolean;
+  onChoose(): void;
+  onOpen(): void;
+}>;
+
+function FlightOptionRow({ option, shared, onOpen, ...row }: RowProps) {
+  const { title, journeys, airlines, price, priceLabel, taxLabel } = option;
+  const extras = extrasOf(option, shared);
+  return (
+    <TicketOptionRow
+      {...row}
+      detailsLabel={`${rendererCopy["chat.tool.flights.detail_title"]} · ${title}`}
+      onDetails={onOpen}
+      end={
+        !shared.price &&
+        (price ? (
+          <>
+            <strong>{priceLabel}</strong>
+            {!shared.taxes && <TicketCaption>{taxLabel}</TicketCaption>}
+          </>
+        ) : (
+          <TicketCaption>{priceLabel}</TicketCaption>
+        ))
+      }
+    >
+      <strong>{title}</strong>
+      {journeys.map((journey, index) => (
+        <JourneyDifferences
+          key={journey.first.departsAt.raw}
+          journey={journey}
+          title={titleIn(option, index)}
+          shared={shared.journeys[index]}
+        />
+      ))}
+      {!shared.airlines && <TicketCaption>{airlines.join(" · ")}</TicketCaption>}
+      {extras && <TicketCaption>{extras}</TicketCaption>}
+    </TicketOptionRow>
+  );
+}
+
+function extrasOf({ title, fareName, passengers, isTest }: FlightOption, shared: SharedFlightFacts): string {
+  const isFareInTitle = !fareName || title.toLocaleLowerCase().includes(fareName.toLocaleLowerCase());
+  const extras = [
+    !shared.fare && !isFareInTitle && fareName,
+    !shared.passengers && passengers.compactLabel,
+    !shared.isTest && isTest && rendererCopy["chat.tool.flight_reservation.sandbox"],
+  ];
+  return extras.filter(Boolean).join(" · ");
+}
+
+function JourneyDifferences({ journey, title, shared }: JourneyProps) {
+  if (!shared) return null;
+  const { first, last, days, duration, stops } = journey;
+  const differences = [!shared.days && days, !shared.duration && duration, !shared.stops && stops].filter(
+    Boolean,
+  );
+  if (shared.times && differences.length === 0 && shared.selfTransfer && shared.airportChange) return null;
+  return (
+    <>
+      {!shared.times && (
+        <span>
+          {title && <TicketCaption>{`${title} `}</TicketCaption>}
+          {`${first.departsAt.time} → ${last.arrivesAt.time}`}
+        </span>
+      )}
+      {differences.length > 0 && (
+        <TicketCaption>{[shared.times && title, ...differences].filter(Boolean).join(" · ")}</TicketCaption>
+      )}
+      <TransferNotes
+        journey={journey}
+        notesSelfTransfer={!shared.selfTransfer}
+        notesAirportChange={!shared.airportChange}
+      />
+    </>
+  );
+}
+
+/** The only journey of a trip needs none. */
+function titleIn({ journeys }: FlightOption, index: number): string | undefined {
+  return journeys.length > 1 ? journeyTitle(index, journeys.length) : undefined;
+}

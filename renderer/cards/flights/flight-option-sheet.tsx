@@ -1,0 +1,155 @@
+import { use } from "react";
+import { Disclosure } from "@/renderer/cards/kit/disclosure";
+import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
+import { TicketCaption, TicketLargeText, TicketSection } from "@/renderer/cards/tickets/ticket-parts";
+import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { dateTimeFormat } from "@/renderer/platform/localization/formats";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import { journeyTitle, tripKind } from "./flight-journey";
+import type { FlightOption } from "./flight-option";
+import styles from "./flights.module.css";
+import { AirlineNames, JourneySection } from "./itinerary";
+import { JourneyRoute } from "./route-line";
+
+type OfOption = Readonly<{ option: FlightOption }>;
+
+type Props = OfOption &
+  Readonly<{
+    sheet: DetailSheet<FlightOption>;
+    canSelect: boolean;
+    onSelect(option: FlightOption): void;
+  }>;
+
+export function FlightOptionSheet({ option, sheet, canSelect, onSelect }: Props) {
+  const { journeys, airlines, isTest, priceLabel, taxLabel, passengers, reason } = option;
+  const [first] = journeys;
+  return (
+    <Sheet
+      open={sheet.open}
+      onOpenChange={sheet.setOpen}
+      title={rendererCopy["chat.tool.flights.detail_title"]}
+      closeLabel={rendererCopy["gmail.review.close"]}
+      primary={
+        <Button disabled={!sheet.open || sheet.blocked || !canSelect} onClick={() => onSelect(option)}>
+          {rendererCopy["chat.tool.flights.select"]}
+        </Button>
+      }
+    >
+      <AnalyticsScreen name="FlightDetails">
+        <div className={styles.details}>
+          <TicketCard
+            tone="accent"
+            className={styles.wide}
+            stub={
+              <span className={styles.stub}>
+                <span className={styles.column}>
+                  <TicketCaption>{rendererCopy["chat.tool.flights.trip_total"]}</TicketCaption>
+                  <TicketLargeText>{priceLabel}</TicketLargeText>
+                  {taxLabel && <TicketCaption>{taxLabel}</TicketCaption>}
+                </span>
+                <span className={styles.price}>
+                  <TicketCaption>{tripKind(journeys)}</TicketCaption>
+                  {passengers.compactLabel}
+                </span>
+              </span>
+            }
+          >
+            <AirlineNames names={airlines} isTest={isTest} />
+            {first && <JourneyRoute journey={first} />}
+          </TicketCard>
+          {journeys.map((journey, index) => (
+            <JourneySection
+              key={journey.first.departsAt.raw}
+              journey={journey}
+              title={journeyTitle(index, journeys.length)}
+            />
+          ))}
+          {reason && (
+            <TicketSection title={rendererCopy["chat.tool.flights.why_this_option"]}>
+              <p className={styles.paragraph} dir="auto">
+                {reason}
+              </p>
+            </TicketSection>
+          )}
+          <BaggageAndFare option={option} />
+          <OfferFacts option={option} />
+        </div>
+      </AnalyticsScreen>
+    </Sheet>
+  );
+}
+
+function BaggageAndFare({ option: { journeys, fareName, changePolicy, refundPolicy } }: OfOption) {
+  const unknown = rendererCopy["chat.tool.flights.unknown"];
+  const allowances = new Set(journeys.flatMap(({ segments }) => segments.map(({ baggage }) => baggage)));
+  const [allowance] = allowances;
+  const terms = [
+    { title: rendererCopy["chat.tool.flights.fare_title"], text: fareName },
+    { title: rendererCopy["chat.tool.flights.changes_title"], text: changePolicy },
+    { title: rendererCopy["chat.tool.flights.refunds_title"], text: refundPolicy },
+  ];
+  return (
+    <TicketSection>
+      {allowances.size === 1 ? (
+        <div className={styles.column}>
+          <strong>{rendererCopy["chat.tool.flights.baggage_title"]}</strong>
+          {allowance ?? unknown}
+        </div>
+      ) : (
+        <Disclosure summary={<strong>{rendererCopy["chat.tool.flights.baggage_title"]}</strong>}>
+          <dl className={styles.terms}>
+            {journeys.map(({ first, segments }, index) => (
+              <div key={first.departsAt.raw}>
+                <dt>{journeyTitle(index, journeys.length)}</dt>
+                {segments.map(({ departsAt, name, baggage }) => (
+                  <dd key={departsAt.raw}>{`${name} · ${baggage ?? unknown}`}</dd>
+                ))}
+              </div>
+            ))}
+          </dl>
+        </Disclosure>
+      )}
+      <hr className={styles.divider} />
+      <Disclosure summary={<strong>{rendererCopy["chat.tool.flights.fare_conditions"]}</strong>}>
+        <dl className={styles.terms}>
+          {terms.map(({ title, text }) => (
+            <div key={title}>
+              <dt>{title}</dt>
+              <dd>{text ?? unknown}</dd>
+            </div>
+          ))}
+        </dl>
+      </Disclosure>
+    </TicketSection>
+  );
+}
+
+/** Where and when the price was seen. */
+function OfferFacts({ option: { sourceUrl, price, observedAt, expiresAt } }: OfOption) {
+  const timeFormat = use(TimeFormatContext);
+  const timeOf = (moment: Date) => ({ time: dateTimeFormat.format(moment, timeFormat) });
+  return (
+    <footer className={styles.facts}>
+      {sourceUrl && (
+        <a href={sourceUrl} target="_blank" rel="noopener noreferrer">
+          {rendererCopy["chat.tool.flights.source"]}
+        </a>
+      )}
+      {price && (
+        <TicketCaption>
+          {observedAt
+            ? rendererCopy["chat.tool.flights.observed"](timeOf(observedAt))
+            : rendererCopy["chat.tool.flights.observed_unknown"]}
+        </TicketCaption>
+      )}
+      {price && expiresAt && (
+        <TicketCaption>{rendererCopy["chat.tool.flights.expires"](timeOf(expiresAt))}</TicketCaption>
+      )}
+      <TicketCaption>{rendererCopy["chat.tool.flights.local_times"]}</TicketCaption>
+    </footer>
+  );
+}

@@ -1,0 +1,151 @@
+import type { ReactNode } from "react";
+import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
+import {
+  TicketCaption,
+  TicketFigure,
+  TicketFigureGroup,
+  TicketPriceLine,
+  TicketSection,
+} from "@/renderer/cards/tickets/ticket-parts";
+import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { AlertIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { FlightSegment } from "./flight-journey";
+import type { FlightReservationItem } from "./flight-reservation";
+import styles from "./flights.module.css";
+import { AirlineLabel } from "./itinerary";
+import { ReservationStatusLine } from "./reservation-ticket";
+import { JourneyRoute } from "./route-line";
+
+type OfItem = Readonly<{ item: FlightReservationItem }>;
+
+type Props = OfItem &
+  Readonly<{
+    sheet: DetailSheet<FlightReservationItem>;
+    /** Why its payment page didn't open. */
+    error: string | undefined;
+    payAction: ReactNode;
+  }>;
+
+export function FlightReservationSheet({ item, sheet, error, payAction }: Props) {
+  const track = useTrackAction();
+  const { flight, travelers, priceLabel, priceChanged, isTicketPending } = item;
+  const terms = [flight.fareName, flight.refundPolicy, flight.changePolicy].filter(Boolean);
+  return (
+    <Sheet
+      open={sheet.open}
+      onOpenChange={sheet.setOpen}
+      title={rendererCopy["chat.tool.flights.detail_title"]}
+      closeLabel={rendererCopy["gmail.review.close"]}
+      primary={payAction}
+      actions={
+        <Button
+          variant="secondary"
+          disabled={!sheet.open || sheet.blocked}
+          onClick={track("refresh", () =>
+            sheet.request(
+              rendererCopy["chat.tool.flight_reservation.refresh_request"]({ reference: item.id }),
+            ),
+          )}
+        >
+          {rendererCopy["chat.tool.reservations.refresh"]}
+        </Button>
+      }
+    >
+      <AnalyticsScreen name="FlightReservation">
+        <div className={styles.details}>
+          <TicketCard tone={item.tone} className={styles.wide} stub={codesOf(item)}>
+            <ReservationStatusLine item={item} />
+            {flight.journeys.map((journey) => (
+              <JourneyRoute key={journey.first.departsAt.raw} journey={journey} />
+            ))}
+          </TicketCard>
+          {flight.journeys.map(({ first, segments }) => (
+            <TicketSection key={first.departsAt.raw}>
+              {segments.map((segment) => (
+                <ReservedSegment key={segment.departsAt.raw} segment={segment} />
+              ))}
+            </TicketSection>
+          ))}
+          {travelers.length > 0 && (
+            <TicketSection title={rendererCopy["chat.tool.reservations.travelers"]}>
+              <p className={styles.lines}>{travelers.join("\n")}</p>
+            </TicketSection>
+          )}
+          {priceLabel && (
+            <TicketSection>
+              <TicketPriceLine strong label={flight.title} value={priceLabel} />
+              {priceChanged && <Remark>{rendererCopy["chat.tool.flight_reservation.price_changed"]}</Remark>}
+            </TicketSection>
+          )}
+          {terms.length > 0 && (
+            <TicketSection title={rendererCopy["chat.tool.flights.fare_title"]}>
+              <p className={styles.lines}>{terms.join("\n")}</p>
+            </TicketSection>
+          )}
+          {isTicketPending && <Remark>{rendererCopy["chat.tool.flight_reservation.ticket_pending"]}</Remark>}
+          {error && <Notice>{error}</Notice>}
+        </div>
+      </AnalyticsScreen>
+    </Sheet>
+  );
+}
+
+/** Every number by which somebody may ask for the booking. */
+function codesOf({
+  confirmationCode,
+  bookingReference,
+  airlineLocators,
+  ticketNumbers,
+}: FlightReservationItem): ReactNode {
+  const codes = [
+    { label: rendererCopy["chat.tool.flight_reservation.code"], value: confirmationCode },
+    { label: rendererCopy["chat.tool.reservations.booking_reference"], value: bookingReference },
+    ...airlineLocators.map(({ airline, locator }) => ({
+      label: airline ?? rendererCopy["chat.tool.flight_reservation.locator"],
+      value: locator,
+    })),
+    ...ticketNumbers.map((value) => ({
+      label: rendererCopy["chat.tool.flight_reservation.ticket_number"],
+      value,
+    })),
+  ].filter(({ value }) => value);
+  if (codes.length === 0) return undefined;
+  return (
+    <TicketFigureGroup>
+      {codes.map(({ label, value }) => (
+        <TicketFigure key={`${label} ${value}`} label={label}>
+          {value}
+        </TicketFigure>
+      ))}
+    </TicketFigureGroup>
+  );
+}
+
+function ReservedSegment({ segment }: Readonly<{ segment: FlightSegment }>) {
+  const { airline, origin, destination, name, departsAt, arrivesAt, baggage } = segment;
+  return (
+    <div className={styles.column}>
+      <AirlineLabel airline={airline}>
+        <strong>{`${origin} → ${destination} · ${name}`}</strong>
+      </AirlineLabel>
+      <TicketCaption>{departsAt.full}</TicketCaption>
+      <TicketCaption>{arrivesAt.full}</TicketCaption>
+      {baggage && <TicketCaption>{baggage}</TicketCaption>}
+    </div>
+  );
+}
+
+function Remark({ children }: Readonly<{ children: string }>) {
+  return (
+    <span className={styles.remark}>
+      <AlertIcon size={14} />
+      <TicketCaption>{children}</TicketCaption>
+    </span>
+  );
+}

@@ -1,0 +1,96 @@
+import { useEffect, useState, useSyncExternalStore } from "react";
+import type { PageReturnClaim, PageReturnTracker } from "@/renderer/cards/kit/page-return";
+import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import type { ReservedPage } from "@/renderer/platform/host/reserved-page";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
+import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import type { FlightReservationItem } from "./flight-reservation";
+
+export type FlightPaymentHost = Readonly<{
+  /** The address of the service's page on which the person pays. */
+  sessionPage(checkoutId: string): Promise<string>;
+  /** Call it inside the person's click. */
+  reservePage(): ReservedPage;
+}>;
+
+export type FlightPayment = Readonly<{
+  /** The reservation whose page is being opened. */
+  opening: string | undefined;
+  errorOf(item: FlightReservationItem): string | undefined;
+  pay(item: FlightReservationItem): void;
+}>;
+
+/** Opens the payment page of one reservation at a time. */
+export function useFlightPayment(
+  host: FlightPaymentHost,
+  returns: PageReturnTracker,
+  { canSend }: Pick<ToolCardContext, "canSend">,
+  items: readonly FlightReservationItem[],
+): FlightPayment {
+  const flight = useSingleFlight();
+  const [failedId, setFailedId] = useState<string>();
+  const payable = useStableCallback((id: string) =>
+    canSend ? items.find((item) => item.id === id && item.canPay) : undefined,
+  );
+
+  async function openPaymentPage(id: string): Promise<void> {
+    const page = host.reservePage();
+    setFailedId(undefined);
+    try {
+      const address = await host.sessionPage(id);
+      // It may have been paid, or have run out, in the meantime.
+      const item = payable(id);
+      if (!item) page.close();
+      else if (page.open(address)) returns.opened(id, referenceOf(item));
+      else setFailedId(id);
+    } catch {
+      page.close();
+      setFailedId(id);
+    }
+  }
+
+  return {
+    opening: flight.running,
+    errorOf: ({ id }) =>
+      id === failedId ? rendererCopy["chat.tool.flight_reservation.open_failed"] : undefined,
+    pay: ({ id }) => {
+      if (payable(id)) void flight.run(id, () => openPaymentPage(id));
+    },
+  };
+}
+
+/** Asks the assistant to check a payment, once the person is back from its page. */
+export function usePaymentReturns(
+  returns: PageReturnTracker,
+  items: readonly FlightReservationItem[],
+  canRequest: boolean,
+  request: DetailSheet<FlightReservationItem>["request"],
+): void {
+  // The chat may go on meanwhile, and scroll the card away.
+  useHeldRow(useSyncExternalStore(returns.subscribe, () => items.some(({ id }) => returns.isAwaited(id))));
+
+  /** One at a time: the next follows when this one has been sent. */
+  const followUp = useStableCallback(() => {
+    const claim = items.reduce<PageReturnClaim | undefined>(
+      (found, { id }) => found ?? returns.claim(id),
+      undefined,
+    );
+    if (!claim) return;
+    const text = rendererCopy["chat.tool.flight_reservation.payment_return_request"]({
+      flight: claim.reference,
+    });
+    void request(text).then(claim.settle);
+  });
+  useEffect(() => {
+    if (!canRequest) return undefined;
+    followUp();
+    return returns.subscribe(followUp);
+  }, [canRequest, returns, followUp]);
+}
+
+function referenceOf({ flight, dates }: FlightReservationItem): string {
+  return `${flight.title} (${dates})`;
+}

@@ -1,0 +1,27 @@
+import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+
+// A time as the clock at a place shows it, whatever the clock here does: an instant whose UTC fields are that clock's.
+
+/** Of a time or a day as ISO 8601 writes it. The offset plays no part. */
+export function readLocalTime(text: string): Date | undefined {
+  const written = /^\d{4}-\d{2}-\d{2}(?:T\d{2}:\d{2})?/.exec(text)?.[0] ?? "";
+  const clock = new Date(written.includes("T") ? `${written}Z` : written);
+  // February 30 would read as a day in March.
+  return Number.isNaN(clock.getTime()) || !clock.toISOString().startsWith(written) ? undefined : clock;
+}
+
+export const localDayFormat = memoizeByLocale(
+  (locale) =>
+    new Intl.DateTimeFormat(locale, { timeZone: "UTC", weekday: "short", month: "short", day: "numeric" }),
+);
+
+export const localTimeFormat = memoizeByLocale(
+  (locale) => new Intl.DateTimeFormat(locale, { timeZone: "UTC", hour: "numeric", minute: "2-digit" }),
+);
+
+/** One day, or the first and the last. */
+export function formatLocalDays(first: Date, last: Date): string {
+  // A flight over the date line may land on the day before it left.
+  const [from, to] = first <= last ? [first, last] : [last, first];
+  return localDayFormat().formatRange(from, to);
+}

@@ -1,0 +1,37 @@
+// What the readers of flights and hotels share.
+import * as z from "zod/mini";
+import { isJsonObject, mapped, type Schema, wireRecord } from "@/renderer/chat/wire/fields";
+import { orAbsent, readableOf } from "./lenient-fields";
+import { readLocalTime } from "./local-time";
+
+/** In the currency's own unit, as a number or a decimal text. */
+export const amount = z.pipe(
+  mapped(z.union([z.number(), z.string().check(z.regex(/^-?\d{1,12}(?:\.\d{1,6})?$/))]), Number),
+  z.number(),
+);
+
+export const currency = z.string().check(z.regex(/^[a-z]{3}$/i));
+
+/** A day as the calendar at the place shows it. */
+export const localDay = z.pipe(mapped(z.string(), readLocalTime), z.date());
+
+/** When a person's own calendar and clock matter. */
+export const optionalTime = orAbsent(
+  z.pipe(
+    mapped(z.string(), (text) => new Date(text)),
+    z.date(),
+  ),
+);
+
+export const price = wireRecord({ total: amount, currency, taxesIncluded: orAbsent(z.boolean()) });
+
+/** What a result lists under a name. Each id counts once, since cards tell their items apart by it. */
+export function recordsOf<Item extends { id: string }>(
+  content: unknown,
+  field: string,
+  schema: Schema<Item>,
+): readonly Item[] {
+  const records = isJsonObject(content) ? z.parse(readableOf(field, schema), content[field]) : [];
+  const known = new Set<string>();
+  return records.filter(({ id }) => !known.has(id) && known.add(id));
+}

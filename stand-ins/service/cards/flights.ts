@@ -1,0 +1,136 @@
+import { randomUUID } from "node:crypto";
+import type { ReplyPart } from "@/stand-ins/service/chat/assistant-replies";
+import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/service/chat/records";
+import { outsidePage } from "@/stand-ins/service/outside-page";
+import { refuse } from "@/stand-ins/service/routes";
+import type { CardNeeds, CardSide } from "./card-side";
+import { quotedCard } from "./quoted-card";
+
+type Option = Readonly<{
+  id: string;
+  title: string;
+  journeys: readonly { segments: readonly { origin: string; destination: string }[] }[];
+  price: unknown;
+  fare_name: unknown;
+  change_policy: unknown;
+  refund_policy: unknown;
+}>;
+
+type Reservation = Readonly<{ id: string; status: string; flight: { title: string } }>;
+
+type Checkout = {
+  readonly thread: ThreadRecord;
+  reservation: Reservation;
+  /** In the address of its payment page, which anyone may open who has it. */
+  session?: string;
+};
+
+const PAYABLE = ["ready", "awaiting_payment", "payment_failed"];
+
+/** Books flights, and has them paid on a page of its own. */
+export function addFlightSide({ routes, chatRoutes, state, address }: CardNeeds): CardSide {
+  const checkouts = new Map<string, Checkout>();
+
+  chatRoutes.signedIn("POST api/v1/flight-checkouts/:checkout/session", ({ account, parameters }) => {
+    const checkout = checkouts.get(parameters.checkout ?? "");
+    if (!checkout?.thread.members.has(account.id)) refuse(404, "checkout_not_found");
+    if (!PAYABLE.includes(checkout.reservation.status)) refuse(409, "checkout_not_payable");
+    checkout.session = randomUUID();
+    return { url: `${address}flight-checkout/session/${checkout.session}` };
+  });
+
+  routes.on("GET flight-checkout/session/:session", ({ parameters }) => {
+    const { reservation } = checkoutOf(parameters.session);
+    const links = [
+      { label: "Pay", href: `${parameters.session}/confirmed` },
+      { label: "Let the payment fail", href: `${parameters.session}/payment_failed` },
+    ];
+    return outsidePage({ title: reservation.flight.title, links });
+  });
+
+  routes.on("GET flight-checkout/session/:session/:outcome", ({ parameters }) => {
+    const checkout = checkoutOf(parameters.session);
+    const isPaid = parameters.outcome === "confirmed";
+    if (PAYABLE.includes(checkout.reservation.status)) {
+      const status = isPaid ? "confirmed" : "payment_failed";
+      checkout.reservation = { ...checkout.reservation, status, ...(isPaid && CODES) };
+    }
+    return outsidePage({ title: isPaid ? "Paid" : "Not paid", text: "You can go back to Vesk now." });
+  });
+
+  return {
+    onPost({ thread, result }) {
+      const { reservations = [] } = (result?.content ?? {}) as { reservations?: readonly Reservation[] };
+      for (const reservation of reservations) checkouts.set(reservation.id, { thread, reservation });
+    },
+    replyTo(message, thread): readonly ReplyPart[] | undefined {
+      const checkout = checkoutIn(message, thread);
+      if (checkout)
+        return [showing("get_flight_booking", checkout.reservation), stateOf(checkout.reservation)];
+      const option = chosenOption(message, thread);
+      if (!option) return undefined;
+      const reservation = reserve(option, message);
+      checkouts.set(reservation.id, { thread, reservation });
+      return [showing("prepare_flight_booking", reservation), "I’m holding these seats. You can pay now."];
+    },
+  };
+
+  function checkoutOf(session: string | undefined): Checkout {
+    return [...checkouts.values()].find((each) => each.session === session) ?? refuse(404, "no_session");
+  }
+
+  /** Named by its id, or by the flight whose payment page was opened. */
+  function checkoutIn(message: MessageRecord, thread: ThreadRecord): Checkout | undefined {
+    const text = textOf(message);
+    const known = checkouts.get(/\bfc_[\da-f]{32}\b/.exec(text)?.[0] ?? "");
+    if (known) return known.thread === thread ? known : undefined;
+    return [...checkouts.values()].findLast(
+      (each) =>
+        each.thread === thread &&
+        each.session &&
+        text.includes(`payment page for ${each.reservation.flight.title}`),
+    );
+  }
+
+  function reserve({ title, journeys, price, ...terms }: Option, { user_id }: MessageRecord): Reservation {
+    const traveler = state.accounts.byId(user_id ?? "");
+    const first = journeys[0]?.segments;
+    const { fare_name, change_policy, refund_policy } = terms;
+    return {
+      id: `fc_${randomUUID().replaceAll("-", "")}`,
+      status: "awaiting_payment",
+      ...{ travelers: [traveler?.display_name ?? "Robin"], price },
+      flight: {
+        title: `${first?.[0]?.origin} to ${first?.at(-1)?.destination}, ${title}`,
+        ...{ journeys, fare_name, change_policy, refund_policy },
+      },
+    };
+  }
+}
+
+const CODES = {
+  airline_pnr: "X7K2QD",
+  booking_reference: "X7K2QD",
+  ticket: { tickets: [{ number: "047-2190338471" }] },
+};
+
+function chosenOption(message: MessageRecord, thread: ThreadRecord): Option | undefined {
+  const card = /\bchoose\b/i.test(textOf(message)) && quotedCard(message, thread, ["search_flights"]);
+  if (!card) return undefined;
+  const { options } = card.result.content as { options: readonly Option[] };
+  return options.find(({ id }) => id === card.cardId);
+}
+
+function showing(name: string, reservation: Reservation): ReplyPart {
+  const label = name === "get_flight_booking" ? "Checked the booking" : "Prepared the booking";
+  const loading_label = name === "get_flight_booking" ? "Checking the booking" : "Preparing the booking";
+  const content = { reservations: [reservation] };
+  const { title } = reservation.flight;
+  return { name, kind: "generic", label, loading_label, input: {}, summary: title, content };
+}
+
+function stateOf({ status }: Reservation): string {
+  if (status === "confirmed") return "It’s paid, and your ticket is here.";
+  if (status === "payment_failed") return "The payment failed. You can try again.";
+  return PAYABLE.includes(status) ? "It isn’t paid yet." : "Nothing has changed.";
+}
