@@ -2,7 +2,7 @@ import { useState } from "react";
 import * as z from "zod/mini";
 import { readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { OptionList } from "@/renderer/cards/kit/option-list";
-import { MessageBubble } from "@/renderer/transcript/bubbles/message-bubble";
+import { ChatBubbleSurface } from "@/renderer/transcript/bubbles/chat-bubble-surface";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import styles from "./question-card.module.css";
@@ -24,7 +24,7 @@ export function QuestionCard({ state: { invocation, isInLatestMessage }, context
   }
 
   return (
-    <MessageBubble sender="other">
+    <ChatBubbleSurface sender="other">
       <p dir="auto" className={styles.question}>
         {question}
       </p>
@@ -36,7 +36,7 @@ export function QuestionCard({ state: { invocation, isInLatestMessage }, context
           onSelect={(id) => void answer(options[Number(id)]?.trim() ?? "")}
         />
       )}
-    </MessageBubble>
+    </ChatBubbleSurface>
   );
 }
 
