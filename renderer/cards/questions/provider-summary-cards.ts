@@ -5,11 +5,13 @@ import type { ToolCardEntry } from "@/renderer/transcript/tools/tool-card";
 import { providerSummaryText } from "./provider-summary-text";
 
 /** What the assistant did with an account at another service: a card for each one that has a logo. */
-export const providerSummaryCards: readonly ToolCardEntry[] = CONNECTOR_PROVIDERS.filter(hasBrandLogo).map(
-  (provider) => ({
+export const providerSummaryCards: readonly ToolCardEntry[] = CONNECTOR_PROVIDERS.flatMap((provider) => {
+  if (!hasBrandLogo(provider)) return [];
+  const entry: ToolCardEntry = {
     toolNames: [`use_${provider}`],
     Card: cardOnDemand(() => import("./provider-summary-card"), "ProviderSummaryCard", { provider }),
     showsContent: (invocation) =>
       invocation.phase === "succeeded" && providerSummaryText(invocation) !== undefined,
-  }),
-);
+  };
+  return [entry];
+});

@@ -5,8 +5,7 @@ import { cardFamilies } from "./build-workspace-pane-services";
 import { sampleCardHost } from "./testing/sample-card-host";
 
 test("every tool that has a card has a specimen, and every specimen a card", () => {
-  const scene = { ...SAMPLE_SCENE, picture: (subject: string) => `https://pictures.example/${subject}` };
-  const specimens = Object.values(SPECIMENS).flatMap((family) => Object.values(family(scene)));
+  const specimens = Object.values(SPECIMENS).flatMap((family) => Object.values(family(SAMPLE_SCENE)));
   const shown = specimens.flat().flatMap((specimen) => ("tool" in specimen ? specimen.tool : []));
   const registered = cardFamilies(sampleCardHost()).flatMap(({ toolNames }) => toolNames);
   expect([...new Set(shown)].sort()).toEqual([...registered].sort());
