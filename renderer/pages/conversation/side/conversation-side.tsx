@@ -9,7 +9,7 @@ import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-set
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { PinRail } from "@/renderer/transcript/pins/pinned-message-list";
-import { RAIL_PX } from "./rail-width";
+import { OPEN_WIDTH, RAIL_PX } from "./rail-width";
 import type { OrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
 
@@ -57,8 +57,8 @@ export function ConversationSide({
           onChangeOrb={() => orb.setOpen(true)}
         />
       ) : (
-        // So that the messages don't move when the rail comes.
-        apps.showsRail && <div style={{ inlineSize: RAIL_PX }} />
+        // So that the messages don't move when the column comes.
+        apps.showsRail && <div style={{ flex: "none", inlineSize: isOpen ? OPEN_WIDTH : RAIL_PX }} />
       )}
       {loadedMembers && thread && <loadedMembers.MembersDialog {...members} thread={thread} />}
       {loadedOrb && (

@@ -1,5 +1,6 @@
+import { useEffect, useEffectEvent } from "react";
 import { expect, test } from "vitest";
-import { renderHook } from "vitest-browser-react";
+import { render, renderHook } from "vitest-browser-react";
 import type { AppTile } from "@/renderer/apps/app-record";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
@@ -9,17 +10,15 @@ import { useSidePanel } from "./use-side-panel";
 const thread = { id: "t1" } as Thread;
 const items: AppTile[] = [{ kind: "placeholder", id: "app" }];
 
-function renderSidePanel() {
-  return renderHook(() =>
-    useSidePanel({
-      column: useNavStackModel(),
-      thread,
-      openApp: useOpenApp({ items, apps: [] }),
-      opensDetails: true,
-      onOpenDetails() {},
-    }),
-  );
-}
+const usePanel = () =>
+  useSidePanel({
+    column: useNavStackModel(),
+    thread,
+    openApp: useOpenApp({ items, apps: [] }),
+    opensDetails: true,
+    onOpenDetails() {},
+  });
+const renderSidePanel = () => renderHook(usePanel);
 
 test("replies take the place of details that haven't loaded yet", async () => {
   const { result, act } = await renderSidePanel();
@@ -45,3 +44,21 @@ test("an app and the details take each other's place, and replies stand before a
   // The app's page is still closing.
   expect(shown()).toEqual(["app", false]);
 });
+
+test("a composer that the panel covered for a while has the focus back", async () => {
+  const { getByRole, rerender } = await render(<DetailsBesideComposer isNarrow={false} />);
+  const composer = getByRole("textbox").element() as HTMLElement;
+  composer.focus();
+  await rerender(<DetailsBesideComposer isNarrow />);
+  await expect.poll(() => document.activeElement).toBe(document.body);
+  await rerender(<DetailsBesideComposer isNarrow={false} />);
+  expect(document.activeElement).toBe(composer);
+});
+
+function DetailsBesideComposer({ isNarrow }: Readonly<{ isNarrow: boolean }>) {
+  const { header, isCovering, setFloating } = usePanel();
+  const openDetails = useEffectEvent(() => header?.open());
+  useEffect(() => openDetails(), []);
+  useEffect(() => setFloating(isNarrow), [isNarrow, setFloating]);
+  return <textarea inert={isCovering} />;
+}

@@ -1,9 +1,11 @@
-import { useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import { useNavStackCounts } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
@@ -51,6 +53,8 @@ export function useSidePanel({ column, thread, openApp, opensDetails, onOpenDeta
   const page = pageToShow();
   // An app's page stays to the end of its closing.
   const isOpen = (page && page.kind !== "app") || openAppId !== undefined || hasPages;
+  const isCovering = isOpen && (isExpanded || isFloating);
+  useReturningFocus(isCovering);
 
   function pageToShow(): SidePage | undefined {
     if (isDetailsOpen && thread) return { kind: "details", thread };
@@ -113,7 +117,7 @@ export function useSidePanel({ column, thread, openApp, opensDetails, onOpenDeta
     page,
     isOpen,
     /** Nothing of the conversation can be reached or read. */
-    isCovering: isOpen && (isExpanded || isFloating),
+    isCovering,
     setExpanded,
     setFloating,
     closeDetails,
@@ -125,4 +129,14 @@ export function useSidePanel({ column, thread, openApp, opensDetails, onOpenDeta
     members: { open: isMembersOpen, onOpenChange: setMembersOpen },
     header: opensDetails ? header : undefined,
   };
+}
+
+/** What the side panel covers loses the focus, and has it back once it shows again, as after a resize of the window. */
+function useReturningFocus(isCovering: boolean): void {
+  const { document } = useOwnerWindow();
+  const covered = useRef<Element>(null);
+  useLayoutEffect(() => {
+    if (isCovering) covered.current = document.activeElement;
+    else if (isFocusLost(document)) focusElement(covered.current);
+  }, [document, isCovering]);
 }
