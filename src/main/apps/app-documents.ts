@@ -34,7 +34,7 @@ export function createAppDocuments({ place, setState, listen }: Needs): AppDocum
     record.isVeiling = true;
     place(record);
     record.veil = contents.insertCSS(VEIL_CSS, { cssOrigin: "author" }).catch((error: unknown) => {
-      log.warning("An app's page shows while it loads", { error });
+      if (isCurrent(record, document)) log.warning("An app's page shows while it loads", { error });
       return undefined;
     });
     void record.veil.then(() => {
@@ -72,7 +72,7 @@ export function createAppDocuments({ place, setState, listen }: Needs): AppDocum
     await waitSettled(contents);
     const veilKey = await record.veil;
     if (!isStill("revealing")) return;
-    const canShow = await unveil(contents, veilKey);
+    const canShow = await unveil(contents, veilKey, () => isStill("revealing"));
     // Its first picture must not be one from under the veil.
     if (canShow && record.offscreen) await waitSettled(contents);
     if (!isStill("revealing")) return;

@@ -70,13 +70,17 @@ export async function waitSettled(contents: WebContents): Promise<boolean> {
 }
 
 /** Whether the page can show now. One without a key was never veiled. */
-export async function unveil(contents: WebContents, key: string | undefined): Promise<boolean> {
+export async function unveil(
+  contents: WebContents,
+  key: string | undefined,
+  current: () => boolean,
+): Promise<boolean> {
   if (key === undefined) return true;
   try {
     await contents.removeInsertedCSS(key);
     return true;
   } catch (error) {
-    log.error("An app's page could not be shown", { error });
+    if (current()) log.error("An app's page could not be shown", { error });
     return false;
   }
 }
