@@ -1,8 +1,22 @@
 import type { Page } from "playwright-core";
+import { until } from "./until";
 
 const ROWS = "nav [data-thread-id]";
 
 export const chatRow = (page: Page, threadId: string) => page.locator(`nav [data-thread-id="${threadId}"]`);
+
+/** Scrolls the list until it draws the chat's row. How much room it has depends on what else the sidebar shows. */
+export function scrollToChat(page: Page, threadId: string): Promise<boolean> {
+  const list = page.locator("nav").filter({ has: page.locator("[data-thread-id]") });
+  return until(async () => {
+    if ((await chatRow(page, threadId).count()) > 0) return true;
+    await list.evaluate((element) => {
+      const isAtEnd = element.scrollTop + element.clientHeight >= element.scrollHeight - 1;
+      element.scrollTop = isAtEnd ? 0 : element.scrollTop + element.clientHeight;
+    });
+    return false;
+  });
+}
 
 /** The ids of the chats that are drawn, from the top. */
 export function listedChats(page: Page): Promise<(string | undefined)[]> {

@@ -1,6 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { PNG } from "pngjs";
-import { chatRow, chooseInMenu } from "./chat-list";
+import { chatRow, chooseInMenu, scrollToChat } from "./chat-list";
 
 /** These are the chat's own. A chain of replies beside it has another of each. */
 export const transcript = (page: Page) => page.getByRole("log").first();
@@ -12,6 +12,7 @@ export const messageRow = (page: Page, text: string | RegExp) =>
 
 /** Resolves when the chat's transcript stands still. */
 export async function openChat(page: Page, threadId: string): Promise<void> {
+  await scrollToChat(page, threadId);
   await chatRow(page, threadId).click();
   await chatRow(page, threadId).and(page.locator("[aria-current=page]")).waitFor();
   await page.locator("[role=log]:not([aria-busy=true])").waitFor();
