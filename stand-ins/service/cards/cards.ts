@@ -4,9 +4,13 @@ import { postMessage, textBlocks } from "@/stand-ins/service/chat/message-action
 import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/service/chat/records";
 import { addCardPictures } from "./card-pictures";
 import type { CardNeeds, CardSide } from "./card-side";
+import { addDeviceAnswerSide } from "./device-answers";
+import { addMadeThreadSide } from "./made-threads";
+import { addRegistrationSide } from "./registrations";
 import { SPECIMENS } from "./specimens";
 import type { CardScene, CardSpecimen } from "./specimens/specimen";
 import { specimenFields } from "./specimens/specimen-fields";
+import { addWorkspaceEventSide } from "./workspace-events";
 
 export type Cards = Readonly<{
   /** Where a message asks for specimens, or is about a card. */
@@ -83,8 +87,13 @@ export function addCards(needs: CardNeeds): Cards {
 }
 
 /** By the family of whose cards they are. */
-function cardSides(_needs: CardNeeds): Readonly<Record<string, CardSide>> {
-  return {};
+function cardSides(needs: CardNeeds): Readonly<Record<string, CardSide>> {
+  return {
+    connections: addRegistrationSide(needs),
+    location: addDeviceAnswerSide(needs),
+    threads: addMadeThreadSide(needs),
+    workspaces: addWorkspaceEventSide(needs),
+  };
 }
 
 function listOf(scene: CardScene): string {

@@ -4,11 +4,12 @@ import { readFields } from "@/stand-ins/service/read-fields";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes, ThreadRequest } from "./chat-routes";
 import type { ChatState } from "./chat-state";
-import type { AccessRecord } from "./records";
+import { postMessage, textBlocks } from "./message-actions";
+import type { AccessRecord, ThreadRecord } from "./records";
 
 type Answer = { status: "pending" | "approved" | "declined" | "expired"; continuation_pending: boolean };
 
-const ACCOUNT_SOURCES = ["gmail", "calendar", "drive", "slack", "notion"];
+const ACCOUNT_SOURCES = ["gmail", "calendar", "drive", "slack", "notion", "finance"];
 
 const flag = z.nullish(z.boolean());
 const texts = z.nullish(z.array(z.string()));
@@ -31,8 +32,15 @@ const accessRequestSchema = z.object({
     source: z.string(),
     recipient_ids: z.array(z.string()),
     expires_at: z.iso.datetime(),
+    /** How far a specimen has come already. */
+    status: z.optional(z.enum(["approved", "declined"])),
+    continuation_pending: z.optional(z.boolean()),
   }),
 });
+
+type AskedAccess = z.output<typeof accessRequestSchema>["access_request"];
+
+const PAUSE_MS = 800;
 
 /** What the assistant may use of a member's own data in a thread, and its requests for more. */
 export function addAccessRoutes({ inThread }: ChatRoutes, state: ChatState): void {
@@ -67,9 +75,22 @@ export function addAccessRoutes({ inThread }: ChatRoutes, state: ChatState): voi
       if (outcome === "approved" && revision !== String(accessOf(request).revision))
         refuse(409, "access_changed");
       answer.status = outcome;
+      goOn(request.thread, answer);
+    } else if (answer.continuation_pending) {
+      answer.continuation_pending = false;
+      goOn(request.thread, answer);
     }
     return { id, source, ...answer };
   });
+
+  /** The assistant has waited for it. */
+  function goOn(thread: ThreadRecord, { status }: Answer): void {
+    const text =
+      status === "approved"
+        ? "Thank you. I can use that in this chat from now on."
+        : "All right, I’ll do without it.";
+    state.clock.after(PAUSE_MS, () => postMessage(state, thread, { blocks: textBlocks(text) }));
+  }
 
   /** A request is what a tool's result in the thread asks of this member. */
   function accessRequestIn({ thread, account, parameters }: ThreadRequest) {
@@ -83,10 +104,10 @@ export function addAccessRoutes({ inThread }: ChatRoutes, state: ChatState): voi
 
   function answerOf(
     { id: accountId }: Account,
-    { id, expires_at }: { id: string; expires_at: string },
+    { id, expires_at, status, continuation_pending = false }: AskedAccess,
   ): Answer {
     const key = `${accountId} ${id}`;
-    const answer = answers.get(key) ?? { status: "pending", continuation_pending: false };
+    const answer = answers.get(key) ?? { status: status ?? "pending", continuation_pending };
     if (answer.status === "pending" && Date.parse(expires_at) <= state.clock.now()) answer.status = "expired";
     answers.set(key, answer);
     return answer;

@@ -27,7 +27,7 @@ class NoAnswer extends Error {}
 
 /** The question that a message asks of the person's computer, by the first of these words in it. */
 export function deviceQuestionIn(text: string): DeviceQuestion | undefined {
-  const word = /\b(?:screen|files|notes|reminders|texts|tool)\b/i.exec(text)?.[0].toLowerCase();
+  const word = /\b(?:screen|files|notes|reminders|texts|tool|verify)\b/i.exec(text)?.[0].toLowerCase();
   const question = QUESTIONS[word as keyof typeof QUESTIONS];
   if (!question) return undefined;
   const { label, loading, quote } = question;
@@ -49,6 +49,8 @@ export function deviceQuestionIn(text: string): DeviceQuestion | undefined {
     },
   };
 }
+
+const WEEK_MS = 7 * 24 * 60 * 60_000;
 
 const QUESTIONS = {
   screen: {
@@ -120,6 +122,16 @@ const QUESTIONS = {
       const { messages } = await resultOf(call("messages", request), "Messages");
       const texts = (messages as Row[]).map((message) => message.text).filter(Boolean);
       return `The latest with ${nameOf(latest)}:\n\n${listOf(texts)}`;
+    },
+  },
+  verify: {
+    label: "Looked for a code in your texts",
+    loading: "Waiting for you to share a code",
+    async quote({ call }: AskedDevice) {
+      const since = new Date(Date.now() - WEEK_MS).toISOString();
+      const request = { op: "code", since, message_id: null, host: "ferries.example" };
+      const { code } = await resultOf(call("messages", request), "Messages");
+      return code ? `The ferries sent you this:\n\n${quoteOf((code as Row).text)}` : "I didn’t get a code.";
     },
   },
   tool: {

@@ -33,6 +33,8 @@ export type DeviceReports = Partial<
 /** An entry of a computer's address book, as it goes out to find people by. */
 type SharedContact = Readonly<{ name: string | null; phones: readonly string[] }>;
 
+export type CardAnswer = Readonly<{ account: Account; thread_id: string; tool_call_id: string }>;
+
 export type NewDeviceCall = Readonly<{
   kind: string;
   request: object;
@@ -57,6 +59,8 @@ export type Devices = Readonly<{
   /** Sends a call again, as a service does that isn't sure of the first time. */
   repeat(callId: string): void;
   /** How long the assistant waits for an answer. */
+  /** Hears of what a computer has shared because a card asked for it. */
+  onCardAnswered(listener: (answer: CardAnswer) => void): void;
   setPatience(seconds: number): void;
   setTakesContacts(takesContacts: boolean): void;
 }>;
@@ -71,6 +75,7 @@ export function addDevices({ routes, accounts, clock, events }: Needs): Devices 
   const calls: DeviceCallRecord[] = [];
   const reports = new Map<string, DeviceReports>();
   const waiting = new Map<string, (answer: DeviceAnswer) => void>();
+  const cardListeners: ((answer: CardAnswer) => void)[] = [];
   let patience = 60;
   let takesContacts = true;
 
@@ -130,6 +135,7 @@ export function addDevices({ routes, accounts, clock, events }: Needs): Devices 
     const name = report.purpose ?? "contacts";
     const before = reportsOf(account)[name] as typeof report | undefined;
     const isUnchanged = report.mode === "delta" && report.status === "full";
+    tellOfCard(account, report);
     reportsOf(account)[name] = isUnchanged ? { ...report, contacts: before?.contacts ?? [] } : report;
   });
 
@@ -152,6 +158,7 @@ export function addDevices({ routes, accounts, clock, events }: Needs): Devices 
     isReachable,
     call,
     repeat,
+    onCardAnswered: (listener) => void cardListeners.push(listener),
     setPatience,
     setTakesContacts,
   };
@@ -160,8 +167,17 @@ export function addDevices({ routes, accounts, clock, events }: Needs): Devices 
 
   function keepReport<Shape extends z.core.$ZodShape>(path: string, name: keyof DeviceReports, shape: Shape) {
     routes.on(`PUT api/v1/me/${path}`, (request) => {
-      reportsOf(accounts.signedIn(request))[name] = readFields(request, shape);
+      const account = accounts.signedIn(request);
+      const report = readFields(request, shape);
+      reportsOf(account)[name] = report;
+      tellOfCard(account, report);
     });
+  }
+
+  function tellOfCard(account: Account, report: Partial<Record<keyof CardAnswer, unknown>>): void {
+    const { thread_id, tool_call_id } = report;
+    if (typeof thread_id !== "string" || typeof tool_call_id !== "string") return;
+    for (const listener of cardListeners) listener({ account, thread_id, tool_call_id });
   }
 
   function reportsOf({ id }: Account): DeviceReports {

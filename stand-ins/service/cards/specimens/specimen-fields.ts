@@ -6,7 +6,7 @@ type Block = { type: string; [field: string]: unknown };
 /** What a message has that shows the specimen. */
 export function specimenFields(specimen: CardSpecimen, newId: () => string) {
   if ("phone_call" in specimen) return { blocks: [], phone_call: specimen.phone_call };
-  return { blocks: [specimen].flat().flatMap((tool: ToolSpecimen) => toolBlocks(tool, newId())) };
+  return { blocks: [specimen].flat().flatMap((tool: ToolSpecimen) => toolBlocks(tool, tool.id ?? newId())) };
 }
 
 function toolBlocks(

@@ -33,6 +33,8 @@ export type PictureSubject = (typeof PICTURE_SUBJECTS)[number];
 
 /** A use of a tool and its result, in the service's own names. */
 export type ToolSpecimen = Readonly<{
+  /** Where the result names the use that it belongs to. */
+  id?: string;
   tool: string;
   input?: Readonly<Record<string, unknown>>;
   /** "succeeded" unless it says otherwise. */
