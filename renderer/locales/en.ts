@@ -9,6 +9,10 @@ import { auth } from "./en/auth";
 import { bubbles } from "./en/bubbles";
 import { capture } from "./en/capture";
 import { cards } from "./en/cards";
+import { cardsAccess } from "./en/cards-access";
+import { cardsConnections } from "./en/cards-connections";
+import { cardsLocation } from "./en/cards-location";
+import { cardsThreads } from "./en/cards-threads";
 import { chat } from "./en/chat";
 import { commands } from "./en/commands";
 import { common } from "./en/common";
@@ -59,6 +63,10 @@ export const en = {
   ...bubbles,
   ...capture,
   ...cards,
+  ...cardsAccess,
+  ...cardsConnections,
+  ...cardsLocation,
+  ...cardsThreads,
   ...chat,
   ...commands,
   ...common,

@@ -95,6 +95,12 @@ export const clientConfigQueryKeys = {
 
 export const chatAccessQueryKeys = {
   grant: (threadId: string) => ["chat-access", "grants", threadId],
+  sourceResponse: (threadId: string, requestId: string) => [
+    "chat-access",
+    "source-response",
+    threadId,
+    requestId,
+  ],
 } as const;
 
 export const useCaseQueryKeys = {

@@ -1,9 +1,21 @@
 import type { AccountSession } from "@/renderer/account/account-session";
+import { memoryVaultAccessCards } from "@/renderer/cards/access/memory-vault-access-cards";
+import { connectorAccessCards } from "@/renderer/cards/connections/connector-access-cards";
+import { contactsAccessCards } from "@/renderer/cards/location/contacts-access-cards";
+import { locationAccessCards } from "@/renderer/cards/location/location-access-cards";
+import { proactivityCards } from "@/renderer/cards/proactivity/proactivity-cards";
 import { questionCards } from "@/renderer/cards/questions/question-cards";
+import { sharedThreadCards } from "@/renderer/cards/threads/shared-thread-cards";
+import { workspaceEventCards } from "@/renderer/cards/workspaces/workspace-event-cards";
 import type { useInvitations } from "@/renderer/pages/window/invitations";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import type { ToolCardEntry, ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
+import { createChatAccessBridge } from "./chat-access-bridge";
+import { connectorCardServicesOf } from "./connector-cards";
+import { proactivityOf } from "./proactivity";
+import { sharedThreadsOf } from "./shared-threads";
+import { workspaceEventsOf } from "./workspace-events";
 
 /** What the cards have of the account and of the window around them, for as long as that shows. */
 export type CardHost = Pick<HostSharing, "shareText" | "reservePage" | "reservePresenter"> &
@@ -20,6 +32,16 @@ export function buildWorkspacePaneServices(host: CardHost): ToolCardRegistry {
 }
 
 /** A line for each family of cards. What a family needs of the host is made in a file of its own beside this one. */
-export function cardFamilies(_host: CardHost): readonly ToolCardEntry[] {
-  return [questionCards];
+export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
+  const sourceAccess = createChatAccessBridge(host.session);
+  return [
+    questionCards,
+    ...connectorAccessCards(connectorCardServicesOf(host, sourceAccess)),
+    ...memoryVaultAccessCards(sourceAccess),
+    locationAccessCards({ sourceAccess, location: host.session.location }),
+    ...contactsAccessCards(host.session.device),
+    ...sharedThreadCards(sharedThreadsOf(host)),
+    workspaceEventCards(workspaceEventsOf(host)),
+    proactivityCards(proactivityOf(host)),
+  ];
 }

@@ -1,0 +1,72 @@
+import { type ReactNode, useState } from "react";
+import type { AccessChoice } from "@/renderer/access/access-requests";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { DialogBody, DialogFooter, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
+
+export type RequestDialogProps = Readonly<{
+  open: boolean;
+  onOpenChange(open: boolean): void;
+  /** The dialog closes once it succeeds. */
+  share(choice: AccessChoice): Promise<void>;
+}>;
+
+type Props = RequestDialogProps &
+  Readonly<{
+    title: string;
+    description?: string;
+    /** Absent while the person hasn't chosen anything. */
+    choice: AccessChoice | undefined;
+    children: ReactNode;
+  }>;
+
+/** Where a person chooses what the assistant gets. Nothing is shared before they press Share. */
+export function AccessRequestDialog({
+  open,
+  onOpenChange,
+  title,
+  description,
+  choice,
+  share,
+  children,
+}: Props) {
+  const [isSharing, setSharing] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  useHeldRow(open);
+
+  async function shareChoice(): Promise<void> {
+    if (!choice || isSharing) return;
+    setSharing(true);
+    setFailed(false);
+    try {
+      await share(choice);
+      onOpenChange(false);
+    } catch {
+      // The service's client has logged it.
+      setFailed(true);
+    }
+    setSharing(false);
+  }
+
+  return (
+    <Dialog size="compact" open={open} onOpenChange={onOpenChange} dismissible={!isSharing}>
+      <DialogHeader title={title} description={description} />
+      <DialogBody>{children}</DialogBody>
+      <DialogFooter
+        alert={hasFailed && <Notice>{rendererCopy["common.error.generic.desc"]}</Notice>}
+        primary={
+          <Button disabled={!choice} loading={isSharing} onClick={() => void shareChoice()}>
+            {rendererCopy["chat.tool.access.share"]}
+          </Button>
+        }
+      >
+        <Button variant="secondary" disabled={isSharing} onClick={() => onOpenChange(false)}>
+          {rendererCopy["common.action.cancel"]}
+        </Button>
+      </DialogFooter>
+    </Dialog>
+  );
+}

@@ -1,0 +1,28 @@
+import { useState } from "react";
+import { MEMORY_MODES, type MemoryMode } from "@/renderer/access/access-grant";
+import { MemoryModeChoices } from "@/renderer/access/memory-chooser-dialog";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { AccessRequestDialog, type RequestDialogProps } from "./access-request-dialog";
+
+type Props = RequestDialogProps &
+  Readonly<{
+    /** What the assistant asked for. Without it the person has every choice. */
+    requested?: MemoryMode;
+  }>;
+
+export function MemoryRequestDialog({ requested, ...dialog }: Props) {
+  const [mode, setMode] = useState<MemoryMode>("none");
+  return (
+    <AccessRequestDialog
+      {...dialog}
+      title={rendererCopy["thread_settings.access.connections.memory_title"]}
+      choice={mode === "none" ? undefined : { kind: "memory", mode }}
+    >
+      <MemoryModeChoices
+        value={mode}
+        modes={requested ? ["none", requested] : MEMORY_MODES}
+        onChange={setMode}
+      />
+    </AccessRequestDialog>
+  );
+}

@@ -1,0 +1,63 @@
+import { useState } from "react";
+import { MEMORY_MODE_COPY } from "@/renderer/access/access-copy";
+import { parseAccessRequest } from "@/renderer/access/access-requests";
+import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { MemoryIcon, VaultIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { AccessRequestCard } from "./access-request-card";
+import { MemoryRequestDialog } from "./memory-request-dialog";
+import type { SourceAccess } from "./source-access";
+
+type Props = ToolCardProps & Readonly<{ sourceAccess: SourceAccess }>;
+
+export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
+  const request = requestOf(state, context, "memory");
+  const [visit, setVisit] = useState({ number: 0, isOpen: false });
+  const title = request?.memoryMode
+    ? MEMORY_MODE_COPY[request.memoryMode].title
+    : rendererCopy["thread_settings.access.connections.memory_title"];
+  return (
+    <>
+      <AccessRequestCard
+        {...{ sourceAccess, request, context, title }}
+        icon={<MemoryIcon size={18} />}
+        source="memory"
+        glyph={<MemoryIcon size={14} />}
+        step={{
+          label: rendererCopy["common.action.share"],
+          run: () => setVisit(({ number }) => ({ number: number + 1, isOpen: true })),
+        }}
+      />
+      {request && (
+        // Each opening starts without a choice.
+        <MemoryRequestDialog
+          key={visit.number}
+          open={visit.isOpen}
+          onOpenChange={(isOpen) => setVisit(({ number }) => ({ number, isOpen }))}
+          requested={request.memoryMode}
+          share={(choice) => sourceAccess.approve(request, choice)}
+        />
+      )}
+    </>
+  );
+}
+
+/** Without a way to share, since this client has no vault yet. */
+export function VaultAccessCard({ sourceAccess, state, context }: Props) {
+  return (
+    <AccessRequestCard
+      {...{ sourceAccess, context }}
+      request={requestOf(state, context, "wallet")}
+      title={rendererCopy["thread_settings.access.connections.wallet_title"]}
+      icon={<VaultIcon size={18} />}
+      source="wallet"
+      glyph={<VaultIcon size={14} />}
+      note={<ToolCardText>{rendererCopy["chat.tool.access.vault_later"]}</ToolCardText>}
+    />
+  );
+}
+
+function requestOf({ invocation }: Props["state"], { threadId }: Props["context"], source: string) {
+  return parseAccessRequest(invocation.result?.content, { toolCallId: invocation.use.id, source, threadId });
+}

@@ -1,0 +1,93 @@
+import { useEffect, useState } from "react";
+import { parseAccessRequest } from "@/renderer/access/access-requests";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { AccessRequestCard, type AccessRequestStep } from "@/renderer/cards/access/access-request-card";
+import { AccountsRequestDialog } from "@/renderer/cards/access/accounts-request-dialog";
+import { connectorBrandKey, needsReconnect } from "@/renderer/connectors/connector-account";
+import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
+import { providerTitle } from "@/renderer/connectors/provider-title";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { connectFailureText } from "./connection-view";
+import type { ConnectorCardServices } from "./connector-card-services";
+import { FinanceAccountTiles } from "./finance-account-tiles";
+
+type Props = ToolCardProps &
+  Readonly<{
+    services: ConnectorCardServices;
+    provider: ConnectorProvider;
+    shared: readonly ConnectorProvider[];
+  }>;
+
+/** The assistant asks to use accounts in this chat that the person has connected, or could connect. */
+export function SourceShareCard({ state, context, services, provider, shared }: Props) {
+  const { sourceAccess } = services;
+  const { use, result } = state.invocation;
+  const request = parseAccessRequest(result?.content, {
+    toolCallId: use.id,
+    source: provider,
+    threadId: context.threadId,
+  });
+  const threadId = request?.threadId ?? context.threadId;
+  const lists = services.useAccountLists(shared, threadId);
+  const accounts = shared.flatMap((each, index) =>
+    (lists[index] ?? []).map((account) => ({ provider: each, account })),
+  );
+  const usable = accounts.filter(({ account }) => !needsReconnect(account));
+  const attempt = services.useAttempt(use.id).kind;
+  const [visit, setVisit] = useState({ number: 0, isOpen: false });
+
+  const isAsked = request?.recipientIds.includes(context.viewerId) === true;
+  useEffect(() => {
+    if (isAsked) for (const each of shared) services.noteConnectionRequested(each, use.id);
+  }, [isAsked, services, shared, use.id]);
+
+  const isFinance = provider === "finance";
+  return (
+    <>
+      <AccessRequestCard
+        {...{ sourceAccess, request, context }}
+        title={providerTitle(provider)}
+        icon={
+          isFinance ? (
+            <FinanceAccountTiles accounts={usable.map(({ account }) => account)} />
+          ) : (
+            <BrandLogo brand={connectorBrandKey(provider)} size={20} />
+          )
+        }
+        source={provider}
+        glyph={<BrandLogo brand={connectorBrandKey(provider)} size={16} />}
+        step={usable.length > 0 ? chooseStep() : connectStep()}
+        note={attempt === "failed" && <Notice variant="line">{connectFailureText(provider)}</Notice>}
+      />
+      {request && (
+        // Each opening starts without a choice.
+        <AccountsRequestDialog
+          key={visit.number}
+          open={visit.isOpen}
+          onOpenChange={(isOpen) => setVisit(({ number }) => ({ number, isOpen }))}
+          accounts={accounts}
+          share={(choice) => sourceAccess.approve(request, choice)}
+        />
+      )}
+    </>
+  );
+
+  function chooseStep(): AccessRequestStep {
+    return {
+      label: rendererCopy[isFinance ? "common.action.share" : "chat.tool.connect"],
+      run: () => setVisit(({ number }) => ({ number: number + 1, isOpen: true })),
+    };
+  }
+
+  function connectStep(): AccessRequestStep {
+    const hasNone = !lists[0]?.length;
+    return {
+      label: rendererCopy[hasNone ? "chat.tool.connect" : "connectors.action.reconnect"],
+      // Until they are known, a press would connect an account that may be there.
+      loading: attempt === "connecting" || lists.includes(undefined),
+      run: () => services.connect({ provider, threadId, toolCallId: use.id, setupOnly: true }),
+    };
+  }
+}

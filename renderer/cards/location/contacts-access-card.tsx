@@ -1,0 +1,115 @@
+import { type ReactNode, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { hasAccessRequest, parseAccessRequest } from "@/renderer/access/access-requests";
+import { AppArtwork } from "@/renderer/brands/app-artwork";
+import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
+import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
+import type { DeviceSourceState, DeviceSources } from "@/renderer/device/device-sources";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { ToolInvocationStatus } from "@/renderer/transcript/tools/tool-invocation-status";
+import type { AwaitedDevice } from "./contacts-access-cards";
+import { DeviceShareButton } from "./device-share-button";
+import { readAskedDevice } from "./location-result";
+
+type Props = ToolCardProps & Readonly<{ device: AwaitedDevice }>;
+
+const log = createLogger("device");
+
+const ICON = <AppArtwork artwork="contacts" size={20} />;
+
+export function ContactsAccessCard({ device, ...props }: Props) {
+  const { state, context } = props;
+  const { invocation } = state;
+  const { ownerId, threadId } = readAskedDevice(props);
+  const isRequest = hasAccessRequest(invocation.result?.content);
+  const asked = isRequest ? requestedMembers(props) : [ownerId ?? context.viewerId];
+  if (asked && !asked.includes(context.viewerId)) {
+    return (
+      <ToolAskNote
+        memberIds={asked}
+        asked={{ verb: "share", source: "contacts" }}
+        glyph={<AppArtwork artwork="contacts" size={16} />}
+      />
+    );
+  }
+  const status = <ToolInvocationStatus invocation={invocation} />;
+  if (isRequest) return status;
+  return (
+    <PieceOnDemand piece={device}>
+      {({ sources }) => (
+        <ContactsShareCard {...{ sources, threadId, status }} toolCallId={invocation.use.id} />
+      )}
+    </PieceOnDemand>
+  );
+}
+
+function requestedMembers({ state, context }: ToolCardProps): readonly string[] | undefined {
+  const { use, result } = state.invocation;
+  const card = { toolCallId: use.id, source: "contacts", threadId: context.threadId };
+  return parseAccessRequest(result?.content, card)?.recipientIds;
+}
+
+type ShareProps = Readonly<{
+  sources: DeviceSources;
+  threadId: string;
+  toolCallId: string;
+  /** Where the service doesn't take this computer's contacts. */
+  status: ReactNode;
+}>;
+
+function ContactsShareCard({ sources, threadId, toolCallId, status }: ShareProps) {
+  const contacts = useStorePart(sources, (snapshot) => snapshot.contacts);
+  const { isSharing, hasFailed, share } = useContactsShare(sources, threadId, toolCallId);
+  if (!contacts) return status;
+  if (contacts.answered.has(toolCallId))
+    return <CompactToolCard hugs title={rendererCopy["chat.tool.contacts.shared"]} icon={ICON} />;
+  const isBlocked = contacts.access === "denied";
+  return (
+    <CompactToolCard
+      title={rendererCopy["contacts.title"]}
+      icon={ICON}
+      action={
+        <DeviceShareButton
+          isBusy={isSharing || contacts.connecting || contacts.access === undefined}
+          element="tool_card_device_access"
+          onPress={() => void (isBlocked ? sources.openSettings("contacts") : share())}
+        >
+          {contactsAction(contacts)}
+        </DeviceShareButton>
+      }
+    >
+      <ToolCardText lines={isBlocked ? 2 : 1}>
+        {rendererCopy[isBlocked ? "chat.tool.contacts.blocked" : "chat.tool.device.ready_to_share"]}
+      </ToolCardText>
+      {hasFailed && <Notice variant="line">{rendererCopy["contacts.error.title"]}</Notice>}
+    </CompactToolCard>
+  );
+}
+
+function contactsAction({ access, connected }: DeviceSourceState): string {
+  if (access === "denied") return rendererCopy["settings.title"];
+  const mustAsk = !connected && access === "undetermined";
+  return rendererCopy[mustAsk ? "common.action.allow" : "common.action.share"];
+}
+
+function useContactsShare(sources: DeviceSources, threadId: string, toolCallId: string) {
+  const { running, run } = useSingleFlight();
+  const [hasFailed, setFailed] = useState(false);
+  async function share(): Promise<void> {
+    setFailed(false);
+    try {
+      await run("share", () => sources.shareContacts(threadId, toolCallId));
+    } catch (error) {
+      log.warning("Could not share this Mac's contacts with a chat", { error });
+      // Where the system refuses, the card leads to its settings instead.
+      setFailed(sources.getSnapshot().contacts?.access !== "denied");
+    }
+  }
+  return { isSharing: running !== undefined, hasFailed, share };
+}

@@ -1,0 +1,112 @@
+import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { hasAccessRequest, parseAccessRequest } from "@/renderer/access/access-requests";
+import { AccessRequestCard } from "@/renderer/cards/access/access-request-card";
+import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
+import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { LocationIcon } from "@/renderer/design/foundation/icons/icons";
+import { LocationShareError, type LocationSharing } from "@/renderer/device/location-sharing";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
+import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { DeviceShareButton } from "./device-share-button";
+import type { LocationAccessHost } from "./location-access-cards";
+import { readAskedDevice } from "./location-result";
+import { locationStep } from "./location-step";
+
+type Props = ToolCardProps & LocationAccessHost;
+
+const log = createLogger("location");
+
+const ICON = <LocationIcon size={18} />;
+const GLYPH = <LocationIcon size={14} />;
+
+export function LocationAccessCard(props: Props) {
+  const { state, context, location } = props;
+  if (hasAccessRequest(state.invocation.result?.content)) return <LocationRequestCard {...props} />;
+  const { ownerId, threadId } = readAskedDevice(props);
+  if (ownerId && ownerId !== context.viewerId)
+    return <ToolAskNote memberIds={[ownerId]} asked={{ verb: "share", source: "location" }} glyph={GLYPH} />;
+  return location && <LocationShareCard {...{ location, threadId }} toolCallId={state.invocation.use.id} />;
+}
+
+/** For the chat from now on, and not only for this one answer. */
+function LocationRequestCard({ state, context, sourceAccess, location }: Props) {
+  const snapshot = useOptionalStore(location);
+  const { use, result } = state.invocation;
+  const request = parseAccessRequest(result?.content, {
+    toolCallId: use.id,
+    source: "location",
+    threadId: context.threadId,
+  });
+  async function share(): Promise<void> {
+    await location?.shareFresh();
+    if (request) await sourceAccess.approve(request, { kind: "location" });
+  }
+  return (
+    <AccessRequestCard
+      {...{ sourceAccess, request, context }}
+      title={rendererCopy["location.title"]}
+      icon={ICON}
+      source="location"
+      glyph={GLYPH}
+      step={
+        location && snapshot
+          ? locationStep(snapshot, location, share)
+          : { label: rendererCopy["common.action.share"], act: share }
+      }
+    />
+  );
+}
+
+type ShareProps = Readonly<{ location: LocationSharing; threadId: string; toolCallId: string }>;
+
+function LocationShareCard({ location, threadId, toolCallId }: ShareProps) {
+  const snapshot = useStore(location);
+  const { running, run } = useSingleFlight();
+  const [failure, setFailure] = useState<string>();
+  if (snapshot.sharedToolCallIds.has(toolCallId))
+    return <CompactToolCard hugs title={rendererCopy["chat.tool.location.shared"]} icon={ICON} />;
+
+  const step = locationStep(snapshot, location, () => location.answerCard(threadId, toolCallId));
+  async function press(): Promise<void> {
+    if (!("act" in step)) return step.run();
+    setFailure(undefined);
+    try {
+      await run("share", step.act);
+    } catch (error) {
+      log.warning("Could not share this device's location", { error });
+      setFailure(failureText(error));
+    }
+  }
+
+  return (
+    <CompactToolCard
+      title={rendererCopy["location.title"]}
+      icon={ICON}
+      action={
+        <DeviceShareButton
+          isBusy={running !== undefined || ("loading" in step && step.loading === true)}
+          element="tool_card_location_access"
+          onPress={() => void press()}
+        >
+          {step.label}
+        </DeviceShareButton>
+      }
+    >
+      {snapshot.access === "denied" && (
+        <ToolCardText lines={2}>{rendererCopy["chat.tool.location.blocked"]}</ToolCardText>
+      )}
+      {failure && <Notice variant="line">{failure}</Notice>}
+    </CompactToolCard>
+  );
+}
+
+/** Where the system refuses, the card says so by itself. */
+function failureText(error: unknown): string | undefined {
+  if (!(error instanceof LocationShareError)) return rendererCopy["common.error.generic.desc"];
+  return error.reason === "unavailable" ? rendererCopy["location.error.unavailable"] : undefined;
+}

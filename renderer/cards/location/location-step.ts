@@ -1,0 +1,28 @@
+import type { LocationSharing, LocationSharingSnapshot } from "@/renderer/device/location-sharing";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+/** An `act` is worth waiting for, and may fail. */
+export type LocationStep = Readonly<
+  { label: string } & ({ run(): void; loading?: boolean } | { act(): Promise<void> })
+>;
+
+/** What a press does towards sharing where this computer is: at last, `share`. */
+export function locationStep(
+  { access, connected }: LocationSharingSnapshot,
+  location: LocationSharing,
+  share: () => Promise<void>,
+): LocationStep {
+  switch (access) {
+    case undefined:
+      return { label: rendererCopy["common.action.share"], run() {}, loading: true };
+    case "denied":
+    case "restricted":
+      return { label: rendererCopy["settings.title"], run: () => void location.openSettings() };
+    case "undetermined":
+      return { label: rendererCopy["common.action.allow"], act: location.connect };
+    case "allowed":
+      return connected
+        ? { label: rendererCopy["common.action.share"], act: share }
+        : { label: rendererCopy["connectors.action.reconnect"], act: location.connect };
+  }
+}

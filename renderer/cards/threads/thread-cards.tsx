@@ -1,0 +1,171 @@
+import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
+import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { ToolInvocationStatus } from "@/renderer/transcript/tools/tool-invocation-status";
+import type { CardInvitation, SharedThreadHost } from "./shared-thread-cards";
+import { ThreadCardFace, type ThreadFace } from "./thread-card-face";
+import styles from "./thread-card-face.module.css";
+import { readThreadResult } from "./thread-result";
+
+type Props = ToolCardProps & Readonly<{ host: SharedThreadHost }>;
+
+const log = createLogger("cards");
+
+const OPEN_MARK = <ChevronForwardIcon size={14} />;
+
+export function CreatedThreadCard({ state: { invocation }, host }: Props) {
+  const { threadId, title } = readThreadResult(invocation);
+  const thread = host.useThread(threadId);
+  const openThread = host.useOpenThread();
+  const track = useTrackAction();
+  if (!threadId && invocation.phase !== "running") return <ToolInvocationStatus invocation={invocation} />;
+  return (
+    <ToolCardFrame
+      className={styles.card}
+      onClick={threadId ? track("tool_card_thread_open", () => openThread(threadId)) : undefined}
+    >
+      <ThreadCardFace
+        invocation={invocation}
+        face={faceOf(title, thread)}
+        trailing={threadId ? OPEN_MARK : <LoadingMark height={14} />}
+      />
+    </ToolCardFrame>
+  );
+}
+
+/** Open to other people too. Who was invited joins from here. */
+export function SharedThreadCard({ state: { invocation }, host }: Props) {
+  const { threadId, title } = readThreadResult(invocation);
+  const thread = host.useThread(threadId);
+  const invitation = host.useInvitation(thread ? undefined : threadId);
+  const openThread = host.useOpenThread();
+  const { running, run } = useSingleFlight();
+  const [hasFailed, setFailed] = useState(false);
+  const lifetime = useLifetimeController();
+  const track = useTrackAction();
+  if (!threadId && invocation.phase !== "running") return <ToolInvocationStatus invocation={invocation} />;
+
+  if (thread) {
+    return (
+      <ToolCardFrame
+        className={styles.card}
+        onClick={track("tool_card_shared_thread_open", () => openThread(thread.id))}
+      >
+        <ThreadCardFace
+          invocation={invocation}
+          face={faceOf(title, thread)}
+          trailing={
+            <>
+              {rendererCopy["chat.tool.thread.joined"]}
+              {OPEN_MARK}
+            </>
+          }
+        />
+      </ToolCardFrame>
+    );
+  }
+
+  async function join(id: string, { join }: CardInvitation): Promise<void> {
+    setFailed(false);
+    try {
+      await join();
+      if (isLifetimeAlive(lifetime)) openThread(id);
+    } catch (error) {
+      log.warning("Could not join a thread from its card", { error });
+      setFailed(true);
+    }
+  }
+
+  return (
+    <ToolCardFrame as="section" className={styles.card}>
+      <ThreadCardFace
+        invocation={invocation}
+        face={faceOf(title, invitation)}
+        trailing={
+          threadId && invitation ? (
+            <Button
+              variant="secondary"
+              size="small"
+              loading={running !== undefined}
+              onClick={track(
+                "tool_card_shared_thread_join",
+                () => void run("join", () => join(threadId, invitation)),
+              )}
+            >
+              {rendererCopy[hasFailed ? "common.action.retry" : "invitation.action.join"]}
+            </Button>
+          ) : (
+            !threadId && <LoadingMark height={14} />
+          )
+        }
+      />
+      {hasFailed && <ToolCardText tone="failure">{rendererCopy["common.error.generic.desc"]}</ToolCardText>}
+    </ToolCardFrame>
+  );
+}
+
+/** The assistant proposes to bring people into a thread, which is its owner's to do. */
+export function InvitationOfferCard({ state: { invocation }, context, host }: Props) {
+  const { threadId, ownerId, title } = readThreadResult(invocation);
+  const thread = host.useThread(threadId);
+  const openInvitation = host.useOpenInvitation();
+  const { running, run } = useSingleFlight();
+  const [hasFailed, setFailed] = useState(false);
+  const track = useTrackAction();
+  const isOwner = ownerId === context.viewerId;
+
+  async function invite(id: string): Promise<void> {
+    setFailed(false);
+    try {
+      await openInvitation(id);
+    } catch (error) {
+      log.warning("Could not open a thread's invitation", { error });
+      setFailed(true);
+    }
+  }
+
+  return (
+    <ToolCardFrame as="section" className={styles.card}>
+      <ThreadCardFace
+        invocation={invocation}
+        face={faceOf(title, thread)}
+        trailing={
+          isOwner &&
+          threadId && (
+            <Button
+              variant="secondary"
+              size="small"
+              loading={running !== undefined}
+              onClick={track("tool_card_thread_invite", () => void run("invite", () => invite(threadId)), {
+                source: "agent_offer",
+              })}
+            >
+              {rendererCopy[hasFailed ? "common.action.retry" : "sharing.invite"]}
+            </Button>
+          )
+        }
+      />
+      {!isOwner && <ToolCardText>{rendererCopy["chat.tool.owner.share_fallback"]}</ToolCardText>}
+      {hasFailed && (
+        <ToolCardText tone="failure">{rendererCopy["chat.thread_invitation.failed"]}</ToolCardText>
+      )}
+    </ToolCardFrame>
+  );
+}
+
+/** What the thread is called now comes before what its tool called it. */
+function faceOf(title: string | undefined, live: ThreadFace | undefined): ThreadFace {
+  return { ...live, title: live?.title || title };
+}

@@ -1,0 +1,153 @@
+import { type ReactNode, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
+import { StatusPill } from "@/renderer/cards/kit/status-pill";
+import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
+import { ToolCardBody, ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import {
+  readWorkspaceEvent,
+  type WorkspaceEvent,
+  type WorkspaceJoinRequestEvent,
+  workspaceEventState,
+} from "./workspace-event";
+import styles from "./workspace-event-card.module.css";
+import type { WorkspaceEventHost } from "./workspace-event-cards";
+
+type Props = ToolCardProps & Readonly<{ host: WorkspaceEventHost }>;
+
+const log = createLogger("workspaces");
+
+export function WorkspaceEventCard({ state, context, host }: Props) {
+  const event = readWorkspaceEvent(state.invocation.result?.content);
+  return event && <ReadableEventCard {...{ event, host }} canSend={context.canSend} />;
+}
+
+type EventProps = Readonly<{ event: WorkspaceEvent; host: WorkspaceEventHost; canSend: boolean }>;
+
+function ReadableEventCard({ event, host, canSend }: EventProps) {
+  const { workspace, loading, failed, review, reload } = host.useWorkspace(event.workspace_id);
+  const { pending, status } = workspaceEventState(event, workspace);
+  const { running, run } = useSingleFlight();
+  const [hasFailed, setFailed] = useState(false);
+  const track = useTrackAction();
+  const isInvitation = event.kind === "invitation";
+  const canAnswer = pending && !loading && canSend;
+
+  async function answer(accept: boolean): Promise<void> {
+    setFailed(false);
+    try {
+      await run(accept ? "accept" : "decline", () =>
+        host.answer(event, accept, workspace?.permissionsVersion),
+      );
+    } catch (error) {
+      log.warning("Could not answer a workspace's event", { error });
+      setFailed(true);
+      reload();
+    }
+  }
+
+  const content = (
+    <>
+      {loading && <Spinner size={16} />}
+      {failed && (
+        <div className={styles.actions}>
+          <Button variant="secondary" size="small" onClick={reload}>
+            {rendererCopy["common.action.retry"]}
+          </Button>
+        </div>
+      )}
+      {!loading &&
+        !failed &&
+        !pending &&
+        (isInvitation ? <ToolCardBody>{status}</ToolCardBody> : <StatusPill>{status}</StatusPill>)}
+      {isInvitation && !loading && workspace?.status === "active" && (
+        <div className={styles.actions}>
+          <Button variant="secondary" onClick={track("workspace_card_open", review)}>
+            {rendererCopy["workspace.onboarding.tools.done"]}
+          </Button>
+        </div>
+      )}
+      {canAnswer && isInvitation && workspace && host.defaults(workspace)}
+      {hasFailed && <Notice variant="line">{rendererCopy["workspace.invitation.answer_failed"]}</Notice>}
+      {canAnswer && (
+        <ButtonRow
+          primary={
+            <Button
+              variant="secondary"
+              size={isInvitation ? "regular" : "small"}
+              loading={running === "accept"}
+              disabled={running !== undefined}
+              focusableWhenDisabled
+              onClick={track("workspace_card_accept", isInvitation ? review : () => void answer(true))}
+            >
+              {rendererCopy[isInvitation ? "workspace.people.review_invitation" : "workspace.event.approve"]}
+            </Button>
+          }
+        >
+          <Button
+            variant="tertiary"
+            size={isInvitation ? "regular" : "small"}
+            disabled={running !== undefined}
+            focusableWhenDisabled
+            onClick={track("workspace_card_decline", () => void answer(false))}
+          >
+            {rendererCopy["invitation.action.decline"]}
+          </Button>
+        </ButtonRow>
+      )}
+    </>
+  );
+
+  if (event.kind === "join_request")
+    return <WorkspaceJoinRequestCard {...{ event, workspace }}>{content}</WorkspaceJoinRequestCard>;
+  return (
+    <ToolCardFrame as="section" aria-label={event.name} className={styles.invitation}>
+      <ToolCardTitle>{rendererCopy["workspace.invitation.title"]({ name: event.name })}</ToolCardTitle>
+      {content}
+    </ToolCardFrame>
+  );
+}
+
+type JoinRequestProps = Readonly<{
+  event: WorkspaceJoinRequestEvent;
+  workspace: Workspace | undefined;
+  children: ReactNode;
+}>;
+
+function WorkspaceJoinRequestCard({ event, workspace, children }: JoinRequestProps) {
+  const { user_id, username, name } = event;
+  const people = [...(workspace?.joinRequests ?? []), ...(workspace?.members ?? [])];
+  const person = people.find(({ id }) => id === user_id);
+  const shownName = (person && fullNameOf(person)) || username;
+  return (
+    <section aria-label={name}>
+      <CompactToolCard
+        title={<bdi>{shownName}</bdi>}
+        icon={
+          <Avatar
+            src={person?.avatarUrl}
+            name={shownName}
+            seed={user_id}
+            size={SIZES.menu}
+            hasShadow={false}
+          />
+        }
+      >
+        <ToolCardText>{rendererCopy["workspace.event.request_title"]({ username, name })}</ToolCardText>
+        {children}
+      </CompactToolCard>
+    </section>
+  );
+}

@@ -1,0 +1,13 @@
+import type { Catalogue } from "@/renderer/locales/catalogue";
+
+/** The assistant asks for this computer's address book, or where it is. */
+export const cardsLocation = {
+  "chat.tool.contacts.blocked": "Let Vesk use your contacts in System Settings.",
+  "chat.tool.contacts.shared": "Contacts shared",
+  "chat.tool.device.ready_to_share": "Ready to share from this Mac",
+  "chat.tool.location.blocked": "Let Vesk use your location in System Settings.",
+  "chat.tool.location.shared": "Location shared",
+  "common.action.allow": "Allow",
+  "contacts.error.title": "Your contacts couldn’t be shared. Please try again.",
+  "location.error.unavailable": "This Mac doesn’t know where it is right now. Please try again.",
+} as const satisfies Catalogue;
