@@ -4,11 +4,11 @@ import { currentScreenshots } from "@/renderer/apps/app-state";
 import { CardStrip } from "@/renderer/cards/kit/card-strip";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
+import { GlareCard } from "@/renderer/design/composites/glare/glare-card";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { OrbPicture } from "@/renderer/design/foundation/brand/orb-picture";
-import { GlareCard } from "@/renderer/design/foundation/content/glare-card";
 import { PreviewCard } from "@/renderer/design/foundation/content/preview-card";
-import { AlertIcon, PictureIcon, WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
+import { AlertIcon, PictureIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
@@ -89,9 +89,7 @@ function AppBuildProgressCard({ card: { title, line, status } }: Readonly<{ card
   if (status === "running") {
     return (
       <span className={styles.running}>
-        <GlareCard className={styles.glare}>
-          <WidgetsIcon size={20} />
-        </GlareCard>
+        <GlareCard size={56} />
         <BuildWords title={title}>
           <ShimmerText className={classNames(textLineStyles.line, styles.line)}>{line}</ShimmerText>
         </BuildWords>

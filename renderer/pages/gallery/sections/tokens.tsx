@@ -1,4 +1,4 @@
-import { GlareCard } from "@/renderer/design/foundation/content/glare-card";
+import { GlareCard } from "@/renderer/design/composites/glare/glare-card";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import {
   FOCUS_RINGS,
@@ -55,7 +55,7 @@ export default function TokensSection() {
         <button type="button" className={classNames(styles.tile, WASH_STYLES.wash, FOCUS_RINGS.outside)}>
           wash
         </button>
-        <GlareCard className={styles.glaring}>glare</GlareCard>
+        <GlareCard size={96} />
       </Example>
       <Example title="Scroll fade" note="An edge fades only while there is more beyond it." layout="column">
         <div className={classNames(styles.strip, SCROLL_FADE_STYLES.horizontal)}>
