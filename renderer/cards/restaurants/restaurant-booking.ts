@@ -1,0 +1,133 @@
+import type { StatusTone } from "@/renderer/cards/kit/status-pill";
+import { CheckIcon, ClockIcon, CloseIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { formatLocalDateTime } from "./local-times";
+import { PARTNER_PRIVACY_URL, PARTNER_TERMS_URL } from "./partner";
+import type { RestaurantItem, RestaurantSlot } from "./restaurant-item";
+
+export type RestaurantAction = Readonly<{ label: string; request: string }>;
+
+/** The one step that comes next, as a message to the assistant. */
+export function restaurantBookingActions(
+  item: RestaurantItem,
+  slot: RestaurantSlot | undefined,
+): Readonly<{ canCancel: boolean; action: RestaurantAction; phone: string | undefined }> {
+  const { status, checkoutId, confirmationNumber, restaurant } = item;
+  const canCancel =
+    status === "confirmed" && Boolean(checkoutId && confirmationNumber) && !isCancellationPending(item);
+  return {
+    canCancel,
+    action: restaurantAction(item, slot, canCancel),
+    phone: confirmationNumber ? restaurant.phoneNumber : undefined,
+  };
+}
+
+function restaurantAction(
+  { checkoutId, status, timezone }: RestaurantItem,
+  slot: RestaurantSlot | undefined,
+  canCancel: boolean,
+): RestaurantAction {
+  if (canCancel) {
+    return {
+      label: rendererCopy["chat.tool.restaurants.cancel"],
+      request: rendererCopy["chat.tool.restaurants.cancel_request"],
+    };
+  }
+  if (slot) {
+    const time = formatLocalDateTime(slot.localDatetime, timezone, "time");
+    const date = formatLocalDateTime(slot.localDatetime, timezone);
+    return {
+      label: rendererCopy["chat.tool.restaurants.choose_selected_time"]({ time }),
+      request: rendererCopy["chat.tool.restaurants.selected_time_request"]({ date }),
+    };
+  }
+  if (checkoutId && status === "ready") {
+    return {
+      label: rendererCopy["chat.tool.restaurants.book"],
+      request: rendererCopy["chat.tool.restaurants.book_request"],
+    };
+  }
+  if (checkoutId) {
+    return {
+      label: rendererCopy["chat.tool.reservations.refresh"],
+      request: rendererCopy["chat.tool.restaurants.refresh_request"],
+    };
+  }
+  return {
+    label: rendererCopy["chat.tool.restaurants.check_tables"],
+    request: rendererCopy["chat.tool.restaurants.check_request"],
+  };
+}
+
+export function isCancellationPending({ cancellation }: RestaurantItem): boolean {
+  return cancellation?.reason === "unknown" || cancellation?.reason === "submitting";
+}
+
+const UNAVAILABLE_CANCELLATIONS = ["blocked", "unavailable", "status_unavailable"];
+
+export function restaurantNotes(item: RestaurantItem): readonly string[] {
+  const { cancellation, status, confirmationNumber: reference } = item;
+  const reason = cancellation?.reason ?? "";
+  const notes = [
+    reason === "financial_review_required" && rendererCopy["chat.tool.restaurants.cancellation_review"],
+    UNAVAILABLE_CANCELLATIONS.includes(reason) &&
+      rendererCopy["chat.tool.restaurants.cancellation_unavailable"],
+    isCancellationPending(item) && rendererCopy["chat.tool.reservations.cancellation_pending"],
+    status !== "confirmed" && reference && rendererCopy["chat.tool.restaurants.confirmation"]({ reference }),
+  ];
+  return notes.filter((note) => typeof note === "string" && note !== "") as string[];
+}
+
+export type RestaurantStatus = Readonly<{ tone: StatusTone; Icon: typeof CheckIcon; text: string }>;
+
+/** Nothing before a booking exists. */
+export function restaurantStatus(
+  { status, confirmationNumber: reference }: RestaurantItem,
+  detailed: boolean,
+): RestaurantStatus | undefined {
+  switch (status) {
+    case undefined:
+    case "ready":
+      return undefined;
+    case "confirmed": {
+      const text =
+        detailed && reference
+          ? rendererCopy["chat.tool.restaurants.confirmed_reference"]({ reference })
+          : rendererCopy["chat.tool.restaurants.confirmed_short"];
+      return { tone: "success", Icon: CheckIcon, text };
+    }
+    case "cancelled":
+      return {
+        tone: "failure",
+        Icon: CloseIcon,
+        text: rendererCopy["chat.tool.restaurants.cancelled_short"],
+      };
+    case "action_required":
+    case "awaiting_authentication":
+      return {
+        tone: "caution",
+        Icon: WarningIcon,
+        text: rendererCopy["chat.tool.restaurants.action_required"],
+      };
+    default:
+      return { tone: "quiet", Icon: ClockIcon, text: rendererCopy["chat.tool.restaurants.pending"] };
+  }
+}
+
+/** The partner sums a booking up in its first line. */
+const PARTNER_SUMMARY = /^\d{4}-\d{2}-\d{2}T[^ ]+ \([^)]*\) · \d+ guests · \w+$/;
+const PARTNER_LINKS = [`OpenTable Terms: ${PARTNER_TERMS_URL}`, `Privacy: ${PARTNER_PRIVACY_URL}`];
+
+/** Without what the card itself says and links to. */
+export function bookingPolicyText({ policy, policyText }: RestaurantItem): string | undefined {
+  if (policyText) return policyText;
+  const lines = policy?.split(/\r?\n/) ?? [];
+  const [first = ""] = lines;
+  const own = PARTNER_SUMMARY.test(first) ? lines.slice(1) : lines;
+  return (
+    own
+      .filter((line) => !PARTNER_LINKS.includes(line))
+      .join("\n")
+      .trim() || undefined
+  );
+}

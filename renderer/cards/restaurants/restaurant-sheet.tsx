@@ -1,0 +1,127 @@
+import { useRef } from "react";
+import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { CallIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
+import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
+import { mapsSearchUrl } from "./partner";
+import { restaurantBookingActions, restaurantNotes } from "./restaurant-booking";
+import styles from "./restaurant-card.module.css";
+import type { Restaurant, RestaurantItem, RestaurantSlot } from "./restaurant-item";
+import { PartnerAttribution, RestaurantBadges, RestaurantPhoto, RestaurantSummary } from "./restaurant-parts";
+import { BookingTime, PartnerConsent, PaymentAndPolicy, RestaurantLinks } from "./restaurant-terms";
+import { SlotPicker } from "./slot-picker";
+
+type Props = Readonly<{
+  item: RestaurantItem;
+  slot: RestaurantSlot | undefined;
+  sheet: DetailSheet<RestaurantItem>;
+  quote: CardQuote;
+  onPick(item: RestaurantItem, slot: RestaurantSlot): void;
+}>;
+
+/** A restaurant or a booking in full, with the one step that comes next. */
+export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
+  const track = useTrackAction();
+  const body = useRef<HTMLDivElement>(null);
+  const { canCancel, action, phone } = restaurantBookingActions(item, slot);
+  const isBlocked = !sheet.open || sheet.blocked;
+
+  const next = (
+    <Button
+      variant={canCancel ? "tertiary" : "primary"}
+      destructive={canCancel}
+      disabled={isBlocked}
+      onClick={track(canCancel ? "restaurant_cancel" : "restaurant_request", () =>
+        sheet.request(action.request, quote),
+      )}
+    >
+      {action.label}
+    </Button>
+  );
+  return (
+    <Sheet
+      open={sheet.open}
+      onOpenChange={sheet.setOpen}
+      title={rendererCopy["chat.tool.restaurants.title"]}
+      closeLabel={rendererCopy["gmail.review.close"]}
+      initialFocus={body}
+      primary={canCancel ? undefined : next}
+      leading={canCancel ? next : undefined}
+      actions={phone && <CallLink phone={phone} />}
+    >
+      <div ref={body} tabIndex={-1} className={styles.body}>
+        <AnalyticsScreen name="RestaurantDetails">
+          <RestaurantPhoto url={item.restaurant.photoUrl} large />
+          <div className={styles.block}>
+            <RestaurantSummary restaurant={item.restaurant} />
+            <RestaurantContacts restaurant={item.restaurant} phone={phone} />
+            <RestaurantBadges item={item} detailed />
+            {restaurantNotes(item).map((note) => (
+              <ToolCardText key={note}>{note}</ToolCardText>
+            ))}
+            {item.reason && <ToolCardText ownDirection>{item.reason}</ToolCardText>}
+          </div>
+          {slot ? (
+            <SlotPicker
+              item={item}
+              picked={slot}
+              disabled={isBlocked}
+              onPick={track("restaurant_slot", (picked: RestaurantSlot) => onPick(item, picked))}
+            />
+          ) : (
+            <BookingTime item={item} />
+          )}
+          <PaymentAndPolicy item={item} />
+          <RestaurantLinks item={item} />
+          <div className={styles.block}>
+            {item.status !== "confirmed" && item.status !== "cancelled" && <PartnerConsent />}
+            <PartnerAttribution restaurant={item.restaurant} />
+          </div>
+        </AnalyticsScreen>
+      </div>
+    </Sheet>
+  );
+}
+
+function CallLink({ phone }: Readonly<{ phone: string }>) {
+  const track = useTrackAction();
+  return (
+    <a href={`tel:${phone}`} className={styles.call} onClick={track("restaurant_call")}>
+      <CallIcon size={16} />
+      {rendererCopy["chat.tool.restaurants.call"]}
+    </a>
+  );
+}
+
+function RestaurantContacts({
+  restaurant: { name, address },
+  phone,
+}: Readonly<{ restaurant: Restaurant; phone: string | undefined }>) {
+  const track = useTrackAction();
+  return (
+    <>
+      {address && (
+        <a
+          href={mapsSearchUrl(name, address)}
+          target="_blank"
+          rel="noopener noreferrer"
+          className={styles.link}
+          dir="auto"
+        >
+          {address}
+        </a>
+      )}
+      {phone && (
+        <a href={`tel:${phone}`} className={styles.link} dir="ltr" onClick={track("restaurant_call")}>
+          {formatPhoneNumber(phone)}
+        </a>
+      )}
+    </>
+  );
+}

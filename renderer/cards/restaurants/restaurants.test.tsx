@@ -1,0 +1,54 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { restaurantCards } from "./restaurant-cards";
+
+const card = page.getByRole("button", { name: "Casa Mira" });
+const sheet = page.getByRole("dialog");
+const show = (name: string, context = {}) =>
+  renderScreen(<main>{specimenCard([restaurantCards], "restaurants", name, context)}</main>);
+
+test("a picked time is what the request asks for, once, and the card keeps it", async () => {
+  const sends: PromiseWithResolvers<boolean>[] = [];
+  const send = vi.fn(() => {
+    const each = Promise.withResolvers<boolean>();
+    sends.push(each);
+    return each.promise;
+  });
+  await show("tables", { send });
+  await card.click();
+  // The first that the service offers, which isn't the earliest.
+  await expect.element(sheet.getByRole("button", { pressed: true })).toHaveTextContent("9:00");
+  await sheet.getByRole("button", { name: "7:30" }).first().click();
+  expect(await accessibilityFaults()).toEqual([]);
+  const choose = sheet.getByRole("button", { name: /^Choose 7:30/ });
+  await choose.dblClick();
+  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("7:30"), {
+    messageId: "message",
+    cardId: expect.stringMatching(/^restaurant-casa-mira:table-1-1930$/),
+    preview: "Casa Mira",
+  });
+  // It wasn't sent, and can be tried again.
+  sends[0]?.resolve(false);
+  await choose.click();
+  sends[1]?.resolve(true);
+  await expect.element(sheet).not.toBeInTheDocument();
+  await expect.element(card).toHaveTextContent("7:30");
+});
+
+test("a booking says its terms, until it is cancelled", async () => {
+  const { unmount } = await show("with a deposit");
+  await card.click();
+  await expect.element(sheet).toHaveTextContent("Deposit today€25.50");
+  await expect.element(sheet).toHaveTextContent("Up to €100");
+  await expect.element(sheet.getByRole("link", { name: "terms" })).toBeVisible();
+  await unmount();
+
+  await show("cancelled");
+  await expect.element(card).toHaveTextContent("Confirmation 4471");
+  await card.click();
+  await expect.element(sheet.getByRole("button", { name: "Check again" })).toBeVisible();
+  expect(sheet.getByRole("link", { name: "terms" }).elements()).toEqual([]);
+  expect(await accessibilityFaults()).toEqual([]);
+});
