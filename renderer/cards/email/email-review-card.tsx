@@ -97,7 +97,12 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const failure = approval.error ? rendererCopy["gmail.review.failed"] : view.failure;
 
   return (
-    <ToolCardFrame as="section" aria-label={rendererCopy["chat.email.title"]} className={styles.card}>
+    <ToolCardFrame
+      as="section"
+      role="group"
+      aria-label={rendererCopy["chat.email.title"]}
+      className={styles.card}
+    >
       <span className={styles.head}>
         <ToolCardTitle lines={2}>{title}</ToolCardTitle>
         {isWorking && <LoadingMark height={14} />}

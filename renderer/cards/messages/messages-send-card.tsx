@@ -45,7 +45,7 @@ export function MessagesSendCard({ type, ...props }: Props) {
   const recipients = request && recipientsOf(request.message.chat);
 
   return (
-    <ToolCardFrame as="section" aria-label="Message" className={styles.card}>
+    <ToolCardFrame as="section" role="group" aria-label="Message" className={styles.card}>
       <span className={styles.head}>
         <ToolCardTitle lines={2}>
           {recipients ? (

@@ -1,0 +1,167 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import { email } from "@/stand-ins/service/cards/specimens/email";
+import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
+import { actionApprovalCards } from "./action-approval-cards";
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const field = (name: string) => page.getByRole("textbox", { name, exact: true });
+const dialog = page.getByRole("dialog");
+
+const approve = vi.fn(async () => "approved");
+const saveEmail = vi.fn(async () => {});
+
+/** One card of one chat, which can leave the screen and come back. */
+async function showEmail(name: string, change: object = {}, context: Partial<ToolCardContext> = {}) {
+  approve.mockReset().mockResolvedValue("approved");
+  saveEmail.mockReset().mockResolvedValue();
+  const entry = actionApprovalCards({ approve, saveEmail });
+  const specimen = { ...(email(SAMPLE_SCENE)[name] as ToolSpecimen), ...change };
+  const card = cardOf([entry], specimenStates(specimen), context);
+  const { rerender } = await renderScreen(<main key="first">{card}</main>);
+  return { comeBack: () => rerender(<main key="second">{card}</main>) };
+}
+
+async function closeSheet(): Promise<void> {
+  await button("Close").click();
+  await expect.element(dialog).not.toBeInTheDocument();
+}
+
+test("what was edited outlasts the card, and goes out once as the sheet shows it", async () => {
+  const { comeBack } = await showEmail("open");
+  await button("Review").click();
+  await field("Subject").fill("Keys");
+  await field("To").fill("noor@example.com, theo@example.com");
+  expect(await accessibilityFaults()).toEqual([]);
+  await closeSheet();
+  const edited = expect.objectContaining({
+    to: ["Maya Lindqvist <maya@example.com>", "noor@example.com", "theo@example.com"],
+    subject: "Keys",
+  });
+  expect(saveEmail.mock.calls).toEqual([["thread", expect.any(String), edited]]);
+
+  await comeBack();
+  await button("Review").click();
+  await expect.element(field("Subject")).toHaveValue("Keys");
+  await closeSheet();
+  expect(saveEmail).toHaveBeenCalledTimes(1);
+
+  await button("Review").click();
+  await button("Send").dblClick();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(approve.mock.calls).toEqual([["thread", expect.any(String), { email: edited }]]);
+});
+
+test("a draft that was restored after another edit was saved goes along with the approval", async () => {
+  await showEmail("open");
+  await button("Review").click();
+  await field("Subject").fill("Another subject");
+  await closeSheet();
+  await button("Review").click();
+  await field("Subject").fill("Keys for the weekend");
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect
+    .poll(() => approve.mock.calls)
+    .toEqual([
+      ["thread", expect.any(String), { email: expect.objectContaining({ subject: "Keys for the weekend" }) }],
+    ]);
+});
+
+test("an untouched draft is approved as it is, and a refusal says so and keeps the edits", async () => {
+  await showEmail("open");
+  await button("Review").click();
+  approve.mockRejectedValueOnce(new Error("Refused"));
+  await button("Send").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("The email wasn’t sent.");
+  expect(approve.mock.calls).toEqual([["thread", expect.any(String), {}]]);
+  await field("Subject").fill("Keys");
+  saveEmail.mockRejectedValueOnce(new Error("Refused"));
+  await closeSheet();
+  await button("Review").click();
+  await expect.element(field("Subject")).toHaveValue("Keys");
+});
+
+test("an edit after the approval takes it back, and is saved before the next one", async () => {
+  await showEmail("approved");
+  await button("Approved").click();
+  await expect.element(dialog.getByText("Approved")).toBeVisible();
+  await field("Subject").fill("Keys");
+  await button("Approve").click();
+  await expect.poll(() => approve.mock.calls).toEqual([["thread", expect.any(String), {}]]);
+  expect(saveEmail).toHaveBeenCalledBefore(approve);
+});
+
+test("an address is typed, pasted, edited and removed, and a wrong one holds the email back", async () => {
+  await showEmail("open");
+  await button("Review").click();
+  const to = field("To");
+  await to.fill("nobody");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(button("Send")).toBeDisabled();
+  await dialog.getByText("nobody").dblClick();
+  await expect.element(to).toHaveValue("nobody");
+  await to.fill("");
+  await userEvent.keyboard("{Shift>}{Backspace}{/Shift}");
+  await expect.element(dialog.getByText("Maya Lindqvist")).toBeVisible();
+  await userEvent.keyboard("{Backspace}");
+  await expect.element(dialog.getByText("Maya Lindqvist")).not.toBeInTheDocument();
+  await expect.element(button("Send")).toBeDisabled();
+
+  const clipboardData = new DataTransfer();
+  clipboardData.setData("text", "noor@example.com\r\n  theo@example.com");
+  to.element().dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+  await expect.element(dialog.getByText("noor@example.com")).toBeVisible();
+  await expect.element(to).toHaveValue("theo@example.com");
+  await expect.element(button("Send")).toBeEnabled();
+});
+
+test("a failed email is asked for again in an answer to its card, by its owner alone", async () => {
+  const send = vi.fn().mockResolvedValueOnce(false).mockResolvedValue(true);
+  await showEmail("failed", {}, { send });
+  await button("Try again").click();
+  await expect.element(button("Try again")).toBeEnabled();
+  await button("Try again").click();
+  await expect.element(page.getByText("New draft requested")).toBeVisible();
+  const quote = { messageId: "message", cardId: expect.any(String), preview: "Keys for the weekend" };
+  expect(send).toHaveBeenLastCalledWith(expect.any(String), quote);
+});
+
+test.for(["of someone else", "writing", "not written", "sent"])(
+  "an email %s has nothing to press",
+  async (name) => {
+    await showEmail(name);
+    await expect.element(page.getByRole("group", { name: "Email" })).toBeVisible();
+    expect(page.getByRole("button").elements()).toEqual([]);
+  },
+);
+
+test("an email that reads only in part is not shown at all", async () => {
+  const { content } = email(SAMPLE_SCENE).open as { content: { draft: object } };
+  await showEmail("open", {
+    content: { ...content, draft: { ...content.draft, to: ["maya@example.com", 7] } },
+  });
+  await expect.element(page.getByText("This email isn’t available")).toBeVisible();
+  expect(page.getByRole("button").elements()).toEqual([]);
+});
+
+test("a message goes out with one press, and only its owner can press", async () => {
+  approve.mockReset().mockResolvedValue("sent");
+  const cards = [actionApprovalCards({ approve, saveEmail })];
+  const startPrompt = vi.fn();
+  await renderScreen(
+    <main>
+      {specimenCard(cards, "message", "open", { startPrompt })}
+      {specimenCard(cards, "message", "of someone else")}
+    </main>,
+  );
+  await expect.element(page.getByText("Messages", { exact: true })).toBeVisible();
+  await button("Edit").click();
+  expect(startPrompt).toHaveBeenCalledOnce();
+  await button("Send").dblClick();
+  await expect.element(page.getByText("Sent", { exact: true })).toBeVisible();
+  expect(approve.mock.calls).toEqual([["thread", expect.any(String), {}]]);
+  expect(await accessibilityFaults()).toEqual([]);
+});

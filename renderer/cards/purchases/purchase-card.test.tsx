@@ -1,0 +1,80 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { actionApprovalCards } from "@/renderer/cards/email/action-approval-cards";
+import { SAMPLE_SCENE, specimenCard } from "@/renderer/cards/testing/specimen-cards";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const approve = vi.fn(async () => "purchasing");
+const cards = [actionApprovalCards({ approve, saveEmail: async () => {} })];
+
+async function showPurchase(name: string, context: Partial<ToolCardContext> = {}) {
+  approve.mockClear();
+  await renderScreen(<main>{specimenCard(cards, "purchase", name, context)}</main>);
+}
+
+test("a purchase is confirmed once, by its owner", async () => {
+  await showPurchase("open");
+  await button("Review").click();
+  expect(await accessibilityFaults()).toEqual([]);
+  await button("Confirm purchase").dblClick();
+  await expect.element(page.getByText("Purchasing")).toBeVisible();
+  expect(approve.mock.calls).toEqual([["thread", expect.any(String), { purchase: true }]]);
+});
+
+test("a refused purchase says that nothing was charged", async () => {
+  await showPurchase("bounded");
+  await button("Review").click();
+  await expect.element(page.getByText("Up to €129")).toBeVisible();
+  approve.mockRejectedValueOnce(new Error("Passkeys unavailable"));
+  await button("Allow purchase").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Nothing was charged");
+});
+
+test("an offer that runs out on the screen can only be asked for again", async () => {
+  const send = vi.fn().mockResolvedValueOnce(false).mockResolvedValue(true);
+  vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"], now: SAMPLE_SCENE.now });
+  try {
+    await showPurchase("expires soon", { send });
+    await expect.element(page.getByText("Price held for 20 sec")).toBeVisible();
+    await button("Review").click();
+    await expect.element(button("Confirm purchase")).toBeVisible();
+    await vi.advanceTimersByTimeAsync(20_000);
+    await expect.element(button("Confirm purchase")).not.toBeInTheDocument();
+  } finally {
+    vi.useRealTimers();
+  }
+  await button("Update offer").last().click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("wasn’t sent");
+  await button("Update offer").last().click();
+  await expect.element(page.getByText("Previous price · Updated offer requested").first()).toBeVisible();
+  await expect.element(button("Update offer")).not.toBeInTheDocument();
+  expect(send).toHaveBeenCalledTimes(2);
+  expect(approve).not.toHaveBeenCalled();
+});
+
+test("the provider's own page opens for the owner, who has nothing else to confirm", async () => {
+  const open = vi.spyOn(window, "open").mockReturnValue(null);
+  await showPurchase("with provider");
+  await button("Approve in Paylane").click();
+  expect(open.mock.calls).toEqual([["https://paylane.example/approve", "_blank", "noopener,noreferrer"]]);
+  open.mockRestore();
+});
+
+test.for([
+  ["waiting", "Review", /^Approved until /],
+  ["delayed", "Review", "Taking longer than usual"],
+  ["purchased", "Receipt", "Purchased"],
+  ["revoked", "Review", "Approval withdrawn"],
+  ["unknown", "Review", "It isn’t clear whether this was purchased"],
+  ["of someone else", "Review", "Ready to buy"],
+] as const)(
+  "a purchase that is %s shows where it stands, and takes no confirmation",
+  async ([name, opener, text]) => {
+    await showPurchase(name);
+    await button(opener).click();
+    await expect.element(page.getByRole("dialog").getByText(text).last()).toBeVisible();
+    expect(button("Confirm purchase").or(button("Allow purchase")).elements()).toEqual([]);
+  },
+);
