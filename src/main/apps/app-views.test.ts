@@ -233,6 +233,11 @@ test("a page reaches only what it opened, and takes that along when it goes", as
 
   apps.closeOwnedBy(window.owner);
   expect([window.shown.size, isClosed({ contents }), isClosed(loading)]).toEqual([0, false, true]);
+
+  // The old document runs on until the next one is there.
+  const late = await open("late");
+  window.webContents.emit("did-navigate", {}, "https://client.example/");
+  expect([window.shown.size, isClosed(late)]).toEqual([0, true]);
 });
 
 test("the next app takes the spare view, unless that has ended", async () => {

@@ -60,6 +60,7 @@ export function createAppViews({ isDevelopment, eraseMark, onState, onEmailRevie
   let kept: readonly HostedAppView[] = [];
   let purges = 0;
   const followedHosts = new WeakSet<BrowserWindow>();
+  const followedOwners = new WeakSet<WebContents>();
 
   const isOpen = (record: HostedAppView) => views.get(record.viewId) === record;
   const place = (record: HostedAppView) => placeApp(record, isOpen(record));
@@ -193,6 +194,18 @@ export function createAppViews({ isDevelopment, eraseMark, onState, onEmailRevie
     });
   }
 
+  /** While its next document is on the way, a page can still open apps that nobody would close. */
+  function followOwner(owner: WebContents): void {
+    if (followedOwners.has(owner)) return;
+    followedOwners.add(owner);
+    owner.on("did-navigate", () => closeOwnedBy(owner));
+  }
+
+  function closeOwnedBy(owner: WebContents): void {
+    reviews.endShownBy(owner);
+    for (const record of [...views.values()]) if (record.owner === owner) close(record);
+  }
+
   function closeAll(): void {
     for (const record of [...views.values()]) close(record);
     drop(() => true);
@@ -213,6 +226,7 @@ export function createAppViews({ isDevelopment, eraseMark, onState, onEmailRevie
       const record = reused ?? load(opening);
       Object.assign(record, { viewId, host, owner });
       views.set(viewId, record);
+      followOwner(owner);
       if (record.view) {
         host.contentView.addChildView(record.view);
         followHost(host);
@@ -242,10 +256,7 @@ export function createAppViews({ isDevelopment, eraseMark, onState, onEmailRevie
       if (record) close(record);
     },
     answerEmailReview: reviews.answer,
-    closeOwnedBy(owner) {
-      reviews.endShownBy(owner);
-      for (const record of [...views.values()]) if (record.owner === owner) close(record);
-    },
+    closeOwnedBy,
     closeAll,
     warm: () => void storage.partition(),
     prewarm: spare.prewarm,
