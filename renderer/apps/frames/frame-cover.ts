@@ -55,7 +55,7 @@ export function watchFrameCover(element: HTMLElement, report: (isCovered: boolea
   }
 }
 
-export function isFrameCovered(element: Element): boolean {
+function isFrameCovered(element: Element): boolean {
   const { ownerDocument } = element;
   for (const modal of ownerDocument.querySelectorAll(MODALS)) {
     if (!modal.contains(element) && modal.checkVisibility()) return true;

@@ -23,7 +23,7 @@ export function AppScreenshotFace({ app }: Props) {
   );
 }
 
-export function AppStatusFace({ app }: Props) {
+function AppStatusFace({ app }: Props) {
   const label = appStatusLabel(app);
   if (hasAppFailed(app)) {
     return (
