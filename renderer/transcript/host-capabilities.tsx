@@ -4,7 +4,12 @@ import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import type { TextDetection } from "@/renderer/platform/host/system";
 import type { MapPictures } from "@/renderer/platform/media/map-pictures";
 
-export type MapsTarget = Readonly<{ kind: "place" | "directions"; address: string }>;
+export type MapsTarget = Readonly<{
+  kind: "place" | "directions";
+  address: string;
+  /** Where it is, for an address that alone could be elsewhere. */
+  coordinates?: Readonly<{ latitude: number; longitude: number }>;
+}>;
 
 /** What only the platform around a conversation can do. Absent means that it can't. */
 export type HostCapabilities = Readonly<{

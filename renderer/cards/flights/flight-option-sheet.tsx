@@ -1,4 +1,4 @@
-import { use } from "react";
+import { use, useRef } from "react";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
@@ -27,12 +27,14 @@ type Props = OfOption &
 export function FlightOptionSheet({ option, sheet, canSelect, onSelect }: Props) {
   const { journeys, airlines, isTest, priceLabel, taxLabel, passengers, reason } = option;
   const [first] = journeys;
+  const body = useRef<HTMLDivElement>(null);
   return (
     <Sheet
       open={sheet.open}
       onOpenChange={sheet.setOpen}
       title={rendererCopy["chat.tool.flights.detail_title"]}
       closeLabel={rendererCopy["gmail.review.close"]}
+      initialFocus={body}
       primary={
         <Button disabled={!sheet.open || sheet.blocked || !canSelect} onClick={() => onSelect(option)}>
           {rendererCopy["chat.tool.flights.select"]}
@@ -40,7 +42,7 @@ export function FlightOptionSheet({ option, sheet, canSelect, onSelect }: Props)
       }
     >
       <AnalyticsScreen name="FlightDetails">
-        <div className={styles.details}>
+        <div ref={body} tabIndex={-1} className={styles.details}>
           <TicketCard
             tone="accent"
             className={styles.wide}

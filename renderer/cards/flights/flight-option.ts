@@ -1,6 +1,6 @@
 import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { partyFormat } from "@/renderer/cards/kit/party-format";
 import { taxNote } from "@/renderer/cards/kit/tax-note";
-import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type FlightJourney, prepareJourneys } from "./flight-journey";
@@ -43,7 +43,7 @@ export function isOneChoice(options: readonly FlightOption[]): boolean {
 }
 
 function passengersLabel({ adults, children, infants }: FlightOptionRecord["passengers"]): string {
-  return listFormat().format([
+  return partyFormat().format([
     ...(adults > 0 ? [rendererCopy["chat.tool.flights.adult_count"]({ count: adults })] : []),
     ...(children > 0 ? [rendererCopy["chat.tool.flights.child_count"]({ count: children })] : []),
     ...(infants > 0 ? [rendererCopy["chat.tool.flights.infant_count"]({ count: infants })] : []),

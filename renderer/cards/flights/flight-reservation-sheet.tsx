@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
@@ -8,12 +8,12 @@ import {
   TicketPriceLine,
   TicketSection,
 } from "@/renderer/cards/tickets/ticket-parts";
+import { TicketRemark } from "@/renderer/cards/tickets/ticket-remark";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { AlertIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { FlightSegment } from "./flight-journey";
 import type { FlightReservationItem } from "./flight-reservation";
@@ -34,6 +34,7 @@ type Props = OfItem &
 
 export function FlightReservationSheet({ item, sheet, error, payAction }: Props) {
   const track = useTrackAction();
+  const body = useRef<HTMLDivElement>(null);
   const { flight, travelers, priceLabel, priceChanged, isTicketPending } = item;
   const terms = [flight.fareName, flight.refundPolicy, flight.changePolicy].filter(Boolean);
   return (
@@ -42,6 +43,7 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
       onOpenChange={sheet.setOpen}
       title={rendererCopy["chat.tool.flights.detail_title"]}
       closeLabel={rendererCopy["gmail.review.close"]}
+      initialFocus={body}
       primary={payAction}
       actions={
         <Button
@@ -58,7 +60,7 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
       }
     >
       <AnalyticsScreen name="FlightReservation">
-        <div className={styles.details}>
+        <div ref={body} tabIndex={-1} className={styles.details}>
           <TicketCard tone={item.tone} className={styles.wide} stub={codesOf(item)}>
             <ReservationStatusLine item={item} />
             {flight.journeys.map((journey) => (
@@ -80,7 +82,9 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
           {priceLabel && (
             <TicketSection>
               <TicketPriceLine strong label={flight.title} value={priceLabel} />
-              {priceChanged && <Remark>{rendererCopy["chat.tool.flight_reservation.price_changed"]}</Remark>}
+              {priceChanged && (
+                <TicketRemark>{rendererCopy["chat.tool.flight_reservation.price_changed"]}</TicketRemark>
+              )}
             </TicketSection>
           )}
           {terms.length > 0 && (
@@ -88,7 +92,9 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
               <p className={styles.lines}>{terms.join("\n")}</p>
             </TicketSection>
           )}
-          {isTicketPending && <Remark>{rendererCopy["chat.tool.flight_reservation.ticket_pending"]}</Remark>}
+          {isTicketPending && (
+            <TicketRemark>{rendererCopy["chat.tool.flight_reservation.ticket_pending"]}</TicketRemark>
+          )}
           {error && <Notice>{error}</Notice>}
         </div>
       </AnalyticsScreen>
@@ -138,14 +144,5 @@ function ReservedSegment({ segment }: Readonly<{ segment: FlightSegment }>) {
       <TicketCaption>{arrivesAt.full}</TicketCaption>
       {baggage && <TicketCaption>{baggage}</TicketCaption>}
     </div>
-  );
-}
-
-function Remark({ children }: Readonly<{ children: string }>) {
-  return (
-    <span className={styles.remark}>
-      <AlertIcon size={14} />
-      <TicketCaption>{children}</TicketCaption>
-    </span>
   );
 }

@@ -23,7 +23,7 @@ export const cardsFlights = {
   "chat.tool.flights.cabin": "Cabin: {value}",
   "chat.tool.flights.changes_title": "Changes",
   "chat.tool.flights.child_count": { zero: "No children", one: "{count} child", other: "{count} children" },
-  "chat.tool.flights.connection": "{duration} to change in {airports}",
+  "chat.tool.flights.connection": "{airports}: {duration} to change",
   "chat.tool.flights.detail_title": "Flight details",
   "chat.tool.flights.expires": "The offer holds until {time}.",
   "chat.tool.flights.fare_conditions": "Fare conditions",

@@ -7,8 +7,8 @@ import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MapPictures } from "@/renderer/platform/media/map-pictures";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
-import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
 import { LateContent } from "@/renderer/transcript/motion/late-content";
+import { MapPicture, useMapPicture } from "./map-picture";
 import styles from "./place-cards.module.css";
 import { splitAddress } from "./split-address";
 
@@ -28,23 +28,20 @@ function PlaceCard({ address, picture }: Readonly<{ address: string; picture: Re
   const { openMaps } = useHostCapabilities();
   const track = useTrackAction();
   const wordsId = useId();
-  const light = useMediaObjectUrl(picture.light);
-  const dark = useMediaObjectUrl(picture.dark);
-  if (!light.objectUrl || !dark.objectUrl) return null;
+  const map = useMapPicture(picture);
+  if (!map) return null;
 
   const { street, city } = splitAddress(address);
   return (
     <LateContent>
       <div className={styles.card}>
-        <button
-          type="button"
-          aria-label={address}
+        <MapPicture
+          label={address}
           className={styles.map}
-          onClick={track("message_address", () => openMaps?.({ kind: "place", address }))}
+          onOpen={track("message_address", () => openMaps?.({ kind: "place", address }))}
         >
-          <img alt="" src={light.objectUrl} draggable={false} onError={light.fail} />
-          <img alt="" src={dark.objectUrl} draggable={false} onError={dark.fail} className={styles.dark} />
-        </button>
+          {map}
+        </MapPicture>
         <div className={styles.row}>
           <BrandLogo brand="google-maps" size={16} />
           <div id={wordsId} className={styles.words}>

@@ -12,9 +12,10 @@ export function googleMapsLink({ kind, address }: MapsTarget): string {
   return `https://www.google.com/maps/${route}=${encode(address)}`;
 }
 
-export function appleMapsLink({ kind, address }: MapsTarget, opensMapsApp: boolean): string {
+export function appleMapsLink({ kind, address, coordinates }: MapsTarget, opensMapsApp: boolean): string {
   const base = opensMapsApp ? "maps:" : "https://maps.apple.com/";
-  return `${base}?${kind === "place" ? "q" : "daddr"}=${encode(address)}`;
+  const near = coordinates ? `&sll=${coordinates.latitude},${coordinates.longitude}` : "";
+  return `${base}?${kind === "place" ? "q" : "daddr"}=${encode(address)}${near}`;
 }
 
 /** Half of a surrogate pair would make the encoder throw. */

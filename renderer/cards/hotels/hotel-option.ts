@@ -1,0 +1,99 @@
+import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { localDayFormat, localTimeFormat, readLocalTime } from "@/renderer/cards/kit/local-time";
+import { partyFormat } from "@/renderer/cards/kit/party-format";
+import { taxNote } from "@/renderer/cards/kit/tax-note";
+import { appLanguage } from "@/renderer/platform/localization/app-language";
+import { createNumberFormatter } from "@/renderer/platform/localization/regional-locale";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
+import { type HotelPrice, preparePrice } from "./hotel-price";
+import { type HotelOptionRecord, type HotelRateRecord, hotelOptionRecords } from "./hotel-records";
+
+export type HotelStay = Readonly<{
+  checkIn: Readonly<{ label: string }>;
+  checkOut: Readonly<{ label: string }>;
+  nights: number;
+  party: string;
+}>;
+
+export type HotelRoomRate = Omit<HotelRateRecord, "price"> &
+  Readonly<{ price: HotelPrice; totalLabel: string; priceCaption: string }>;
+
+export type HotelOption = Omit<HotelOptionRecord, "price" | "stay" | "rating" | "rooms"> &
+  Readonly<{
+    price: HotelPrice | undefined;
+    stay: HotelStay | undefined;
+    rating: Readonly<{ label: string; reviewCount?: number; source?: string }> | undefined;
+    rooms: readonly HotelRoomRate[];
+    offersRoomChoice: boolean;
+  }>;
+
+export function readHotelOptions(invocation: ToolInvocation): readonly HotelOption[] {
+  return hotelOptionRecords(invocation).map((record) => {
+    const { price, stay, rating, rooms } = record;
+    return {
+      ...record,
+      price: price && preparePrice(price),
+      stay: stay && prepareStay(stay),
+      rating: rating && { ...rating, label: scores.format(rating.score) },
+      rooms: rooms.map(prepareRate),
+      offersRoomChoice: rooms.length > 0,
+      needsRooms: record.needsRooms && rooms.length === 0,
+    };
+  });
+}
+
+const scores = createNumberFormatter(appLanguage);
+
+function prepareStay({ checkIn, checkOut, adults, children, rooms }: NonNullable<HotelOptionRecord["stay"]>) {
+  const nights = Math.round((Number(checkOut) - Number(checkIn)) / 86_400_000);
+  if (nights < 1) return undefined;
+  return {
+    checkIn: { label: localDayFormat().format(checkIn) },
+    checkOut: { label: localDayFormat().format(checkOut) },
+    nights,
+    party: partyFormat().format([
+      ...(adults > 0 ? [rendererCopy["chat.tool.hotels.adults"]({ count: adults })] : []),
+      ...(children > 0 ? [rendererCopy["chat.tool.hotels.children"]({ count: children })] : []),
+      ...(rooms > 0 ? [rendererCopy["chat.tool.hotels.rooms"]({ count: rooms })] : []),
+    ]),
+  };
+}
+
+function prepareRate(record: HotelRateRecord): HotelRoomRate {
+  const price = preparePrice(record.price);
+  return { ...record, price, totalLabel: totalLabelOf(price), priceCaption: taxNote(price.taxesIncluded) };
+}
+
+/** The offer with the room that was picked for it. */
+export function withRate(option: HotelOption, rate: HotelRoomRate | undefined): HotelOption {
+  if (!rate) return option;
+  return {
+    ...option,
+    price: rate.price,
+    mealPlan: rate.mealPlan ?? option.mealPlan,
+    cancellationPolicy: rate.cancellationPolicy ?? option.cancellationPolicy,
+  };
+}
+
+export function totalLabelOf(price: HotelPrice | undefined): string {
+  return price?.total === undefined
+    ? rendererCopy["chat.tool.hotels.price_unavailable"]
+    : formatAmount(price.total, price.currency);
+}
+
+export function averageNightLabel(
+  { price, stay }: Pick<HotelOption, "price" | "stay">,
+  amount = price?.total,
+): string | undefined {
+  if (!price || !stay || amount === undefined) return undefined;
+  return rendererCopy["chat.tool.hotels.average_night"]({
+    price: formatAmount(Math.round((amount / stay.nights) * 100) / 100, price.currency),
+  });
+}
+
+/** The day, with the time from which or until which the room is there. */
+export function dayWithTime({ label }: HotelStay["checkIn"], time: string | undefined): string {
+  const clock = time && readLocalTime(`2000-01-01T${time}`);
+  return [label, clock ? localTimeFormat().format(clock) : time].filter(Boolean).join(" · ");
+}

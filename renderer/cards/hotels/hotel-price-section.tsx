@@ -1,0 +1,91 @@
+import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { taxNote } from "@/renderer/cards/kit/tax-note";
+import {
+  TicketCaption,
+  TicketLargeText,
+  TicketPriceLine,
+  TicketSection,
+} from "@/renderer/cards/tickets/ticket-parts";
+import { TicketRemark } from "@/renderer/cards/tickets/ticket-remark";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { averageNightLabel, type HotelOption, totalLabelOf } from "./hotel-option";
+import type { HotelFee, HotelPrice } from "./hotel-price";
+import styles from "./hotels.module.css";
+
+export function HotelPriceSection({ option }: Readonly<{ option: HotelOption }>) {
+  const { price, isTest } = option;
+  const shown = price?.withListedExtras ?? price?.total;
+  const average = averageNightLabel(option, shown);
+  return (
+    <TicketSection>
+      <div className={styles.column}>
+        {price && shown !== undefined ? (
+          <>
+            <TicketCaption>{amountTitle(price)}</TicketCaption>
+            <TicketLargeText>{formatAmount(shown, price.currency)}</TicketLargeText>
+          </>
+        ) : (
+          <strong>{totalLabelOf(price)}</strong>
+        )}
+        <TicketCaption>
+          {price && average
+            ? [average, priceNote(price)].filter(Boolean).join(" · ")
+            : rendererCopy["chat.tool.hotels.price_unconfirmed"]}
+        </TicketCaption>
+      </div>
+      {price && price.fees.length > 0 && <PriceBreakdown price={price} />}
+      {isTest && <TicketRemark>{rendererCopy["chat.tool.hotels.test_notice"]}</TicketRemark>}
+    </TicketSection>
+  );
+}
+
+function amountTitle({ withListedExtras }: HotelPrice): string {
+  return rendererCopy[
+    withListedExtras === undefined
+      ? "chat.tool.hotels.quoted_stay"
+      : "chat.tool.hotels.including_listed_extras"
+  ];
+}
+
+function priceNote({ withListedExtras, taxesIncluded }: HotelPrice): string | undefined {
+  if (withListedExtras === undefined) return taxNote(taxesIncluded);
+  return taxesIncluded ? undefined : rendererCopy["chat.tool.hotels.additional_fees_notice"];
+}
+
+function PriceBreakdown({ price }: Readonly<{ price: HotelPrice }>) {
+  const { fees, withListedExtras, currency } = price;
+  return (
+    <div className={styles.breakdown}>
+      <TicketCaption>{rendererCopy["chat.tool.hotels.price_breakdown"]}</TicketCaption>
+      <TicketPriceLine label={rendererCopy["chat.tool.hotels.quoted_stay"]} value={totalLabelOf(price)} />
+      <FeeRows fees={fees} />
+      {withListedExtras !== undefined && (
+        <TicketPriceLine
+          strong
+          label={rendererCopy["chat.tool.hotels.including_listed_extras"]}
+          value={formatAmount(withListedExtras, currency)}
+        />
+      )}
+    </div>
+  );
+}
+
+export function FeeRows({ fees }: Readonly<{ fees: readonly HotelFee[] }>) {
+  // biome-ignore lint/suspicious/noArrayIndexKey: the same fee may be listed twice
+  return fees.map((fee, index) => <FeeRow key={index} fee={fee} />);
+}
+
+function FeeRow({ fee: { name, included, amountLabel } }: Readonly<{ fee: HotelFee }>) {
+  return (
+    <TicketPriceLine
+      label={name}
+      note={inclusionNote(included)}
+      value={amountLabel ?? rendererCopy["chat.tool.hotels.amount_unknown"]}
+    />
+  );
+}
+
+function inclusionNote(included: boolean | undefined): string {
+  if (included === undefined) return rendererCopy["chat.tool.hotels.inclusion_unknown"];
+  return rendererCopy[included ? "chat.tool.hotels.included_in_quote" : "chat.tool.hotels.extra_charge"];
+}

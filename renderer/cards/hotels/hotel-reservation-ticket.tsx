@@ -1,0 +1,162 @@
+import type { Ref } from "react";
+import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
+import {
+  TicketBadge,
+  TicketCaption,
+  TicketFigure,
+  TicketFigureGroup,
+  TicketLargeText,
+  TicketPriceLine,
+  TicketSection,
+} from "@/renderer/cards/tickets/ticket-parts";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { FeeRows } from "./hotel-price-section";
+import type { HotelReservationItem } from "./hotel-reservation";
+import styles from "./hotels.module.css";
+
+type OfItem = Readonly<{ item: HotelReservationItem }>;
+
+export function HotelReservationTicket({ item, onOpen }: OfItem & Readonly<{ onOpen(): void }>) {
+  const { tone, amountTitle, totalLabel, confirmationCode, fees } = item;
+  return (
+    <TicketCard
+      tone={tone}
+      aria-haspopup="dialog"
+      onClick={onOpen}
+      stub={
+        <>
+          <span className={styles.heading}>
+            <span className={styles.column}>
+              <TicketCaption>{amountTitle}</TicketCaption>
+              <TicketLargeText>{totalLabel}</TicketLargeText>
+            </span>
+            {confirmationCode && (
+              <TicketFigure label={rendererCopy["chat.tool.reservations.hotel_code"]}>
+                {confirmationCode}
+              </TicketFigure>
+            )}
+          </span>
+          {fees.some(({ included }) => included === false) && (
+            <TicketCaption>{rendererCopy["chat.tool.reservations.extra_charges"]}</TicketCaption>
+          )}
+        </>
+      }
+    >
+      <HotelReservationHeader item={item} />
+    </TicketCard>
+  );
+}
+
+export function HotelReservationDetails({ ref, item }: OfItem & Readonly<{ ref: Ref<HTMLDivElement> }>) {
+  const { status, bookingId, supplierRemarks, checkinInstructions } = item;
+  const hotelCode =
+    item.confirmationCode ??
+    (status === "confirmed" ? rendererCopy["chat.tool.reservations.code_pending"] : undefined);
+  return (
+    <div ref={ref} tabIndex={-1} className={styles.details}>
+      <TicketCard
+        tone={item.tone}
+        className={styles.wide}
+        stub={
+          <TicketFigureGroup>
+            {hotelCode && (
+              <TicketFigure label={rendererCopy["chat.tool.reservations.hotel_code"]}>
+                {hotelCode}
+              </TicketFigure>
+            )}
+            <TicketFigure label={rendererCopy["chat.tool.reservations.booking_reference"]}>
+              {bookingId}
+            </TicketFigure>
+          </TicketFigureGroup>
+        }
+      >
+        <HotelReservationHeader item={item} />
+      </TicketCard>
+      <BookedAmounts item={item} />
+      <TextSection title={rendererCopy["chat.tool.reservations.supplier_terms"]} text={supplierRemarks} />
+      <BookedFacts item={item} />
+      <TextSection title={rendererCopy["chat.tool.reservations.instructions"]} text={checkinInstructions} />
+    </div>
+  );
+}
+
+function HotelReservationHeader({ item }: OfItem) {
+  const { hotel, location, statusLabel, isTest, checkIn, checkOut, room } = item;
+  return (
+    <>
+      <span className={styles.heading}>
+        <span className={styles.column} dir="auto">
+          <TicketLargeText>{hotel}</TicketLargeText>
+          {location && <TicketCaption>{location}</TicketCaption>}
+        </span>
+        <span className={styles.badges}>
+          <TicketBadge toned>{statusLabel}</TicketBadge>
+          {isTest && <TicketBadge>{rendererCopy["chat.tool.reservations.sandbox"]}</TicketBadge>}
+        </span>
+      </span>
+      <TicketFigureGroup>
+        <TicketFigure label={rendererCopy["chat.tool.hotels.check_in"]}>{checkIn.label}</TicketFigure>
+        <TicketFigure label={rendererCopy["chat.tool.hotels.check_out"]}>{checkOut.label}</TicketFigure>
+        <TicketFigure label={rendererCopy["chat.tool.hotels.room"]}>{room}</TicketFigure>
+      </TicketFigureGroup>
+    </>
+  );
+}
+
+function BookedAmounts({ item }: OfItem) {
+  const { amountTitle, totalLabel, fees, cancellationFee, refundAmount, refundNote, currency } = item;
+  return (
+    <TicketSection>
+      <TicketPriceLine strong label={amountTitle} value={totalLabel} />
+      <FeeRows fees={fees} />
+      {cancellationFee !== undefined && (
+        <TicketPriceLine
+          label={rendererCopy["chat.tool.reservations.cancellation_fee"]}
+          value={formatAmount(cancellationFee, currency)}
+        />
+      )}
+      {refundAmount !== undefined && (
+        <TicketPriceLine
+          label={rendererCopy["chat.tool.reservations.refund"]}
+          note={refundNote}
+          value={formatAmount(refundAmount, currency)}
+        />
+      )}
+    </TicketSection>
+  );
+}
+
+function BookedFacts({ item }: OfItem) {
+  const { guests, contact, mealPlan, cancellationPolicy, amendmentLabel } = item;
+  const name = [contact?.firstName, contact?.lastName].filter(Boolean).join(" ");
+  const facts = [
+    { title: rendererCopy["chat.tool.reservations.travelers"], text: guests.join("\n") },
+    {
+      title: rendererCopy["chat.tool.reservations.contact"],
+      text: [name, contact?.email].filter(Boolean).join("\n"),
+    },
+    { title: rendererCopy["chat.tool.reservations.meal_plan"], text: mealPlan },
+    { title: rendererCopy["chat.tool.hotels.cancellation"], text: cancellationPolicy },
+    { title: rendererCopy["chat.tool.reservations.amendment"], text: amendmentLabel },
+  ].filter(({ text }) => text);
+  if (facts.length === 0) return null;
+  return (
+    <div className={styles.sections}>
+      {facts.map((fact) => (
+        <TextSection key={fact.title} {...fact} />
+      ))}
+    </div>
+  );
+}
+
+function TextSection({ title, text }: Readonly<{ title: string; text: string | undefined }>) {
+  if (!text) return null;
+  return (
+    <TicketSection title={title}>
+      <p className={styles.lines} dir="auto">
+        {text}
+      </p>
+    </TicketSection>
+  );
+}
