@@ -1,0 +1,38 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { composer, openChat } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+test("an email goes out as it was last edited, and a purchase ends with its receipt", async () => {
+  const { page, service, system } = await startSignedIn();
+  const { threads } = service.chat.world;
+  const approvals = () => service.requests.filter(({ path }) => path.endsWith("/approve"));
+
+  await ask(page, "card email open");
+  await button(page, "Review").click();
+  await page.getByRole("textbox", { name: "To", exact: true }).fill("noor@example.com");
+  await page.getByRole("textbox", { name: "Subject" }).fill("Keys and cake");
+  await button(page, "Close").last().click();
+  await openChat(page, threads.theo);
+  await openChat(page, threads.main);
+  await button(page, "Review").click();
+  await button(page, "Send").dblclick();
+  await page.getByText("Sent", { exact: true }).waitFor();
+  const email = { to: ["Maya Lindqvist <maya@example.com>", "noor@example.com"], subject: "Keys and cake" };
+  expect(approvals()).toMatchObject([{ body: { email } }]);
+
+  await ask(page, "card purchase open");
+  await button(page, "Review").click();
+  await button(page, "Confirm purchase").click();
+  // The account has no passkey yet, so the first sheet makes one.
+  await system.answerSheet("confirm");
+  await system.answerSheet("confirm");
+  await button(page, "Receipt").click();
+  await page.getByText("A receipt is on its way to you").waitFor();
+  expect(approvals()).toHaveLength(2);
+});
+
+async function ask(page: Page, text: string): Promise<void> {
+  await composer(page).fill(text);
+  await composer(page).press("Enter");
+}
