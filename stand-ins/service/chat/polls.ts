@@ -5,7 +5,7 @@ import { refuse } from "@/stand-ins/service/routes";
 import type { ChatRoutes, SignedInRequest } from "./chat-routes";
 import type { ChatState } from "./chat-state";
 import { type NewMessage, postMessage, reviseMessage } from "./message-actions";
-import type { Block, MessageRecord, ThreadRecord } from "./records";
+import type { Block, ThreadRecord } from "./records";
 
 export type Polls = Readonly<{
   /** The assistant puts up a poll with one choice for each person. */
@@ -16,23 +16,44 @@ export type Polls = Readonly<{
     options: readonly string[],
     fields?: NewMessage,
   ): PollRecord;
+  /** Runs a poll whose card is about to be posted, from what its result says. */
+  take(thread: ThreadRecord, result: Block): void;
+  /** The question, where there is such a poll and the person may share it. */
+  questionFor(account: Account, pollId: string): string | undefined;
   vote(poll: PollRecord, voter: Account, optionIds: readonly string[]): void;
 }>;
 
 type PollRecord = {
   readonly id: string;
   readonly thread: ThreadRecord;
-  readonly creator: Account;
+  readonly creatorId: string;
   readonly question: string;
-  readonly options: readonly { id: string; text: string }[];
+  readonly options: readonly { id: string; text: string; member_id?: string }[];
+  readonly manner: Readonly<Record<"is_anonymous" | "is_multiple_choice" | "is_restricted", boolean>>;
   /** By the voter's id. */
   readonly ballots: Map<string, readonly string[]>;
   /** The tool result that shows it, in its message. */
   readonly result: Block;
-  message?: MessageRecord;
   revision: number;
   is_closed: boolean;
 };
+
+const PLAIN = { is_anonymous: false, is_multiple_choice: false, is_restricted: false };
+
+const takenSchema = z.object({
+  poll: z.object({
+    id: z.string(),
+    revision: z.number(),
+    question: z.string(),
+    options: z.array(z.object({ id: z.string(), text: z.string(), member_id: z.optional(z.string()) })),
+    results: z.array(z.object({ option_id: z.string(), voter_ids: z.array(z.string()) })),
+    is_closed: z._default(z.boolean(), false),
+    is_anonymous: z._default(z.boolean(), false),
+    is_multiple_choice: z._default(z.boolean(), false),
+    is_restricted: z._default(z.boolean(), false),
+    creator: z.object({ id: z.string() }),
+  }),
+});
 
 export function addPolls({ signedIn }: ChatRoutes, state: ChatState): Polls {
   const polls = new Map<string, PollRecord>();
@@ -43,7 +64,7 @@ export function addPolls({ signedIn }: ChatRoutes, state: ChatState): Polls {
   );
   onPoll("DELETE /ballot", (poll, { account }) => vote(poll, account, []));
   onPoll("POST /close", (poll, { account }) => {
-    if (poll.creator !== account) refuse(409, "not_the_creator");
+    if (poll.creatorId !== account.id) refuse(409, "not_the_creator");
     poll.is_closed = true;
     announce(poll);
   });
@@ -56,9 +77,10 @@ export function addPolls({ signedIn }: ChatRoutes, state: ChatState): Polls {
       const poll: PollRecord = {
         id,
         thread,
-        creator,
+        creatorId: creator.id,
         question,
         options,
+        manner: PLAIN,
         ballots: new Map(),
         result,
         revision: 1,
@@ -75,9 +97,36 @@ export function addPolls({ signedIn }: ChatRoutes, state: ChatState): Polls {
         input: { question },
       };
       result.content = { poll: pollView(poll) };
-      poll.message = postMessage(state, thread, { ...fields, blocks: [use, result] });
+      postMessage(state, thread, { ...fields, blocks: [use, result] });
       polls.set(id, poll);
       return poll;
+    },
+    take(thread, result) {
+      const { poll } = takenSchema.parse(result.content);
+      const { id, revision, question, options, results, is_closed, creator } = poll;
+      const { is_anonymous, is_multiple_choice, is_restricted } = poll;
+      const record: PollRecord = {
+        id,
+        thread,
+        creatorId: creator.id,
+        question,
+        options,
+        manner: { is_anonymous, is_multiple_choice, is_restricted },
+        ballots: new Map(),
+        result,
+        revision,
+        is_closed,
+      };
+      for (const { option_id, voter_ids } of results) {
+        for (const voter of voter_ids)
+          record.ballots.set(voter, [...(record.ballots.get(voter) ?? []), option_id]);
+      }
+      result.content = { poll: pollView(record) };
+      polls.set(id, record);
+    },
+    questionFor(account, pollId) {
+      const poll = polls.get(pollId);
+      return poll?.thread.members.has(account.id) ? poll.question : undefined;
     },
     vote,
   };
@@ -89,20 +138,23 @@ export function addPolls({ signedIn }: ChatRoutes, state: ChatState): Polls {
       const poll = polls.get(parameters.poll ?? "") ?? refuse(404, "poll_not_found");
       if (!poll.thread.members.has(account.id)) refuse(403, "not_a_member");
       act(poll, request);
+      const isOpen = !poll.is_closed && !poll.manner.is_restricted;
       return {
         revision: poll.revision,
         poll: pollView(poll),
         ballot: poll.ballots.get(account.id) ?? null,
-        can_vote: !poll.is_closed,
-        can_close: !poll.is_closed && poll.creator === account,
+        can_vote: isOpen,
+        can_close: isOpen && poll.creatorId === account.id,
       };
     });
   }
 
   function vote(poll: PollRecord, voter: Account, optionIds: readonly string[]): void {
     if (poll.is_closed) refuse(409, "poll_closed");
+    if (poll.manner.is_restricted) refuse(403, "restricted");
     const isOption = (id: string) => poll.options.some((option) => option.id === id);
-    if (optionIds.length > 1 || !optionIds.every(isOption)) refuse(422, "invalid_ballot");
+    const most = poll.manner.is_multiple_choice ? poll.options.length : 1;
+    if (optionIds.length > most || !optionIds.every(isOption)) refuse(422, "invalid_ballot");
     if (optionIds.length > 0) poll.ballots.set(voter.id, optionIds);
     else poll.ballots.delete(voter.id);
     announce(poll);
@@ -111,17 +163,18 @@ export function addPolls({ signedIn }: ChatRoutes, state: ChatState): Polls {
   function announce(poll: PollRecord): void {
     poll.revision += 1;
     poll.result.content = { poll: pollView(poll) };
-    if (poll.message) reviseMessage(state, poll.thread, poll.message);
+    const message = poll.thread.messages.findLast(({ blocks }) => blocks.includes(poll.result));
+    if (message) reviseMessage(state, poll.thread, message);
   }
 
-  function pollView({ id, revision, question, options, ballots, is_closed, creator }: PollRecord) {
+  function pollView({ id, revision, question, options, ballots, is_closed, creatorId, manner }: PollRecord) {
     const results = options.map((option) => {
       const voter_ids = [...ballots]
         .filter(([, chosen]) => chosen.includes(option.id))
         .map(([voterId]) => voterId);
-      return { option_id: option.id, count: voter_ids.length, voter_ids };
+      const shown = manner.is_anonymous ? [] : voter_ids;
+      return { option_id: option.id, count: voter_ids.length, voter_ids: shown };
     });
-    const manner = { is_anonymous: false, is_multiple_choice: false, is_restricted: false };
     return {
       id,
       revision,
@@ -131,7 +184,7 @@ export function addPolls({ signedIn }: ChatRoutes, state: ChatState): Polls {
       voter_count: ballots.size,
       is_closed,
       ...manner,
-      creator: state.person(creator.id),
+      creator: state.person(creatorId),
     };
   }
 }

@@ -1,0 +1,13 @@
+import { createContext } from "react";
+
+/** What a public link can lead to. */
+export type ContentShareSource = Readonly<{ kind: "poll"; id: string }>;
+
+export type ContentSharing = Readonly<{
+  create(source: ContentShareSource): Promise<string>;
+  /** Ends with the account. */
+  signal: AbortSignal;
+}>;
+
+/** Missing where nobody can share. */
+export const ContentSharingContext = createContext<ContentSharing | undefined>(undefined);
