@@ -1,0 +1,57 @@
+import * as z from "zod/mini";
+import { optionalLink, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
+import {
+  id,
+  isJsonObject,
+  mapped,
+  onlyWord,
+  type Schema,
+  time,
+  wireRecord,
+} from "@/renderer/chat/wire/fields";
+import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
+import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
+
+const link = z.pipe(mapped(z.string(), webAddress), z.string());
+const picture = z.pipe(mapped(z.string(), pictureAddress), z.string());
+
+const imageResultSchema = wireRecord({
+  id,
+  url: picture,
+  /** Where the picture was taken from. */
+  source: optionalLink,
+  label: z.catch(z.string(), ""),
+});
+
+const itemResultSchema = wireRecord({
+  id,
+  title: id,
+  images: readableOf("item.images", picture),
+  price: optionalWords,
+  seller: optionalWords,
+  variant: optionalWords,
+  description: optionalWords,
+  delivery: optionalWords,
+  /** Why the assistant suggests it. */
+  reason: optionalWords,
+  url: link,
+  /** When the price was read. */
+  checkedAt: orAbsent(time),
+  /** Any other action asks the assistant to buy it. */
+  action: onlyWord("compare"),
+});
+
+export type ImageResult = z.infer<typeof imageResultSchema>;
+export type ItemResult = z.infer<typeof itemResultSchema>;
+
+export const readImages = readerOf("images", imageResultSchema);
+export const readItems = readerOf("items", itemResultSchema);
+
+/** Reads the list that a result has under this name. */
+export function readerOf<Entry extends Readonly<{ id: string }>>(name: string, entry: Schema<Entry>) {
+  const list = readableOf(name, entry);
+  return ({ result }: ToolInvocation): readonly Entry[] => {
+    const entries = isJsonObject(result?.content) ? z.parse(list, result.content[name]) : [];
+    return [...new Map(entries.map((each) => [each.id, each])).values()];
+  };
+}

@@ -1,0 +1,88 @@
+import { useMemo } from "react";
+import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
+import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
+import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import {
+  DialogBody,
+  DialogFill,
+  DialogFooter,
+  DialogHeader,
+} from "@/renderer/design/composites/dialogs/dialog-parts";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { type ItemResult, readItems } from "./item-records";
+import styles from "./items.module.css";
+import { ProductDetail } from "./product-detail";
+
+/** Products, each with its details and one thing that the assistant can do about it. */
+export function ItemResultsCard({ state: { invocation }, context }: ToolCardProps) {
+  const items = useMemo(() => readItems(invocation), [invocation]);
+  const sheet = useDetailSheet(items, context);
+  const { item: shown } = sheet;
+  return (
+    <>
+      <ToolCardFrame className={styles.list}>
+        <OptionGroup layout="plain">
+          {items.map((item) => (
+            <Row
+              key={item.id}
+              leading={
+                <ToolCardImage url={item.images[0]} fit="contain" style={{ inlineSize: 48, blockSize: 48 }} />
+              }
+              title={<bdi>{item.title}</bdi>}
+              detail={[item.price, item.seller].filter(Boolean).join(" · ")}
+              aria-haspopup="dialog"
+              onClick={() => sheet.show(item)}
+            />
+          ))}
+        </OptionGroup>
+      </ToolCardFrame>
+      {shown && (
+        <Dialog panel open={sheet.open} onOpenChange={sheet.setOpen} size="compact" title={shown.title}>
+          <DialogFill>
+            <DialogHeader title={<bdi>{shown.title}</bdi>} />
+            <DialogBody>
+              <AnalyticsScreen name="ItemDetails">
+                <ItemDetail item={shown} />
+              </AnalyticsScreen>
+            </DialogBody>
+            <DialogFooter
+              primary={
+                <Button
+                  disabled={!sheet.open || sheet.blocked}
+                  onClick={() => sheet.request(requestFor(shown))}
+                >
+                  {rendererCopy[`chat.tool.items.${shown.action ?? "buy"}`]}
+                </Button>
+              }
+            />
+          </DialogFill>
+        </Dialog>
+      )}
+    </>
+  );
+}
+
+function ItemDetail({ item }: Readonly<{ item: ItemResult }>) {
+  const { images, seller, variant, price, description, delivery, reason, url, checkedAt } = item;
+  return (
+    <ProductDetail
+      images={images}
+      merchant={seller}
+      selection={variant}
+      price={price}
+      details={[description, delivery, reason].filter(Boolean).join("\n\n")}
+      url={url}
+      checkedAt={checkedAt}
+    />
+  );
+}
+
+function requestFor({ action, title, url }: ItemResult): string {
+  return rendererCopy[`chat.tool.items.${action ?? "buy"}_request`]({ title, url });
+}

@@ -1,0 +1,103 @@
+import { useId } from "react";
+import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import {
+  DialogBody,
+  DialogFill,
+  DialogFooter,
+  DialogHeader,
+} from "@/renderer/design/composites/dialogs/dialog-parts";
+import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Offer, OfferCard } from "./offer-records";
+import { offerDetails, offerPriceText } from "./offer-texts";
+import { ProductDetail } from "./product-detail";
+
+type Props = Readonly<{
+  card: OfferCard;
+  sheet: DetailSheet<OfferCard>;
+  pickedId: string | undefined;
+  onPick(offerId: string): void;
+  onChoose(card: OfferCard, offer: Offer): Promise<void>;
+}>;
+
+export function OfferDetailsDialog(props: Props) {
+  const { card, sheet } = props;
+  return (
+    <Dialog panel open={sheet.open} onOpenChange={sheet.setOpen} size="compact" title={card.title}>
+      <AnalyticsScreen name="OfferDetails" isReported={sheet.open}>
+        <OfferDetailsBody {...props} />
+      </AnalyticsScreen>
+    </Dialog>
+  );
+}
+
+function OfferDetailsBody({ card, sheet, pickedId, onPick, onChoose }: Props) {
+  const track = useTrackAction();
+  const shown = card.offers.find(({ id }) => id === pickedId) ?? card.offers[0];
+  if (!shown) return null;
+  const hasChoice = card.offers.length > 1;
+  return (
+    <DialogFill>
+      <DialogHeader title={<bdi className={textLineStyles.line}>{card.title}</bdi>} />
+      <DialogBody>
+        <ProductDetail
+          images={card.images}
+          merchant={card.subtitle ?? card.seller}
+          selection={hasChoice ? undefined : shown.name}
+          price={offerPriceText(shown)}
+          isPricePending
+          options={
+            hasChoice && (
+              <OfferChooser
+                card={card}
+                shownId={shown.id}
+                onPick={track("select_option", (offerId: string) => onPick(offerId))}
+              />
+            )
+          }
+          details={offerDetails(card)}
+          url={card.url}
+          checkedAt={card.observedAt}
+        />
+      </DialogBody>
+      <DialogFooter
+        primary={
+          <Button
+            disabled={!sheet.open || sheet.blocked}
+            onClick={track("choose_offer", () => onChoose(card, shown))}
+          >
+            {hasChoice
+              ? rendererCopy["chat.tool.offers.choose_named"]({ offer: shown.name })
+              : rendererCopy["chat.tool.offers.choose"]}
+          </Button>
+        }
+      />
+    </DialogFill>
+  );
+}
+
+type ChooserProps = Readonly<{ card: OfferCard; shownId: string; onPick(offerId: string): void }>;
+
+function OfferChooser({ card: { title, offers }, shownId, onPick }: ChooserProps) {
+  const name = useId();
+  return (
+    <OptionGroup label={title} isChoice>
+      {offers.map((offer) => (
+        <ChoiceRow
+          key={offer.id}
+          name={name}
+          label={<bdi>{offer.name}</bdi>}
+          detail={offerPriceText(offer)}
+          checked={offer.id === shownId}
+          onChange={() => onPick(offer.id)}
+        />
+      ))}
+    </OptionGroup>
+  );
+}

@@ -1,0 +1,73 @@
+import * as z from "zod/mini";
+import { optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
+import { count, id, mapped, time, wireRecord } from "@/renderer/chat/wire/fields";
+import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
+import { readerOf } from "./item-records";
+
+const priceSchema = wireRecord({
+  /** In the currency's smallest unit. */
+  amountMinor: z.int(),
+  currency: z.string().check(z.regex(/^[a-z]{3}$/i)),
+  /** A price that comes again. */
+  every: z.optional(
+    wireRecord({ unit: z.enum(["day", "week", "month", "year"]), count: z._default(count, 1) }),
+  ),
+});
+
+const segmentSchema = wireRecord({ origin: id, destination: id, carrier: id, departsAt: time });
+const segments = z._default(z.array(segmentSchema), () => []);
+
+const factSchema = z.union([
+  wireRecord({ type: z.literal("text"), text: id }),
+  wireRecord({ type: z.literal("delivery"), text: id }),
+  wireRecord({ type: z.literal("facts"), items: z.array(wireRecord({ label: id, value: id })) }),
+  wireRecord({ type: z.literal("tags"), items: z.array(id) }),
+  wireRecord({
+    type: z.literal("rating"),
+    score: z.number(),
+    scale: z.number(),
+    source: id,
+    count: z.optional(count),
+  }),
+  wireRecord({ type: z.literal("reviews"), items: z.array(wireRecord({ text: id })) }),
+  wireRecord({
+    type: z.literal("schedule"),
+    startsAt: time,
+    endsAt: z.optional(time),
+    venue: z.optional(z.string()),
+  }),
+  wireRecord({ type: z.literal("location"), address: id }),
+  wireRecord({ type: z.literal("policy"), text: id }),
+  wireRecord({
+    type: z.literal("stay"),
+    checkIn: time,
+    checkOut: time,
+    adults: count,
+    children: z._default(count, 0),
+    rooms: count,
+  }),
+  wireRecord({ type: z.literal("itinerary"), outbound: segments, inbound: segments }),
+  wireRecord({ type: z.literal("visit"), at: time, partySize: count }),
+]);
+
+const offerSchema = wireRecord({ id, name: id, price: orAbsent(priceSchema) });
+
+const offerCardSchema = wireRecord({
+  id,
+  title: id,
+  /** Stands in place of the seller. */
+  subtitle: optionalWords,
+  seller: optionalWords,
+  images: readableOf("offer.images", z.pipe(mapped(z.string(), pictureAddress), z.string())),
+  url: z.pipe(mapped(z.string(), webAddress), z.string()),
+  observedAt: orAbsent(time),
+  offers: readableOf("offer.offers", offerSchema).check(z.minLength(1)),
+  facts: readableOf("offer.facts", factSchema),
+});
+
+export type OfferPrice = z.infer<typeof priceSchema>;
+export type OfferFact = z.infer<typeof factSchema>;
+export type Offer = z.infer<typeof offerSchema>;
+export type OfferCard = z.infer<typeof offerCardSchema>;
+
+export const readOfferCards = readerOf("offer_cards", offerCardSchema);

@@ -1,0 +1,90 @@
+import { formatMinorAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Offer, OfferCard, OfferFact } from "./offer-records";
+
+/** Empty when the price isn't known. */
+export function offerPriceText({ price }: Offer): string {
+  if (!price) return "";
+  const { amountMinor, currency, every } = price;
+  const amount = formatMinorAmount(amountMinor, currency);
+  if (!every) return amount;
+  return `${amount} · ${rendererCopy[`chat.tool.offers.every_count.${every.unit}`]({ count: every.count })}`;
+}
+
+/** From the cheapest to the dearest, where the prices can be compared. */
+export function offerPriceRange({ offers }: OfferCard): string {
+  const [first] = offers;
+  if (!first) return "";
+  const prices = offers.flatMap(({ price }) => (price && price.amountMinor > 0 && !price.every ? price : []));
+  const currencies = new Set(prices.map(({ currency }) => currency.toUpperCase()));
+  const [currency] = currencies;
+  if (offers.length === 1 || prices.length < offers.length || currencies.size > 1 || !currency) {
+    return offerPriceText(first);
+  }
+  const amounts = prices.map(({ amountMinor }) => amountMinor);
+  const ends = new Set([Math.min(...amounts), Math.max(...amounts)]);
+  return [...ends].map((amount) => formatMinorAmount(amount, currency)).join("–");
+}
+
+/** What the assistant wrote about it, then what is known, a paragraph each. */
+export function offerDetails({ facts }: OfferCard): string {
+  const written = facts.flatMap((fact) =>
+    fact.type === "text" || fact.type === "delivery" ? fact.text : [],
+  );
+  return [...written, ...facts.map(offerFactText)].filter(Boolean).join("\n\n");
+}
+
+export function offerFactText(fact: OfferFact): string {
+  const { number, moment, day, score } = formats();
+  switch (fact.type) {
+    case "text":
+    case "delivery":
+      return "";
+    case "facts":
+      return fact.items.map(({ label, value }) => `${label}: ${value}`).join("\n");
+    case "tags":
+      return fact.items.join(" · ");
+    case "rating": {
+      const { scale, source, count } = fact;
+      const rating = `${score.format(fact.score)}/${number.format(scale)} · ${source}`;
+      return count === undefined ? rating : `${rating} (${number.format(count)})`;
+    }
+    case "reviews":
+      return fact.items.map(({ text }) => `“${text}”`).join("\n");
+    case "schedule": {
+      const { startsAt, endsAt, venue } = fact;
+      const when =
+        endsAt && endsAt > startsAt ? moment.formatRange(startsAt, endsAt) : moment.format(startsAt);
+      return [when, venue].filter(Boolean).join(" · ");
+    }
+    case "location":
+      return fact.address;
+    case "policy":
+      return fact.text;
+    case "stay": {
+      const { checkIn, checkOut, adults, children, rooms } = fact;
+      return [
+        day.formatRange(checkIn, checkOut),
+        number.format(adults + children),
+        number.format(rooms),
+      ].join(" · ");
+    }
+    case "itinerary":
+      return [...fact.outbound, ...fact.inbound]
+        .map(({ origin, destination, carrier, departsAt }) =>
+          [`${origin} → ${destination}`, carrier, moment.format(departsAt)].join(" · "),
+        )
+        .join("\n");
+    case "visit":
+      return `${moment.format(fact.at)} · ${number.format(fact.partySize)}`;
+  }
+}
+
+const formats = memoizeByLocale((locale) => ({
+  number: new Intl.NumberFormat(locale, { maximumFractionDigits: 0 }),
+  score: new Intl.NumberFormat(locale, { maximumFractionDigits: 1 }),
+  moment: new Intl.DateTimeFormat(locale, { dateStyle: "medium", timeStyle: "short" }),
+  // A night in a hotel has a day and no time, which reads as that day in UTC.
+  day: new Intl.DateTimeFormat(locale, { dateStyle: "medium", timeZone: "UTC" }),
+}));
