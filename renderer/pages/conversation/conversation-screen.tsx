@@ -23,6 +23,7 @@ import { ConversationTranscript } from "./conversation-transcript";
 import { DeleteMessageDialog } from "./dialogs/delete-message-dialog";
 import { ForwardDialog } from "./dialogs/forward-dialog";
 import { MentionProfile } from "./dialogs/mention-profile";
+import { PhoneCalls } from "./dialogs/phone-calls";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
 import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import { ConversationDock } from "./dock/conversation-dock";
@@ -63,12 +64,14 @@ export function ConversationScreen(parts: ConversationParts) {
   const apps = useThreadAppsController(parts, access.runsApps, () => side.uncoverApps());
   const chat = useConversationComposer(parts, access, opening.returnToLatest, apps.pageContext);
   const personalData = useThreadPersonalData(parts, access);
+  const showApp = (appId: string) => side.uncoverApps(() => apps.openApp.open(appId));
   const { actions, chainActions, departures, dialogs } = useTranscriptActions(
     parts,
     access,
     chat,
     personalData?.open,
     replies,
+    access.runsApps ? showApp : undefined,
   );
   const ask = useSelectionAsk(parts, access, chat.composer);
   const area = useRef<HTMLDivElement>(null);
@@ -114,58 +117,60 @@ export function ConversationScreen(parts: ConversationParts) {
       <ComposerParts.Provider value={chat.composer}>
         {resources.page}
         <DocumentsProvider {...{ conversation, thread }} composes={access.composes}>
-          <div ref={area} className={styles.area}>
-            <div
-              className={styles.screen}
-              style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
-              inert={side.isCovering}
-              {...chat.dropHandlers}
-            >
-              <ConversationHeader
-                {...{ conversation, thread, people }}
-                details={side.header}
-                onInvite={access.takesSends ? invite : undefined}
-                pill={personalData?.pill}
-                onPillHeightChange={setPillHeight}
+          <PhoneCalls {...{ conversation, access }} answer={(text) => chat.sendBeside({ text })}>
+            <div ref={area} className={styles.area}>
+              <div
+                className={styles.screen}
+                style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
+                inert={side.isCovering}
+                {...chat.dropHandlers}
+              >
+                <ConversationHeader
+                  {...{ conversation, thread, people }}
+                  details={side.header}
+                  onInvite={access.takesSends ? invite : undefined}
+                  pill={personalData?.pill}
+                  onPillHeightChange={setPillHeight}
+                />
+                {content === "transcript" ? (
+                  <IsOfflineContext value={isOffline}>
+                    <JoinAccessContext value={personalData?.joinAccess}>
+                      <ConversationTranscript
+                        {...{
+                          conversation,
+                          thread,
+                          people,
+                          actions,
+                          departures,
+                          opening,
+                          insetTop,
+                          insetBottom,
+                        }}
+                        {...{ hidesReplies, ask }}
+                        marksRead={!(access.isInvited || side.isCovering)}
+                        onLeave={chat.focus}
+                      />
+                    </JoinAccessContext>
+                  </IsOfflineContext>
+                ) : (
+                  <ConversationContentState {...{ content, conversation, opening }} chat={session.chat} />
+                )}
+                <ConversationDock
+                  {...{ parts, access, chat }}
+                  connectors={resources.listItemSources}
+                  height={insetBottom}
+                />
+                {chat.isDropping && <AttachmentDropHint />}
+              </div>
+              <ConversationSide
+                {...{ side, thread, apps, orb, chat }}
+                pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
+                replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
+                canSend={access.takesSends}
+                shortcuts={parts.preferences.shortcuts}
               />
-              {content === "transcript" ? (
-                <IsOfflineContext value={isOffline}>
-                  <JoinAccessContext value={personalData?.joinAccess}>
-                    <ConversationTranscript
-                      {...{
-                        conversation,
-                        thread,
-                        people,
-                        actions,
-                        departures,
-                        opening,
-                        insetTop,
-                        insetBottom,
-                      }}
-                      {...{ hidesReplies, ask }}
-                      marksRead={!(access.isInvited || side.isCovering)}
-                      onLeave={chat.focus}
-                    />
-                  </JoinAccessContext>
-                </IsOfflineContext>
-              ) : (
-                <ConversationContentState {...{ content, conversation, opening }} chat={session.chat} />
-              )}
-              <ConversationDock
-                {...{ parts, access, chat }}
-                connectors={resources.listItemSources}
-                height={insetBottom}
-              />
-              {chat.isDropping && <AttachmentDropHint />}
             </div>
-            <ConversationSide
-              {...{ side, thread, apps, orb, chat }}
-              pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
-              replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
-              canSend={access.takesSends}
-              shortcuts={parts.preferences.shortcuts}
-            />
-          </div>
+          </PhoneCalls>
         </DocumentsProvider>
         <ForwardDialog {...dialogs.forward} session={session} conversation={conversation} />
         <DeleteMessageDialog

@@ -3,7 +3,7 @@ import { CompactMessagesContext } from "@/renderer/platform/settings/compact-mes
 import { TypingBubble } from "@/renderer/transcript/bubbles/typing-bubble";
 import { TypingIndicator } from "@/renderer/transcript/bubbles/typing-indicator";
 import { MessageRowView } from "@/renderer/transcript/messages/message-row";
-import { CallTranscriptToggle, GroupCallLine, PhoneCallLine } from "@/renderer/transcript/notices/call-rows";
+import { CallTranscriptToggle, GroupCallLine, PhoneCallPlace } from "@/renderer/transcript/notices/call-rows";
 import { DateSeparator } from "@/renderer/transcript/notices/date-separator";
 import { NoticeRow } from "@/renderer/transcript/notices/notice-row";
 import { UnreadDivider } from "@/renderer/transcript/notices/unread-divider";
@@ -54,7 +54,7 @@ function lineOf(
     case "phoneCall":
       return (
         <FocusableLine>
-          <PhoneCallLine row={row} />
+          <PhoneCallPlace row={row} />
         </FocusableLine>
       );
     case "callTranscript":

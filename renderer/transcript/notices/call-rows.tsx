@@ -1,5 +1,5 @@
 import { use } from "react";
-import type { GroupCallRecord, PhoneCallRecord } from "@/renderer/chat/model/call-records";
+import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
@@ -7,14 +7,17 @@ import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type {
-  CallTranscriptRow,
-  GroupCallRow,
-  PhoneCallRow,
+import { MessageSenderFrame } from "@/renderer/transcript/people/sender-frame";
+import {
+  ASSISTANT_AUTHOR,
+  type CallTranscriptRow,
+  type GroupCallRow,
+  type PhoneCallRow,
 } from "@/renderer/transcript/rows/transcript-row";
 import { ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./call-rows.module.css";
 import { NoticeLine } from "./notice-line";
+import { PhoneCallCardContext } from "./phone-call-cards";
 
 export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCallRow }>) {
   const { startedByName: name, startedAt, endedAt } = call;
@@ -40,11 +43,15 @@ export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCa
   return <NoticeLine text={text} progress={[0, call.state === "starting" ? main.length : 0]} />;
 }
 
-export function PhoneCallLine({ row: { call } }: Readonly<{ row: PhoneCallRow }>) {
-  const stage = PHONE_CALL_STAGES[call.state];
-  const main = rendererCopy[`chat.phone_call.line.${stage}`];
+/** The assistant's own words can't say how the call goes on, so it has a card among them. */
+export function PhoneCallPlace({ row: { call, messageId } }: Readonly<{ row: PhoneCallRow }>) {
+  const cards = use(PhoneCallCardContext);
+  if (!cards) return null;
+  const { Card, open, cancel } = cards;
   return (
-    <NoticeLine text={joined(main, call.title)} progress={[0, stage === "in_progress" ? main.length : 0]} />
+    <MessageSenderFrame author={ASSISTANT_AUTHOR} startsRun={false}>
+      <Card call={call} onOpen={() => open(messageId)} onCancel={cancel && (() => cancel(call.id))} />
+    </MessageSenderFrame>
   );
 }
 
@@ -74,17 +81,6 @@ export function CallTranscriptToggle({ row }: Readonly<{ row: CallTranscriptRow 
     </div>
   );
 }
-
-const PHONE_CALL_STAGES = {
-  dialing: "in_progress",
-  ringing: "in_progress",
-  live: "in_progress",
-  wrapping_up: "in_progress",
-  ended: "ended",
-  failed: "failed",
-  cancelled: "cancelled",
-  unknown: "unknown",
-} as const satisfies Record<PhoneCallRecord["state"], string>;
 
 function groupCallTextKey({ state, event }: GroupCallRecord) {
   if (state === "starting") return "voice_call.connecting";

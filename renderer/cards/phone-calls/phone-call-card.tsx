@@ -1,0 +1,57 @@
+import { useState } from "react";
+import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
+import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { CallIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { PhoneCallCardProps } from "@/renderer/transcript/notices/phone-call-cards";
+import styles from "./phone-call.module.css";
+import { isActiveCall, phoneCallStatus, useCallClock } from "./phone-call-status";
+
+/** A call that the assistant makes, as it goes on. */
+export function PhoneCallCard({ call, onOpen, onCancel }: PhoneCallCardProps) {
+  const [hasFailed, setFailed] = useState(false);
+  const flight = useSingleFlight();
+  const track = useTrackAction();
+  const status = phoneCallStatus(call, useCallClock(call));
+  const canCancel = onCancel !== undefined && isActiveCall(call);
+  const { text, failure, busy } =
+    hasFailed && canCancel
+      ? { text: rendererCopy["chat.phone_call.cancel_failed"], failure: true, busy: false }
+      : status;
+
+  function cancel(): void {
+    if (!onCancel || flight.isRunning()) return;
+    setFailed(false);
+    flight.run("cancel", onCancel).catch(() => setFailed(true));
+  }
+
+  return (
+    <CompactToolCard
+      title={<bdi>{call.title}</bdi>}
+      icon={<CallIcon size={20} />}
+      opensWhole={!canCancel}
+      onOpen={track("phone_call_open", onOpen)}
+      action={
+        canCancel && (
+          <Button
+            variant="secondary"
+            size="small"
+            loading={flight.running !== undefined}
+            onClick={track("phone_call_cancel", cancel)}
+          >
+            {rendererCopy["common.action.cancel"]}
+          </Button>
+        )
+      }
+    >
+      <span className={styles.status}>
+        {busy && <LoadingMark height={12} />}
+        <ToolCardText tone={failure ? "failure" : undefined}>{text}</ToolCardText>
+      </span>
+    </CompactToolCard>
+  );
+}

@@ -1,0 +1,50 @@
+import { type SubmitEvent, useState } from "react";
+import { TextField } from "@/renderer/design/composites/fields/text-field";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { SendIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./phone-call.module.css";
+
+/** Answers what the other side wants to know. A text that wasn't sent comes back, unless there is a new one. */
+export function PhoneCallReplyForm({ onAnswer }: Readonly<{ onAnswer(text: string): Promise<boolean> }>) {
+  const [written, setWritten] = useState("");
+  const track = useTrackAction();
+  const label = rendererCopy["chat.phone_call.reply_placeholder"];
+
+  async function send(): Promise<void> {
+    const text = written.trim();
+    if (!text) return;
+    setWritten("");
+    const wasSent = await onAnswer(text);
+    if (!wasSent) setWritten((newer) => newer || text);
+  }
+
+  return (
+    <form
+      className={styles.reply}
+      onSubmit={track("send", (event: SubmitEvent) => {
+        event.preventDefault();
+        void send();
+      })}
+    >
+      <TextField
+        label={label}
+        placeholder={label}
+        value={written}
+        dir="auto"
+        autoComplete="off"
+        className={styles.field}
+        onValueChange={setWritten}
+      />
+      <IconButton
+        type="submit"
+        label={rendererCopy["common.action.send"]}
+        variant="inverse"
+        disabled={written.trim() === ""}
+      >
+        <SendIcon size={16} />
+      </IconButton>
+    </form>
+  );
+}

@@ -1,0 +1,53 @@
+import { useEffect, useState } from "react";
+import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
+import { formatDurationBetween } from "@/renderer/platform/localization/formats";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+
+export type PhoneCallStatus = Readonly<{ text: string; failure: boolean; busy: boolean }>;
+
+/** Where a call stands, with the time that it has run or that is left to answer its question. */
+export function phoneCallStatus(call: PhoneCallRecord, now: number): PhoneCallStatus {
+  const { state, question, answeredAt, outcome } = call;
+  const say = (text: string, flags: Partial<PhoneCallStatus> = {}) => ({
+    text,
+    failure: false,
+    busy: false,
+    ...flags,
+  });
+  switch (state) {
+    case "dialing":
+    case "ringing":
+      return say(rendererCopy[`chat.phone_call.${state}`], { busy: true });
+    case "live": {
+      const [text, time] = question
+        ? [rendererCopy["chat.phone_call.waiting"], formatDurationBetween(now, question.deadline)]
+        : [rendererCopy["chat.phone_call.live"], formatDurationBetween(answeredAt ?? now, now)];
+      return say(`${text} · ${time}`);
+    }
+    case "failed":
+      return say(rendererCopy["chat.phone_call.failed"], { failure: true });
+    case "wrapping_up":
+    case "cancelled":
+      return say(rendererCopy[`chat.phone_call.${state}`]);
+    default:
+      return say(outcome || rendererCopy["voice_call.ended"]);
+  }
+}
+
+export function isActiveCall({ state }: PhoneCallRecord): boolean {
+  return ["dialing", "ringing", "live", "wrapping_up"].includes(state);
+}
+
+/** Ticks while the call is live. */
+export function useCallClock({ state }: PhoneCallRecord): number {
+  const [now, setNow] = useState(Date.now);
+  const isLive = state === "live";
+  useEffect(() => {
+    if (!isLive) return;
+    const tick = () => setNow(Date.now());
+    tick();
+    const timer = setInterval(tick, 1000);
+    return () => clearInterval(timer);
+  }, [isLive]);
+  return now;
+}

@@ -1,0 +1,22 @@
+import type { ComponentProps } from "react";
+import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { onDemand } from "@/renderer/platform/on-demand";
+import type { PhoneCallCardProps } from "@/renderer/transcript/notices/phone-call-cards";
+import type { PhoneCallSheet } from "./phone-call-sheet";
+
+const callCard = onDemand(() => import("./phone-call-card"));
+const callSheet = onDemand(() => import("./phone-call-sheet"));
+
+export function PhoneCallCardOnDemand(props: PhoneCallCardProps) {
+  return (
+    <PieceOnDemand piece={callCard} fallback={<div style={{ blockSize: 64 }} />}>
+      {({ PhoneCallCard }) => <PhoneCallCard {...props} />}
+    </PieceOnDemand>
+  );
+}
+
+export function PhoneCallSheetOnDemand(props: ComponentProps<typeof PhoneCallSheet>) {
+  const loaded = useOpenedOnDemand(callSheet, props.open, () => props.onOpenChange(false));
+  return loaded && <loaded.PhoneCallSheet {...props} />;
+}

@@ -1,0 +1,69 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import * as z from "zod/mini";
+import { SAMPLE_SCENE } from "@/renderer/cards/testing/specimen-cards";
+import { phoneCallSchema } from "@/renderer/chat/wire/call-schemas";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
+import { PhoneCallCard } from "./phone-call-card";
+import { PhoneCallSheet } from "./phone-call-sheet";
+
+function callOf(name: string) {
+  const specimen = SPECIMENS["phone-call"]?.(SAMPLE_SCENE)[name];
+  return z.parse(phoneCallSchema, specimen && "phone_call" in specimen ? specimen.phone_call : undefined);
+}
+
+test("a call that goes on can be cancelled, and one that is over only opened", async () => {
+  const onCancel = vi.fn(() => Promise.reject(new Error("Still on the phone")));
+  const onOpen = vi.fn();
+  const draw = (name: string) => (
+    <main>
+      <PhoneCallCard call={callOf(name)} onOpen={onOpen} onCancel={onCancel} />
+    </main>
+  );
+  const { rerender } = await renderScreen(draw("ringing"));
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await expect.element(page.getByText("The call couldn’t be cancelled. Try again.")).toBeVisible();
+  await rerender(draw("ended"));
+  expect(page.getByRole("button", { name: "Cancel" }).elements()).toEqual([]);
+  await page.getByText("A table for four on Friday at nine").click();
+  expect(onOpen).toHaveBeenCalledOnce();
+  await rerender(draw("unknown"));
+  await expect.element(page.getByText("Call ended")).toBeVisible();
+  expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("an answer that wasn't sent comes back, unless there is a new one", async () => {
+  const answers: PromiseWithResolvers<boolean>[] = [];
+  const onAnswer = vi.fn(() => {
+    const each = Promise.withResolvers<boolean>();
+    answers.push(each);
+    return each.promise;
+  });
+  await renderScreen(
+    <PhoneCallSheet call={callOf("question")} open onOpenChange={() => {}} onAnswer={onAnswer} />,
+  );
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("Needs your answer · 1 min");
+  const field = page.getByRole("textbox", { name: "Your answer" });
+  const send = page.getByRole("button", { name: "Send" });
+  await field.fill(" Nine is fine ");
+  await send.click();
+  await expect.element(field).toHaveValue("");
+  expect(onAnswer).toHaveBeenCalledExactlyOnceWith("Nine is fine");
+  answers[0]?.resolve(false);
+  await expect.element(field).toHaveValue("Nine is fine");
+  await send.click();
+  await field.fill("Or eight");
+  answers[1]?.resolve(false);
+  await expect.element(field).toHaveValue("Or eight");
+  expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("attempts stand in their order", async () => {
+  const { lines, ...call } = callOf("ended");
+  await renderScreen(
+    <PhoneCallSheet call={{ ...call, lines: lines.toReversed() }} open onOpenChange={() => {}} />,
+  );
+  await expect.element(page.getByRole("heading", { level: 3 }).first()).toHaveTextContent("Attempt 1");
+  await expect.element(page.getByRole("heading", { level: 3 }).last()).toHaveTextContent("Attempt 2");
+});
