@@ -10,8 +10,18 @@ import { bubbles } from "./en/bubbles";
 import { capture } from "./en/capture";
 import { cards } from "./en/cards";
 import { cardsAccess } from "./en/cards-access";
+import { cardsApps } from "./en/cards-apps";
 import { cardsConnections } from "./en/cards-connections";
+import { cardsEmail } from "./en/cards-email";
+import { cardsFlights } from "./en/cards-flights";
+import { cardsHotels } from "./en/cards-hotels";
+import { cardsItems } from "./en/cards-items";
 import { cardsLocation } from "./en/cards-location";
+import { cardsPhoneCalls } from "./en/cards-phone-calls";
+import { cardsPolls } from "./en/cards-polls";
+import { cardsPurchase } from "./en/cards-purchase";
+import { cardsReservations } from "./en/cards-reservations";
+import { cardsRestaurants } from "./en/cards-restaurants";
 import { cardsThreads } from "./en/cards-threads";
 import { chat } from "./en/chat";
 import { commands } from "./en/commands";
@@ -63,10 +73,20 @@ export const en = {
   ...bubbles,
   ...capture,
   ...cards,
+  ...cardsFlights,
+  ...cardsHotels,
+  ...cardsItems,
+  ...cardsPhoneCalls,
+  ...cardsPolls,
   ...cardsAccess,
   ...cardsConnections,
   ...cardsLocation,
   ...cardsThreads,
+  ...cardsApps,
+  ...cardsEmail,
+  ...cardsPurchase,
+  ...cardsRestaurants,
+  ...cardsReservations,
   ...chat,
   ...commands,
   ...common,

@@ -1,6 +1,7 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { ContentSharingContext } from "@/renderer/cards/public-links/content-sharing";
 import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
 import { createCuePlayer } from "@/renderer/pages/window/cues/cue-player";
 import { ForegroundMessageNotices } from "@/renderer/pages/window/cues/foreground-message-notices";
@@ -18,6 +19,7 @@ import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window
 import { HomePinsProvider } from "@/renderer/pages/window/pins/home-pins-provider";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
+import { createContentShares } from "@/renderer/platform/account/content-shares";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
@@ -55,6 +57,10 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
       useOpenInvitation,
     }),
   );
+  const [contentSharing] = useState(() => ({
+    ...createContentShares(session.api, session.signal),
+    signal: session.signal,
+  }));
   const { workspaceLinks } = useRouteContext({ from: "/_account" });
   useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
   return (
@@ -71,11 +77,13 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
           <UnsavedEditsContext value={unsavedEdits}>
             <MovedFocusContext value={hasMovedFocus}>
               <ResourceVisitsContext value={resourceVisits}>
-                <ToolCardsContext value={toolCards}>
-                  <HomePinsProvider session={session} onOpenMessage={openThread}>
-                    {children}
-                  </HomePinsProvider>
-                </ToolCardsContext>
+                <ContentSharingContext value={contentSharing}>
+                  <ToolCardsContext value={toolCards}>
+                    <HomePinsProvider session={session} onOpenMessage={openThread}>
+                      {children}
+                    </HomePinsProvider>
+                  </ToolCardsContext>
+                </ContentSharingContext>
               </ResourceVisitsContext>
             </MovedFocusContext>
           </UnsavedEditsContext>

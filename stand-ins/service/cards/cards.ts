@@ -2,11 +2,18 @@ import type { Account } from "@/stand-ins/service/accounts";
 import type { ReplyPart } from "@/stand-ins/service/chat/assistant-replies";
 import { postMessage, textBlocks } from "@/stand-ins/service/chat/message-actions";
 import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/service/chat/records";
+import { addActionRequests } from "./action-requests";
+import { addAppBuildSide } from "./app-builds";
 import { addCardPictures } from "./card-pictures";
 import type { CardNeeds, CardSide } from "./card-side";
 import { addDeviceAnswerSide } from "./device-answers";
+import { addFlightSide } from "./flights";
+import { addHotelSide } from "./hotels";
 import { addMadeThreadSide } from "./made-threads";
+import { addPhoneCallSide } from "./phone-calls";
+import { addPollSide } from "./polls";
 import { addRegistrationSide } from "./registrations";
+import { addRestaurantSide } from "./restaurants";
 import { SPECIMENS } from "./specimens";
 import type { CardScene, CardSpecimen } from "./specimens/specimen";
 import { specimenFields } from "./specimens/specimen-fields";
@@ -48,7 +55,7 @@ export function addCards(needs: CardNeeds): Cards {
   ): readonly ReplyPart[] {
     const specimens = Object.entries(SPECIMENS[family]?.(scene) ?? {});
     const chosen = specimens.filter(([each]) => name === "" || each === name);
-    if (chosen.length === 0) return [listOf(scene)];
+    if (chosen.length === 0) return [listOf(scene, family)];
     for (const [each, specimen] of chosen) postSpecimen(thread, scene, family, each, specimen);
     return [];
   }
@@ -88,7 +95,17 @@ export function addCards(needs: CardNeeds): Cards {
 
 /** By the family of whose cards they are. */
 function cardSides(needs: CardNeeds): Readonly<Record<string, CardSide>> {
+  const actionRequests = addActionRequests(needs);
   return {
+    flights: addFlightSide(needs),
+    hotels: addHotelSide(needs),
+    "phone-call": addPhoneCallSide(needs),
+    polls: addPollSide(needs),
+    email: actionRequests,
+    message: actionRequests,
+    purchase: actionRequests,
+    app: addAppBuildSide(needs),
+    restaurants: addRestaurantSide(needs),
     connections: addRegistrationSide(needs),
     location: addDeviceAnswerSide(needs),
     threads: addMadeThreadSide(needs),
@@ -96,8 +113,10 @@ function cardSides(needs: CardNeeds): Readonly<Record<string, CardSide>> {
   };
 }
 
-function listOf(scene: CardScene): string {
-  const lines = Object.entries(SPECIMENS).map(
+/** Of one family, or else of all. */
+function listOf(scene: CardScene, asked: string): string {
+  const one = SPECIMENS[asked];
+  const lines = Object.entries(one ? { [asked]: one } : SPECIMENS).map(
     ([family, specimens]) => `- **${family}**: ${Object.keys(specimens(scene)).join(", ")}`,
   );
   return `Say “card” with a family, and with one of its states if you like:\n\n${lines.join("\n")}`;

@@ -1,20 +1,34 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { memoryVaultAccessCards } from "@/renderer/cards/access/memory-vault-access-cards";
+import { appBuildCards } from "@/renderer/cards/apps/app-build-cards";
 import { connectorAccessCards } from "@/renderer/cards/connections/connector-access-cards";
+import { actionApprovalCards } from "@/renderer/cards/email/action-approval-cards";
+import { flightCheckoutCards, flightOptionCards } from "@/renderer/cards/flights/flight-cards";
+import { hotelCards, hotelReservationCards } from "@/renderer/cards/hotels/hotel-cards";
+import { itemCards } from "@/renderer/cards/items/item-cards";
 import { contactsAccessCards } from "@/renderer/cards/location/contacts-access-cards";
 import { locationAccessCards } from "@/renderer/cards/location/location-access-cards";
+import { pollCards } from "@/renderer/cards/polls/poll-cards";
 import { proactivityCards } from "@/renderer/cards/proactivity/proactivity-cards";
+import { providerSummaryCards } from "@/renderer/cards/questions/provider-summary-cards";
 import { questionCards } from "@/renderer/cards/questions/question-cards";
+import { restaurantCards } from "@/renderer/cards/restaurants/restaurant-cards";
+import { topicTemplateCards } from "@/renderer/cards/templates/topic-template-cards";
 import { sharedThreadCards } from "@/renderer/cards/threads/shared-thread-cards";
 import { workspaceEventCards } from "@/renderer/cards/workspaces/workspace-event-cards";
 import type { useInvitations } from "@/renderer/pages/window/invitations";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import type { ToolCardEntry, ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
+import { actionApprovalsOf } from "./action-approvals";
+import { builtAppsOf } from "./built-apps";
 import { createChatAccessBridge } from "./chat-access-bridge";
 import { connectorCardServicesOf } from "./connector-cards";
+import { flightPaymentHostOf } from "./flight-payment-host";
+import { createPollHost } from "./poll-host";
 import { proactivityOf } from "./proactivity";
 import { sharedThreadsOf } from "./shared-threads";
+import { topicTemplatesOf } from "./topic-templates";
 import { workspaceEventsOf } from "./workspace-events";
 
 /** What the cards have of the account and of the window around them, for as long as that shows. */
@@ -35,7 +49,18 @@ export function buildWorkspacePaneServices(host: CardHost): ToolCardRegistry {
 export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
   const sourceAccess = createChatAccessBridge(host.session);
   return [
+    ...itemCards,
+    pollCards(createPollHost(host.session)),
+    hotelCards,
+    hotelReservationCards(host.shareText),
+    flightOptionCards(),
+    flightCheckoutCards(flightPaymentHostOf(host)),
+    restaurantCards,
     questionCards,
+    ...providerSummaryCards,
+    actionApprovalCards(actionApprovalsOf(host)),
+    ...appBuildCards(builtAppsOf(host)),
+    topicTemplateCards(topicTemplatesOf(host)),
     ...connectorAccessCards(connectorCardServicesOf(host, sourceAccess)),
     ...memoryVaultAccessCards(sourceAccess),
     locationAccessCards({ sourceAccess, location: host.session.location }),
