@@ -34,6 +34,9 @@ export function ProviderDecisionCard({
   return (
     <div className={styles.column} data-reserves={reservesSecondaryAction || undefined}>
       <ToolCardFrame className={styles.panel} onClick={onOpen}>
+        <span aria-hidden className={styles.glow}>
+          {mark}
+        </span>
         <span className={styles.mark}>
           {mark}
           <FadeSwap id={String(confirmed)} className={styles.badge}>
