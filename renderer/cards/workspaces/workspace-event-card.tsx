@@ -71,7 +71,13 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
       {!loading &&
         !failed &&
         !pending &&
-        (isInvitation ? <ToolCardBody>{status}</ToolCardBody> : <StatusPill>{status}</StatusPill>)}
+        (isInvitation ? (
+          <ToolCardBody>{status}</ToolCardBody>
+        ) : (
+          <div className={styles.actions}>
+            <StatusPill>{status}</StatusPill>
+          </div>
+        ))}
       {isInvitation && !loading && workspace?.status === "active" && (
         <div className={styles.actions}>
           <Button variant="secondary" onClick={track("workspace_card_open", review)}>

@@ -1,4 +1,5 @@
 import { type ReactNode, use, useLayoutEffect, useRef } from "react";
+import { CodeReviewSlot } from "@/renderer/cards/access/code-review-slot";
 import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { watchSize } from "@/renderer/design/composites/events/watch-size";
@@ -8,6 +9,7 @@ import type { ConversationComposer } from "@/renderer/pages/conversation/use-con
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
+import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { addMenuSuggestionsQueryOptions, groupLinkQueryOptions } from "@/renderer/threads/thread-queries";
 import { ComposerNoticeBar } from "./composer-notice-bar";
 import styles from "./conversation-dock.module.css";
@@ -27,9 +29,15 @@ type Props = Readonly<{
 
 /** The foot of a conversation: the composer, or why the viewer can't write. */
 export function ConversationDock({ parts, access, chat, connectors, height }: Props) {
-  const { standing } = parts;
+  const { session, conversation, standing } = parts;
+  const device = useOptionalStore(session.device);
   return (
     <MeasuredDock height={height}>
+      {device && (
+        <div className={styles.review}>
+          <CodeReviewSlot sources={device.sources} threadId={conversation.threadId} />
+        </div>
+      )}
       {standing && <ComposerNoticeBar key={standing.kind} standing={standing} />}
       {chat.shows && <ComposerDock {...{ parts, access, chat, connectors }} />}
     </MeasuredDock>
