@@ -103,6 +103,11 @@ test("in a narrow area the card floats over a scrim that closes it", async () =>
   await expect.poll(() => onFloatingChange).toHaveBeenLastCalledWith(false);
 });
 
+test("a card that is open from the start takes its place at once", async () => {
+  await render(<Screen width={700} isOpen />);
+  expect(page.getByRole("main").element().clientWidth).toBe(550);
+});
+
 test.each([
   [{ width: 700, onDismiss: undefined }, 280],
   [{ placement: "top" }, 1000],

@@ -76,7 +76,8 @@ export function SidePanel(props: SidePanelProps) {
     <div
       ref={root}
       className={styles.panel}
-      style={isColumn ? { width: columnWidth } : undefined}
+      // A width from before the first measurement would be animated away.
+      style={isColumn && sizing.measured ? { width: columnWidth } : undefined}
       data-layout={inline ? "inline" : isColumn ? "column" : "overlay"}
       data-docked={isDocked || undefined}
       data-dragging={sizing.dragging || undefined}
