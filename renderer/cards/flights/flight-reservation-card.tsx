@@ -5,6 +5,7 @@ import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { type FlightReservationItem, readFlightReservations } from "./flight-reservation";
@@ -71,7 +72,7 @@ function PaymentAction({
   variant,
 }: PaymentActionProps & Readonly<{ variant: "primary" | "secondary" }>) {
   return (
-    <Button variant={variant} loading={isOpening} disabled={disabled} onClick={onPay}>
+    <Button variant={variant} loading={isOpening} disabled={disabled} onClick={unlessDoubleClick(onPay)}>
       {rendererCopy["chat.tool.flight_reservation.review"]}
     </Button>
   );

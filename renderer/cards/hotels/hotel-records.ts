@@ -2,10 +2,11 @@
 import * as z from "zod/mini";
 import { optionalLink, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { amount, currency, localDay, optionalTime, recordsOf } from "@/renderer/cards/kit/travel-fields";
-import { count, countOrZero, flag, id, wireRecord } from "@/renderer/chat/wire/fields";
+import { count, countOrZero, flag, id, mapped, wireRecord } from "@/renderer/chat/wire/fields";
+import { pictureAddress } from "@/renderer/transcript/media/media-addresses";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
-const photos = readableOf("hotel.photos", z.pipe(optionalLink, z.string()));
+const photos = readableOf("hotel.photos", z.pipe(mapped(z.string(), pictureAddress), z.string()));
 
 const fees = readableOf(
   "hotel.fees",

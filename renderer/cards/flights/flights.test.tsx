@@ -1,0 +1,172 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import { flightCheckoutCards, flightOptionCards } from "./flight-cards";
+import { cruiseOf } from "./route-line";
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const option = (name: string) => page.getByRole("button", { name: new RegExp(`^${name}`) });
+
+async function showOptions(name: string, context: Partial<ToolCardContext> = {}) {
+  await renderScreen(<main>{specimenCard([flightOptionCards()], "flights", name, context)}</main>);
+}
+
+test("one of a trip's flights is chosen, until the message about it is refused", async () => {
+  const sending = Promise.withResolvers<boolean>();
+  const send = vi.fn(() => sending.promise);
+  await showOptions("to choose", { send });
+  await expect.element(option("Classic")).toBeVisible();
+  // What they share is said once.
+  expect(page.getByText(/^10:35\sAM$/).elements()).toHaveLength(1);
+  expect(await accessibilityFaults()).toEqual([]);
+
+  await option("Classic").dblClick();
+  await expect.element(button(/^Light/)).not.toBeInTheDocument();
+  await expect.element(page.getByRole("button", { pressed: true })).toBeDisabled();
+  expect(send).toHaveBeenCalledExactlyOnceWith("Choose this flight", {
+    messageId: "message",
+    cardId: "classic",
+    preview: "Classic · €412.50",
+  });
+  sending.resolve(false);
+  await expect.element(option("Light")).toBeEnabled();
+});
+
+test("flights of different trips are chosen one by one, from their details", async () => {
+  const send = vi.fn(async () => true);
+  await showOptions("different trips", { send });
+  for (const ticket of [0, 1]) {
+    await button(/TAP Air Portugal/)
+      .nth(ticket)
+      .click();
+    await expect.element(page.getByRole("dialog")).toBeVisible();
+    expect(await accessibilityFaults()).toEqual([]);
+    await button("Choose this flight").click();
+    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  }
+  expect(send.mock.calls.map(([, quote]: unknown[]) => quote)).toMatchObject([
+    { cardId: "there" },
+    { cardId: "and-back" },
+  ]);
+});
+
+test("who can't write looks at flights without choosing", async () => {
+  await showOptions("to choose", { canSend: false });
+  await expect.element(option("Light")).toBeDisabled();
+  await button("Flight details · Light").click();
+  await expect.element(button("Choose this flight")).toBeDisabled();
+});
+
+test.each([
+  ["LHRJFK", 8, 1],
+  ["CDGJFK", 7, 5],
+])("the plane of %s takes %d seconds, of which %d have passed", (seed, cycleSeconds, startSeconds) => {
+  expect(cruiseOf(seed)).toEqual({ cycleSeconds, startSeconds });
+});
+
+function payment() {
+  const session = new AbortController();
+  const pages: { open: ReturnType<typeof vi.fn>; close: ReturnType<typeof vi.fn> }[] = [];
+  const sessionPage = vi.fn(async (id: string) => `https://service.example/flight-checkout/session/${id}`);
+  const reservePage = () => {
+    const reserved = { open: vi.fn(() => true), close: vi.fn() };
+    pages.push(reserved);
+    return reserved;
+  };
+  const cards = [flightCheckoutCards({ sessionPage, reservePage, signal: session.signal })];
+  return { cards, pages, sessionPage };
+}
+
+function comeBack() {
+  window.dispatchEvent(new Event("blur"));
+  window.dispatchEvent(new Event("focus"));
+}
+
+test("the assistant is asked once about a payment, when the person is back from its page", async () => {
+  const { cards, pages } = payment();
+  const send = vi.fn(async () => true).mockResolvedValueOnce(false);
+  await renderScreen(<main>{specimenCard(cards, "flights", "booking to pay", { send })}</main>);
+  await button("Review and pay").dblClick();
+  await vi.waitFor(() => expect(pages.flatMap(({ open }) => open.mock.calls)).toHaveLength(1));
+  expect(pages).toHaveLength(1);
+  await expect.element(button("Review and pay")).toBeEnabled();
+  expect(send).not.toHaveBeenCalled();
+
+  // A message that wasn't sent is sent after the next return.
+  comeBack();
+  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(1));
+  await vi.waitFor(() => {
+    comeBack();
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+  expect(send).toHaveBeenLastCalledWith(expect.stringContaining("Lisbon to New York"));
+  comeBack();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
+test("a payment page that doesn't come says so, until it does", async () => {
+  const { cards, pages, sessionPage } = payment();
+  sessionPage.mockRejectedValueOnce(new Error("The checkout page is not on the API origin"));
+  await renderScreen(<main>{specimenCard(cards, "flights", "booking to pay")}</main>);
+  await button("Review and pay").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("didn’t open");
+  expect(pages[0]?.close).toHaveBeenCalledOnce();
+  expect(pages[0]?.open).not.toHaveBeenCalled();
+  await button("Review and pay").click();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  expect(pages[1]?.open).toHaveBeenCalledOnce();
+});
+
+test("no page opens for a reservation that was paid while its address was on the way", async () => {
+  const { cards, pages, sessionPage } = payment();
+  const address = Promise.withResolvers<string>();
+  sessionPage.mockReturnValueOnce(address.promise);
+  const id = `fc_${"0a".repeat(16)}`;
+  const draw = (status: string) => {
+    const flight = { title: "There", journeys: [{ segments: [SEGMENT] }] };
+    const content = { reservations: [{ id, status, flight }] };
+    return cardOf(cards, specimenStates({ tool: "get_flight_booking", content }));
+  };
+  const { rerender } = await renderScreen(draw("ready"));
+  await button("Review and pay").click();
+  await rerender(draw("confirmed"));
+  address.resolve("https://service.example/");
+  await vi.waitFor(() => expect(pages[0]?.close).toHaveBeenCalledOnce());
+  expect(pages[0]?.open).not.toHaveBeenCalled();
+  expect(page.getByRole("alert").elements()).toEqual([]);
+});
+
+const SEGMENT = {
+  origin: "LIS",
+  destination: "JFK",
+  departs_at: "2026-09-12T10:35:00+01:00",
+  arrives_at: "2026-09-12T13:30:00-04:00",
+  airline: "constructor",
+  name: "TP 209",
+};
+
+test.each([
+  ["a time without its offset", { departs_at: "2026-09-12T10:35:00" }],
+  ["a day that doesn't exist", { departs_at: "2026-02-30T10:35:00+01:00" }],
+  ["a made-up time zone", { departs_at: "2026-09-12T10:35:00[Mars/Base]" }],
+  ["no airport", { destination: null }],
+])("%s costs only the flight that has it", async (_, fault) => {
+  const flight = (id: string, segment: object) => ({ id, title: id, journeys: [{ segments: [segment] }] });
+  const options = [
+    flight("Broken", { ...SEGMENT, ...fault }),
+    null,
+    {
+      ...flight("<b>Fine</b>", SEGMENT),
+      price: { total: 1, currency: "Doubloons" },
+      source_url: "javascript:alert(1)",
+    },
+  ];
+  const states = specimenStates({ tool: "search_flights", content: { options } });
+  await renderScreen(<main>{cardOf([flightOptionCards()], states)}</main>);
+  await button(/constructor/).click();
+  await expect.element(page.getByText("Price unknown").last()).toBeVisible();
+  expect(page.getByRole("link").elements()).toEqual([]);
+});

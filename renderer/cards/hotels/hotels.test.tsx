@@ -1,0 +1,125 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import { hotelCards, hotelReservationCards } from "./hotel-cards";
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const dialog = page.getByRole("dialog");
+
+async function openHotel(name: string, context: Partial<ToolCardContext> = {}) {
+  await renderScreen(<main>{specimenCard([hotelCards], "hotels", name, { reply() {}, ...context })}</main>);
+  await button(/Casa do Rio/).click();
+}
+
+test("a hotel's rate reaches the assistant as the choice that it is", async () => {
+  const send = vi.fn(async () => true);
+  await openHotel("rooms", { send });
+  await expect.element(button("Choose this hotel")).toBeVisible();
+  await page.getByRole("radio", { name: /Breakfast included.*€582\.50/ }).click();
+  // The quoted rate, with the tax that comes on top of it.
+  await expect.element(dialog.getByText("€606.50").first()).toBeVisible();
+  expect(await accessibilityFaults()).toEqual([]);
+  await button("Continue with this room").dblClick();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("Double room with river view"), {
+    messageId: "message",
+    cardId: "hotel-casa-do-rio:double-flexible",
+    preview: "Casa do Rio · Double room with river view · €582.50",
+  });
+
+  // The next look starts without a room.
+  await button(/Casa do Rio/).click();
+  await expect.element(button("Choose this hotel")).toBeVisible();
+});
+
+test("rooms that aren't known yet are asked for", async () => {
+  const send = vi.fn(async () => true);
+  await openHotel("found", { send });
+  await button("Show me the rooms").click();
+  const quote = expect.objectContaining({ cardId: "hotel-casa-do-rio" });
+  expect(send).toHaveBeenCalledExactlyOnceWith("Show me the rooms", quote);
+});
+
+test("the photos go round, without those that don't load", async () => {
+  await openHotel("found", { reply: undefined });
+  await expect.element(button("Show me the rooms")).toBeDisabled();
+  const photo = dialog.getByRole("status");
+  await expect.element(photo).toHaveTextContent("Photo 1 of 3");
+  await button("Previous photo").click();
+  await expect.element(photo).toHaveTextContent("Photo 3 of 3");
+  await button("Next photo").click();
+  await expect.element(photo).toHaveTextContent("Photo 1 of 3");
+  dialog.element().querySelector("img")?.dispatchEvent(new Event("error"));
+  await expect.element(photo).toHaveTextContent("Photo 1 of 2");
+});
+
+test("fees say whether the price includes them", async () => {
+  await openHotel("with fees");
+  for (const line of [
+    "City taxCharged on top€24",
+    "Resort feeIncluded in the price€15",
+    "ParkingMay be charged on topAmount unknown",
+    "Including the listed extras€522",
+  ]) {
+    await expect.element(dialog).toHaveTextContent(line);
+  }
+});
+
+test("a booking is shared, checked again and cancelled from its details", async () => {
+  const send = vi.fn(async () => true);
+  const share = vi.fn(async () => {}).mockRejectedValueOnce(new Error("Closed"));
+  const cards = [hotelReservationCards(share)];
+  await renderScreen(<main>{specimenCard(cards, "hotels", "booking confirmed", { send })}</main>);
+  await button(/Casa do Rio/).click();
+  await button("Share booking").click();
+  await button("Share booking").click();
+  expect(share).toHaveBeenCalledTimes(2);
+  expect(share).toHaveBeenLastCalledWith(
+    expect.stringMatching(
+      /^Casa do Rio\nConfirmed\n.+\n.+\nBooking reference: VK-77120\nHotel’s .+: RIO-4471\n/,
+    ),
+  );
+  expect(await accessibilityFaults()).toEqual([]);
+  await button("Cancel booking").click();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/cancelling the booking hotel_/));
+});
+
+test("a booking without a code, guests or a way to share says only what it knows", async () => {
+  const cards = [hotelReservationCards(undefined)];
+  await renderScreen(<main>{specimenCard(cards, "hotels", "booking without code")}</main>);
+  expect(page.getByText("Still to come").elements()).toEqual([]);
+  await button(/Casa do Rio/).click();
+  await expect.element(dialog.getByText("Still to come")).toBeVisible();
+  for (const missing of ["Travelers", "Contact"]) {
+    expect(dialog.getByText(missing, { exact: true }).elements()).toEqual([]);
+  }
+  expect(button(/Share|Cancel/).elements()).toEqual([]);
+});
+
+test("a hostile result costs at most its own card", async () => {
+  const options = [
+    { id: "a", name: 7 },
+    {
+      id: "b",
+      name: "<img src=x>",
+      stars: 1e9,
+      photos: ["javascript:alert(1)", 3],
+      coordinates: { latitude: 900, longitude: 0 },
+      price: { total: 1, currency: "€€€" },
+      stay: { check_in: "2026-09-12", check_out: "2026-09-10" },
+      rating: { score: "best" },
+      source_url: "file:///etc/passwd",
+    },
+    { id: "b", name: "Twice" },
+  ];
+  const states = specimenStates({ tool: "search_hotels", content: { options } });
+  await renderScreen(<main>{cardOf([hotelCards], states)}</main>);
+  await button("<img src=x>").click();
+  await expect.element(dialog).toHaveTextContent("Prices and rooms can change");
+  expect(dialog.element().textContent).not.toContain("★");
+  expect(page.getByRole("link").elements()).toEqual([]);
+  expect(document.querySelectorAll("img")).toHaveLength(0);
+});
