@@ -1,9 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { actionApprovalCards } from "@/renderer/cards/email/action-approval-cards";
-import { SAMPLE_SCENE, specimenCard } from "@/renderer/cards/testing/specimen-cards";
+import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import { purchase } from "@/stand-ins/service/cards/specimens/purchase";
+import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const approve = vi.fn(async () => "purchasing");
@@ -78,3 +80,27 @@ test.for([
     expect(button("Confirm purchase").or(button("Allow purchase")).elements()).toEqual([]);
   },
 );
+
+test.for([
+  ["no known currency", { content: { purchase: { price: { amount_minor: 1, currency: "€€" } } } }],
+  ["a price below nothing", { content: { purchase: { price: { amount_minor: -1, currency: "EUR" } } } }],
+  ["no owner", { content: { owner_id: 7 } }],
+  ["nothing that reads", { content: ["purchase"] }],
+] as const)("a purchase with %s can't be confirmed", async ([, { content }]) => {
+  const ready = purchase(SAMPLE_SCENE).open as ToolSpecimen & { content: { purchase: object } };
+  const changed =
+    "purchase" in content ? { purchase: { ...ready.content.purchase, ...content.purchase } } : content;
+  const specimen = { ...ready, content: Array.isArray(changed) ? changed : { ...ready.content, ...changed } };
+  await renderScreen(<main>{cardOf(cards, specimenStates(specimen))}</main>);
+  await expect.element(page.getByRole("status")).toBeVisible();
+  expect(page.getByRole("button").elements()).toEqual([]);
+});
+
+test("a provider's page that is no web page isn't offered", async () => {
+  const given = purchase(SAMPLE_SCENE)["with provider"] as ToolSpecimen;
+  const state = { ...(given.decision?.purchase_state as object), link_approval_url: "javascript:alert(1)" };
+  const specimen = { ...given, decision: given.decision && { ...given.decision, purchase_state: state } };
+  await renderScreen(<main>{cardOf(cards, specimenStates(specimen))}</main>);
+  await expect.element(button("Review")).toBeVisible();
+  await expect.element(button("Approve in Paylane")).not.toBeInTheDocument();
+});
