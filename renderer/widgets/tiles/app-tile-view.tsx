@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useLayoutEffect, useState } from "react";
 import type { AppRecord, AppTile } from "@/renderer/apps/app-record";
 import {
   appDisplayTitle,
@@ -14,6 +14,7 @@ import type { SortableHandle } from "@/renderer/design/composites/layout/sortabl
 import { ContextMenu } from "@/renderer/design/composites/menus/context-menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { CORNERS } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { PlaceholderArt } from "@/renderer/widgets/art/app-tile-artwork";
@@ -78,27 +79,41 @@ type RunningTileProps = ButtonProps & AppMenuProps & Readonly<{ app: AppRecord; 
 function RunningTile(props: RunningTileProps) {
   const { app, live, side, isOpen, isLifted, handle, onOpen, intent, ...menu } = props;
   const track = useTrackAction();
-  const { frameUrl, clientBundleVersion } = app.renderManifest ?? {};
-  const widget = useTileWidgetPicture(
-    app.id,
-    frameUrl,
-    isOpen || isLifted ? undefined : live,
-    clientBundleVersion,
-  );
-  const hasFailed = widget.phase === "failed";
+  const [retry, setRetry] = useState<{ run(): void }>();
   return (
     <ContextMenu menu={<AppMenu app={app} {...menu} />}>
       <TileButton
         {...{ side, isOpen, isLifted, handle, onOpen, intent }}
-        label={labelOf(app, hasFailed)}
-        onRetry={hasFailed ? widget.retry : undefined}
+        label={labelOf(app, retry !== undefined)}
+        onRetry={retry?.run}
         onContextMenu={track("app_menu")}
       >
-        <LiveWidgetFace app={app} widget={widget} />
+        <WidgetFace app={app} live={isOpen || isLifted ? undefined : live} onRetryChange={setRetry} />
         {isAppChanging(app) && <CardOutline width={3} />}
       </TileButton>
     </ContextMenu>
   );
+}
+
+type WidgetFaceProps = Readonly<{
+  app: AppRecord;
+  live: LiveApps | undefined;
+  /** Hears how to start the widget again, for as long as it has failed. */
+  onRetryChange(retry: { run(): void } | undefined): void;
+}>;
+
+/** Draws itself anew with every picture of the widget, and the button and the menu around it don't. */
+function WidgetFace({ app, live, onRetryChange }: WidgetFaceProps) {
+  const { frameUrl, clientBundleVersion } = app.renderManifest ?? {};
+  const widget = useTileWidgetPicture(app.id, frameUrl, live, clientBundleVersion);
+  const hasFailed = widget.phase === "failed";
+  const run = useStableCallback(widget.retry);
+  useLayoutEffect(() => {
+    if (!hasFailed) return;
+    onRetryChange({ run });
+    return () => onRetryChange(undefined);
+  }, [hasFailed, run, onRetryChange]);
+  return <LiveWidgetFace app={app} widget={widget} />;
 }
 
 function labelOf(app: AppRecord, hasFailed: boolean): string {
