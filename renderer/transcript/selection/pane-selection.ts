@@ -11,7 +11,8 @@ export type PaneSelection = Readonly<{ selected: SelectedText; anchor: Anchor }>
 /** Text that was selected inside one message, while some of it can be seen. */
 export function readPaneSelection(pane: HTMLElement, insets: PaneInsets): PaneSelection | undefined {
   const selection = pane.ownerDocument.getSelection();
-  if (!selection || selection.isCollapsed || selection.rangeCount === 0) return undefined;
+  // The type of a caret, as in the composer, is known without a layout.
+  if (selection?.type !== "Range" || selection.isCollapsed) return undefined;
   const text = selection.toString().trim();
   const range = rangeInMessage(selection.getRangeAt(0), text);
   if (!range || !pane.contains(range.commonAncestorContainer)) return undefined;

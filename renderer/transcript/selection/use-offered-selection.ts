@@ -36,6 +36,8 @@ export function useOfferedSelection(
     const listening = new AbortController();
     const { signal } = listening;
     let isPressed = false;
+    /** Looking for a selection forces a layout, and the pane moves with every streamed word. */
+    let mayBeSelected = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
 
     function onPointerDown({ button, target }: PointerEvent): void {
@@ -51,12 +53,16 @@ export function useOfferedSelection(
       timer = setTimeout(() => pane && read(pane));
     }
     function onSelectionChange(): void {
+      mayBeSelected = true;
       if (pane && !isPressed && !latest.current?.isAsking) read(pane);
     }
     function onMoved(): void {
       if (!pane) return;
       if (latest.current?.isAsking) follow(pane);
-      else if (!isPressed) read(pane);
+      else if (!isPressed && mayBeSelected) {
+        mayBeSelected = ownerDocument.getSelection()?.type === "Range";
+        read(pane);
+      }
     }
 
     ownerDocument.addEventListener("pointerdown", onPointerDown, { capture: true, signal });
