@@ -1,5 +1,6 @@
 export type WidgetGridSize = Readonly<{
-  columns: number /** The length of a tile's edge in pixels. */;
+  columns: number;
+  /** The length of a tile's edge in pixels. */
   side: number;
 }>;
 

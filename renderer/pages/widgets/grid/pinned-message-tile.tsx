@@ -15,7 +15,7 @@ export function PinnedMessageTile({ pin: { threadId, message }, ...place }: Prop
   const pins = useMessagePins();
   const title = pinTitle(message);
   const { messageId, cardId } = message;
-  const target = { kind: "message", threadId, messageId, cardId, title } as const;
+  const target = { kind: "message", threadId, messageId, cardId } as const;
   return (
     <HomeTile
       {...place}
