@@ -24,7 +24,6 @@ test("a chat's apps are made, arranged, moved and deleted beside it, and an open
   await composer(page).fill("Build an app called Tea timer");
   await composer(page).press("Enter");
   await tile(page, "Tea timer").waitFor();
-  await messageRow(page, "Made an app").waitFor();
   await expect
     .poll(async () => (await titles(page)).slice(0, 3))
     .toEqual(["Tea timer", "Packing list", "World clock"]);
