@@ -4,6 +4,7 @@ import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/servi
 import { outsidePage } from "@/stand-ins/service/outside-page";
 import { refuse } from "@/stand-ins/service/routes";
 import type { CardNeeds, CardSide } from "./card-side";
+import { changeReservation } from "./change-reservation";
 import { quotedCard } from "./quoted-card";
 
 type Option = Readonly<{
@@ -65,13 +66,23 @@ export function addFlightSide({ routes, chatRoutes, state, address }: CardNeeds)
     },
     replyTo(message, thread): readonly ReplyPart[] | undefined {
       const checkout = checkoutIn(message, thread);
-      if (checkout)
-        return [showing("get_flight_booking", checkout.reservation), stateOf(checkout.reservation)];
+      if (checkout) {
+        const { reservation } = checkout;
+        const finish = () => {
+          changeReservation(state, thread, reservation.id, reservation);
+          return {};
+        };
+        return [{ ...CHECK, summary: reservation.flight.title, finish }, stateOf(reservation)];
+      }
       const option = chosenOption(message, thread);
       if (!option) return undefined;
       const reservation = reserve(option, message);
       checkouts.set(reservation.id, { thread, reservation });
-      return [showing("prepare_flight_booking", reservation), "I’m holding these seats. You can pay now."];
+      const { title } = reservation.flight;
+      return [
+        { ...PREPARE, summary: title, content: { reservations: [reservation] } },
+        "I’m holding these seats. You can pay now.",
+      ];
     },
   };
 
@@ -121,13 +132,21 @@ function chosenOption(message: MessageRecord, thread: ThreadRecord): Option | un
   return options.find(({ id }) => id === card.cardId);
 }
 
-function showing(name: string, reservation: Reservation): ReplyPart {
-  const label = name === "get_flight_booking" ? "Checked the booking" : "Prepared the booking";
-  const loading_label = name === "get_flight_booking" ? "Checking the booking" : "Preparing the booking";
-  const content = { reservations: [reservation] };
-  const { title } = reservation.flight;
-  return { name, kind: "generic", label, loading_label, input: {}, summary: title, content };
-}
+const PREPARE = {
+  name: "prepare_flight_booking",
+  kind: "generic",
+  label: "Prepared the booking",
+  loading_label: "Preparing the booking",
+  input: {},
+};
+
+const CHECK = {
+  name: "get_flight_booking",
+  kind: "generic",
+  label: "Checked the booking",
+  loading_label: "Checking the booking",
+  input: {},
+};
 
 function stateOf({ status }: Reservation): string {
   if (status === "confirmed") return "It’s paid, and your ticket is here.";

@@ -1,6 +1,7 @@
 import type { ReplyPart } from "@/stand-ins/service/chat/assistant-replies";
 import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/service/chat/records";
 import type { CardNeeds, CardSide } from "./card-side";
+import { changeReservation } from "./change-reservation";
 import { quotedCard } from "./quoted-card";
 import { hotelRooms } from "./specimens/hotels";
 
@@ -35,17 +36,22 @@ export function addHotelSide({ state, address }: CardNeeds): CardSide {
     },
   };
 
-  function follow(known: { booking: Booking }, text: string): readonly ReplyPart[] {
+  function follow(known: { thread: ThreadRecord; booking: Booking }, text: string): readonly ReplyPart[] {
     const isCancelling = /\bcancelling\b/.test(text) && known.booking.status === "confirmed";
     if (isCancelling) {
       const change = { status: "cancelled", can_cancel: false, refund_amount: known.booking.total };
       known.booking = { ...known.booking, ...change };
     }
-    const { booking } = known;
+    const { thread, booking } = known;
+    const finish = () => {
+      changeReservation(state, thread, booking.id, booking);
+      return {};
+    };
     return [
-      using(isCancelling ? "cancel_hotel_booking" : "get_hotel_booking", booking.hotel, {
-        reservations: [booking],
-      }),
+      {
+        ...using(isCancelling ? "cancel_hotel_booking" : "get_hotel_booking", booking.hotel),
+        finish,
+      },
       isCancelling
         ? `It cost nothing, so I cancelled your stay at ${booking.hotel}.`
         : `Your stay at ${booking.hotel} is ${booking.status}.`,
@@ -92,7 +98,7 @@ export function addHotelSide({ state, address }: CardNeeds): CardSide {
   }
 }
 
-function using(name: string, summary: string, content: object): ReplyPart {
+function using(name: string, summary: string, content?: object) {
   const [label, loading_label] = LABELS[name] ?? ["Looked", "Looking"];
   return { name, kind: "generic", label, loading_label, input: {}, summary, content };
 }
