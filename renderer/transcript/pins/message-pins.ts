@@ -24,7 +24,8 @@ export type MessagePins = Readonly<{
   setPinned(target: PinTarget, isPinned: boolean, destination: PinDestination): Promise<void>;
   /** Its file is to open once its chat shows. */
   requested: CardReference | undefined;
-  handled(): void;
+  /** Ends that request, unless another has taken its place. */
+  handled(card: CardReference): void;
   /** Leads to a card's message. From "home" its file opens as well. */
   open(card: CardReference, from: "message" | "home"): void;
 }>;

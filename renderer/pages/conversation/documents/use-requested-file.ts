@@ -33,7 +33,8 @@ export function useRequestedFile(
         log.warning("A pinned document could not be opened", { error });
         toasts.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
       })
-      .finally(() => isWanted && handled());
+      // Also for a person who has left meanwhile: the file would open when they come back for something else.
+      .finally(() => handled(requested));
     return () => {
       isWanted = false;
     };

@@ -36,7 +36,10 @@ export function HomePinsProvider({ session, onOpenMessage, children }: Props) {
   const [chatPinsStore] = useState(() => followChatPins(chat.threads));
   const chatPins = useStore(chatPinsStore);
   const [requested, setRequested] = useState<CardReference>();
-  const handled = useCallback(() => setRequested(undefined), []);
+  const handled = useCallback(
+    (card: CardReference) => setRequested((now) => (now === card ? undefined : now)),
+    [],
+  );
   const [changeInChat] = useState(() => createChatPinChanges(chat));
 
   useEffect(removeLegacySavedPins, []);
