@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
 import { type AccessRequest, needsAccessContinuation } from "@/renderer/access/access-requests";
 import type { AccessResponse } from "@/renderer/access/chat-access-api";
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
@@ -12,6 +13,8 @@ import type { AskedTask } from "@/renderer/transcript/tools/tool-ask-text";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import styles from "./access-request-card.module.css";
 import type { SourceAccess } from "./source-access";
+
+const log = createLogger("access");
 
 /** What the card's button does. An `act` is awaited, and its failure shows on the card. */
 export type AccessRequestStep = Readonly<
@@ -56,8 +59,8 @@ function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProp
     setActFailed(false);
     try {
       await run(label, () => task(request));
-    } catch {
-      // The clients of the service and of the computer have logged it.
+    } catch (error) {
+      log.warning("Could not answer a request for access", { error });
       setActFailed(true);
     }
   }

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
 import type { AccessChoice } from "@/renderer/access/access-requests";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogFooter, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
@@ -10,7 +11,7 @@ import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 export type RequestDialogProps = Readonly<{
   open: boolean;
   onOpenChange(open: boolean): void;
-  /** The dialog closes once it succeeds. */
+  /** The dialog closes once it succeeds. Each opening is a new dialog. */
   share(choice: AccessChoice): Promise<void>;
 }>;
 
@@ -22,6 +23,8 @@ type Props = RequestDialogProps &
     choice: AccessChoice | undefined;
     children: ReactNode;
   }>;
+
+const log = createLogger("access");
 
 /** Where a person chooses what the assistant gets. Nothing is shared before they press Share. */
 export function AccessRequestDialog({
@@ -43,12 +46,13 @@ export function AccessRequestDialog({
     setFailed(false);
     try {
       await share(choice);
+      // It stays busy, so that a press while it closes shares nothing again.
       onOpenChange(false);
-    } catch {
-      // The service's client has logged it.
+    } catch (error) {
+      log.warning("Could not share what a person chose", { error });
       setFailed(true);
+      setSharing(false);
     }
-    setSharing(false);
   }
 
   return (

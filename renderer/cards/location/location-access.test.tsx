@@ -1,0 +1,79 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import {
+  LocationShareError,
+  type LocationSharing,
+  type LocationSharingSnapshot,
+} from "@/renderer/device/location-sharing";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { locationAccessCards } from "./location-access-cards";
+
+async function showCard(name: string, sharing: Partial<LocationSharingSnapshot>) {
+  const { getSnapshot, subscribe } = createObservableValue<LocationSharingSnapshot>({
+    connected: false,
+    pendingOff: false,
+    sharedToolCallIds: new Set(),
+    reportCount: 0,
+    ...sharing,
+  });
+  const location = {
+    getSnapshot,
+    subscribe,
+    refresh: vi.fn(async () => {}),
+    connect: vi.fn(async () => {}),
+    shareFresh: vi.fn(async () => {}),
+    answerCard: vi.fn(async () => {}),
+    disconnect: async () => {},
+    openSettings: vi.fn(async () => {}),
+  } satisfies LocationSharing;
+  const approve = vi.fn(async () => {});
+  const response = { id: "", source: "location", status: "pending", continuationPending: false } as const;
+  const sourceAccess = {
+    useEnabled: () => true,
+    useResponse: () => ({ response, failed: false, reload() {} }),
+    approve,
+    retry: async () => {},
+  };
+  const families = [locationAccessCards({ sourceAccess, location })];
+  await renderScreen(<main>{specimenCard(families, "location", name)}</main>);
+  return { ...location, approve };
+}
+
+const button = (name: string) => page.getByRole("button", { name });
+
+test.each<[LocationSharingSnapshot["access"], boolean, string, "openSettings" | "connect" | "answerCard"]>([
+  ["undetermined", false, "Allow", "connect"],
+  ["denied", true, "Settings", "openSettings"],
+  ["restricted", false, "Settings", "openSettings"],
+  ["allowed", false, "Reconnect", "connect"],
+  ["allowed", true, "Share", "answerCard"],
+])(
+  "where the system says “%s” and sharing is on: %s, a press does “%s”",
+  async (access, connected, label, act) => {
+    const location = await showCard("once", { access, connected });
+    const acts = [location.openSettings, location.connect, location.answerCard];
+    await expect.element(button(label)).toBeEnabled();
+    for (const each of acts) expect(each).not.toHaveBeenCalled();
+    await button(label).click();
+    expect(acts.filter((each) => each.mock.calls.length > 0)).toEqual([location[act]]);
+    expect(await accessibilityFaults()).toEqual([]);
+  },
+);
+
+test("a chat gets the location only with one that is fresh", async () => {
+  const { shareFresh, approve } = await showCard("for the chat", { access: "allowed", connected: true });
+  shareFresh.mockRejectedValueOnce(new LocationShareError("unavailable"));
+  await button("Share").click();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  expect(approve).not.toHaveBeenCalled();
+  await button("Share").click();
+  expect(approve).toHaveBeenCalledWith(expect.anything(), { kind: "location" });
+});
+
+test.each(["of another", "for the chat of another"])("no button for who isn't asked: %s", async (name) => {
+  await showCard(name, { access: "allowed", connected: true });
+  await expect.element(page.getByText(/^Vesk asked/)).toBeVisible();
+  await expect.element(page.getByRole("button")).not.toBeInTheDocument();
+});
