@@ -1,4 +1,5 @@
-import { formattingLocale, memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { localDayFormat, localTimeFormat } from "@/renderer/cards/kit/local-time";
+import { formattingLocale } from "@/renderer/platform/localization/regional-locale";
 import type { RestaurantSlot } from "./restaurant-item";
 
 type Mode = "full" | "day" | "time";
@@ -11,9 +12,9 @@ export function formatLocalDateTime(text: string, zone?: string, mode: Mode = "f
   const instant = LOCAL_TIME.test(text) ? new Date(`${written}:00Z`) : undefined;
   if (!instant || Number.isNaN(instant.getTime()) || !instant.toISOString().startsWith(written)) return text;
 
-  const day = dayFormat().format(instant);
+  const day = localDayFormat().format(instant);
   if (mode === "day") return day;
-  const time = [timeFormat().format(instant), zone && zoneNameOf(zone)].filter(Boolean).join(" ");
+  const time = [localTimeFormat().format(instant), zone && zoneNameOf(zone)].filter(Boolean).join(" ");
   return mode === "time" ? time : `${day} · ${time}`;
 }
 
@@ -30,15 +31,6 @@ export function groupSlotsByDay(
   }
   return [...days].map(([day, ofDay]) => ({ day, slots: ofDay }));
 }
-
-const dayFormat = memoizeByLocale(
-  (locale) =>
-    new Intl.DateTimeFormat(locale, { timeZone: "UTC", weekday: "short", month: "short", day: "numeric" }),
-);
-
-const timeFormat = memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { timeZone: "UTC", hour: "numeric", minute: "2-digit" }),
-);
 
 /** The name that holds in summer and winter. */
 function zoneNameOf(timeZone: string): string | undefined {
