@@ -9,7 +9,7 @@ import { type CallbackTarget, parseConnectCallback } from "@/renderer/platform/s
 import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
 import { createPkcePair } from "@/renderer/platform/sign-in/pkce";
 import type { ConnectorAccount } from "./connector-account";
-import { CONNECTOR_PROVIDERS, type ConnectorProvider } from "./connector-providers";
+import { type ConnectorProvider, connectableProviders } from "./connector-providers";
 import type { ConnectorAccounts, ConsentAnswer } from "./provider-accounts-api";
 
 /** Connects accounts at the providers' own pages, one at a time. */
@@ -46,9 +46,7 @@ export function createConnectAttempts(
   let running: Readonly<{ controller: AbortController; presenter: OAuthPresenter }> | undefined;
 
   return {
-    providers: CONNECTOR_PROVIDERS.filter((provider) =>
-      callbackTargets.some((target) => target.provider === provider),
-    ),
+    providers: connectableProviders(callbackTargets),
     async connect(request) {
       cancel();
       const { presenter, signal } = request;

@@ -1,4 +1,5 @@
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
+import type { CallbackTarget } from "@/renderer/platform/sign-in/connect-callback";
 
 /** The families of outside accounts that a person connects, in the order in which every list has them. */
 export const CONNECTOR_PROVIDERS = [
@@ -22,6 +23,13 @@ export const CONNECTOR_PROVIDERS = [
 ] as const;
 
 export type ConnectorProvider = (typeof CONNECTOR_PROVIDERS)[number];
+
+/** Those whose answer this client can hear. */
+export function connectableProviders(callbackTargets: readonly CallbackTarget[]): ConnectorProvider[] {
+  return CONNECTOR_PROVIDERS.filter((provider) =>
+    callbackTargets.some((target) => target.provider === provider),
+  );
+}
 
 /** Those that a person signs in to with a Google account. */
 export const GOOGLE_PROVIDERS: readonly ConnectorProvider[] = [

@@ -10,7 +10,8 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
-import { accountStateFor, type ConnectionOffer, readConnectionOffer } from "./connection-offer";
+import { accountStateFor } from "./account-state";
+import { type ConnectionOffer, readConnectionOffer } from "./connection-offer";
 import {
   type ConnectionActions,
   type ConnectionPresentation,

@@ -1,11 +1,6 @@
 import * as z from "zod/mini";
 import { orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { flag, id, wireRecord } from "@/renderer/chat/wire/fields";
-import {
-  accountDisplayName,
-  type ConnectorAccount,
-  needsReconnect,
-} from "@/renderer/connectors/connector-account";
 import type { ToolCardContext, ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** The assistant asks a person to connect an account, or to have the service create one. */
@@ -24,11 +19,6 @@ export type ConnectionOffer = Readonly<{
 
 /** After "failed" the person can only connect an account of their own. */
 export type RegistrationProgress = "working" | "connected" | "failed";
-
-/** The person's accounts against the offer. `label` names the account that it is about. */
-export type AccountState = Readonly<
-  { kind: "connected" | "permissionsRequired" | "reconnectRequired"; label: string } | { kind: "missing" }
->;
 
 const offerSchema = wireRecord({
   kind: z.literal("connection_offer"),
@@ -60,20 +50,4 @@ export function readConnectionOffer(
     registrationAvailable: registrationAvailable && ownerId === viewerId,
     registrationProgress: registration?.status,
   };
-}
-
-export function accountStateFor(
-  accounts: readonly ConnectorAccount[],
-  { email, missingPermissions }: Pick<ConnectionOffer, "email" | "missingPermissions">,
-): AccountState {
-  const wanted = email?.toLowerCase();
-  const candidates = accounts.filter((account) => !wanted || account.email.toLowerCase() === wanted);
-  const usable = candidates.filter((account) => !needsReconnect(account));
-  const sufficient = usable.find(({ permissions }) =>
-    missingPermissions.every((permission) => permissions.includes(permission)),
-  );
-  if (sufficient) return { kind: "connected", label: accountDisplayName(sufficient) };
-  if (usable[0]) return { kind: "permissionsRequired", label: accountDisplayName(usable[0]) };
-  if (candidates[0]) return { kind: "reconnectRequired", label: accountDisplayName(candidates[0]) };
-  return { kind: "missing" };
 }

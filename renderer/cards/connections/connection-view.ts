@@ -2,7 +2,8 @@ import type { CardAction } from "@/renderer/cards/kit/card-action-row";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
 import { providerTitle } from "@/renderer/connectors/provider-title";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { AccountState, RegistrationProgress } from "./connection-offer";
+import type { AccountState } from "./account-state";
+import type { RegistrationProgress } from "./connection-offer";
 
 export type ConnectionPresentation = Readonly<{
   account: AccountState;

@@ -4,7 +4,7 @@ import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
-import { accountStateFor } from "./connection-offer";
+import { accountStateFor } from "./account-state";
 import { connectorAccessCards } from "./connector-access-cards";
 import type { ConnectorCardServices } from "./connector-card-services";
 
@@ -22,7 +22,6 @@ async function showCard(
   context: Partial<ToolCardContext> = {},
 ) {
   const services = {
-    providers: ["gmail", "spotify", "postedly"],
     useAccountLists: (providers) => providers.map((provider) => (provider === "gmail" ? accounts : [])),
     useAttempt: () => ({ kind: "idle" }),
     connect: vi.fn(),
@@ -40,9 +39,8 @@ async function showCard(
     useRegistration: () => undefined,
     register: vi.fn(async () => {}),
   } satisfies ConnectorCardServices;
-  await renderScreen(
-    <main>{specimenCard(connectorAccessCards(services), "connections", name, context)}</main>,
-  );
+  const cards = connectorAccessCards(["gmail", "spotify", "postedly"], async () => services);
+  await renderScreen(<main>{specimenCard(cards, "connections", name, context)}</main>);
   return services;
 }
 

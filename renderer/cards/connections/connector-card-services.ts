@@ -10,8 +10,6 @@ export type AccountList = readonly ConnectorAccount[];
 /** The person's accounts at other services, as the cards of the assistant need them. */
 export type ConnectorCardServices = Pick<CardConnectStore, "connect" | "noteConnectionRequested"> &
   Readonly<{
-    /** Those whose accounts this client can connect. */
-    providers: readonly ConnectorProvider[];
     /** A list for each provider, in their order. Those that are still loading are undefined. */
     useAccountLists(
       providers: readonly ConnectorProvider[],

@@ -16,14 +16,15 @@ import { restaurantCards } from "@/renderer/cards/restaurants/restaurant-cards";
 import { topicTemplateCards } from "@/renderer/cards/templates/topic-template-cards";
 import { sharedThreadCards } from "@/renderer/cards/threads/shared-thread-cards";
 import { workspaceEventCards } from "@/renderer/cards/workspaces/workspace-event-cards";
+import { connectableProviders } from "@/renderer/connectors/connector-providers";
 import type { useInvitations } from "@/renderer/pages/window/invitations";
 import type { HostSharing } from "@/renderer/platform/host/host";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { ToolCardEntry, ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
 import { actionApprovalsOf } from "./action-approvals";
 import { builtAppsOf } from "./built-apps";
 import { createChatAccessBridge } from "./chat-access-bridge";
-import { connectorCardServicesOf } from "./connector-cards";
 import { flightPaymentHostOf } from "./flight-payment-host";
 import { createPollHost } from "./poll-host";
 import { proactivityOf } from "./proactivity";
@@ -48,6 +49,10 @@ export function buildWorkspacePaneServices(host: CardHost): ToolCardRegistry {
 /** A line for each family of cards. What a family needs of the host is made in a file of its own beside this one. */
 export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
   const sourceAccess = createChatAccessBridge(host.session);
+  const connectorCards = onDemand(async () => {
+    const { connectorCardServicesOf } = await import("./connector-cards");
+    return connectorCardServicesOf(host, sourceAccess);
+  });
   return [
     ...itemCards,
     pollCards(createPollHost(host.session)),
@@ -61,7 +66,7 @@ export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
     actionApprovalCards(actionApprovalsOf(host)),
     ...appBuildCards(builtAppsOf(host)),
     topicTemplateCards(topicTemplatesOf(host)),
-    ...connectorAccessCards(connectorCardServicesOf(host, sourceAccess)),
+    ...connectorAccessCards(connectableProviders(host.session.callbackTargets), connectorCards.load),
     ...memoryVaultAccessCards(sourceAccess),
     locationAccessCards({ sourceAccess, location: host.session.location }),
     ...contactsAccessCards(host.session.device),

@@ -18,12 +18,11 @@ export function connectorCardServicesOf(
   { session, reservePresenter, openConnectors }: CardHost,
   sourceAccess: SourceAccess,
 ): ConnectorCardServices {
-  const { accounts, attempts } = connectorServices(session);
+  const { accounts } = connectorServices(session);
   const connects = createCardConnectStore(session, reservePresenter);
   const conversation = (threadId: string) => session.chat.conversation(threadId);
 
   return {
-    providers: attempts.providers,
     useAccountLists(providers, threadId) {
       const scope = useThreadInScope(session, threadId);
       const lists = useQueries({
