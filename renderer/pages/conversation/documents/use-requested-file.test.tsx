@@ -17,7 +17,9 @@ test("a file from Home doesn't wait for a person who left its chat before it cou
     { wrapper: ToastProvider },
   );
   await unmount();
-  reading.resolve({ attachments: [{ id: "f", mimeType: "application/pdf" }] } as Partial<Message> as Message);
+  reading.resolve({
+    attachments: [{ id: "f", filename: "Plan.pdf", mimeType: "application/pdf", sizeBytes: 1 }],
+  } as Partial<Message> as Message);
   await expect.poll(() => pins.handled).toHaveBeenCalledExactlyOnceWith(requested);
   expect(open).not.toHaveBeenCalled();
 });
