@@ -1,6 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { chatRow, chooseInMenu } from "./harness/chat-list";
+import { moveByKeyboard } from "./harness/move-by-keyboard";
 import { addressOf, button, startSignedIn } from "./harness/signed-in";
 
 const main = (page: Page) => page.getByRole("main");
@@ -21,7 +22,7 @@ async function choose(page: Page, title: string, item: string): Promise<void> {
 
 const REFUSAL = { refuse: { status: 500 } };
 
-test("the widgets of all chats go to Home, and stand there and beside the chats in the person's order", async () => {
+test("widgets go to Home, where they keep the person's order, and an idea to explore starts a chat", async () => {
   const { page, service } = await startSignedIn();
   const { chat, faults } = service;
   const { threads } = chat.world;
@@ -37,13 +38,7 @@ test("the widgets of all chats go to Home, and stand there and beside the chats 
 
   await button(page, "Group widgets").click();
   await page.getByRole("menuitemradio", { name: "Pinned first" }).click();
-  const moveOn = async (title: string) => {
-    await tile(page, title).focus();
-    for (const key of ["Space", "ArrowRight", "Space"]) {
-      await page.keyboard.press(key);
-      await page.waitForTimeout(100);
-    }
-  };
+  const moveOn = (title: string) => moveByKeyboard(tile(page, title), "ArrowRight");
   faults.next("PUT api/v1/home-pins/order", REFUSAL);
   await moveOn("World clock");
   await page.getByText("The new order wasn’t saved").waitFor();
@@ -71,6 +66,12 @@ test("the widgets of all chats go to Home, and stand there and beside the chats 
   await page.getByRole("complementary", { name: "Packing list" }).waitFor();
   await openWidgets(page);
   await expect.poll(() => addressOf(page)).toMatch(`/threads/${threads.sourdough}`);
+
+  await button(page, "Explore").click();
+  await main(page).getByRole("button", { name: "A gift that fits" }).dblclick();
+  await expect.poll(() => addressOf(page)).toMatch(/^\/threads\//);
+  expect(addressOf(page)).not.toContain(threads.sourdough);
+  await main(page).getByText("A gift that fits").first().waitFor();
 });
 
 test("of a hundred widgets only those in view run", async () => {
@@ -93,14 +94,4 @@ test("of a hundred widgets only those in view run", async () => {
   await tiles.last().scrollIntoViewIfNeeded();
   await expect.poll(() => started().size).toBeGreaterThan(before.size);
   expect(started().size).toBeLessThanOrEqual(2 * inView);
-});
-
-test("an idea to explore starts a chat", async () => {
-  const { page } = await startSignedIn();
-  const before = addressOf(page);
-  await button(page, "Explore").click();
-  await main(page).getByRole("button", { name: "A gift that fits" }).dblclick();
-  await expect.poll(() => addressOf(page)).toMatch(/^\/threads\//);
-  expect(addressOf(page)).not.toBe(before);
-  await main(page).getByText("A gift that fits").first().waitFor();
 });
