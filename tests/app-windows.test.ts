@@ -77,6 +77,6 @@ test("an app on the desktop goes its own way, until its account is signed out", 
 
   await signOut(next.page);
   await signInPage(next.page).waitFor();
-  expect(await windowOf(next)).toBeUndefined();
-  expect(await readFile(join(next.userData, "app-windows.json"), "utf8")).toBe("[]");
+  await expect.poll(() => windowOf(next)).toBeUndefined();
+  await expect.poll(() => readFile(join(next.userData, "app-windows.json"), "utf8")).toBe("[]");
 });
