@@ -202,7 +202,7 @@ function JourneyDifferences({ journey, title, shared }: JourneyProps) {
       {!shared.times && (
         <span>
           {title && <TicketCaption>{`${title} `}</TicketCaption>}
-          {`${first.departsAt.time} → ${last.arrivesAt.time}`}
+          <span className={styles.times}>{`${first.departsAt.time} → ${last.arrivesAt.time}`}</span>
         </span>
       )}
       {differences.length > 0 && (

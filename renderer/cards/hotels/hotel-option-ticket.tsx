@@ -60,18 +60,14 @@ function StayStub({ option }: OfOption) {
       {price?.total === undefined ? (
         <TicketCaption>{rendererCopy["chat.tool.hotels.price_unavailable"]}</TicketCaption>
       ) : (
-        <span className={styles.heading}>
+        <span className={styles.amounts}>
           <span className={styles.column}>
             <TicketLargeText>{totalLabelOf(price)}</TicketLargeText>
             <TicketCaption>
               {`${rendererCopy["chat.tool.hotels.entire_stay"]} · ${taxNote(price.taxesIncluded)}`}
             </TicketCaption>
           </span>
-          {average && (
-            <span className={styles.end}>
-              <TicketCaption>{average}</TicketCaption>
-            </span>
-          )}
+          {average && <TicketCaption>{average}</TicketCaption>}
         </span>
       )}
     </>
