@@ -13,11 +13,20 @@ export function withLongAndShortChat<Result>(
   return withChat(folder, 20_000, (large) => withChat(folder, 50, (small) => use(large, small)));
 }
 
-/** A client with a group chat of that many messages, which isn't open yet. */
-export function withChat<Result>(folder: string, count: number, use: (chat: LongChat) => Promise<Result>) {
-  const seed = ({ chat }: ServiceStandIn) => {
+/**
+ * A client with a group chat of that many messages, which isn't open yet. `fill` may write others than texts, between
+ * "Message 1" and the last number's.
+ */
+export function withChat<Result>(
+  folder: string,
+  count: number,
+  use: (chat: LongChat) => Promise<Result>,
+  fill = ({ chat }: ServiceStandIn, thread: string) => chat.seedMessages({ thread, count }),
+) {
+  const seed = (service: ServiceStandIn) => {
+    const { chat } = service;
     const threadId = chat.createThread({ kind: "group", title: "Long chat", people: ["maya", "theo"] });
-    chat.seedMessages({ thread: threadId, count });
+    fill(service, threadId);
     // Near the top of the list, where its row is drawn.
     chat.setPreferences({ thread: threadId, is_pinned: true });
     return threadId;
