@@ -1,24 +1,14 @@
-import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openChat } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
-import {
-  type ClientOnService,
-  signedInWindow,
-  signInByPhone,
-  signInPage,
-  signOut,
-  startSignedIn,
-} from "./harness/signed-in";
-
-const openTile = (page: Page, title: string) => page.getByRole("button", { name: title }).first().click();
+import { signedInWindow, signInByPhone, signInPage, signOut, startSignedIn } from "./harness/signed-in";
 
 test("an app takes clicks and keys, and keeps what it stores until the person signs out", async () => {
   const client = await startSignedIn();
   const { chat, requests } = client.service;
   const { threads, apps } = chat.world;
   await openChat(client.page, threads.apps);
-  await openTile(client.page, "Packing list");
+  await client.page.getByRole("button", { name: "Packing list" }).first().click();
   const { page: list, click } = await client.app(apps.packing);
   await click(list.getByRole("checkbox", { name: "Passport" }));
   await click(list.getByRole("textbox"));
@@ -51,26 +41,3 @@ test("an app takes clicks and keys, and keeps what it stores until the person si
   expect(credentials).not.toEqual([]);
   expect(await filesHolding(next.userData, credentials)).toEqual([]);
 });
-
-test("an app that tries every way out finds none but a link that the person clicks", async () => {
-  const client = await startSignedIn();
-  const { chat, requests } = client.service;
-  const { threads, apps } = chat.world;
-  await openChat(client.page, threads.apps);
-  await openTile(client.page, "Ways out");
-  const { page, click } = await client.app(apps.waysOut);
-  await expect
-    .poll(() => chat.waysOut().at(-1), { timeout: 60_000 })
-    .toEqual({ way: "The client’s own address", outcome: "closed" });
-  expect(chat.waysOut().filter(({ outcome }) => outcome === "open")).toEqual([]);
-  const left = () => requests.filter(({ path }) => path.startsWith("app-host/outside/"));
-  expect([left(), await openedAddresses(client)]).toEqual([[], []]);
-
-  await click(page.getByRole("button", { name: "Open a link twice" }));
-  await expect.poll(() => openedAddresses(client)).toEqual([expect.stringMatching(/\/outside\/first$/)]);
-  expect(new URL(page.url()).pathname).toContain(apps.waysOut);
-});
-
-/** What the host had the system's browser open. */
-const openedAddresses = async ({ system }: ClientOnService) =>
-  (await system.requests()).flatMap((request) => (request.kind === "open-address" ? request.address : []));

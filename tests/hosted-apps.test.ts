@@ -8,10 +8,10 @@ async function openApp({ page, service, app }: ClientOnService, title: string, i
   return app(id);
 }
 
-test("an app's email goes out once and only on Send, and the app learns how each request ended", async () => {
+test("an app sends no email without the person's Send, and finds no way out but a link that they click", async () => {
   const client = await startSignedIn();
   const { page, service } = client;
-  const { chat, faults } = service;
+  const { chat, faults, requests } = service;
   let app = await openApp(client, "Thank-you note", chat.world.apps.thanks);
   const review = page.getByRole("dialog", { name: "Send this email?" });
   const ask = async () => {
@@ -43,21 +43,22 @@ test("an app's email goes out once and only on Send, and the app learns how each
   await button(page, "Send").click();
   await outcome("Sent");
   expect(chat.sentEmails()).toHaveLength(1);
-});
 
-test("an app finds no way out but a link that the person presses, once", async () => {
-  const client = await startSignedIn();
-  const { service, system } = client;
-  const { page, click } = await openApp(client, "Ways out", service.chat.world.apps.waysOut);
-  const tried = () => service.chat.waysOut();
+  await page.getByRole("complementary").getByRole("button", { name: "Close" }).click();
+  const { waysOut } = chat.world.apps;
+  app = await openApp(client, "Ways out", waysOut);
   await expect
-    .poll(() => tried().some(({ way }) => way === "The client’s own address"), { timeout: 30_000 })
-    .toBe(true);
-  await expect.poll(() => tried().at(-1)?.outcome).toBe("closed");
-  expect(tried().filter(({ outcome }) => outcome === "open")).toEqual([]);
+    .poll(() => chat.waysOut().at(-1), { timeout: 60_000 })
+    .toEqual({ way: "The client’s own address", outcome: "closed" });
+  expect(chat.waysOut().filter(({ outcome }) => outcome === "open")).toEqual([]);
+  const left = () => requests.filter(({ path }) => path.startsWith("app-host/outside/"));
+  expect([left(), await openedAddresses(client)]).toEqual([[], []]);
 
-  await click(page.getByRole("button", { name: "Open a link twice" }));
-  const opened = async () =>
-    (await system.requests()).flatMap((request) => (request.kind === "open-address" ? request.address : []));
-  await expect.poll(opened).toEqual([expect.stringMatching(/first$/)]);
+  await app.click(app.page.getByRole("button", { name: "Open a link twice" }));
+  await expect.poll(() => openedAddresses(client)).toEqual([expect.stringMatching(/\/outside\/first$/)]);
+  expect(new URL(app.page.url()).pathname).toContain(waysOut);
 });
+
+/** What the host had the system's browser open. */
+const openedAddresses = async ({ system }: ClientOnService) =>
+  (await system.requests()).flatMap((request) => (request.kind === "open-address" ? request.address : []));
