@@ -1,6 +1,9 @@
 import type { Locator, Page } from "playwright-core";
 import { PNG } from "pngjs";
 import { chatRow, chooseInMenu, scrollToChat } from "./chat-list";
+import { until } from "./until";
+
+const CLICK_MS = 5000;
 
 /** These are the chat's own. A chain of replies beside it has another of each. */
 export const transcript = (page: Page) => page.getByRole("log").first();
@@ -12,8 +15,14 @@ export const messageRow = (page: Page, text: string | RegExp) =>
 
 /** Resolves when the chat's transcript stands still. */
 export async function openChat(page: Page, threadId: string): Promise<void> {
-  await scrollToChat(page, threadId);
-  await chatRow(page, threadId).click();
+  // While chats still arrive, the list can push the row out of what it draws.
+  await until(async () => {
+    await scrollToChat(page, threadId);
+    return chatRow(page, threadId)
+      .click({ timeout: CLICK_MS })
+      .then(() => true)
+      .catch(() => false);
+  });
   await chatRow(page, threadId).and(page.locator("[aria-current=page]")).waitFor();
   await page.locator("[role=log]:not([aria-busy=true])").waitFor();
 }
