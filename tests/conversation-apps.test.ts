@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { chatRow, chooseInMenu } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
+import { moveByKeyboard } from "./harness/move-by-keyboard";
 import { startSignedIn } from "./harness/signed-in";
 
 const tiles = (page: Page) => page.getByRole("list", { name: "Apps" });
@@ -28,14 +29,8 @@ test("a chat's apps are made, arranged, moved and deleted beside it, and an open
     .poll(async () => (await titles(page)).slice(0, 3))
     .toEqual(["Tea timer", "Packing list", "World clock"]);
 
-  // By keyboard, once refused and once saved.
-  const moveDown = async (title: string) => {
-    await tile(page, title).focus();
-    for (const key of ["Space", "ArrowDown", "Space"]) {
-      await page.keyboard.press(key);
-      await page.waitForTimeout(100);
-    }
-  };
+  // Once refused and once saved.
+  const moveDown = (title: string) => moveByKeyboard(tile(page, title), "ArrowDown");
   faults.next("PUT api/v1/threads/:thread/widget-order", REFUSAL);
   await moveDown("Packing list");
   await page.getByText("The new order wasn’t saved").waitFor();
