@@ -1,5 +1,5 @@
 import { once } from "node:events";
-import { rm } from "node:fs/promises";
+import { readlink, rm } from "node:fs/promises";
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
@@ -227,4 +227,57 @@ test("an offscreen page is drawn into pictures, without what a style sheet hides
     shown: "180,160,0,0,255,255",
   });
   await quit(host);
+});
+
+test("of pages that close before they are open, the browser opens at most the one whose turn it is", async () => {
+  const host = await start();
+  const seen = await host.run(async ({ BrowserWindow, settle }, address) => {
+    const open = () => {
+      const window = new BrowserWindow({
+        show: false,
+        webPreferences: { partition: "persist:apps", offscreen: true },
+      });
+      return { window, loaded: window.loadURL(address).catch(() => {}) };
+    };
+    const first = open();
+    await first.loaded;
+    const { connection } = await (first.window.webContents as unknown as WebContents).target;
+    let opened = 0;
+    connection.browser.on("Target.attachedToTarget", () => opened++);
+
+    let ends = 0;
+    const windows = Array.from({ length: 20 }, () => open().window);
+    // By then the browser has been told to open the first.
+    await new Promise(setImmediate);
+    for (const window of windows) {
+      window.webContents.on("destroyed", () => ends++);
+      window.destroy();
+    }
+    await open().loaded;
+    const countPages = async () => {
+      const { targetInfos } = await connection.browser.send("Target.getTargets");
+      return targetInfos.filter(({ type }) => type === "page").length;
+    };
+    return { left: await settle(countPages, 2), opened, ends };
+  }, site);
+  expect(seen).toEqual({ left: 2, opened: 2, ends: 20 });
+  await quit(host);
+});
+
+test("a browser that hangs ends soon after its killed host", async () => {
+  const host = await start();
+  await host.run(({ BrowserWindow }) => new BrowserWindow().loadURL("fixture://app/window"));
+  const holder = await readlink(join(folder, "data", "SingletonLock"));
+  const browser = Number(holder.split("-").at(-1));
+  const isRunning = () => {
+    try {
+      return process.kill(browser, 0);
+    } catch {
+      return false;
+    }
+  };
+  onTestFinished(() => void (isRunning() && process.kill(browser, "SIGKILL")));
+  process.kill(browser, "SIGSTOP");
+  host.process.kill("SIGKILL");
+  await expect.poll(isRunning, { timeout: 20_000 }).toBe(false);
 });

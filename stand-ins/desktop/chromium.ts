@@ -1,10 +1,11 @@
-import { spawn } from "node:child_process";
+import { type ChildProcess, spawn } from "node:child_process";
 import { mkdirSync, readlinkSync } from "node:fs";
 import { join } from "node:path";
 import type { Readable, Writable } from "node:stream";
 import { setTimeout as wait } from "node:timers/promises";
 import { findBrowser } from "@/scripts/browser.mjs";
 import { DevtoolsConnection } from "./devtools-connection";
+import { machinePlatform } from "./machine-platform";
 import type { OutsideServer } from "./outside-server";
 import { startReally } from "./programs/play-programs";
 
@@ -104,13 +105,17 @@ export function launchChromium({
   const child = startReally(() =>
     spawn(executable, parameters, { detached: true, stdio: ["ignore", "ignore", "pipe", "pipe", "pipe"] }),
   );
+  const guard = guardBrowser(child);
   let complaint = "";
   child.stderr?.setEncoding("utf8").on("data", (text: string) => {
     complaint = (complaint + text).slice(-2000);
   });
   const ended = new Promise<string>((resolve) => {
     child.once("error", ({ message }) => resolve(message));
-    child.once("close", () => resolve(lastSentence(complaint)));
+    child.once("close", () => {
+      guard?.kill();
+      resolve(lastSentence(complaint));
+    });
   });
   const output = child.stdio[4] as Readable;
   let hasStarted = false;
@@ -134,6 +139,20 @@ export function launchChromium({
       clearTimeout(timer);
     },
   };
+}
+
+/**
+ * A browser closes by itself when its host is gone, unless it hangs or is too busy. This process waits for the host's
+ * end, however that comes, and then gives the browser as long as a quit does.
+ */
+function guardBrowser({ pid }: ChildProcess): ChildProcess | undefined {
+  if (!pid || machinePlatform === "win32") return undefined;
+  const script = `read _
+    for _ in 1 2 3; do sleep ${CLOSE_MS / 3000}; kill -s 0 -- -${pid} || exit; done
+    kill -s KILL -- -${pid}`;
+  return startReally(() =>
+    spawn("/bin/sh", ["-c", script], { detached: true, stdio: ["pipe", "ignore", "ignore"] }),
+  );
 }
 
 /**

@@ -29,6 +29,7 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
   picture = "";
   #shown = "";
   #open: (() => void) | undefined;
+  #isOpen = false;
   #isPainting = false;
   #pauseMs = 0;
 
@@ -37,12 +38,15 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
     const ownSession = session.fromPartition(preferences.partition);
     let open = () => {};
     const target = new Promise<Target>((resolve) => {
-      open = () => resolve(ownSession.browser.openPage());
+      open = () => resolve(ownSession.browser.openPage(() => !this.isDestroyed()));
     });
     super(target, preferences, ownSession);
     this.#open = open;
     if (preferences.offscreen) this.show = (picture) => this.#paint(picture);
-    void target.then(({ session }) => this.#followPictures(session));
+    void target.then(({ session }) => {
+      this.#isOpen = true;
+      this.#followPictures(session);
+    });
   }
 
   /** Its browser starts with the first address. Until then it is blank in any case. */
@@ -54,8 +58,9 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
   }
 
   override close(): void {
-    if (this.#open) this.forget();
-    else super.close();
+    super.close();
+    // The browser tells only of pages that it has opened.
+    if (!this.#isOpen) this.forget();
   }
 
   /** The browser's own command for it fails until the document has loaded. The key is the sheet itself. */

@@ -22,6 +22,7 @@ const CACHES = ["Cache", "Code Cache"];
 export class PartitionBrowser {
   readonly #folder: string;
   #running: Promise<DevtoolsConnection> | undefined;
+  #lastOpening = Promise.resolve();
 
   constructor(partition: string) {
     const name = partition.replace(/^persist:/, "").replace(/[^\w-]/g, "_");
@@ -35,8 +36,19 @@ export class PartitionBrowser {
     return this.#running;
   }
 
-  async openPage(): Promise<Target> {
-    return openHeadlessTarget(await this.start(), SMALL);
+  /**
+   * One after the other: each takes the browser a while, and a fast scroll over widgets wants more than it can open. A
+   * page that nobody wants by its turn never comes.
+   */
+  openPage(isWanted = () => true): Promise<Target> {
+    return new Promise((resolve, reject) => {
+      this.#lastOpening = this.#lastOpening
+        .then(async () => {
+          const connection = await this.start();
+          if (isWanted()) resolve(await openHeadlessTarget(connection, SMALL));
+        })
+        .catch(reject);
+    });
   }
 
   async clearStorage(): Promise<void> {

@@ -366,6 +366,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   }
 
   protected forget(): void {
+    if (this.#isDestroyed) return;
     this.#isDestroyed = true;
     openPages.delete(this.id);
     this.emit("destroyed");
