@@ -71,7 +71,7 @@ export function RoomDetails({ rate }: Readonly<{ rate: HotelRoomRate }>) {
   return (
     <TicketSection title={name}>
       {photos.length > 0 && (
-        <CardStrip>
+        <CardStrip label={name}>
           {photos.map((url) => (
             <ToolCardImage key={url} url={url} style={{ inlineSize: 132, blockSize: 88 }} />
           ))}

@@ -144,7 +144,7 @@ export default function ToolCardsSection() {
         <Disclosure summary="What it costs">
           <ToolCardText>€ 24.90, with the ferry</ToolCardText>
         </Disclosure>
-        <CardStrip>
+        <CardStrip label="Pictures">
           {Array.from({ length: 8 }, (_, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: They are all alike.
             <ToolCardImage key={index} url={PICTURE} style={{ width: 120, height: 90 }} />
