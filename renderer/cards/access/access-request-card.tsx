@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { type AccessRequest, needsAccessContinuation } from "@/renderer/access/access-requests";
 import type { AccessResponse } from "@/renderer/access/chat-access-api";
@@ -18,7 +18,7 @@ const log = createLogger("access");
 
 /** What the card's button does. An `act` is awaited, and its failure shows on the card. */
 export type AccessRequestStep = Readonly<
-  { label: string } & ({ run(): void; loading?: boolean } | { act(request: AccessRequest): Promise<void> })
+  { label: string } & ({ run(): void; loading?: boolean } | { act(): Promise<void> })
 >;
 
 export type AccessRequestCardProps = Readonly<{
@@ -50,19 +50,12 @@ type AskedProps = Omit<AccessRequestCardProps, "request" | "source" | "glyph"> &
 function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProps) {
   const isEnabled = sourceAccess.useEnabled();
   const { response, failed: hasReadFailed, reload } = sourceAccess.useResponse(request, isEnabled);
-  const { running, run } = useSingleFlight();
-  const [hasActFailed, setActFailed] = useState(false);
+  const { running, failure, run } = useSingleFlight();
   const status = response?.status;
   const isContinuing = response !== undefined && needsAccessContinuation(response);
 
-  async function act(label: string, task: (request: AccessRequest) => Promise<void>): Promise<void> {
-    setActFailed(false);
-    try {
-      await run(label, () => task(request));
-    } catch (error) {
-      log.warning("Could not answer a request for access", { error });
-      setActFailed(true);
-    }
+  function act(label: string, task: () => Promise<void>): void {
+    run(label, task).catch((error) => log.warning("Could not answer a request for access", { error }));
   }
 
   function action(): ReactNode {
@@ -72,7 +65,7 @@ function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProp
         <Button
           size="small"
           loading={running === "retry"}
-          onClick={() => void act("retry", sourceAccess.retry)}
+          onClick={() => act("retry", () => sourceAccess.retry(request))}
         >
           {rendererCopy["common.action.retry"]}
         </Button>
@@ -92,7 +85,7 @@ function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProp
         loading={"act" in step ? running === "step" : step.loading}
         disabled={status !== "pending" || running !== undefined}
         focusableWhenDisabled={running !== undefined}
-        onClick={"act" in step ? () => void act("step", step.act) : step.run}
+        onClick={"act" in step ? () => act("step", step.act) : step.run}
       >
         {step.label}
       </Button>
@@ -101,7 +94,7 @@ function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProp
 
   const button = action();
   const statusText = response && accessStatusText(response, isContinuing);
-  const hasFailed = (hasActFailed && (status === "pending" || isContinuing)) || hasReadFailed;
+  const hasFailed = (failure && (status === "pending" || isContinuing)) || hasReadFailed;
   return (
     <CompactToolCard
       title={status === "approved" ? rendererCopy["chat.tool.access.shared"]({ source: title }) : title}

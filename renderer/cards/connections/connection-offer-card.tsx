@@ -94,7 +94,7 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
       onConnect={track("tool_card_connect", connect)}
       onContinue={track("tool_card_connect_continue", () => void goOn())}
       onRegister={track("tool_card_connect_register", () => {
-        if (account.kind === "missing" && attempt !== "connecting") void registration.register();
+        if (account.kind === "missing" && attempt !== "connecting") registration.register();
       })}
       onOpen={services.openConnectors && track("tool_card_connectors_open", services.openConnectors)}
     />
@@ -127,30 +127,25 @@ function useRegistration({ state, context, services, provider }: Props, offer: C
   const { use, result } = state.invocation;
   const registration = { provider, tool_call_id: use.id };
   const delivery = services.useRegistration(offer.threadId, registration);
-  const { running, run } = useSingleFlight();
-  const [hasFailed, setFailed] = useState(false);
+  const { running, failure, run } = useSingleFlight();
 
   const { outcome, userId } = result?.decision ?? {};
   const isRequested = delivery === "delivered" || (outcome === "approved" && userId === context.viewerId);
   const isPending = running !== undefined || delivery === "sending";
 
-  async function register(): Promise<void> {
+  function register(): void {
     if (!offer.registrationAvailable || isRequested || isPending) return;
-    setFailed(false);
     const text = rendererCopy["chat.tool.connection.register_message"]({ provider: providerTitle(provider) });
-    try {
-      await run("register", () => services.register(offer.threadId, text, registration));
-    } catch (error) {
-      log.warning("Could not ask for an account at another service", { error, metadata: { provider } });
-      setFailed(true);
-    }
+    run("register", () => services.register(offer.threadId, text, registration)).catch((error) =>
+      log.warning("Could not ask for an account at another service", { error, metadata: { provider } }),
+    );
   }
 
   function status(): RegistrationStatus | undefined {
     if (!offer.registrationAvailable) return undefined;
     if (isRequested) return "requested";
     if (isPending) return "sending";
-    return hasFailed || delivery ? "failed" : "offered";
+    return failure || delivery ? "failed" : "offered";
   }
 
   return { isRequested, isPending, status: status(), register };

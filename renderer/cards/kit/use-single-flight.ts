@@ -4,6 +4,8 @@ import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 export type SingleFlight = Readonly<{
   /** The label of the task that runs. */
   running: string | undefined;
+  /** What the last task ended with, until another one starts. */
+  failure: Readonly<{ error: unknown }> | undefined;
   /** The same without waiting for a redraw. */
   isRunning(): boolean;
   /** Starts nothing while a task runs, and then resolves to nothing. */
@@ -13,6 +15,7 @@ export type SingleFlight = Readonly<{
 /** One task of a card at a time, so that a second press can't start a request twice. */
 export function useSingleFlight(): SingleFlight {
   const [running, setRunning] = useState<string>();
+  const [failure, setFailure] = useState<SingleFlight["failure"]>();
   const isBusy = useRef(false);
   const [flight] = useState(() => ({
     isRunning: () => isBusy.current,
@@ -20,8 +23,12 @@ export function useSingleFlight(): SingleFlight {
       if (isBusy.current) return undefined;
       isBusy.current = true;
       setRunning(label);
+      setFailure(undefined);
       try {
         return await task();
+      } catch (error) {
+        setFailure({ error });
+        throw error;
       } finally {
         isBusy.current = false;
         setRunning(undefined);
@@ -29,5 +36,5 @@ export function useSingleFlight(): SingleFlight {
     },
   }));
   useHeldRow(running !== undefined);
-  return { running, ...flight };
+  return { running, failure, ...flight };
 }

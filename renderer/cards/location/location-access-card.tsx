@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { hasAccessRequest, parseAccessRequest } from "@/renderer/access/access-requests";
 import { AccessRequestCard } from "@/renderer/cards/access/access-request-card";
@@ -66,21 +65,19 @@ type ShareProps = Readonly<{ location: LocationSharing; threadId: string; toolCa
 
 function LocationShareCard({ location, threadId, toolCallId }: ShareProps) {
   const snapshot = useStore(location);
-  const { running, run } = useSingleFlight();
-  const [failure, setFailure] = useState<string>();
+  const { running, failure, run } = useSingleFlight();
   if (snapshot.sharedToolCallIds.has(toolCallId))
     return <CompactToolCard hugs title={rendererCopy["chat.tool.location.shared"]} icon={ICON} />;
 
   const step = locationStep(snapshot, location, () => location.answerCard(threadId, toolCallId));
-  async function press(): Promise<void> {
-    if (!("act" in step)) return step.run();
-    setFailure(undefined);
-    try {
-      await run("share", step.act);
-    } catch (error) {
-      log.warning("Could not share this device's location", { error });
-      setFailure(failureText(error));
-    }
+  const failureNote = failure && failureText(failure.error);
+
+  function press(): void {
+    if ("run" in step) step.run();
+    else
+      run("share", step.act).catch((error) =>
+        log.warning("Could not share this device's location", { error }),
+      );
   }
 
   return (
@@ -91,7 +88,7 @@ function LocationShareCard({ location, threadId, toolCallId }: ShareProps) {
         <DeviceShareButton
           isBusy={running !== undefined || ("loading" in step && step.loading === true)}
           element="tool_card_location_access"
-          onPress={() => void press()}
+          onPress={press}
         >
           {step.label}
         </DeviceShareButton>
@@ -100,7 +97,7 @@ function LocationShareCard({ location, threadId, toolCallId }: ShareProps) {
       {snapshot.access === "denied" && (
         <ToolCardText lines={2}>{rendererCopy["chat.tool.location.blocked"]}</ToolCardText>
       )}
-      {failure && <Notice variant="line">{failure}</Notice>}
+      {failureNote && <Notice variant="line">{failureNote}</Notice>}
     </CompactToolCard>
   );
 }

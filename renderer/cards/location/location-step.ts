@@ -1,17 +1,13 @@
+import type { AccessRequestStep } from "@/renderer/cards/access/access-request-card";
 import type { LocationSharing, LocationSharingSnapshot } from "@/renderer/device/location-sharing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-
-/** An `act` is worth waiting for, and may fail. */
-export type LocationStep = Readonly<
-  { label: string } & ({ run(): void; loading?: boolean } | { act(): Promise<void> })
->;
 
 /** What a press does towards sharing where this computer is: at last, `share`. */
 export function locationStep(
   { access, connected }: LocationSharingSnapshot,
   location: LocationSharing,
   share: () => Promise<void>,
-): LocationStep {
+): AccessRequestStep {
   switch (access) {
     case undefined:
       return { label: rendererCopy["common.action.share"], run() {}, loading: true };

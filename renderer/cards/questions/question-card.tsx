@@ -1,26 +1,21 @@
-import { useState } from "react";
 import * as z from "zod/mini";
 import { readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { OptionList } from "@/renderer/cards/kit/option-list";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { ChatBubbleSurface } from "@/renderer/transcript/bubbles/chat-bubble-surface";
-import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import styles from "./question-card.module.css";
 
 /** A question with answers to press. Once something newer stands in the chat, only the question is left. */
 export function QuestionCard({ state: { invocation, isInLatestMessage }, context }: ToolCardProps) {
-  const [isAnswering, setAnswering] = useState(false);
-  useHeldRow(isAnswering);
+  const { running, run } = useSingleFlight();
   const { messageId, use } = invocation;
   const { question, options } = inputSchema.parse(use.input);
   if (!question) return null;
-  const isClosed = isAnswering || !isInLatestMessage;
+  const isClosed = running !== undefined || !isInLatestMessage;
 
   async function answer(text: string): Promise<void> {
-    if (!text || isClosed) return;
-    setAnswering(true);
-    await context.send(text, { messageId, cardId: use.id, preview: question });
-    setAnswering(false);
+    if (text) await run("answer", () => context.send(text, { messageId, cardId: use.id, preview: question }));
   }
 
   return (

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
@@ -51,8 +50,7 @@ export function SharedThreadCard({ state: { invocation }, host }: Props) {
   const thread = host.useThread(threadId);
   const invitation = host.useInvitation(thread ? undefined : threadId);
   const openThread = host.useOpenThread();
-  const { running, run } = useSingleFlight();
-  const [hasFailed, setFailed] = useState(false);
+  const { running, failure, run } = useSingleFlight();
   const lifetime = useLifetimeController();
   const track = useTrackAction();
   if (!threadId && invocation.phase !== "running") return <ToolInvocationStatus invocation={invocation} />;
@@ -77,15 +75,11 @@ export function SharedThreadCard({ state: { invocation }, host }: Props) {
     );
   }
 
-  async function join(id: string, { join }: CardInvitation): Promise<void> {
-    setFailed(false);
-    try {
-      await join();
+  function join(id: string, invitation: CardInvitation): void {
+    run("join", async () => {
+      await invitation.join();
       if (isLifetimeAlive(lifetime)) openThread(id);
-    } catch (error) {
-      log.warning("Could not join a thread from its card", { error });
-      setFailed(true);
-    }
+    }).catch((error) => log.warning("Could not join a thread from its card", { error }));
   }
 
   return (
@@ -99,19 +93,16 @@ export function SharedThreadCard({ state: { invocation }, host }: Props) {
               variant="secondary"
               size="small"
               loading={running !== undefined}
-              onClick={track(
-                "tool_card_shared_thread_join",
-                () => void run("join", () => join(threadId, invitation)),
-              )}
+              onClick={track("tool_card_shared_thread_join", () => join(threadId, invitation))}
             >
-              {rendererCopy[hasFailed ? "common.action.retry" : "invitation.action.join"]}
+              {rendererCopy[failure ? "common.action.retry" : "invitation.action.join"]}
             </Button>
           ) : (
             !threadId && <LoadingMark height={14} />
           )
         }
       />
-      {hasFailed && <ToolCardText tone="failure">{rendererCopy["common.error.generic.desc"]}</ToolCardText>}
+      {failure && <ToolCardText tone="failure">{rendererCopy["common.error.generic.desc"]}</ToolCardText>}
     </ToolCardFrame>
   );
 }
@@ -121,19 +112,14 @@ export function InvitationOfferCard({ state: { invocation }, context, host }: Pr
   const { threadId, ownerId, title } = readThreadResult(invocation);
   const thread = host.useThread(threadId);
   const openInvitation = host.useOpenInvitation();
-  const { running, run } = useSingleFlight();
-  const [hasFailed, setFailed] = useState(false);
+  const { running, failure, run } = useSingleFlight();
   const track = useTrackAction();
   const isOwner = ownerId === context.viewerId;
 
-  async function invite(id: string): Promise<void> {
-    setFailed(false);
-    try {
-      await openInvitation(id);
-    } catch (error) {
-      log.warning("Could not open a thread's invitation", { error });
-      setFailed(true);
-    }
+  function invite(id: string): void {
+    run("invite", () => openInvitation(id)).catch((error) =>
+      log.warning("Could not open a thread's invitation", { error }),
+    );
   }
 
   return (
@@ -148,19 +134,17 @@ export function InvitationOfferCard({ state: { invocation }, context, host }: Pr
               variant="secondary"
               size="small"
               loading={running !== undefined}
-              onClick={track("tool_card_thread_invite", () => void run("invite", () => invite(threadId)), {
+              onClick={track("tool_card_thread_invite", () => invite(threadId), {
                 source: "agent_offer",
               })}
             >
-              {rendererCopy[hasFailed ? "common.action.retry" : "sharing.invite"]}
+              {rendererCopy[failure ? "common.action.retry" : "sharing.invite"]}
             </Button>
           )
         }
       />
       {!isOwner && <ToolCardText>{rendererCopy["chat.tool.owner.share_fallback"]}</ToolCardText>}
-      {hasFailed && (
-        <ToolCardText tone="failure">{rendererCopy["chat.thread_invitation.failed"]}</ToolCardText>
-      )}
+      {failure && <ToolCardText tone="failure">{rendererCopy["chat.thread_invitation.failed"]}</ToolCardText>}
     </ToolCardFrame>
   );
 }

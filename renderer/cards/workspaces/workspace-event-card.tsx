@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
@@ -39,23 +39,18 @@ type EventProps = Readonly<{ event: WorkspaceEvent; host: WorkspaceEventHost; ca
 function ReadableEventCard({ event, host, canSend }: EventProps) {
   const { workspace, loading, failed, review, reload } = host.useWorkspace(event.workspace_id);
   const { pending, status } = workspaceEventState(event, workspace);
-  const { running, run } = useSingleFlight();
-  const [hasFailed, setFailed] = useState(false);
+  const { running, failure, run } = useSingleFlight();
   const track = useTrackAction();
   const isInvitation = event.kind === "invitation";
   const canAnswer = pending && !loading && canSend;
 
-  async function answer(accept: boolean): Promise<void> {
-    setFailed(false);
-    try {
-      await run(accept ? "accept" : "decline", () =>
-        host.answer(event, accept, workspace?.permissionsVersion),
-      );
-    } catch (error) {
-      log.warning("Could not answer a workspace's event", { error });
-      setFailed(true);
-      reload();
-    }
+  function answer(accept: boolean): void {
+    run(accept ? "accept" : "decline", () => host.answer(event, accept, workspace?.permissionsVersion)).catch(
+      (error) => {
+        log.warning("Could not answer a workspace's event", { error });
+        reload();
+      },
+    );
   }
 
   const content = (
@@ -86,7 +81,7 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
         </div>
       )}
       {canAnswer && isInvitation && workspace && host.defaults(workspace)}
-      {hasFailed && <Notice variant="line">{rendererCopy["workspace.invitation.answer_failed"]}</Notice>}
+      {failure && <Notice variant="line">{rendererCopy["workspace.invitation.answer_failed"]}</Notice>}
       {canAnswer && (
         <ButtonRow
           primary={
@@ -96,7 +91,7 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
               loading={running === "accept"}
               disabled={running !== undefined}
               focusableWhenDisabled
-              onClick={track("workspace_card_accept", isInvitation ? review : () => void answer(true))}
+              onClick={track("workspace_card_accept", isInvitation ? review : () => answer(true))}
             >
               {rendererCopy[isInvitation ? "workspace.people.review_invitation" : "workspace.event.approve"]}
             </Button>
@@ -107,7 +102,7 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
             size={isInvitation ? "regular" : "small"}
             disabled={running !== undefined}
             focusableWhenDisabled
-            onClick={track("workspace_card_decline", () => void answer(false))}
+            onClick={track("workspace_card_decline", () => answer(false))}
           >
             {rendererCopy["invitation.action.decline"]}
           </Button>
