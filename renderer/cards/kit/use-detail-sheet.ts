@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import { useSingleFlight } from "./use-single-flight";
 
 export type DetailSheet<Item> = Readonly<{
   /** As the card has it now, or as it was last. */
@@ -30,15 +31,12 @@ export function useDetailSheet<Item extends object>(
 ): DetailSheet<Item> {
   const [shown, setShown] = useState<Item>();
   const [open, setOpenState] = useState(false);
-  const [isSending, setSending] = useState(false);
+  const { running, run } = useSingleFlight();
   const [hasSent, setHasSent] = useState(false);
   // Two presses in one moment see the same state, but not the same reference.
-  const now = useRef<{ showing?: symbol; isSending: boolean; hasSent: boolean }>({
-    isSending: false,
-    hasSent: false,
-  });
+  const now = useRef<{ showing?: symbol; hasSent: boolean }>({ hasSent: false });
 
-  useHeldRow(open || isSending);
+  useHeldRow(open);
 
   function markSent(sent: boolean): void {
     now.current.hasSent = sent;
@@ -57,13 +55,9 @@ export function useDetailSheet<Item extends object>(
   });
   const request = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
     const { current } = now;
-    if (!context.canSend || current.isSending || current.hasSent) return false;
+    if (!context.canSend || current.hasSent) return false;
     const { showing } = current;
-    current.isSending = true;
-    setSending(true);
-    const wasSent = await context.send(...message);
-    current.isSending = false;
-    setSending(false);
+    const wasSent = (await run("request", () => context.send(...message))) ?? false;
     if (wasSent && showing && showing === current.showing) {
       if (sendsOnce) markSent(true);
       setOpen(false);
@@ -76,7 +70,7 @@ export function useDetailSheet<Item extends object>(
     open,
     setOpen,
     show,
-    blocked: !context.canSend || isSending || hasSent,
+    blocked: !context.canSend || running !== undefined || hasSent,
     request,
   };
 }
