@@ -1,7 +1,7 @@
-import { useState } from "react";
 import { MEMORY_MODE_COPY } from "@/renderer/access/access-copy";
 import { parseAccessRequest } from "@/renderer/access/access-requests";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog-visits";
 import { MemoryIcon, VaultIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
@@ -13,7 +13,7 @@ type Props = ToolCardProps & Readonly<{ sourceAccess: SourceAccess }>;
 
 export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
   const request = requestOf(state, context, "memory");
-  const [visit, setVisit] = useState({ number: 0, isOpen: false });
+  const { visit, open, setOpen } = useDialogVisits();
   const title = request?.memoryMode
     ? MEMORY_MODE_COPY[request.memoryMode].title
     : rendererCopy["thread_settings.access.connections.memory_title"];
@@ -26,15 +26,14 @@ export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
         glyph={<MemoryIcon size={14} />}
         step={{
           label: rendererCopy["common.action.share"],
-          run: () => setVisit(({ number }) => ({ number: number + 1, isOpen: true })),
+          run: () => setOpen(true),
         }}
       />
       {request && (
-        // Each opening starts without a choice.
         <MemoryRequestDialog
-          key={visit.number}
-          open={visit.isOpen}
-          onOpenChange={(isOpen) => setVisit(({ number }) => ({ number, isOpen }))}
+          key={visit}
+          open={open}
+          onOpenChange={setOpen}
           requested={request.memoryMode}
           share={(choice) => sourceAccess.approve(request, choice)}
         />

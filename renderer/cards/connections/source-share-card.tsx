@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { parseAccessRequest } from "@/renderer/access/access-requests";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { AccessRequestCard, type AccessRequestStep } from "@/renderer/cards/access/access-request-card";
@@ -6,6 +6,7 @@ import { AccountsRequestDialog } from "@/renderer/cards/access/accounts-request-
 import { connectorBrandKey, needsReconnect } from "@/renderer/connectors/connector-account";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
 import { providerTitle } from "@/renderer/connectors/provider-title";
+import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog-visits";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
@@ -36,7 +37,7 @@ export function SourceShareCard({ state, context, services, provider, shared }: 
   );
   const usable = accounts.filter(({ account }) => !needsReconnect(account));
   const attempt = services.useAttempt(use.id).kind;
-  const [visit, setVisit] = useState({ number: 0, isOpen: false });
+  const { visit, open, setOpen } = useDialogVisits();
 
   const isAsked = request?.recipientIds.includes(context.viewerId) === true;
   useEffect(() => {
@@ -62,11 +63,10 @@ export function SourceShareCard({ state, context, services, provider, shared }: 
         note={attempt === "failed" && <Notice variant="line">{connectFailureText(provider)}</Notice>}
       />
       {request && (
-        // Each opening starts without a choice.
         <AccountsRequestDialog
-          key={visit.number}
-          open={visit.isOpen}
-          onOpenChange={(isOpen) => setVisit(({ number }) => ({ number, isOpen }))}
+          key={visit}
+          open={open}
+          onOpenChange={setOpen}
           accounts={accounts}
           share={(choice) => sourceAccess.approve(request, choice)}
         />
@@ -77,7 +77,7 @@ export function SourceShareCard({ state, context, services, provider, shared }: 
   function chooseStep(): AccessRequestStep {
     return {
       label: rendererCopy[isFinance ? "common.action.share" : "chat.tool.connect"],
-      run: () => setVisit(({ number }) => ({ number: number + 1, isOpen: true })),
+      run: () => setOpen(true),
     };
   }
 

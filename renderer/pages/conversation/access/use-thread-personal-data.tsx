@@ -1,6 +1,7 @@
-import { useCallback, useMemo, useState } from "react";
+import { useMemo } from "react";
 import { SetConnectionsButton } from "@/renderer/access/set-connections-button";
 import { useOffersThreadAccess } from "@/renderer/access/use-offers-thread-access";
+import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog-visits";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
@@ -19,40 +20,29 @@ export function useThreadPersonalData(
   { isInvited, takesSends }: ConversationAccess,
 ) {
   const track = useTrackAction();
-  const [visit, setVisit] = useState({ number: 0, isOpen: false });
-  const show = useCallback(
-    (isOpen: boolean) =>
-      setVisit((last) => (last.isOpen === isOpen ? last : { number: last.number + Number(isOpen), isOpen })),
-    [],
-  );
+  const { visit, open, setOpen } = useDialogVisits();
   const { enabled: scopesAccounts } = useWorkspaceScope();
   const isCreated = useStorePart(conversation, ({ creation }) => creation === undefined);
   const isOffered = useOffersThreadAccess(session, thread) && isCreated && !isInvited;
   // Later on the details have it, and the notice of who joined.
   const isAlone = thread?.participantIds.length === 1;
   const loadedPill = useOnDemand(accessPill, isOffered && isAlone && takesSends);
-  const loadedDialog = useOpenedOnDemand(accessDialog, visit.isOpen, () => show(false));
+  const loadedDialog = useOpenedOnDemand(accessDialog, open, () => setOpen(false));
 
   const joinAccess = useMemo(
-    () => isOffered && <SetConnectionsButton {...accessDialog.aheadProps} onClick={() => show(true)} />,
-    [isOffered, show],
+    () => isOffered && <SetConnectionsButton {...accessDialog.aheadProps} onClick={() => setOpen(true)} />,
+    [isOffered, setOpen],
   );
   if (!isOffered || !thread) return undefined;
   const access = { session, sharing: host.sharing, thread, members, scopesAccounts };
   return {
-    open: () => show(true),
+    open: () => setOpen(true),
     joinAccess,
     pill: loadedPill && isAlone && takesSends && (
-      <loadedPill.ThreadAccessPill {...access} onOpen={track("composer_data_access", () => show(true))} />
+      <loadedPill.ThreadAccessPill {...access} onOpen={track("composer_data_access", () => setOpen(true))} />
     ),
-    // Each visit starts afresh.
     dialog: loadedDialog && (
-      <loadedDialog.ThreadAccessDialog
-        key={visit.number}
-        {...access}
-        open={visit.isOpen}
-        onOpenChange={show}
-      />
+      <loadedDialog.ThreadAccessDialog key={visit} {...access} open={open} onOpenChange={setOpen} />
     ),
   };
 }
