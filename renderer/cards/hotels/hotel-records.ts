@@ -1,7 +1,13 @@
 // The results of the hotel tools as they arrive. These load with the registry; what cards say of them doesn't.
 import * as z from "zod/mini";
-import { optionalLink, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
-import { amount, currency, localDay, optionalTime, recordsOf } from "@/renderer/cards/kit/travel-fields";
+import {
+  currency,
+  optionalLink,
+  optionalWords,
+  orAbsent,
+  readableOf,
+} from "@/renderer/cards/kit/lenient-fields";
+import { amount, localDay, optionalTime, recordsOf } from "@/renderer/cards/kit/travel-fields";
 import { count, countOrZero, flag, id, mapped, wireRecord } from "@/renderer/chat/wire/fields";
 import { pictureAddress } from "@/renderer/transcript/media/media-addresses";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
+import { currency, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { count, id, mapped, time, wireRecord } from "@/renderer/chat/wire/fields";
 import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
 import { readerOf } from "./item-records";
@@ -7,7 +7,7 @@ import { readerOf } from "./item-records";
 const priceSchema = wireRecord({
   /** In the currency's smallest unit. */
   amountMinor: z.int(),
-  currency: z.string().check(z.regex(/^[a-z]{3}$/i)),
+  currency,
   /** A price that comes again. */
   every: z.optional(
     wireRecord({ unit: z.enum(["day", "week", "month", "year"]), count: z._default(count, 1) }),

@@ -16,3 +16,6 @@ export const optionalWords = orAbsent(mapped(z.string(), (text) => text.trim() |
 
 /** Only the web's addresses, since they end up in links. */
 export const optionalLink = orAbsent(mapped(z.string(), webAddress));
+
+/** The three letters of ISO 4217. */
+export const currency = z.string().check(z.regex(/^[a-z]{3}$/i));

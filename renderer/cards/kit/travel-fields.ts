@@ -1,7 +1,7 @@
 // What the readers of flights and hotels share.
 import * as z from "zod/mini";
-import { isJsonObject, mapped, type Schema, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent, readableOf } from "./lenient-fields";
+import { isJsonObject, mapped, type Schema, time, wireRecord } from "@/renderer/chat/wire/fields";
+import { currency, orAbsent, readableOf } from "./lenient-fields";
 import { readLocalTime } from "./local-time";
 
 /** In the currency's own unit, as a number or a decimal text. */
@@ -10,18 +10,11 @@ export const amount = z.pipe(
   z.number(),
 );
 
-export const currency = z.string().check(z.regex(/^[a-z]{3}$/i));
-
 /** A day as the calendar at the place shows it. */
 export const localDay = z.pipe(mapped(z.string(), readLocalTime), z.date());
 
 /** When a person's own calendar and clock matter. */
-export const optionalTime = orAbsent(
-  z.pipe(
-    mapped(z.string(), (text) => new Date(text)),
-    z.date(),
-  ),
-);
+export const optionalTime = orAbsent(time);
 
 export const price = wireRecord({ total: amount, currency, taxesIncluded: orAbsent(z.boolean()) });
 

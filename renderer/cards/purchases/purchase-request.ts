@@ -1,6 +1,12 @@
 import * as z from "zod/mini";
-import { optionalLink, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
-import { time, wireRecord } from "@/renderer/chat/wire/fields";
+import {
+  currency,
+  optionalLink,
+  optionalWords,
+  orAbsent,
+  readableOf,
+} from "@/renderer/cards/kit/lenient-fields";
+import { count, time, wireRecord } from "@/renderer/chat/wire/fields";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** Something that the assistant would like to buy for somebody. */
@@ -72,10 +78,8 @@ export function readPurchaseApproval({ result }: ToolInvocation): PurchaseApprov
   };
 }
 
-const minorAmount = z.int().check(z.nonnegative());
-
 const permissionSchema = wireRecord({
-  chargeNowMinor: orAbsent(minorAmount),
+  chargeNowMinor: orAbsent(count),
   expiresAt: orAbsent(time),
   mode: optionalWords,
   scope: optionalWords,
@@ -90,7 +94,7 @@ const requestSchema = wireRecord({
     merchant: optionalWords,
     variant: optionalWords,
     images: readableOf("purchase.images", z.string()),
-    price: wireRecord({ amountMinor: minorAmount, currency: z.string().check(z.regex(/^[A-Z]{3}$/)) }),
+    price: wireRecord({ amountMinor: count, currency }),
     details: optionalWords,
     delivery: optionalWords,
     tax: optionalWords,
@@ -108,7 +112,7 @@ const stateSchema = wireRecord({
     wireRecord({
       confirmation: optionalWords,
       paymentLabel: optionalWords,
-      amountMinor: orAbsent(minorAmount),
+      amountMinor: orAbsent(count),
     }),
   ),
 });

@@ -1,5 +1,11 @@
 import * as z from "zod/mini";
-import { optionalLink, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
+import {
+  currency,
+  optionalLink,
+  optionalWords,
+  orAbsent,
+  readableOf,
+} from "@/renderer/cards/kit/lenient-fields";
 import { flag, id, isJsonObject, mapped, wireRecord } from "@/renderer/chat/wire/fields";
 import type { ToolInvocation, ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
 
@@ -29,7 +35,7 @@ const paymentSchema = wireRecord({
   amountMinor: z.optional(z.number()),
   /** The part of it that is paid with the booking. */
   chargeNowMinor: z.optional(z.number()),
-  currency: orAbsent(z.string().check(z.regex(/^[a-z]{3}$/i))),
+  currency: orAbsent(currency),
   /** Why the terms aren't known. */
   unavailable: optionalWords,
 });
