@@ -1,13 +1,11 @@
 import { useState } from "react";
+import { ApprovalCardFrame } from "@/renderer/cards/approval/approval-card-frame";
 import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
-import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
-import { ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
-import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
@@ -97,16 +95,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const failure = approval.error ? rendererCopy["gmail.review.failed"] : view.failure;
 
   return (
-    <ToolCardFrame
-      as="section"
-      role="group"
-      aria-label={rendererCopy["chat.email.title"]}
-      className={styles.card}
-    >
-      <span className={styles.head}>
-        <ToolCardTitle lines={2}>{title}</ToolCardTitle>
-        {isWorking && <LoadingMark height={14} />}
-      </span>
+    <ApprovalCardFrame label={rendererCopy["chat.email.title"]} title={title} isWorking={isWorking}>
       {shown && (
         <EmailSummary
           email={shown}
@@ -173,6 +162,6 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           </AnalyticsScreen>
         </Sheet>
       )}
-    </ToolCardFrame>
+    </ApprovalCardFrame>
   );
 }

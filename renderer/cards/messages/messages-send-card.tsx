@@ -1,14 +1,13 @@
 import type { ReactNode } from "react";
 import { AppArtwork } from "@/renderer/brands/app-artwork";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { ApprovalCardFrame } from "@/renderer/cards/approval/approval-card-frame";
 import { sendPhaseOf } from "@/renderer/cards/approval/send-phase-of";
 import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
 import { CardMarkRow } from "@/renderer/cards/kit/card-mark-row";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
-import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
-import { ToolCardBody, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
+import { ToolCardBody } from "@/renderer/cards/kit/tool-card-text";
 import { Notice } from "@/renderer/design/composites/fields/notice";
-import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
@@ -16,7 +15,6 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { isToolRunning } from "@/renderer/transcript/tools/tool-invocations";
 import { readMessageRequest, recipientsOf } from "./message-request";
-import styles from "./messages-send-card.module.css";
 
 const SYSTEM_MESSAGES = "send_imessage";
 
@@ -45,22 +43,22 @@ export function MessagesSendCard({ type, ...props }: Props) {
   const recipients = request && recipientsOf(request.message.chat);
 
   return (
-    <ToolCardFrame as="section" role="group" aria-label="Message" className={styles.card}>
-      <span className={styles.head}>
-        <ToolCardTitle lines={2}>
-          {recipients ? (
-            <Tooltip
-              label={recipients.full}
-              disabled={!recipients.full || recipients.full === recipients.short}
-            >
-              <span dir="auto">{recipients.short}</span>
-            </Tooltip>
-          ) : (
-            rendererCopy[isWorking ? "chat.tool.messages.writing" : "chat.tool.messages.unavailable"]
-          )}
-        </ToolCardTitle>
-        {isWorking && <LoadingMark height={14} />}
-      </span>
+    <ApprovalCardFrame
+      label="Message"
+      isWorking={isWorking}
+      title={
+        recipients ? (
+          <Tooltip
+            label={recipients.full}
+            disabled={!recipients.full || recipients.full === recipients.short}
+          >
+            <span dir="auto">{recipients.short}</span>
+          </Tooltip>
+        ) : (
+          rendererCopy[isWorking ? "chat.tool.messages.writing" : "chat.tool.messages.unavailable"]
+        )
+      }
+    >
       {request && <ToolCardBody>{request.message.text}</ToolCardBody>}
       {error && <Notice>{rendererCopy["chat.tool.messages.send_failed"]}</Notice>}
       {request && (
@@ -81,6 +79,6 @@ export function MessagesSendCard({ type, ...props }: Props) {
           )}
         </CardMarkRow>
       )}
-    </ToolCardFrame>
+    </ApprovalCardFrame>
   );
 }
