@@ -22,7 +22,7 @@ export function useDeadlineClock(deadline: number | undefined): number {
 }
 
 /** Ticks fall on whole steps before the deadline. Those of the long ones come just after, when a minute less is left. */
-export function delayToNextTick(left: number): number {
+function delayToNextTick(left: number): number {
   if (left <= 0) return 0;
   if (left <= LONG_STEP_MS) return left % SHORT_STEP_MS || SHORT_STEP_MS;
   return (left % LONG_STEP_MS) + 1;

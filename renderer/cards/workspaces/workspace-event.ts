@@ -5,7 +5,6 @@ import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 
 /** The viewer was invited to a workspace, or somebody asks to join one. */
 export type WorkspaceEvent = Readonly<z.output<typeof eventSchema>>;
-export type WorkspaceInvitationEvent = Extract<WorkspaceEvent, { kind: "invitation" }>;
 export type WorkspaceJoinRequestEvent = Extract<WorkspaceEvent, { kind: "join_request" }>;
 
 const eventSchema = z.discriminatedUnion("kind", [
