@@ -31,6 +31,7 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
     "renderer/access",
     "renderer/cards",
     "renderer/widgets",
+    "renderer/vault",
     "renderer/security",
     "renderer/account",
     "renderer/pages/entry",
