@@ -11,5 +11,8 @@ export function sampleCardHost(parts: Readonly<Record<string, unknown>> = {}): C
 }
 
 const ANYTHING: unknown = new Proxy(() => ANYTHING, {
-  get: (_, name) => (name === Symbol.iterator ? [][Symbol.iterator] : ANYTHING),
+  get: (_, name) => {
+    if (name === Symbol.iterator) return [][Symbol.iterator];
+    return name === Symbol.toPrimitive ? () => "anything" : ANYTHING;
+  },
 });
