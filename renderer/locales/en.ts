@@ -57,6 +57,7 @@ import { sources } from "./en/sources";
 import { threads } from "./en/threads";
 import { toolServers } from "./en/tool-servers";
 import { transcript } from "./en/transcript";
+import { vault } from "./en/vault";
 import { widgets } from "./en/widgets";
 import { workspaceSetup } from "./en/workspace-setup";
 import { workspaces } from "./en/workspaces";
@@ -121,6 +122,7 @@ export const en = {
   ...threads,
   ...toolServers,
   ...transcript,
+  ...vault,
   ...widgets,
   ...workspaceSetup,
   ...workspaces,
