@@ -1,0 +1,40 @@
+import { csvParseRows } from "d3-dsv";
+import { type PasswordRead, validateImportedLogins } from "./imported-logins";
+
+export const MAX_PASSWORD_FILE_SIZE = 10 * 1024 * 1024;
+
+/** Follows the last row, so that a quote which is never closed shows: it would run everything after it into one field. */
+const END_OF_FILE = "end of file";
+
+/** Reads what browsers and password managers export. Whatever else the file holds, such as notes, stays behind. */
+export function parsePasswordCsv(text: string): PasswordRead {
+  if (text.length > MAX_PASSWORD_FILE_SIZE) throw invalidImport();
+  const [header = [], ...rows] = csvParseRows(`${text.replace(/^\uFEFF/, "")}\n${END_OF_FILE}`);
+  if (rows.pop()?.[0] !== END_OF_FILE) throw invalidImport();
+
+  const names = header.map((name) => name.trim().toLowerCase());
+  const columnOf = (...wanted: string[]) => names.findIndex((name) => wanted.includes(name));
+  const columns = {
+    url: columnOf("url", "website"),
+    username: columnOf("username"),
+    password: columnOf("password"),
+  };
+  const label = columnOf("name", "title");
+  if (new Set(names).size < names.length || Object.values(columns).includes(-1)) throw invalidImport();
+
+  return validateImportedLogins(
+    rows
+      .filter((row) => row.some((field) => field !== ""))
+      .map((row) => ({
+        label: row[label] ?? "",
+        // A separator that nobody quoted has moved the other fields, too.
+        url: (row.length === names.length && row[columns.url]) || "",
+        username: row[columns.username] ?? "",
+        password: row[columns.password] ?? "",
+      })),
+  );
+}
+
+function invalidImport(): Error {
+  return new Error("invalid_import");
+}
