@@ -47,7 +47,7 @@ export function EmailAttachments({ attachments }: Pick<EmailDraft, "attachments"
   if (attachments.length === 0) return null;
   return (
     <section className={styles.attachments}>
-      <h4 className={styles.heading}>{rendererCopy["chat.email.attachments"]}</h4>
+      <h3 className={styles.heading}>{rendererCopy["chat.email.attachments"]}</h3>
       <ul className={styles.files}>
         {attachments.map(({ name }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: Two files may have one name, and the list never changes.

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { ApprovalCardFrame } from "@/renderer/cards/approval/approval-card-frame";
 import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
@@ -37,6 +37,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const approval = useActionApproval(props, request);
   const edits = useEmailEdits(store, `${context.threadId}:${use.id}`, request);
   const [hasSaveFailed, setSaveFailed] = useState(false);
+  const review = useRef<HTMLDivElement>(null);
 
   const { busy, status, ready, isOwner, canEdit } = approval;
   const isWorking = isToolRunning(state.invocation);
@@ -126,6 +127,8 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           onOpenChange={changeOpen}
           title={rendererCopy["chat.email.title"]}
           closeLabel={rendererCopy["gmail.review.close"]}
+          // The first control removes a recipient, which a second Enter on the card's button would do.
+          initialFocus={review}
           alert={failure && <Notice>{failure}</Notice>}
           primary={
             phase === "approved" ? (
@@ -138,7 +141,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           }
         >
           <AnalyticsScreen name="EmailReview">
-            <div className={styles.review}>
+            <div ref={review} tabIndex={-1} className={styles.review}>
               {request.original && <RepliedMessage message={request.original} />}
               <section className={styles.response}>
                 {request.original && (

@@ -94,6 +94,17 @@ test("an edit after the approval takes it back, and is saved before the next one
   expect(saveEmail).toHaveBeenCalledBefore(approve);
 });
 
+test("a second Enter on the card's button changes nothing in the sheet that it opened", async () => {
+  await showEmail("with copies");
+  await expect.element(button("Review")).toBeVisible();
+  button("Review").element().focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(dialog).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(dialog.getByText("Maya Lindqvist")).toBeVisible();
+  expect(await accessibilityFaults()).toEqual([]);
+});
+
 test("an address is typed, pasted, edited and removed, and a wrong one holds the email back", async () => {
   await showEmail("open");
   await button("Review").click();
