@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { type Ref, useMemo, useRef } from "react";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
@@ -24,6 +24,7 @@ export function ItemResultsCard({ state: { invocation }, context }: ToolCardProp
   const items = useMemo(() => readItems(invocation), [invocation]);
   const sheet = useDetailSheet(items, context);
   const { item: shown } = sheet;
+  const detail = useRef<HTMLDivElement>(null);
   return (
     <>
       <ToolCardFrame className={styles.list}>
@@ -43,12 +44,19 @@ export function ItemResultsCard({ state: { invocation }, context }: ToolCardProp
         </OptionGroup>
       </ToolCardFrame>
       {shown && (
-        <Dialog panel open={sheet.open} onOpenChange={sheet.setOpen} size="compact" title={shown.title}>
+        <Dialog
+          panel
+          open={sheet.open}
+          onOpenChange={sheet.setOpen}
+          size="compact"
+          title={shown.title}
+          initialFocus={detail}
+        >
           <DialogFill>
             <DialogHeader title={<bdi>{shown.title}</bdi>} />
             <DialogBody>
               <AnalyticsScreen name="ItemDetails">
-                <ItemDetail item={shown} />
+                <ItemDetail ref={detail} item={shown} />
               </AnalyticsScreen>
             </DialogBody>
             <DialogFooter
@@ -68,10 +76,12 @@ export function ItemResultsCard({ state: { invocation }, context }: ToolCardProp
   );
 }
 
-function ItemDetail({ item }: Readonly<{ item: ItemResult }>) {
-  const { images, seller, variant, price, description, delivery, reason, url, checkedAt } = item;
+function ItemDetail({ ref, item }: Readonly<{ ref: Ref<HTMLDivElement>; item: ItemResult }>) {
+  const { title, images, seller, variant, price, description, delivery, reason, url, checkedAt } = item;
   return (
     <ProductDetail
+      ref={ref}
+      title={title}
       images={images}
       merchant={seller}
       selection={variant}

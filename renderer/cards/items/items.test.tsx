@@ -40,6 +40,9 @@ test("a product's button asks for that product", async () => {
   const send = vi.fn(async () => true);
   await show("products", { send });
   await button(/Oak chair/).click();
+  // A second Enter presses nothing, least of all the link that leads out of the client.
+  await expect.poll(() => document.activeElement?.matches("a, button, body")).toBe(false);
+  expect(await accessibilityFaults()).toEqual([]);
   await button("Buy this").click();
   expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("https://shop.example/chairs/oak"));
 });

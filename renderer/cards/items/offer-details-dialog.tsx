@@ -1,4 +1,4 @@
-import { useId } from "react";
+import { type Ref, useId, useRef } from "react";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
@@ -28,16 +28,25 @@ type Props = Readonly<{
 
 export function OfferDetailsDialog(props: Props) {
   const { card, sheet } = props;
+  const detail = useRef<HTMLDivElement>(null);
   return (
-    <Dialog panel open={sheet.open} onOpenChange={sheet.setOpen} size="compact" title={card.title}>
+    <Dialog
+      panel
+      open={sheet.open}
+      onOpenChange={sheet.setOpen}
+      size="compact"
+      title={card.title}
+      initialFocus={detail}
+    >
       <AnalyticsScreen name="OfferDetails" isReported={sheet.open}>
-        <OfferDetailsBody {...props} />
+        <OfferDetailsBody {...props} ref={detail} />
       </AnalyticsScreen>
     </Dialog>
   );
 }
 
-function OfferDetailsBody({ card, sheet, pickedId, onPick, onChoose }: Props) {
+function OfferDetailsBody(props: Props & Readonly<{ ref: Ref<HTMLDivElement> }>) {
+  const { ref, card, sheet, pickedId, onPick, onChoose } = props;
   const track = useTrackAction();
   const shown = card.offers.find(({ id }) => id === pickedId) ?? card.offers[0];
   if (!shown) return null;
@@ -47,6 +56,8 @@ function OfferDetailsBody({ card, sheet, pickedId, onPick, onChoose }: Props) {
       <DialogHeader title={<bdi className={textLineStyles.line}>{card.title}</bdi>} />
       <DialogBody>
         <ProductDetail
+          ref={ref}
+          title={card.title}
           images={card.images}
           merchant={card.subtitle ?? card.seller}
           selection={hasChoice ? undefined : shown.name}

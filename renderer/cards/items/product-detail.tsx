@@ -1,7 +1,8 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
+import { CardStrip } from "@/renderer/cards/kit/card-strip";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { SCROLL_FADE_STYLES, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
@@ -10,6 +11,9 @@ import styles from "./items.module.css";
 const SHOWN_IMAGES = 3;
 
 type Props = Readonly<{
+  /** Where a dialog starts: the first control leads out of the client, and a second Enter would press it. */
+  ref: Ref<HTMLDivElement>;
+  title: string;
   images: readonly string[];
   merchant?: string;
   selection?: string;
@@ -25,6 +29,8 @@ type Props = Readonly<{
 /** What a dialog says of something to buy. */
 export function ProductDetail(props: Props) {
   const {
+    ref,
+    title,
     images,
     merchant,
     selection,
@@ -37,13 +43,13 @@ export function ProductDetail(props: Props) {
   } = props;
   const { link } = useSafeLink(url);
   return (
-    <div className={styles.detail}>
+    <div ref={ref} tabIndex={-1} className={styles.detail}>
       {images.length > 0 && (
-        <div className={classNames(SCROLL_FADE_STYLES.horizontal, styles.images)}>
+        <CardStrip label={title}>
           {images.slice(0, SHOWN_IMAGES).map((image) => (
             <ToolCardImage key={image} url={image} style={{ inlineSize: 220, blockSize: 165 }} />
           ))}
-        </div>
+        </CardStrip>
       )}
       <div className={styles.facts}>
         {merchant && <span className={classNames(textLineStyles.line, styles.muted)}>{merchant}</span>}
