@@ -45,12 +45,10 @@ test.for(Object.entries(CHANGES))("a result that %s breaks no card, and nothing 
       return (
         <Guard key={key} onFailure={(error) => failures.push(`${key}: ${error.message}`)}>
           {cardOf(
-            [specimen]
-              .flat()
-              .map((tool) => ({
-                ...tool,
-                ...changed({ input: tool.input, content: tool.content, decision: tool.decision }, change),
-              })),
+            [specimen].flat().map((tool) => ({
+              ...tool,
+              ...changed({ input: tool.input, content: tool.content, decision: tool.decision }, change),
+            })),
           )}
         </Guard>
       );
