@@ -46,7 +46,7 @@ export function ProductDetail(props: Props) {
     <div ref={ref} tabIndex={-1} className={styles.detail}>
       {images.length > 0 && (
         <CardStrip label={title}>
-          {images.slice(0, SHOWN_IMAGES).map((image) => (
+          {[...new Set(images)].slice(0, SHOWN_IMAGES).map((image) => (
             <ToolCardImage key={image} url={image} style={{ inlineSize: 220, blockSize: 165 }} />
           ))}
         </CardStrip>

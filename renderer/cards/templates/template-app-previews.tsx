@@ -17,7 +17,7 @@ export function TemplateAppPreviews({ template: { apps }, host, style }: Props) 
   return (
     <span className={styles.previews}>
       {apps.map(({ title, previewPath }) => (
-        <span key={previewPath} title={title}>
+        <span key={`${title} ${previewPath}`} title={title}>
           <ToolCardImage url={host.assetUrl(previewPath)} style={style} />
         </span>
       ))}
