@@ -17,6 +17,9 @@ export type PasswordRead = Readonly<{
   skipped: number;
 }>;
 
+/** In bytes, and in characters once it is read. */
+export const MAX_PASSWORD_FILE_SIZE = 10 * 1024 * 1024;
+
 /** As many as the host hands over from Chrome. */
 const MAX_LOGINS = 10_000;
 const MAX_SECRET_CHARACTERS = 4096;

@@ -1,7 +1,5 @@
 import { csvParseRows } from "d3-dsv";
-import { type PasswordRead, validateImportedLogins } from "./imported-logins";
-
-export const MAX_PASSWORD_FILE_SIZE = 10 * 1024 * 1024;
+import { MAX_PASSWORD_FILE_SIZE, type PasswordRead, validateImportedLogins } from "./imported-logins";
 
 /** Follows the last row, so that a quote which is never closed shows: it would run everything after it into one field. */
 const END_OF_FILE = "end of file";

@@ -6,6 +6,7 @@ import { addAccountSecurity } from "@/stand-ins/service/security/account-securit
 import { createPasskeys, type Passkeys } from "@/stand-ins/service/security/passkeys";
 import { addProviderPages } from "@/stand-ins/service/sign-in/provider-page";
 import { addSignIn, type SignIn } from "@/stand-ins/service/sign-in/sign-in";
+import { addVault, type Vault } from "@/stand-ins/service/vault/vault";
 import { addAssistantImports } from "./assistant-imports";
 import { addChatFilters, type ChatFilters } from "./chat-filters";
 import { addOnboarding } from "./onboarding";
@@ -21,6 +22,7 @@ export type AccountSide = Readonly<{
   settings: ClientSettings;
   chatFilters: ChatFilters;
   passkeys: Passkeys;
+  vault: Vault;
 }>;
 
 type Needs = Readonly<{
@@ -46,5 +48,6 @@ export function addAccountSide(needs: Needs): AccountSide {
     settings: addSettings(needs),
     chatFilters: addChatFilters(needs),
     passkeys: proofs.passkeys,
+    vault: addVault({ ...needs, ...proofs }),
   };
 }

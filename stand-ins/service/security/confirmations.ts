@@ -59,6 +59,11 @@ export function managing({ id }: Account): string {
   return `manage ${id}`;
 }
 
+/** For a signature that shows a password of the vault. */
+export function revealing({ id }: Account): string {
+  return `reveal ${id}`;
+}
+
 function purposeOf({ id }: Account, mailbox: Mailbox): string {
   return `confirm ${id} ${mailbox}`;
 }

@@ -2,7 +2,7 @@ import * as z from "zod/mini";
 import type { Account, Accounts } from "@/stand-ins/service/accounts";
 import { readFields } from "@/stand-ins/service/read-fields";
 import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
-import { type Confirm, managing } from "./confirmations";
+import { type Confirm, managing, revealing } from "./confirmations";
 import { newCredentialField, type Passkey, type Passkeys, signedCredentialField } from "./passkeys";
 
 type Needs = Readonly<{ routes: Routes; accounts: Accounts; passkeys: Passkeys; confirm: Confirm }>;
@@ -31,10 +31,11 @@ export function addPasskeyRoutes({ routes, accounts, passkeys, confirm }: Needs)
 
   routes.on("POST api/v1/auth/passkey/assert/options", (request) => {
     const account = accounts.signedIn(request);
-    readFields(request, { purpose: z.literal("passkey_manage") });
+    const { purpose } = readFields(request, { purpose: z.enum(["passkey_manage", "wallet_reveal"]) });
     // Without a list, an authenticator would offer the passkeys of other accounts.
     if (passkeys.of(account).length === 0) refuse(409, "no_passkeys");
-    return passkeys.requestOptions(managing(account), account);
+    const signing = purpose === "wallet_reveal" ? revealing : managing;
+    return passkeys.requestOptions(signing(account), account);
   });
   routes.on("DELETE api/v1/auth/passkeys", async (request) => {
     const gone = passkeys.of(await signer(request));

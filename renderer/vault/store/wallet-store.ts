@@ -1,0 +1,381 @@
+import { type ApiClient, type ApiRequest, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
+import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import type { Credentials } from "@/renderer/platform/api/credentials";
+import { abortError, onAbort, untilAborted, withSignals } from "@/renderer/platform/async/abort";
+import type { Effect } from "@/renderer/platform/async/abortable-scope";
+import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
+import { onDemand } from "@/renderer/platform/on-demand";
+import type { AskToConfirm } from "@/renderer/platform/security/confirmation";
+import { createPasskeyManager } from "@/renderer/platform/security/passkey-manager";
+import { webAuthnRequestOptionsSchema } from "@/renderer/platform/sign-in/sign-in-wire";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import {
+  type ImportedLogin,
+  MAX_PASSWORD_FILE_SIZE,
+  type PasswordRead,
+  validateImportedLogins,
+} from "@/renderer/vault/import/imported-logins";
+import type { WalletCategory, WalletItem } from "@/renderer/vault/items/wallet-item";
+import { createSharedRun } from "./shared-run";
+import {
+  type CardLookupCandidate,
+  candidatesSchema,
+  createdItemSchema,
+  filledSchema,
+  importedItemSchema,
+  itemsSchema,
+  passkeyIdsSchema,
+  renamedSchema,
+  revealedSchema,
+} from "./wallet-wire";
+
+export type WalletState = Readonly<{
+  /** Only then may a screen show the items. */
+  unlocked: boolean;
+  items: readonly WalletItem[];
+  /** How often the vault has locked. Whoever unlocked it locks it again only if this is still the same. */
+  lockRevision: number;
+  /** The service may know more of the items than this. */
+  isStale: boolean;
+  /** The handles of items that are being filled. */
+  pendingFills: readonly string[];
+  /** Those whose values may or may not have reached the service. They take no others until the next sign-in. */
+  uncertainFills: readonly string[];
+  /** Whether the person has ever imported passwords on this computer. */
+  imported: boolean;
+}>;
+
+export type WalletFillResult = Readonly<{
+  /** Missing when the service didn't say what became of it. */
+  item?: WalletItem;
+  /** What the person then tells the assistant. */
+  confirmationText: string;
+}>;
+
+/**
+ * A person's vault. Its failures are codes: "locked", "unavailable", "saving" (the item is being filled), "unconfirmed"
+ * (nobody knows whether it was) and "invalid_import". A lock aborts what it cuts short.
+ */
+export type WalletStore = Observable<WalletState> &
+  Readonly<{
+    /** Whether this computer can unlock it. */
+    available: boolean;
+    canImportChrome: boolean;
+    lock(): void;
+    /** `force` asks the person again, also when the vault is open. */
+    unlock(force?: boolean, signal?: AbortSignal): Promise<void>;
+    refresh(signal?: AbortSignal): Promise<void>;
+    /** Leaves the vault as it found it, open or locked. */
+    whileUnlocked<Result>(task: Effect<Result>, signal: AbortSignal): Promise<Result>;
+    readPasswords(source: "chrome" | File, signal: AbortSignal): Promise<PasswordRead>;
+    /** One at a time, so that a failure leaves the rest to try again. */
+    importLogins(
+      logins: readonly ImportedLogin[],
+      onEach: (login: ImportedLogin, created: boolean) => void,
+      signal: AbortSignal,
+    ): Promise<void>;
+    create(label: string, category: WalletCategory): Promise<WalletItem>;
+    /** The item's password, for which the person signs with a passkey. */
+    reveal(handle: string, signal: AbortSignal): Promise<string>;
+    fill(handle: string, values: Readonly<Record<string, string>>, label?: string): Promise<WalletFillResult>;
+    /** What is known of cards whose number begins like this. */
+    lookupCard(prefix: string, signal: AbortSignal): Promise<readonly CardLookupCandidate[]>;
+    rename(handle: string, label: string): Promise<void>;
+    remove(handle: string): Promise<void>;
+  }>;
+
+const ITEMS = "api/v1/wallet/items";
+
+const EMPTY: WalletState = {
+  unlocked: false,
+  items: [],
+  lockRevision: 0,
+  isStale: false,
+  pendingFills: [],
+  uncertainFills: [],
+  imported: false,
+};
+
+const passwordCsv = onDemand(() => import("@/renderer/vault/import/password-csv"));
+
+/** It lives as long as the account's session. */
+export function createWalletStore(
+  api: ApiClient,
+  credentials: Credentials,
+  device: WalletDevice,
+  sessionSignal: AbortSignal,
+  confirmations: AskToConfirm,
+): WalletStore {
+  const state = createObservableValue<WalletState>({ ...EMPTY, imported: device.imported.getSnapshot() });
+  const { getSnapshot, subscribe } = state;
+  const passkeys = createPasskeyManager(api, device, confirmations);
+  let nextLock = new AbortController();
+  /** How many changes the service has taken. A list that was read meanwhile may lack them. */
+  let writes = 0;
+
+  const authenticate = createSharedRun(async (signal) => {
+    const known = await send({
+      method: "GET",
+      path: "api/v1/auth/passkeys",
+      response: passkeyIdsSchema,
+      signal,
+    });
+    // Whoever has just made a passkey has shown who they are.
+    const isProven = known.passkeys.length === 0 && (await passkeys.add(signal)) === "registered";
+    if (!isProven) await device.authenticate(signal);
+    signal.throwIfAborted();
+    update({ unlocked: true });
+  });
+
+  const readItems = createSharedRun(async (signal) => {
+    let writesBefore: number;
+    let items: readonly WalletItem[];
+    do {
+      writesBefore = writes;
+      ({ items } = await send({ method: "GET", path: ITEMS, response: itemsSchema, signal }));
+    } while (writes !== writesBefore);
+    update({ items: items.filter(({ kind }) => kind !== "provider_connection"), isStale: false });
+  });
+
+  const refresh = (signal?: AbortSignal) => untilLocked(readItems, signal);
+  const stopObserving = device.observeLock(lock);
+  onAbort(sessionSignal, () => {
+    stopObserving();
+    endTasks(sessionSignal.reason);
+    state.set(EMPTY);
+  });
+
+  return {
+    getSnapshot,
+    subscribe,
+    available: device.available,
+    canImportChrome: device.importChrome !== undefined,
+    lock,
+    unlock,
+    refresh,
+
+    async whileUnlocked(task, signal) {
+      if (getSnapshot().unlocked) return task(signal);
+      await unlock(false, signal);
+      const { lockRevision } = getSnapshot();
+      try {
+        return await task(signal);
+      } finally {
+        const now = getSnapshot();
+        if (now.unlocked && now.lockRevision === lockRevision) lock();
+      }
+    },
+
+    async readPasswords(source, signal) {
+      if (source !== "chrome") {
+        if (source.size > MAX_PASSWORD_FILE_SIZE) throw new Error("invalid_import");
+        const [{ parsePasswordCsv }, text] = await Promise.all([passwordCsv.load(), source.text()]);
+        signal.throwIfAborted();
+        return parsePasswordCsv(text);
+      }
+      requireUnlocked();
+      if (!device.importChrome) throw new Error("unavailable");
+      const read = await untilLocked(device.importChrome, signal);
+      const { logins, skipped } = validateImportedLogins(read.logins);
+      return { logins, skipped: skipped + read.skipped };
+    },
+
+    async importLogins(logins, onEach, signal) {
+      for (const login of logins) {
+        signal.throwIfAborted();
+        const path = "api/v1/wallet/import/login";
+        const { item, created } = await write({
+          method: "POST",
+          path,
+          body: login,
+          response: importedItemSchema,
+        });
+        device.imported.set(true);
+        update({ items: withLatest(item), imported: true });
+        onEach(login, created);
+      }
+    },
+
+    async create(label, category) {
+      const body = { label, category };
+      const { item } = await write({ method: "POST", path: ITEMS, body, response: createdItemSchema });
+      update({ items: withLatest(item) });
+      return item;
+    },
+
+    async reveal(handle, callerSignal) {
+      requireUnlocked();
+      return untilLocked(async (signal) => {
+        const options = await send({
+          method: "POST",
+          path: "api/v1/auth/passkey/assert/options",
+          body: { purpose: "wallet_reveal" },
+          response: webAuthnRequestOptionsSchema,
+          signal,
+        });
+        const credential = await device.assert(options, signal);
+        const { value } = await send({
+          method: "POST",
+          path: apiPath`api/v1/wallet/items/${handle}/reveal`,
+          body: { field: "password", credential },
+          response: revealedSchema,
+          signal,
+        });
+        return value;
+      }, callerSignal);
+    },
+
+    async fill(handle, values, label) {
+      const { pendingFills, uncertainFills } = requireUnlocked();
+      if (pendingFills.includes(handle)) throw new Error("saving");
+      if (uncertainFills.includes(handle)) throw new Error("unconfirmed");
+      update({ pendingFills: [...pendingFills, handle] });
+      let isSent = false;
+      try {
+        const answer = await write(
+          {
+            method: "POST",
+            path: apiPath`api/v1/wallet/items/${handle}/fill`,
+            body: { values, label: label || undefined },
+            response: filledSchema,
+          },
+          () => (isSent = true),
+        );
+        const item = answer.item ?? undefined;
+        if (item) update({ items: withLatest(item) });
+        else readAgain();
+        return { item, confirmationText: answer.confirmation_text };
+      } catch (error) {
+        if (isSent && mayHaveHappened(error))
+          update({ uncertainFills: [...getSnapshot().uncertainFills, handle], isStale: true });
+        throw error;
+      } finally {
+        update({ pendingFills: getSnapshot().pendingFills.filter((each) => each !== handle) });
+      }
+    },
+
+    lookupCard: (prefix, callerSignal) =>
+      untilLocked(async (signal) => {
+        const path = "api/v1/wallet/cards/lookup";
+        const answer = await send({
+          method: "POST",
+          path,
+          body: { prefix },
+          response: candidatesSchema,
+          signal,
+        });
+        return answer.candidates;
+      }, callerSignal),
+
+    async rename(handle, label) {
+      requireUnlocked();
+      await untilLocked(async (signal) => {
+        const path = apiPath`api/v1/wallet/items/${handle}`;
+        const answer = await send({
+          method: "PATCH",
+          path,
+          body: { label },
+          response: renamedSchema,
+          signal,
+        });
+        writes += 1;
+        const renamed = (item: WalletItem) => answer?.item ?? { ...item, label };
+        update({ items: getSnapshot().items.map((item) => (item.handle === handle ? renamed(item) : item)) });
+        if (!answer?.item) readAgain();
+      });
+    },
+
+    async remove(handle) {
+      requireUnlocked();
+      await untilLocked(async (signal) => {
+        await send({ method: "DELETE", path: apiPath`api/v1/wallet/items/${handle}`, ...NO_ANSWER, signal });
+        writes += 1;
+        update({ items: getSnapshot().items.filter((item) => item.handle !== handle) });
+      });
+    },
+  };
+
+  function lock(): void {
+    endTasks(abortError("Wallet locked"));
+    update({ unlocked: false, lockRevision: getSnapshot().lockRevision + 1 });
+  }
+
+  async function unlock(force = false, signal?: AbortSignal): Promise<void> {
+    sessionSignal.throwIfAborted();
+    signal?.throwIfAborted();
+    if (getSnapshot().unlocked && !force) return;
+    if (!device.available) throw new Error("unavailable");
+    await untilLocked(authenticate, signal);
+  }
+
+  /** Work that a lock cuts short. */
+  function untilLocked<Result>(work: Effect<Result>, signal?: AbortSignal): Promise<Result> {
+    return withSignals([sessionSignal, signal, nextLock.signal], (joined) =>
+      untilAborted(work(joined), joined),
+    );
+  }
+
+  function endTasks(reason: unknown): void {
+    const ending = nextLock;
+    nextLock = new AbortController();
+    ending.abort(reason);
+  }
+
+  /** What a lock stops only before it has left: nobody could tell what became of it otherwise. */
+  async function write<Output>(
+    request: Omit<ApiRequest<Output>, "signal">,
+    onLeaving?: () => void,
+  ): Promise<Output> {
+    const { lockRevision } = requireUnlocked();
+    const answer = await send({ ...request, signal: sessionSignal }, () => {
+      if (requireUnlocked().lockRevision !== lockRevision) throw abortError("Wallet locked");
+      onLeaving?.();
+    });
+    writes += 1;
+    return answer;
+  }
+
+  async function send<Output>(
+    request: ApiRequest<Output> & Readonly<{ signal: AbortSignal }>,
+    beforeLeaving?: () => void,
+  ): Promise<Output> {
+    const token = await credentials.getToken(request.signal);
+    request.signal.throwIfAborted();
+    beforeLeaving?.();
+    const answer = await api.send({ ...request, token }).catch((error: unknown) => {
+      throw withoutAnswer(error);
+    });
+    request.signal.throwIfAborted();
+    return answer;
+  }
+
+  function requireUnlocked(): WalletState {
+    const snapshot = getSnapshot();
+    if (!snapshot.unlocked) throw new Error("locked");
+    return snapshot;
+  }
+
+  function readAgain(): void {
+    update({ isStale: true });
+    // Should it fail, the list stays stale until a screen reads it.
+    refresh().catch(() => {});
+  }
+
+  /** The items with this one in its newest state, at the end. */
+  function withLatest(item: WalletItem): WalletItem[] {
+    return [...getSnapshot().items.filter(({ handle }) => handle !== item.handle), item];
+  }
+
+  function update(change: Partial<WalletState>): void {
+    if (!sessionSignal.aborted) state.set({ ...getSnapshot(), ...change });
+  }
+}
+
+/** The cause of an unreadable answer quotes it, and it may be a password. */
+function withoutAnswer(error: unknown): unknown {
+  return error instanceof ApiTransportError ? new ApiTransportError(error.failure) : error;
+}
+
+function mayHaveHappened(error: unknown): boolean {
+  return error instanceof ApiTransportError || (error instanceof ApiStatusError && error.status >= 500);
+}

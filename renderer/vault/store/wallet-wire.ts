@@ -1,0 +1,61 @@
+import * as z from "zod/mini";
+import {
+  dropUnreadablePart,
+  nullishAsUndefined,
+  optionalText,
+  skipUnreadableEntries,
+} from "@/renderer/platform/api/wire-schemas";
+import { WALLET_CATEGORIES, type WalletItem } from "@/renderer/vault/items/wallet-item";
+
+export type CardLookupCandidate = z.output<typeof candidateSchema>;
+
+const fieldSchema = z.object({
+  name: z.string(),
+  value: nullishAsUndefined(z.string()),
+  type: z.string(),
+  secured: z.boolean(),
+  status: z.enum(["set", "unset"]),
+  writer: z.enum(["user", "system"]),
+  identity: z.boolean(),
+});
+
+const itemSchema = z.pipe(
+  z.object({
+    handle: z.string(),
+    label: z.string(),
+    kind: z.enum(["secure_item", "browseruse_profile", "provider_connection"]),
+    category: dropUnreadablePart("wallet.category", z.enum(WALLET_CATEGORIES)),
+    icon_host: optionalText,
+    fields: z._default(z.array(fieldSchema), []),
+  }),
+  z.transform(
+    ({ icon_host, category, ...item }): WalletItem => ({
+      ...item,
+      category: category ?? undefined,
+      iconHost: icon_host,
+    }),
+  ),
+);
+
+const candidateSchema = z.pipe(
+  z.object({ issuer_name: optionalText, country_code: optionalText, network: optionalText }),
+  z.transform(({ issuer_name, country_code, network }) => ({
+    issuerName: issuer_name,
+    countryCode: country_code,
+    network,
+  })),
+);
+
+export const itemsSchema = z.object({ items: skipUnreadableEntries("wallet.items", itemSchema) });
+export const createdItemSchema = z.object({ item: itemSchema });
+export const importedItemSchema = z.object({ item: itemSchema, created: z.boolean() });
+export const revealedSchema = z.object({ value: z.string() });
+export const candidatesSchema = z.object({
+  candidates: skipUnreadableEntries("wallet.candidates", candidateSchema),
+});
+export const passkeyIdsSchema = z.object({ passkeys: z.array(z.object({ id: z.string() })) });
+
+/** The change has happened, whether or not its item can be read. */
+const changedItem = dropUnreadablePart("wallet.changed_item", itemSchema);
+export const filledSchema = z.object({ item: changedItem, confirmation_text: z.string() });
+export const renamedSchema = z.optional(z.object({ item: changedItem }));
