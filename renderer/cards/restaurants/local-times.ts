@@ -1,20 +1,19 @@
-import { localDayFormat, localTimeFormat } from "@/renderer/cards/kit/local-time";
+import { localDayFormat, localTimeFormat, readLocalTime } from "@/renderer/cards/kit/local-time";
 import { formattingLocale } from "@/renderer/platform/localization/regional-locale";
 import type { RestaurantSlot } from "./restaurant-item";
 
 type Mode = "full" | "day" | "time";
 
-const LOCAL_TIME = /^(\d{4})-(\d{2})-(\d{2})T(\d{2}):(\d{2})(?::00)?$/;
+const LOCAL_TIME = /^\d{4}-\d{2}-\d{2}T\d{2}:\d{2}(?::00)?$/;
 
 /** A time as the clock at the restaurant shows it, whatever the clock here does. Others stay as they were written. */
 export function formatLocalDateTime(text: string, zone?: string, mode: Mode = "full"): string {
-  const written = text.slice(0, "2025-06-06T19:30".length);
-  const instant = LOCAL_TIME.test(text) ? new Date(`${written}:00Z`) : undefined;
-  if (!instant || Number.isNaN(instant.getTime()) || !instant.toISOString().startsWith(written)) return text;
+  const clock = LOCAL_TIME.test(text) ? readLocalTime(text) : undefined;
+  if (!clock) return text;
 
-  const day = localDayFormat().format(instant);
+  const day = localDayFormat().format(clock);
   if (mode === "day") return day;
-  const time = [localTimeFormat().format(instant), zone && zoneNameOf(zone)].filter(Boolean).join(" ");
+  const time = [localTimeFormat().format(clock), zone && zoneNameOf(zone)].filter(Boolean).join(" ");
   return mode === "time" ? time : `${day} · ${time}`;
 }
 

@@ -14,10 +14,6 @@ export type PaymentSummary = Readonly<{
   hasFee: boolean;
 }>;
 
-export function paymentKind(payment: RestaurantPayment | undefined): PaymentKind | undefined {
-  return paymentSummary(payment)?.kind;
-}
-
 /** Nothing where the figures don't add up. */
 export function paymentSummary(payment: RestaurantPayment | undefined): PaymentSummary | undefined {
   const { amountMinor: amount, chargeNowMinor: chargeNow, currency, unavailable } = payment ?? {};

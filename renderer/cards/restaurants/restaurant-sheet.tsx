@@ -8,8 +8,8 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CallIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
+import { googleMapsLink } from "@/renderer/transcript/detection/search-links";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
-import { mapsSearchUrl } from "./partner";
 import { restaurantBookingActions, restaurantNotes } from "./restaurant-booking";
 import styles from "./restaurant-card.module.css";
 import type { Restaurant, RestaurantItem, RestaurantSlot } from "./restaurant-item";
@@ -108,7 +108,7 @@ function RestaurantContacts({
     <>
       {address && (
         <a
-          href={mapsSearchUrl(name, address)}
+          href={googleMapsLink({ kind: "place", address: `${name} ${address}` })}
           target="_blank"
           rel="noopener noreferrer"
           className={styles.link}
