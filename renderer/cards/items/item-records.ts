@@ -1,14 +1,12 @@
 import * as z from "zod/mini";
-import { optionalLink, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
 import {
-  id,
-  isJsonObject,
-  mapped,
-  onlyWord,
-  type Schema,
-  time,
-  wireRecord,
-} from "@/renderer/chat/wire/fields";
+  optionalLink,
+  optionalWords,
+  orAbsent,
+  readableOf,
+  recordsOf,
+} from "@/renderer/cards/kit/lenient-fields";
+import { id, mapped, onlyWord, time, wireRecord } from "@/renderer/chat/wire/fields";
 import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
@@ -44,14 +42,10 @@ const itemResultSchema = wireRecord({
 export type ImageResult = z.infer<typeof imageResultSchema>;
 export type ItemResult = z.infer<typeof itemResultSchema>;
 
-export const readImages = readerOf("images", imageResultSchema);
-export const readItems = readerOf("items", itemResultSchema);
+export function readImages({ result }: ToolInvocation): readonly ImageResult[] {
+  return recordsOf(result?.content, "images", imageResultSchema);
+}
 
-/** Reads the list that a result has under this name. */
-export function readerOf<Entry extends Readonly<{ id: string }>>(name: string, entry: Schema<Entry>) {
-  const list = readableOf(name, entry);
-  return ({ result }: ToolInvocation): readonly Entry[] => {
-    const entries = isJsonObject(result?.content) ? z.parse(list, result.content[name]) : [];
-    return [...new Map(entries.map((each) => [each.id, each])).values()];
-  };
+export function readItems({ result }: ToolInvocation): readonly ItemResult[] {
+  return recordsOf(result?.content, "items", itemResultSchema);
 }

@@ -1,8 +1,14 @@
 import * as z from "zod/mini";
-import { currency, optionalWords, orAbsent, readableOf } from "@/renderer/cards/kit/lenient-fields";
+import {
+  currency,
+  optionalWords,
+  orAbsent,
+  readableOf,
+  recordsOf,
+} from "@/renderer/cards/kit/lenient-fields";
 import { count, id, mapped, time, wireRecord } from "@/renderer/chat/wire/fields";
 import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
-import { readerOf } from "./item-records";
+import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 const priceSchema = wireRecord({
   /** In the currency's smallest unit. */
@@ -65,9 +71,10 @@ const offerCardSchema = wireRecord({
   facts: readableOf("offer.facts", factSchema),
 });
 
-export type OfferPrice = z.infer<typeof priceSchema>;
 export type OfferFact = z.infer<typeof factSchema>;
 export type Offer = z.infer<typeof offerSchema>;
 export type OfferCard = z.infer<typeof offerCardSchema>;
 
-export const readOfferCards = readerOf("offer_cards", offerCardSchema);
+export function readOfferCards({ result }: ToolInvocation): readonly OfferCard[] {
+  return recordsOf(result?.content, "offer_cards", offerCardSchema);
+}

@@ -35,7 +35,7 @@ export function offerDetails({ facts }: OfferCard): string {
   return [...written, ...facts.map(offerFactText)].filter(Boolean).join("\n\n");
 }
 
-export function offerFactText(fact: OfferFact): string {
+function offerFactText(fact: OfferFact): string {
   const { number, moment, day, score } = formats();
   switch (fact.type) {
     case "text":

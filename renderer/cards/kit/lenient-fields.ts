@@ -1,6 +1,6 @@
 // What the readers of the cards are made of. A field that doesn't read costs itself, and not its card.
 import * as z from "zod/mini";
-import { listOf, mapped, type Schema } from "@/renderer/chat/wire/fields";
+import { isJsonObject, listOf, mapped, type Schema } from "@/renderer/chat/wire/fields";
 import { webAddress } from "@/renderer/transcript/media/media-addresses";
 
 export function orAbsent<Output>(schema: Schema<Output>) {
@@ -10,6 +10,17 @@ export function orAbsent<Output>(schema: Schema<Output>) {
 /** Without the entries that don't read, and empty when it is no list. */
 export function readableOf<Output>(part: string, entry: Schema<Output>) {
   return z.catch(listOf(part, entry), () => []);
+}
+
+/** What a result lists under a name. Each id counts once, since cards tell their items apart by it. */
+export function recordsOf<Item extends { id: string }>(
+  content: unknown,
+  field: string,
+  schema: Schema<Item>,
+): readonly Item[] {
+  const records = isJsonObject(content) ? z.parse(readableOf(field, schema), content[field]) : [];
+  const known = new Set<string>();
+  return records.filter(({ id }) => !known.has(id) && known.add(id));
 }
 
 export const optionalWords = orAbsent(mapped(z.string(), (text) => text.trim() || undefined));

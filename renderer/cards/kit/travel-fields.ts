@@ -1,7 +1,7 @@
 // What the readers of flights and hotels share.
 import * as z from "zod/mini";
-import { isJsonObject, mapped, type Schema, time, wireRecord } from "@/renderer/chat/wire/fields";
-import { currency, orAbsent, readableOf } from "./lenient-fields";
+import { mapped, time, wireRecord } from "@/renderer/chat/wire/fields";
+import { currency, orAbsent } from "./lenient-fields";
 import { readLocalTime } from "./local-time";
 
 /** In the currency's own unit, as a number or a decimal text. */
@@ -17,14 +17,3 @@ export const localDay = z.pipe(mapped(z.string(), readLocalTime), z.date());
 export const optionalTime = orAbsent(time);
 
 export const price = wireRecord({ total: amount, currency, taxesIncluded: orAbsent(z.boolean()) });
-
-/** What a result lists under a name. Each id counts once, since cards tell their items apart by it. */
-export function recordsOf<Item extends { id: string }>(
-  content: unknown,
-  field: string,
-  schema: Schema<Item>,
-): readonly Item[] {
-  const records = isJsonObject(content) ? z.parse(readableOf(field, schema), content[field]) : [];
-  const known = new Set<string>();
-  return records.filter(({ id }) => !known.has(id) && known.add(id));
-}
