@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
@@ -11,22 +11,22 @@ import type { PhoneCallCardProps } from "@/renderer/transcript/notices/phone-cal
 import styles from "./phone-call.module.css";
 import { isActiveCall, phoneCallStatus, useCallClock } from "./phone-call-status";
 
+const log = createLogger("phone-calls");
+
 /** A call that the assistant makes, as it goes on. */
 export function PhoneCallCard({ call, onOpen, onCancel }: PhoneCallCardProps) {
-  const [hasFailed, setFailed] = useState(false);
   const flight = useSingleFlight();
   const track = useTrackAction();
   const status = phoneCallStatus(call, useCallClock(call));
   const canCancel = onCancel !== undefined && isActiveCall(call);
   const { text, failure, busy } =
-    hasFailed && canCancel
+    flight.failure && canCancel
       ? { text: rendererCopy["chat.phone_call.cancel_failed"], failure: true, busy: false }
       : status;
 
   function cancel(): void {
-    if (!onCancel || flight.isRunning()) return;
-    setFailed(false);
-    flight.run("cancel", onCancel).catch(() => setFailed(true));
+    if (!onCancel) return;
+    flight.run("cancel", onCancel).catch((error) => log.warning("Could not cancel a phone call", { error }));
   }
 
   return (

@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { PollError } from "@/renderer/chat/api/polls-api";
 import type { PollView } from "@/renderer/chat/model/poll";
-import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { PollState } from "./use-poll-state";
 
 const FAILURE_MS = 3000;
@@ -14,10 +14,8 @@ export type PollActions = Readonly<{
 }>;
 
 export function usePollActions({ accept, reload, leave }: PollState): PollActions {
-  const [isSubmitting, setSubmitting] = useState(false);
+  const { running, run } = useSingleFlight();
   const [failure, setFailure] = useState<PollActions["failure"]>();
-  const isBusy = useRef(false);
-  useHeldRow(isSubmitting);
 
   useEffect(() => {
     if (!failure) return;
@@ -36,22 +34,13 @@ export function usePollActions({ accept, reload, leave }: PollState): PollAction
   }
 
   return {
-    isSubmitting,
+    isSubmitting: running !== undefined,
     failure,
-    async perform(action, onDone) {
-      if (isBusy.current) return;
-      isBusy.current = true;
-      setSubmitting(true);
-      setFailure(undefined);
-      try {
+    perform: (action, onDone) =>
+      run("vote", async () => {
+        setFailure(undefined);
         accept(await action());
         onDone?.();
-      } catch (error) {
-        fail(error);
-      } finally {
-        isBusy.current = false;
-        setSubmitting(false);
-      }
-    },
+      }).catch(fail),
   };
 }
