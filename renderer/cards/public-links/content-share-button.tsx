@@ -1,8 +1,12 @@
-import { use, useEffect, useRef, useState } from "react";
+import { use, useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { CheckIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { isAbortError } from "@/renderer/platform/async/abort";
@@ -26,7 +30,7 @@ export function ContentShareButton({ source, sharing }: Props) {
   const [state, setState] = useState<"idle" | "creating" | "copied">("idle");
   const keptLink = useRef<string>(undefined);
   const isInFlight = useRef(false);
-  const isOnScreen = useIsOnScreen();
+  const lifetime = useLifetimeController();
   const toasts = useToast();
   const track = useTrackAction();
 
@@ -36,12 +40,12 @@ export function ContentShareButton({ source, sharing }: Props) {
     setState("creating");
     try {
       await copyContentShareLink(sharing, source, keptLink);
-      if (!isOnScreen()) return;
+      if (!isLifetimeAlive(lifetime)) return;
       keptLink.current = undefined;
       setState("copied");
       toasts.show({ message: rendererCopy["common.link_copied"], icon: <CheckIcon size={16} /> });
     } catch (error) {
-      if (sharing.signal.aborted || !isOnScreen()) return;
+      if (sharing.signal.aborted || !isLifetimeAlive(lifetime)) return;
       setState("idle");
       if (isAbortError(error)) return;
       log.warning("Could not create or copy the public link", { error });
@@ -66,15 +70,4 @@ export function ContentShareButton({ source, sharing }: Props) {
       {state === "idle" && <LinkIcon size={16} />}
     </IconButton>
   );
-}
-
-function useIsOnScreen(): () => boolean {
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  return () => isMounted.current;
 }
