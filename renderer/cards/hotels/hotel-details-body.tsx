@@ -86,7 +86,9 @@ function HotelHeader({ option: { photos, name, stars, address, location, rating,
               {stars && (
                 <>
                   <span aria-hidden>{`${"★".repeat(stars)} · `}</span>
-                  <span className={VISUALLY_HIDDEN_STYLE}>{`${stars}-star property, `}</span>
+                  <span
+                    className={VISUALLY_HIDDEN_STYLE}
+                  >{`${rendererCopy["chat.tool.hotels.star_property"]({ number: stars })}, `}</span>
                 </>
               )}
               {place}

@@ -1,4 +1,5 @@
 import { useMemo, useRef } from "react";
+import { createLogger } from "@/packages/log/logger";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
@@ -7,12 +8,15 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { ShareIcon } from "@/renderer/design/foundation/icons/icons";
+import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import type { TextShare } from "./hotel-cards";
 import { readHotelReservations, reservationShareText } from "./hotel-reservation";
 import { HotelReservationDetails, HotelReservationTicket } from "./hotel-reservation-ticket";
 import styles from "./hotels.module.css";
+
+const log = createLogger("hotels");
 
 type Props = ToolCardProps & TextShare;
 
@@ -55,8 +59,10 @@ export function HotelReservationsCard({ state: { invocation }, context, share }:
                   label={rendererCopy["chat.tool.reservations.share"]}
                   variant="tint"
                   onClick={track("share_confirmation", () => {
-                    // Whoever closes the share menu has changed their mind.
-                    share(reservationShareText(shown)).catch(() => {});
+                    share(reservationShareText(shown)).catch((error) => {
+                      // The person closed the system's menu.
+                      if (!isAbortError(error)) log.warning("Could not share a hotel booking", { error });
+                    });
                   })}
                 >
                   <ShareIcon size={16} />

@@ -39,6 +39,7 @@ export const cardsHotels = {
   "chat.tool.hotels.room_conditions": "Room and conditions",
   "chat.tool.hotels.rooms": { zero: "No rooms", one: "{count} room", other: "{count} rooms" },
   "chat.tool.hotels.see_rooms": "Show me the rooms",
+  "chat.tool.hotels.star_property": "{number}-star property",
   "chat.tool.hotels.test_inventory": "Test offer",
   "chat.tool.hotels.test_notice": "This is a test offer. Nobody can stay here.",
   "chat.tool.hotels.view_property": "View the hotel’s page",
