@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
+import * as z from "zod/mini";
 import { createApprovalsApi } from "@/renderer/chat/api/approvals-api";
 import type { PageQuery } from "@/renderer/chat/api/messages-api";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import { readPoll } from "@/renderer/chat/wire/poll-schemas";
+import { createPasskeyDevice } from "@/stand-ins/service/testing/passkey-device";
 import { clientsOf, present, startChatService } from "./api-clients";
 import { textOf } from "./chat-device";
 
@@ -185,9 +187,9 @@ test("a poll takes votes until it is closed, and says why it didn’t", async ()
 
 test("an e-mail is approved as edited, and a purchase only with a passkey", async () => {
   const { service, robin, ids } = startChatService();
-  const ask = (tool_use_id: string) =>
+  const request = (tool_use_id: string) =>
     service.chat.post({ thread: "main", blocks: [{ type: "tool_result", tool_use_id, phase: "succeeded" }] });
-  const [mail] = [ask("mail"), ask("buy")];
+  const [mail] = [request("mail"), request("buy")];
   const withoutPasskeys = createApprovalsApi(robin.api);
 
   await withoutPasskeys.saveEmail(ids.main, "mail", { subject: "Draft" });
@@ -199,18 +201,26 @@ test("an e-mail is approved as edited, and a purchase only with a passkey", asyn
     "Passkeys unavailable",
   );
 
-  const keys: string[] = [];
+  const device = createPasskeyDevice();
+  const added: unknown[] = [];
+  const ask = async (step: string, body: object) =>
+    (await robin.api.send({
+      method: "POST",
+      path: `api/v1/auth/passkey/register/${step}`,
+      body,
+      response: z.looseObject({}),
+    })) as never;
   const approvals = createApprovalsApi(robin.api, {
-    list: async () => keys,
-    add: async () => keys.push("key"),
-    assert: async (options) => ({ id: keys[0], options }),
+    list: async () => added,
+    add: async () => {
+      const credential = device.register(await ask("options", {}));
+      added.push(await ask("verify", { credential, name: "Vesk" }));
+    },
+    assert: async (options) => device.sign(options as never),
   });
   for (const _ of ["first", "again"])
     expect(await approvals.approve(ids.main, "buy", { purchase: true })).toBe("purchasing");
-  expect(keys).toEqual(["key"]);
-  expect(service.requests.at(-1)?.body).toMatchObject({
-    credential: { id: "key", options: { challenge: expect.any(String) } },
-  });
+  expect(added).toHaveLength(1);
 });
 
 test("a referral opens its chat, and a phone call is cancelled", async () => {
