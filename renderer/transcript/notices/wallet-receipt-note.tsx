@@ -3,6 +3,7 @@ import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import { paymentCardLabel } from "./payment-card-label";
 import styles from "./wallet-receipt-note.module.css";
 
 type Props = Readonly<{
@@ -47,12 +48,6 @@ function textOf({ kind, label }: WalletFill): string {
 function detailOf({ card_brand, card_last4, account, fields }: WalletFill): string {
   const card = paymentCardLabel(card_brand, card_last4);
   return card ?? [account, fields.map(fieldLabel).join(", ")].filter(Boolean).join(" · ");
-}
-
-function paymentCardLabel(brand: string | undefined, last4: string | undefined): string | undefined {
-  if (!last4) return undefined;
-  const name = brand && brand.charAt(0).toUpperCase() + brand.slice(1);
-  return [name, `•••• ${last4}`].filter(Boolean).join(" ");
 }
 
 /** The service names fields as a form does: `postal_code`. */
