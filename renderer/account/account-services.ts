@@ -49,6 +49,7 @@ import { createSessionSurfaces } from "./native-surfaces/session-surfaces";
 import { createPageChat } from "./page-chat";
 import { createPurchasePasskeys } from "./purchase-passkeys";
 import { rememberQueries } from "./remember-queries";
+import { createSessionWallet } from "./session-wallet";
 
 const log = createLogger("session");
 
@@ -122,8 +123,8 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
 
   const queryClient = createQueryClient();
   const confirmations = createConfirmationBroker();
-  const walletDevice = host.walletDevice?.(key, core.binding);
-  const authenticator = walletDevice?.available ? walletDevice : host.accountPasskeys;
+  const walletDevice = host.walletDevice(key, core.binding);
+  const authenticator = walletDevice.available ? walletDevice : host.accountPasskeys;
   const passkeys = authenticator && createPurchasePasskeys(api, authenticator, confirmations);
   const chat = createPageChat({ api, stream: page.stream, wake: host.wake, passkeys }, parts);
   const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
@@ -155,7 +156,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     }),
     onboardingReturn: storage.onboardingReturn,
     confirmations,
-    walletDevice,
+    wallet: createSessionWallet(api, walletDevice, core, confirmations),
     /** Absent where the run can hold no passkeys. */
     authenticator,
     /** Where this client hears a provider's answer. */

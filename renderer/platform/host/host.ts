@@ -47,7 +47,8 @@ export type Host = Readonly<{
   context: HostContext;
 
   // For an account's services.
-  walletDevice?(account: AccountKey, binding: AuthBinding): WalletDevice;
+  /** In a browser it can unlock nothing. */
+  walletDevice(account: AccountKey, binding: AuthBinding): WalletDevice;
   /** A browser's own. On a desktop the wallet device has them. */
   accountPasskeys?: PasskeyAuthenticator;
   desktopSources?(account: AccountKey): DesktopSources;

@@ -1,11 +1,13 @@
 import type { FirebaseProject } from "@/packages/app-config/firebase-project";
 import type { Platform } from "@/renderer/platform/platform";
+import { walletImportedSetting } from "@/renderer/platform/settings/account-settings";
 import { createBrowserAuth } from "./browser-auth";
 import { createBrowserPasskeys } from "./browser-passkeys";
 import type { Host } from "./host";
 import { browserOAuthCallbackTargets, reserveOAuthWindow } from "./oauth-window";
 import { OUTSIDE_STAND_IN } from "./outside-stand-in";
 import { reserveBrowserPage } from "./reserved-page";
+import { createWalletDevice } from "./wallet-device";
 
 /** The page in a plain browser. It loads on demand, since the library that keeps the identity there is large. */
 export function createWebHost(
@@ -19,6 +21,8 @@ export function createWebHost(
       environmentKey: apiBaseUrl.replace(/[^A-Za-z\d.-]+/g, "_"),
       standIn: OUTSIDE_STAND_IN,
     }),
+    walletDevice: (account, binding) =>
+      createWalletDevice(binding, undefined, walletImportedSetting(account), false),
     accountPasskeys: createBrowserPasskeys(),
     callbackTargets: browserOAuthCallbackTargets(location),
     reservePresenter,
