@@ -1,9 +1,9 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { composer, openChat, transcript } from "./harness/conversation";
+import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
-test("an email goes out as it was last edited, and a purchase ends with its receipt", async () => {
+test("what a person approves happens once: an email as last edited, a purchase, a paid flight, shared memory", async () => {
   const { page, service, system } = await startSignedIn();
   const { threads } = service.chat.world;
   const thread = service.chat.createThread({ kind: "private", title: "Weekend" });
@@ -39,7 +39,46 @@ test("an email goes out as it was last edited, and a purchase ends with its rece
   await button(page, "Receipt").click();
   await page.getByText("A receipt is on its way to you").waitFor();
   expect(approvals()).toHaveLength(2);
+
+  await ask(page, "card flights booking to pay");
+  await button(page, "Review and pay").dblclick();
+  const paymentPages = async () =>
+    (await system.requests()).flatMap((request) => (request.kind === "open-address" ? request.address : []));
+  await expect.poll(paymentPages).toHaveLength(1);
+  await system.leaveApplication();
+  const [paymentPage] = await paymentPages();
+  await fetch(`${paymentPage}/confirmed`);
+  await system.activateApplication();
+  await system.leaveApplication();
+  await system.activateApplication();
+  await messageRow(page, "It’s paid, and your ticket is here.").waitFor();
+  const sent = service.chat.messages({ thread }).map(({ blocks }) => JSON.stringify(blocks));
+  expect(sent.filter((text) => text.includes("back from the payment page"))).toHaveLength(1);
+
+  const grants = () =>
+    service.requests.filter(({ method, path }) => method === "PUT" && path.endsWith("/vesk-access"));
+  await openChat(page, threads.lunch);
+  await ask(page, "@vesk card access memory");
+  await shareMemory(page, "Public details");
+  await page.getByText("Memory shared").waitFor();
+  await button(page, "Choose what Vesk can use").click();
+  await page.getByRole("button", { name: "Memory Public" }).waitFor();
+  await page.keyboard.press("Escape");
+
+  await ask(page, "@vesk card access full memory");
+  await button(page, "Share").waitFor();
+  service.settings.config.chat_permissions_enabled = false;
+  await shareMemory(page, "Full personal context");
+  await page.getByRole("alert").waitFor();
+  expect(grants()).toHaveLength(1);
 });
+
+async function shareMemory(page: Page, mode: string): Promise<void> {
+  await button(page, "Share").click();
+  const dialog = page.getByRole("dialog", { name: "Memory" });
+  await dialog.getByRole("radio", { name: mode }).check();
+  await dialog.getByRole("button", { name: "Share" }).dblclick();
+}
 
 async function ask(page: Page, text: string): Promise<void> {
   await composer(page).fill(text);
