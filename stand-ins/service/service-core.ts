@@ -70,6 +70,7 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
     tell: events.tell,
     devices,
     passkeys: accountSide.passkeys,
+    vault: accountSide.vault,
     ...addresses,
   });
   addGifService(routes);

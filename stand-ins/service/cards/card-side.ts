@@ -9,6 +9,7 @@ import type { Connections } from "@/stand-ins/service/connectors/connections";
 import type { Devices } from "@/stand-ins/service/device/devices";
 import type { Routes } from "@/stand-ins/service/routes";
 import type { Passkeys } from "@/stand-ins/service/security/passkeys";
+import type { Vault } from "@/stand-ins/service/vault/vault";
 import type { CardScene } from "./specimens/specimen";
 
 /** What the service does with a family's cards, beyond showing them. Its routes are added as it is made. */
@@ -36,6 +37,7 @@ export type CardNeeds = Readonly<{
   polls: Polls;
   apps: AppRecords;
   passkeys: Passkeys;
+  vault: Vault;
   connections: Connections;
   devices: Devices;
   /** The service's own. */

@@ -2,6 +2,7 @@ import type { Account } from "@/stand-ins/service/accounts";
 import type { ReplyPart } from "@/stand-ins/service/chat/assistant-replies";
 import { postMessage, textBlocks } from "@/stand-ins/service/chat/message-actions";
 import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/service/chat/records";
+import { addFillRequestSide } from "@/stand-ins/service/vault/fill-requests";
 import { addActionRequests } from "./action-requests";
 import { addAppBuildSide } from "./app-builds";
 import { addCardPictures } from "./card-pictures";
@@ -110,6 +111,7 @@ function cardSides(needs: CardNeeds): Readonly<Record<string, CardSide>> {
     location: addDeviceAnswerSide(needs),
     threads: addMadeThreadSide(needs),
     workspaces: addWorkspaceEventSide(needs),
+    "wallet-fill": addFillRequestSide(needs),
   };
 }
 

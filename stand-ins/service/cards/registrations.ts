@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { postMessage, reviseMessage, textBlocks } from "@/stand-ins/service/chat/message-actions";
 import { iso } from "@/stand-ins/service/chat/records";
 import type { CardNeeds, CardSide } from "./card-side";
+import { toolResultIn } from "./tool-result";
 
 const CREATION_MS = 4000;
 
@@ -13,11 +14,9 @@ export function addRegistrationSide({ state, connections }: CardNeeds): CardSide
     replyTo(message, thread) {
       const asked = z.safeParse(registrationSchema, message.connector_registration).data;
       const owner = state.accounts.byId(message.user_id ?? "");
-      const holder = thread.messages.find(({ blocks }) =>
-        blocks.some(({ tool_use_id }) => asked && tool_use_id === asked.tool_call_id),
-      );
-      const result = holder?.blocks.find(({ tool_use_id }) => tool_use_id === asked?.tool_call_id);
-      if (!asked || !owner || !holder || !result) return undefined;
+      const offer = asked && toolResultIn(thread, asked.tool_call_id);
+      if (!owner || !offer) return undefined;
+      const { holder, result } = offer;
 
       const setStatus = (status: string) => {
         result.content = Object.assign({}, result.content, { registration: { status } });

@@ -5,6 +5,7 @@ import { addConnectors } from "@/stand-ins/service/connectors/connectors";
 import type { Devices } from "@/stand-ins/service/device/devices";
 import type { Routes } from "@/stand-ins/service/routes";
 import type { Passkeys } from "@/stand-ins/service/security/passkeys";
+import type { Vault } from "@/stand-ins/service/vault/vault";
 import { createWorkspaceCommands } from "@/stand-ins/service/workspaces/workspace-commands";
 import { addWorkspaces } from "@/stand-ins/service/workspaces/workspaces";
 import { addAccessRoutes } from "./access-routes";
@@ -37,6 +38,7 @@ export function addChatSide({
   address,
   appHost,
   passkeys,
+  vault,
   ...needs
 }: ChatNeeds &
   Readonly<{
@@ -45,6 +47,7 @@ export function addChatSide({
     address: string;
     appHost: string;
     passkeys: Passkeys;
+    vault: Vault;
   }>): ChatCommands {
   const state = createChatState(needs);
   const chatRoutes = createChatRoutes(routes, state);
@@ -61,6 +64,7 @@ export function addChatSide({
       polls,
       apps: appsSide.apps,
       passkeys,
+      vault,
       connections,
       devices,
       address,
