@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { BackIcon, ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
+import { ArrowIcon, BackIcon } from "@/renderer/design/foundation/icons/icons";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./photo-carousel.module.css";
@@ -44,7 +44,7 @@ export function PhotoCarousel({ photos }: Photos) {
               size="compact"
               onClick={() => setPosition((index + 1) % total)}
             >
-              <ChevronForwardIcon size={16} />
+              <ArrowIcon size={16} />
             </IconButton>
           </div>
         </>
