@@ -73,7 +73,7 @@ test("who has the account goes on with one message, and can try again when it is
 
 test("an account is created only for who is asked, and once", async () => {
   const { register, connect } = await showCard("missing or created", []);
-  await button("Ask Vesk to create a Postedly account").click();
+  await button("Create one for me: a Postedly account").click();
   expect(register).toHaveBeenCalledOnce();
   await button("Connect Postedly").click();
   expect(connect).toHaveBeenCalledWith(expect.objectContaining({ provider: "postedly", setupOnly: false }));

@@ -9,7 +9,7 @@ export const cardsConnections = {
   "chat.tool.connection.disconnected": "{provider} is disconnected",
   "chat.tool.connection.reconnect_accessibility": "Reconnect {provider}",
   "chat.tool.connection.reconnect_required": "Connect {account} again",
-  "chat.tool.connection.register_accessibility": "Ask Vesk to create a {provider} account",
+  "chat.tool.connection.register_accessibility": "Create one for me: a {provider} account",
   "chat.tool.connection.register_message": "Please create a {provider} account for me.",
   "chat.tool.connection.register_short": "Create one for me",
   "chat.tool.connection.registration_connected": "Your account is ready",
