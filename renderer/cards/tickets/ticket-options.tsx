@@ -41,9 +41,11 @@ export function TicketOptionRow({
         <button
           type="button"
           aria-pressed={isChosen}
-          disabled={disabled}
+          // The chosen one has the focus, which a disabled button would drop on the page.
+          disabled={disabled && !isChosen}
+          aria-disabled={disabled || undefined}
           className={classNames(styles.option, FOCUS_RINGS.inside)}
-          onClick={onChoose}
+          onClick={disabled ? undefined : onChoose}
         >
           <span
             aria-hidden

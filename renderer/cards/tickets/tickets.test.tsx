@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { TicketCard } from "./ticket-card";
 import { TicketOptionList, TicketOptionRow } from "./ticket-options";
 
-test("the options that lost give up their room and the focus, and come back with both", async () => {
+test("the options that lost give up their room and come back with it, and the chosen one keeps the focus", async () => {
   const draw = (chosen?: string) => (
     <TicketCard tone="accent" stub="2 adults">
       <TicketOptionList>
@@ -13,6 +13,7 @@ test("the options that lost give up their room and the focus, and come back with
             key={time}
             isChosen={time === chosen}
             isGone={chosen !== undefined && time !== chosen}
+            disabled={chosen !== undefined}
             onChoose={() => {}}
             detailsLabel={`Details of ${time}`}
             onDetails={() => {}}
@@ -27,10 +28,11 @@ test("the options that lost give up their room and the focus, and come back with
   const height = container.getBoundingClientRect().height;
   const lost = page.getByRole("button", { name: "13:05", exact: true });
   await expect.element(lost).toBeVisible();
+  const chosen = page.getByRole("button", { name: "09:40", exact: true });
+  await userEvent.click(chosen);
   await rerender(draw("09:40"));
-  await expect
-    .element(page.getByRole("button", { name: "09:40", exact: true }))
-    .toHaveAttribute("aria-pressed", "true");
+  await expect.element(chosen).toHaveAttribute("aria-pressed", "true");
+  await expect.element(chosen).toHaveFocus();
   await expect.element(lost).not.toBeInTheDocument();
   expect(container.getBoundingClientRect().height).toBeLessThan(height - 30);
   await rerender(draw());
