@@ -1,13 +1,27 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
+import type { CardScene } from "@/stand-ins/service/cards/specimens/specimen";
 import { messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
-test("the assistant shows each of its cards in every state, and a question takes one answer", async () => {
+/** Only to name the specimens. */
+const SCENE: CardScene = {
+  viewer: { id: "viewer", name: "Robin" },
+  other: { id: "other", name: "Maya" },
+  threadId: "thread",
+  now: Date.now(),
+  newId: () => "id",
+  picture: (subject) => subject,
+};
+
+test("the assistant shows a card of each family, and a question takes one answer", async () => {
   const { page, service } = await startSignedIn();
   const thread = service.chat.createThread({ kind: "private", title: "Cards" });
-  for (const family of Object.keys(SPECIMENS)) service.chat.write({ thread, text: `card ${family}` });
+  for (const [family, specimens] of Object.entries(SPECIMENS)) {
+    const [state] = Object.keys(specimens(SCENE));
+    service.chat.write({ thread, text: `card ${family} ${state}` });
+  }
   service.chat.write({ thread, text: "card question open" });
   await openChat(page, thread);
 

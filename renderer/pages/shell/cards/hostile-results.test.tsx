@@ -36,21 +36,40 @@ const { signal } = new AbortController();
 const session = sampleCardHost({ callbackTargets: DESKTOP_CALLBACK_TARGETS, signal });
 const registry = createToolCardRegistry(cardFamilies(sampleCardHost({ session })));
 
+test("each card shows in every state", async () => {
+  expect(await drawSpecimens((value) => value)).toEqual([]);
+  const places = [...document.querySelectorAll("main > section")];
+  const empty = places.filter(({ clientHeight }) => clientHeight < 8);
+  expect(places).not.toEqual([]);
+  expect(empty.map((place) => place.getAttribute("aria-label"))).toEqual([]);
+});
+
 test.for(Object.entries(CHANGES))("a result that %s breaks no card, and nothing runs", async ([, change]) => {
+  expect(await drawSpecimens(change)).toEqual([]);
+  expect(
+    document.querySelectorAll(`[href^="javascript:"], [href^="file:"], [src^="file:"], [onerror]`),
+  ).toHaveLength(0);
+  expect(window).not.toHaveProperty("wasHit");
+});
+
+/** Resolves to what broke. */
+async function drawSpecimens(change: Change): Promise<readonly string[]> {
   const failures: string[] = [];
   const cards = Object.entries(SPECIMENS).flatMap(([family, specimens]) =>
     Object.entries(specimens(SAMPLE_SCENE)).map(([name, specimen]) => {
       if ("phone_call" in specimen) return undefined;
       const key = `${family} ${name}`;
       return (
-        <Guard key={key} onFailure={(error) => failures.push(`${key}: ${error.message}`)}>
-          {cardOf(
-            [specimen].flat().map((tool) => ({
-              ...tool,
-              ...changed({ input: tool.input, content: tool.content, decision: tool.decision }, change),
-            })),
-          )}
-        </Guard>
+        <section key={key} aria-label={key}>
+          <Guard onFailure={(error) => failures.push(`${key}: ${error.message}`)}>
+            {cardOf(
+              [specimen].flat().map((tool) => ({
+                ...tool,
+                ...changed({ input: tool.input, content: tool.content, decision: tool.decision }, change),
+              })),
+            )}
+          </Guard>
+        </section>
       );
     }),
   );
@@ -60,12 +79,8 @@ test.for(Object.entries(CHANGES))("a result that %s breaks no card, and nothing 
     </MediaLoaderContext>,
   );
   await expect.poll(() => document.querySelector(`.${placeStyles.place}`), { timeout: 30_000 }).toBeNull();
-  expect(failures).toEqual([]);
-  expect(
-    document.querySelectorAll(`[href^="javascript:"], [href^="file:"], [src^="file:"], [onerror]`),
-  ).toHaveLength(0);
-  expect(window).not.toHaveProperty("wasHit");
-});
+  return failures;
+}
 
 /** As the transcript reads it, whose rows are all lost if that fails. */
 function cardOf(tools: readonly ToolSpecimen[]): ReactNode {
