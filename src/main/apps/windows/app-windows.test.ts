@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Rectangle, WebContents } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createAppWindows } from "./app-windows";
+import { type AppWindows, createAppWindows } from "./app-windows";
 
 const runtime = await vi.hoisted(async () => {
   const { EventEmitter } = await import("node:events");
@@ -89,12 +89,18 @@ vi.mock("electron", () => runtime);
 
 let folder: string;
 let file: string;
+let hosts: AppWindows[];
 beforeEach(async () => {
   runtime.BrowserWindow.opened = [];
+  hosts = [];
   folder = await mkdtemp(join(tmpdir(), "vesk-app-windows-"));
   file = join(folder, "app-windows.json");
 });
-afterEach(() => rm(folder, { recursive: true }));
+afterEach(async () => {
+  // Their last saves may still be on the way into the folder.
+  await Promise.all(hosts.map((host) => host.saveForQuit()));
+  await rm(folder, { recursive: true });
+});
 
 function startHost() {
   const onClosed = vi.fn();
@@ -105,6 +111,7 @@ function startHost() {
     pageSettings: {},
     onClosed,
   });
+  hosts.push(appWindows);
   const last = () => {
     const window = runtime.BrowserWindow.opened.at(-1);
     if (!window) throw new Error("No window was opened");
