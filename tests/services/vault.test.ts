@@ -1,3 +1,4 @@
+import { readFile } from "node:fs/promises";
 import { inspect } from "node:util";
 import { expect, test, vi } from "vitest";
 import { abortError, NEVER_ABORTED, untilAborted } from "@/renderer/platform/async/abort";
@@ -248,6 +249,25 @@ test("passwords are read from Chrome or a file, and imported one by one", async 
   expect(await wallet.readPasswords(fileOf(largest), NEVER_ABORTED)).toMatchObject({ skipped: 0 });
   await expect(wallet.readPasswords(fileOf(largest + 1), NEVER_ABORTED)).rejects.toThrow(/^invalid_import$/);
   await expect(wallet.readPasswords("chrome", NEVER_ABORTED)).rejects.toThrow(/^locked$/);
+});
+
+test("the exports of Chrome, Apple and 1Password give every character of a password, and no notes", async () => {
+  const { wallet } = await openVault();
+  for (const [name, untitled] of [
+    ["chrome", "boats.example"],
+    ["apple", "boats.example (robin.ellery)"],
+    ["1password", "boats.example"],
+  ]) {
+    const file = new File([await readFile(`stand-ins/password-exports/${name}.csv`)], `${name}.csv`);
+    expect(await wallet.readPasswords(file, NEVER_ABORTED), name).toEqual({
+      logins: [
+        ["Night Market", "market.example", "robin@example.com", 'apples, "pears" & 🔑'],
+        [untitled, "boats.example", "robin.ellery", "first line\nsecond line"],
+        ["Sailing club", "sailing.example", "robin", "  spaces around  "],
+      ].map(([label, site, username, password]) => ({ label, site, username, password })),
+      skipped: 2,
+    });
+  }
 });
 
 test("nothing of the vault outlasts the session", async () => {

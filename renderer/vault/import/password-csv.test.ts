@@ -9,18 +9,6 @@ const login = (site: string, username: string, password: string, label = site) =
   password,
 });
 
-test("the exports of Chrome, Apple and 1Password keep every character of a password", () => {
-  const password = ' comma, "quote"\nbreak 🔑 ';
-  const quoted = `"${password.replaceAll('"', '""')}"`;
-  const expected = { logins: [login("shop.example", "robin", password, "Shop")], skipped: 0 };
-  for (const file of [
-    `name,url,username,password,note\r\nShop,https://shop.example/in,robin,${quoted},"a ""note"""\r\n`,
-    `Title,URL,Username,Password,Notes,OTPAuth\nShop,https://shop.example/,robin,${quoted},,otpauth://totp/x\n`,
-    `\uFEFFTitle,Url,Username,Password,OTPAuth,Favorite,Archived,Tags,Notes\nShop,https://shop.example,robin,${quoted},,false,false,,`,
-  ])
-    expect(parsePasswordCsv(file)).toEqual(expected);
-});
-
 test("lines may end in any way, also within one file", () => {
   const file =
     "name,url,username,password\r\nA,https://a.example,a,1\nB,https://b.example,b,2\r\n\r\n,,,\nC,https://c.example,c,3\r";
