@@ -7,7 +7,10 @@ const END_OF_FILE = "end of file";
 /** Reads what browsers and password managers export. Whatever else the file holds, such as notes, stays behind. */
 export function parsePasswordCsv(text: string): PasswordRead {
   if (text.length > MAX_PASSWORD_FILE_SIZE) throw invalidImport();
-  const [header = [], ...rows] = csvParseRows(`${text.replace(/^\uFEFF/, "")}\n${END_OF_FILE}`);
+  const [header = [], ...rows] = csvParseRows(
+    `${text.replace(/^\uFEFF/, "")}\n${END_OF_FILE}`,
+    (row, index) => (index === 0 || row.some((field) => field !== "") ? row : null),
+  );
   if (rows.pop()?.[0] !== END_OF_FILE) throw invalidImport();
 
   const names = header.map((name) => name.trim().toLowerCase());
@@ -21,15 +24,13 @@ export function parsePasswordCsv(text: string): PasswordRead {
   if (new Set(names).size < names.length || Object.values(columns).includes(-1)) throw invalidImport();
 
   return validateImportedLogins(
-    rows
-      .filter((row) => row.some((field) => field !== ""))
-      .map((row) => ({
-        label: row[label] ?? "",
-        // A separator that nobody quoted has moved the other fields, too.
-        url: (row.length === names.length && row[columns.url]) || "",
-        username: row[columns.username] ?? "",
-        password: row[columns.password] ?? "",
-      })),
+    rows.map((row) => ({
+      label: row[label] ?? "",
+      // A separator that nobody quoted has moved the other fields, too.
+      url: (row.length === names.length && row[columns.url]) || "",
+      username: row[columns.username] ?? "",
+      password: row[columns.password] ?? "",
+    })),
   );
 }
 
