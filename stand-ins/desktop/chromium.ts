@@ -1,10 +1,11 @@
 import { type ChildProcess, spawn } from "node:child_process";
-import { mkdirSync, readlinkSync } from "node:fs";
+import { readlinkSync } from "node:fs";
 import { join } from "node:path";
 import type { Readable, Writable } from "node:stream";
 import { setTimeout as wait } from "node:timers/promises";
 import { findBrowser } from "@/scripts/browser.mjs";
 import { DevtoolsConnection } from "./devtools-connection";
+import { makeForgetful } from "./forgetful-profile";
 import { machinePlatform } from "./machine-platform";
 import type { OutsideServer } from "./outside-server";
 import { startReally } from "./programs/play-programs";
@@ -66,7 +67,7 @@ export function launchChromium({
   if (!executable) {
     throw new Error("No Chromium was found: install one, or name its executable in VESK_BROWSER.");
   }
-  mkdirSync(profileFolder, { recursive: true });
+  makeForgetful(profileFolder);
   const features = [...UNUSED_FEATURES, DEFEATS_CODE_CACHE, switches.get("disable-features")]
     .filter(Boolean)
     .join();
