@@ -11,6 +11,7 @@ import { capture } from "./en/capture";
 import { cards } from "./en/cards";
 import { cardsAccess } from "./en/cards-access";
 import { cardsApps } from "./en/cards-apps";
+import { cardsBrowserForms } from "./en/cards-browser-forms";
 import { cardsConnections } from "./en/cards-connections";
 import { cardsEmail } from "./en/cards-email";
 import { cardsFlights } from "./en/cards-flights";
@@ -80,6 +81,7 @@ export const en = {
   ...cardsPhoneCalls,
   ...cardsPolls,
   ...cardsAccess,
+  ...cardsBrowserForms,
   ...cardsConnections,
   ...cardsLocation,
   ...cardsThreads,

@@ -14,6 +14,8 @@ const handlers = new Map<string, PageHandler>();
 
 /** Anything on this machine may knock at the port, but only the client's own pages hold this cookie. */
 const KEY = { name: "vesk-page", value: randomUUID() };
+/** What sandboxed frames load. Without an origin they send no cookie. */
+const OPEN_SCRIPTS = /^\/assets\/browser-form-(?:runtime|transport)-[\w-]+\.js$/;
 
 export function handleScheme(scheme: string, handler: PageHandler): void {
   if (handlers.has(scheme)) throw new Error(`The scheme ${scheme} has a handler already`);
@@ -90,7 +92,8 @@ function keyCookies() {
 async function serve(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
   const address = toHostAddress(`http://${incoming.headers.host}${incoming.url}`);
   const handler = handlers.get(address.slice(0, address.indexOf(":")));
-  if (!handler || !incoming.headers.cookie?.includes(`${KEY.name}=${KEY.value}`)) {
+  const hasKey = incoming.headers.cookie?.includes(`${KEY.name}=${KEY.value}`);
+  if (!handler || !(hasKey || OPEN_SCRIPTS.test(incoming.url ?? ""))) {
     outgoing.writeHead(handler ? 403 : 404).end();
     return;
   }

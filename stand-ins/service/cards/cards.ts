@@ -1,4 +1,5 @@
 import type { Account } from "@/stand-ins/service/accounts";
+import { addBrowserFormSide } from "@/stand-ins/service/browser-forms/browser-form-side";
 import type { ReplyPart } from "@/stand-ins/service/chat/assistant-replies";
 import { postMessage, textBlocks } from "@/stand-ins/service/chat/message-actions";
 import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/service/chat/records";
@@ -112,6 +113,7 @@ function cardSides(needs: CardNeeds): Readonly<Record<string, CardSide>> {
     threads: addMadeThreadSide(needs),
     workspaces: addWorkspaceEventSide(needs),
     "wallet-fill": addFillRequestSide(needs),
+    "browser-form": addBrowserFormSide(needs),
   };
 }
 

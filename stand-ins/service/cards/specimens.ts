@@ -1,5 +1,6 @@
 import { access } from "./specimens/access";
 import { app } from "./specimens/app";
+import { browserForm } from "./specimens/browser-form";
 import { connections } from "./specimens/connections";
 import { email } from "./specimens/email";
 import { flights } from "./specimens/flights";
@@ -41,4 +42,5 @@ export const SPECIMENS: Readonly<Record<string, SpecimenFamily>> = {
   threads,
   workspaces,
   proactivity,
+  "browser-form": browserForm,
 };

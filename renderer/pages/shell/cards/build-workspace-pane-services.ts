@@ -1,6 +1,7 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { memoryVaultAccessCards } from "@/renderer/cards/access/memory-vault-access-cards";
 import { appBuildCards } from "@/renderer/cards/apps/app-build-cards";
+import { createBrowserFormCard } from "@/renderer/cards/browser-forms/browser-form-cards";
 import { connectorAccessCards } from "@/renderer/cards/connections/connector-access-cards";
 import { actionApprovalCards } from "@/renderer/cards/email/action-approval-cards";
 import { flightCheckoutCards, flightOptionCards } from "@/renderer/cards/flights/flight-cards";
@@ -73,5 +74,6 @@ export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
     ...sharedThreadCards(sharedThreadsOf(host)),
     workspaceEventCards(workspaceEventsOf(host)),
     proactivityCards(proactivityOf(host)),
+    createBrowserFormCard(host.session.api),
   ];
 }

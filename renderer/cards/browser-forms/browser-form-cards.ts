@@ -1,0 +1,11 @@
+import { cardOnDemand } from "@/renderer/cards/kit/card-on-demand";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import type { ToolCardEntry } from "@/renderer/transcript/tools/tool-card";
+
+/** Forms on web pages that the assistant needs the person for. Their client loads with the first card. */
+export function createBrowserFormCard(api: ApiClient): ToolCardEntry {
+  return {
+    toolNames: ["open_browser_form"],
+    Card: cardOnDemand(() => import("./browser-form-card"), "BrowserFormCard", { api }),
+  };
+}

@@ -1,0 +1,218 @@
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import {
+  type BrowserFormAction,
+  BrowserFormError,
+  type BrowserFormFailure,
+  type BrowserFormReference,
+  type BrowserFormSnapshot,
+  type BrowserFormsApi,
+  isSameBrowserForm,
+} from "./browser-forms-api";
+
+export type BrowserFormState = Readonly<{
+  snapshot?: BrowserFormSnapshot;
+  /** What the frame shows. It stays the same while the form is open, or whatever was typed would go. */
+  html?: string;
+  failure?: BrowserFormFailure;
+  /** Nobody knows what became of an action, so the assistant has to look at the page. */
+  needsHandback: boolean;
+  isOpen: boolean;
+  isChecking: boolean;
+  isSending: boolean;
+  /** The frame has more to send. */
+  isFrameBusy: boolean;
+}>;
+
+export type BrowserFormModel = Observable<BrowserFormState> &
+  Readonly<{
+    start(): void;
+    /** Ends all requests, whose answers then change nothing. */
+    stop(): void;
+    /** Looks how the form stands, unless that was done a moment ago. */
+    check(): Promise<void>;
+    open(): Promise<void>;
+    /** Does nothing while an action is on its way. */
+    close(): void;
+    refresh(): Promise<void>;
+    /** True only when the service confirms that it took effect. It never rejects. */
+    apply(bindingId: string, value: BrowserFormAction["value"]): Promise<boolean>;
+    setFrameBusy(isBusy: boolean): void;
+  }>;
+
+type Needs = Readonly<{ forms: BrowserFormsApi; form: BrowserFormReference; threadId: string }>;
+
+const BROWSER_FORM_REFRESH_MS = 2000;
+const BROWSER_FORM_CHECK_COOLDOWN_MS = 30_000;
+
+const CLOSED = { isOpen: false, isFrameBusy: false };
+const AT_REST = { isChecking: false, isSending: false, isFrameBusy: false };
+
+export function browserFormEnded({ snapshot, failure }: BrowserFormState): boolean {
+  return snapshot?.isActive === false || failure === "gone";
+}
+
+export function browserFormBusy({ isSending, isFrameBusy }: BrowserFormState): boolean {
+  return isSending || isFrameBusy;
+}
+
+/** Follows one form and takes the person's actions to it, one at a time. None is ever sent again. */
+export function createBrowserFormModel({ forms, form, threadId }: Needs): BrowserFormModel {
+  const {
+    getSnapshot: getState,
+    subscribe,
+    set,
+  } = createObservableValue<BrowserFormState>({
+    ...{ needsHandback: false, isOpen: false },
+    ...AT_REST,
+  });
+  let life = new AbortController();
+  let nextCheckAt = 0;
+  let refreshTimer: ReturnType<typeof setTimeout> | undefined;
+  let isRefreshing = false;
+
+  return {
+    getSnapshot: getState,
+    subscribe,
+    start() {
+      if (life.signal.aborted) {
+        life = new AbortController();
+        isRefreshing = false;
+        change(AT_REST);
+      }
+      if (getState().isOpen) scheduleRefresh();
+    },
+    stop() {
+      life.abort();
+      clearTimeout(refreshTimer);
+    },
+    async check() {
+      if (Date.now() >= nextCheckAt) await readToOpen();
+    },
+    async open() {
+      if (!(await readToOpen()) || getState().isOpen) return;
+      change({ isOpen: true, html: getState().snapshot?.html });
+      scheduleRefresh();
+    },
+    close() {
+      if (browserFormBusy(getState())) return;
+      clearTimeout(refreshTimer);
+      change(CLOSED);
+    },
+    refresh,
+    apply,
+    setFrameBusy: (isFrameBusy) => change({ isFrameBusy }),
+  };
+
+  /** Whether the form is there to be opened. */
+  async function readToOpen(): Promise<boolean> {
+    const state = getState();
+    if (state.isOpen || state.isChecking || browserFormBusy(state) || browserFormEnded(state)) return false;
+    const { signal } = life;
+    change({ isChecking: true });
+    try {
+      const snapshot = await forms.read(form, threadId, signal);
+      if (signal.aborted) return false;
+      if (snapshot.isActive && snapshot.html.trim() === "") throw new BrowserFormError("unavailable");
+      return accept(snapshot) && snapshot.isActive;
+    } catch (error) {
+      if (!signal.aborted) fail(kindOf(error));
+      return false;
+    } finally {
+      if (!signal.aborted) {
+        nextCheckAt = Date.now() + BROWSER_FORM_CHECK_COOLDOWN_MS;
+        change({ isChecking: false });
+      }
+    }
+  }
+
+  function scheduleRefresh(): void {
+    const { signal } = life;
+    clearTimeout(refreshTimer);
+    refreshTimer = setTimeout(async () => {
+      await refresh();
+      if (!signal.aborted && getState().isOpen) scheduleRefresh();
+    }, BROWSER_FORM_REFRESH_MS);
+  }
+
+  async function refresh(): Promise<void> {
+    if (isRefreshing || !takesRefresh()) return;
+    const { signal } = life;
+    isRefreshing = true;
+    try {
+      const snapshot = await forms.read(form, threadId, signal);
+      // An action may have overtaken it.
+      if (!signal.aborted && takesRefresh() && isNext(snapshot)) accept(snapshot);
+    } catch (error) {
+      if (!signal.aborted && kindOf(error) === "gone") fail("gone");
+    } finally {
+      if (!signal.aborted) isRefreshing = false;
+    }
+  }
+
+  function takesRefresh(): boolean {
+    const { isOpen, isSending } = getState();
+    return isOpen && !isSending;
+  }
+
+  async function apply(bindingId: string, value: BrowserFormAction["value"]): Promise<boolean> {
+    const { snapshot, isOpen, isSending, failure } = getState();
+    if (!isOpen || isSending || failure || !snapshot) return false;
+    if (bindingId === "" || snapshot.disabledBindingIds.includes(bindingId)) return false;
+    const { signal } = life;
+    change({ isSending: true });
+    try {
+      const action = { actionId: crypto.randomUUID(), revision: snapshot.revision, bindingId, value };
+      const next = await forms.apply(form, threadId, action, signal);
+      if (signal.aborted) return false;
+      const isConfirmed = accept(next) && next.actionApplied !== undefined;
+      if (!isConfirmed && !browserFormEnded(getState())) handBack();
+      return isConfirmed && next.actionApplied === true;
+    } catch (error) {
+      if (signal.aborted) return false;
+      if (kindOf(error) === "gone") fail("gone");
+      else handBack();
+      return false;
+    } finally {
+      if (!signal.aborted) change({ isSending: false });
+    }
+  }
+
+  /** Refuses another form's snapshot, and one that is older than what shows. */
+  function accept(snapshot: BrowserFormSnapshot): boolean {
+    if (!isNext(snapshot)) {
+      fail("unavailable");
+      return false;
+    }
+    const staysUncertain = snapshot.isActive && getState().needsHandback;
+    change({
+      snapshot,
+      ...(!staysUncertain && { needsHandback: false, failure: undefined }),
+      ...(!snapshot.isActive && CLOSED),
+    });
+    return true;
+  }
+
+  function isNext(snapshot: BrowserFormSnapshot): boolean {
+    return isSameBrowserForm(snapshot, form) && snapshot.revision >= (getState().snapshot?.revision ?? 0);
+  }
+
+  function handBack(): void {
+    change({ needsHandback: true, failure: "unavailable" });
+  }
+
+  function fail(failure: BrowserFormFailure): void {
+    change({ failure, ...(failure === "gone" && CLOSED) });
+  }
+
+  function change(part: Partial<BrowserFormState>): void {
+    const state = getState();
+    const isChanged = Object.entries(part).some(
+      ([name, value]) => state[name as keyof typeof part] !== value,
+    );
+    if (isChanged) set({ ...state, ...part });
+  }
+}
+
+function kindOf(error: unknown): BrowserFormFailure {
+  return error instanceof BrowserFormError ? error.kind : "unavailable";
+}

@@ -1,0 +1,52 @@
+import { SiteIcon } from "@/renderer/cards/kit/site-icon";
+import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { Stack } from "@/renderer/design/composites/fields/stack";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { BrowserIcon } from "@/renderer/design/foundation/icons/icons";
+import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { type BrowserFormModel, type BrowserFormState, browserFormEnded } from "./browser-form-model";
+import { browserFormNotices } from "./browser-form-status";
+import type { BrowserFormReference } from "./browser-forms-api";
+import { BrowserFormFrame } from "./frame/browser-form-frame";
+
+type Props = Readonly<{
+  model: BrowserFormModel;
+  state: BrowserFormState;
+  form: BrowserFormReference;
+  html: string;
+}>;
+
+/** The form itself, live. */
+export function BrowserFormSheet({ model, state, form, html }: Props) {
+  const track = useTrackAction();
+  const { pageHost, title } = form;
+  const canRefresh = state.failure && !state.needsHandback && !browserFormEnded(state);
+  const refresh = {
+    label: rendererCopy["browser.form.refresh"],
+    onClick: track("refresh", () => void model.refresh()),
+  };
+  return (
+    <Sheet
+      open={state.isOpen}
+      onOpenChange={(isOpen) => isOpen || model.close()}
+      title={<bdi>{state.snapshot?.title || title}</bdi>}
+      description={pageHost}
+      mark={<SiteIcon host={pageHost} size={24} fallback={<BrowserIcon size={20} />} />}
+      closeLabel={rendererCopy["browser.form.close"]}
+    >
+      <AnalyticsScreen name="BrowserForm">
+        <Stack gap="sm" style={{ paddingBlockEnd: SPACING.xs }}>
+          <BrowserFormFrame model={model} html={html} title={title} />
+          {browserFormNotices(state).map((text) => (
+            <Notice key={text} action={canRefresh ? refresh : undefined}>
+              {text}
+            </Notice>
+          ))}
+        </Stack>
+      </AnalyticsScreen>
+    </Sheet>
+  );
+}

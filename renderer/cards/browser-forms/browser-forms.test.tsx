@@ -1,0 +1,105 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import { askForForm } from "@/stand-ins/service/cards/specimens/browser-form";
+import { BROWSER_FORM_PAGES, hostileFormPage } from "@/stand-ins/service/cards/specimens/browser-form-pages";
+import { createBrowserFormCard } from "./browser-form-cards";
+
+type Sent = Readonly<{ binding_id: string; value: unknown }>;
+
+const CARD = askForForm("sign-in", { ownerId: SAMPLE_SCENE.viewer.id, newId: () => "one" });
+
+/** The card, over a service that has one form. */
+function formCard(form: object, apply: (action: Sent) => object = () => ({})) {
+  const sent: Sent[] = [];
+  const { browser_form: reference } = CARD.content as { browser_form: object };
+  const snapshot = {
+    ...reference,
+    html: BROWSER_FORM_PAGES["sign-in"].html,
+    revision: 1,
+    status: "active",
+    ...form,
+  };
+  const api = createApiClient({
+    baseUrl: "https://service.example/",
+    async fetch(_, { body } = {}) {
+      if ("refused" in form) return new Response(null, { status: Number(form.refused) });
+      if (typeof body !== "string") return Response.json(snapshot);
+      const action: Sent = JSON.parse(body);
+      sent.push(action);
+      return Response.json(Object.assign(snapshot, { action_applied: true }, apply(action)));
+    },
+  });
+  return { sent, card: <main>{cardOf([createBrowserFormCard(api)], specimenStates(CARD))}</main> };
+}
+
+const open = page.getByRole("button", { name: "Open the form" });
+const sheet = page.getByRole("dialog");
+
+test("a form is filled in and closes once its page has gone on", async () => {
+  const { sent, card } = formCard({}, ({ binding_id }) => ({
+    status: binding_id === "sign-in" ? "completed" : "active",
+  }));
+  await renderScreen(card);
+  await open.click();
+  const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
+  await frame.getByLabelText("Email").fill("robin@example.com");
+  await frame.getByLabelText("Password").fill("correct horse");
+  expect(await accessibilityFaults()).toEqual([]);
+  await frame.getByRole("button", { name: "Sign in" }).click();
+  await expect.element(sheet).not.toBeInTheDocument();
+  expect(sent.map(({ binding_id, value }) => [binding_id, value])).toEqual([
+    ["email", "robin@example.com"],
+    ["password", "correct horse"],
+    ["sign-in", null],
+  ]);
+  await expect.element(page.getByText("The form was closed")).toBeVisible();
+  expect(open.elements()).toEqual([]);
+});
+
+test("an action that wasn’t confirmed says so, and the form takes no other", async () => {
+  const { sent, card } = formCard({}, () => ({ action_applied: null }));
+  await renderScreen(card);
+  await open.click();
+  const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
+  await frame.getByLabelText("Email").fill("robin@example.com");
+  await frame.getByRole("button", { name: "Sign in" }).click();
+  await expect.element(page.getByText(/Close the form and ask Vesk/)).toBeVisible();
+  await page.getByRole("button", { name: "Close the form" }).click();
+  await expect.element(page.getByRole("button", { name: "View the status" })).toBeVisible();
+  expect(sent).toHaveLength(1);
+  expect(await accessibilityFaults()).toEqual([]);
+});
+
+test.each([
+  [{ status: "expired", reason: "expired" }, "The form has expired", undefined],
+  [{ status: "ended", reason: "connection_lost" }, "The form is no longer available", undefined],
+  [{ refused: 410 }, "The form is no longer available", undefined],
+  [{ refused: 500 }, "Couldn’t load the form. Try again.", "Try again"],
+])("a form that stands as %o says how", async (form, text, button) => {
+  await renderScreen(formCard(form).card);
+  await expect.element(page.getByText(text)).toBeVisible();
+  expect(
+    page
+      .getByRole("button")
+      .elements()
+      .map(({ textContent }) => textContent),
+  ).toEqual(button ? [button] : []);
+});
+
+test("a hostile form runs none of its scripts and stays in its frame", async () => {
+  const hear = vi.fn();
+  window.addEventListener("message", hear);
+  const { sent, card } = formCard({ html: hostileFormPage("https://elsewhere.example/").html });
+  await renderScreen(card);
+  await open.click();
+  const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
+  await frame.getByLabelText("Card number").fill("4000");
+  await frame.getByRole("button", { name: "Claim" }).click();
+  await frame.getByLabelText("Card number").fill("4001");
+  window.removeEventListener("message", hear);
+  expect(hear.mock.calls.map(([{ data }]) => data).filter((data) => typeof data === "string")).toEqual([]);
+  expect(sent).toEqual([]);
+});

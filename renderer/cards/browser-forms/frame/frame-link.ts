@@ -1,0 +1,85 @@
+import {
+  type BrowserFormModel,
+  type BrowserFormState,
+  browserFormEnded,
+} from "@/renderer/cards/browser-forms/browser-form-model";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import {
+  type BrowserFormFrameReply,
+  type BrowserFormFrameState,
+  payloadSchema,
+  requestSchema,
+} from "./frame-messages";
+
+type Needs = Readonly<{ model: BrowserFormModel; onHeight(pixels: number): void }>;
+
+export type FrameLink = Readonly<{
+  /** Gives the scripts in the frame a channel of their own, since a frame without an origin can't be told by its name. */
+  connect(frame: Window): void;
+  close(): void;
+}>;
+
+/** The page's side of the talk with a form's frame. */
+export function createFrameLink({ model, onHeight }: Needs): FrameLink {
+  let port: MessagePort | undefined;
+  let unsubscribe = () => {};
+
+  return {
+    connect(frame) {
+      const { port1, port2 } = new MessageChannel();
+      port = port1;
+      port1.onmessage = ({ data }) => void answer(port1, data);
+      frame.postMessage({ kind: "connect" }, "*", [port2]);
+      tell(port1, { kind: "state", state: browserFormFrameState(model.getSnapshot(), true) });
+      tell(port1, { kind: "focus" });
+      unsubscribe = model.subscribe(() =>
+        tell(port1, { kind: "state", state: browserFormFrameState(model.getSnapshot(), true) }),
+      );
+    },
+    close() {
+      if (!port) return;
+      unsubscribe();
+      port.close();
+      port = undefined;
+      // Nobody is left who would say so, and a busy form can't be closed.
+      model.setFrameBusy(false);
+    },
+  };
+
+  async function answer(from: MessagePort, data: unknown): Promise<void> {
+    const request = requestSchema.safeParse(data).data;
+    if (!request) return;
+    const ok = await carryOut(request.payload);
+    tell(from, { kind: "reply", id: request.id, state: browserFormFrameState(model.getSnapshot(), ok) });
+  }
+
+  async function carryOut(payload: unknown): Promise<boolean> {
+    const request = payloadSchema.safeParse(payload).data;
+    switch (request?.kind) {
+      case "busy":
+        model.setFrameBusy(request.value);
+        return true;
+      case "height":
+        onHeight(request.value);
+        return true;
+      case "action":
+        return model.apply(request.binding, request.value);
+      case undefined:
+        return false;
+    }
+  }
+}
+
+function tell(port: MessagePort, message: BrowserFormFrameReply): void {
+  port.postMessage(message);
+}
+
+function browserFormFrameState(state: BrowserFormState, ok: boolean): BrowserFormFrameState {
+  return {
+    ok,
+    active: !browserFormEnded(state) && state.failure === undefined,
+    disabled: state.snapshot?.disabledBindingIds ?? [],
+    processing: state.snapshot?.processing ?? false,
+    invalidCodeMessage: rendererCopy["browser.form.invalid_code"],
+  };
+}

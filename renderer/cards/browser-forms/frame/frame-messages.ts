@@ -1,0 +1,72 @@
+// What the page and the two scripts in a form's frame tell each other. The scripts use only the types.
+import * as z from "zod/mini";
+
+const BROWSER_FORM_VALUE_LIMIT = 16_000;
+
+/** The frame's requests. Each gets one reply, with its number. */
+export const requestSchema = z.object({
+  kind: z.literal("request"),
+  id: z.number(),
+  payload: z.unknown(),
+});
+
+export const payloadSchema = z.discriminatedUnion("kind", [
+  /** It begins to send, or has sent all it had. */
+  z.object({ kind: z.literal("busy"), value: z.boolean() }),
+  /** Its content's, in pixels. */
+  z.object({ kind: z.literal("height"), value: z.number() }),
+  /** A field's new value, or null for a press of a button. */
+  z.object({
+    kind: z.literal("action"),
+    binding: z.string().check(z.minLength(1)),
+    value: z.union([z.null(), z.boolean(), z.string().check(z.maxLength(BROWSER_FORM_VALUE_LIMIT))]),
+  }),
+]);
+
+/** `code` marks a one-time code, and "finish" hands the form back: only a native host makes something of these. */
+export type BrowserFormFrameRequest =
+  | z.output<typeof payloadSchema>
+  | Readonly<{ kind: "action"; binding: string; value: string | boolean | null; code: boolean }>
+  | Readonly<{ kind: "finish" }>;
+
+export type BrowserFormFrameState = Readonly<{
+  /** Whether the request took effect that this answers. */
+  ok: boolean;
+  /** The form takes input. */
+  active: boolean;
+  /** Bindings that can't be used now. */
+  disabled?: readonly string[];
+  /** The remote page is at work. */
+  processing?: boolean;
+  invalidCodeMessage?: string;
+  /** A native host's wish for a button that hands the form back. */
+  returnLabel?: string;
+}>;
+
+export type BrowserFormFrameReply =
+  | Readonly<{ kind: "reply"; id: number; state: BrowserFormFrameState }>
+  | Readonly<{ kind: "state"; state: BrowserFormFrameState }>
+  | Readonly<{ kind: "focus" | "hidden" }>;
+
+/** How a frame reaches its host. */
+export type FrameChannel = Readonly<{
+  postMessage(payload: BrowserFormFrameRequest): Promise<BrowserFormFrameState>;
+}>;
+
+/** What a host asks of the frame. */
+export type FrameOperations = Readonly<{
+  state(update: BrowserFormFrameState): void;
+  hidden(): void;
+  /** Whether the first field now has the focus. */
+  focusInitial(): boolean;
+  finish(): Promise<void>;
+}>;
+
+declare global {
+  interface Window {
+    __duvoBrowserFormTransport?: FrameChannel;
+    __duvoBrowserForm?: FrameOperations;
+    /** In a native web view. */
+    webkit?: { messageHandlers?: { browserForm?: FrameChannel } };
+  }
+}
