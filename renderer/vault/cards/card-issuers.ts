@@ -111,6 +111,6 @@ export function matchCardIssuer(issuerName = "", countryCode = ""): CardIssuer |
 }
 
 /** Case, blanks and punctuation differ from one source to the next. */
-function normalizeIssuerName(name: string): string {
+export function normalizeIssuerName(name: string): string {
   return name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, "");
 }

@@ -1,0 +1,75 @@
+import { type CardMetadata, cardNickname } from "@/renderer/vault/cards/card-metadata";
+import { canonicalFieldValue, draftFieldValue, isFieldValueValid } from "@/renderer/vault/fields/field-specs";
+import type { RequestedField, WalletFillRequest } from "@/renderer/vault/items/fill-request";
+import type { WalletItem } from "@/renderer/vault/items/wallet-item";
+import type { WalletFormDraft, WalletFormTraits } from "./form-draft";
+
+/** What a save would do now. */
+export type WalletSavePlan = Readonly<{
+  /** As the form shows it. */
+  nickname: string;
+  /** The values to send, by the fields' names. */
+  submitted: Readonly<Record<string, string>>;
+  submittedNickname?: string;
+  /** A stored item's new name, where nothing else of it changes. */
+  rename?: string;
+  canSave: boolean;
+  /** Whose login it is, if that is sent. */
+  account?: string;
+}>;
+
+type Form = Readonly<{
+  request: WalletFillRequest;
+  /** The item that is being changed. */
+  storedItem?: WalletItem;
+  traits: WalletFormTraits;
+  draft: WalletFormDraft;
+  /** The names of the fields that the person has typed in. */
+  changedFields: ReadonlySet<string>;
+  card: CardMetadata;
+  uncertain: boolean;
+}>;
+
+export const MAX_NICKNAME_LENGTH = 60;
+const SHORTEST_CARD_NUMBER = 12;
+
+export function planWalletSave(form: Form): WalletSavePlan {
+  const { request, storedItem, traits, draft, card, uncertain } = form;
+  const { nicknameEdited, automaticCard } = draft;
+  const number = traits.cardField ? canonicalValue(draft, traits.cardField) : "";
+  const nickname = automaticCard ? cardNickname(card, number, storedItem) : draft.label;
+
+  const name = nickname.trim();
+  const isNamed = nicknameEdited || (automaticCard && number.length >= SHORTEST_CARD_NUMBER);
+  const submittedNickname = isNamed && name !== request.label.trim() ? name : undefined;
+  const isNameAcceptable =
+    !(nicknameEdited || automaticCard) || (name !== "" && nickname.length <= MAX_NICKNAME_LENGTH);
+
+  const changes = changedFieldValues(form);
+  const isValid = changes.every(({ field, value }) =>
+    isFieldValueValid(value, field.type, field.password_rules),
+  );
+  const rename = storedItem && changes.length === 0 ? submittedNickname : undefined;
+  return {
+    nickname,
+    submitted: Object.fromEntries(changes.map(({ field, value }) => [field.name, value])),
+    submittedNickname,
+    rename,
+    canSave: !uncertain && isValid && isNameAcceptable && (changes.length > 0 || rename !== undefined),
+    account: changes.find(({ field }) => field === traits.accountField)?.value,
+  };
+}
+
+/** An empty field is left as it is: a form clears nothing. */
+function changedFieldValues({ request, storedItem, draft, changedFields }: Form) {
+  return request.fields.flatMap((field) => {
+    const value = canonicalValue(draft, field);
+    const isStored = !field.secured && value === canonicalFieldValue(field.prefill ?? "", field.type);
+    const isChanged = !storedItem || (changedFields.has(field.name) && !isStored);
+    return value && isChanged ? [{ field, value }] : [];
+  });
+}
+
+function canonicalValue({ values }: WalletFormDraft, { name, type }: RequestedField): string {
+  return canonicalFieldValue(draftFieldValue(values, name), type);
+}

@@ -1,0 +1,62 @@
+import { useMemo } from "react";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import {
+  type CardMetadata,
+  cardMetadataOfItem,
+  typedCardMetadata,
+} from "@/renderer/vault/cards/card-metadata";
+import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
+import type { WalletItem } from "@/renderer/vault/items/wallet-item";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { formTraits, type WalletFormTraits } from "./form-draft";
+import { planWalletSave, type WalletSavePlan } from "./save-plan";
+import { useCardLookup } from "./use-card-lookup";
+import { type DraftKeeping, useFormEdits, type WalletFormEdits } from "./use-form-edits";
+import { useWalletSave, type WalletFormOutcome, type WalletFormSave } from "./use-wallet-save";
+
+type Props = DraftKeeping &
+  WalletFormOutcome &
+  Readonly<{
+    wallet: WalletStore;
+    request: WalletFillRequest;
+    /** Where its owner changes an item, which then sends only what is new. */
+    storedItem?: WalletItem;
+  }>;
+
+export type WalletFormModel = Readonly<{
+  request: WalletFillRequest;
+  /** Nobody knows whether the item's last values arrived. It takes no others. */
+  uncertain: boolean;
+  traits: WalletFormTraits;
+  edits: WalletFormEdits;
+  /** Of the card number that is being typed. */
+  typed?: CardMetadata;
+  /** The card to draw. */
+  shownCard?: CardMetadata;
+  plan: WalletSavePlan;
+  save: WalletFormSave;
+  disabled: boolean;
+}>;
+
+/** The state of a form that fills an item of the vault. What is typed lives here and nowhere else. */
+export function useWalletForm(props: Props): WalletFormModel {
+  const { wallet, request, storedItem } = props;
+  const { handle } = request;
+  const uncertain = useStorePart(wallet, ({ uncertainFills }) => uncertainFills.includes(handle));
+  const traits = useMemo(() => formTraits(request), [request]);
+  const edits = useFormEdits(request, props);
+
+  const number = traits.cardField ? edits.valueFor(traits.cardField.name) : "";
+  const typed = typedCardMetadata(number, useCardLookup(wallet, number));
+  const card = typed ?? (storedItem ? cardMetadataOfItem(storedItem) : request.cardMetadata) ?? {};
+
+  const { draft, changedFields, clear } = edits;
+  const plan = planWalletSave({ request, storedItem, traits, draft, changedFields, card, uncertain });
+  const { onSaved, onClose, onReset } = props;
+  const save = useWalletSave({ wallet, handle, plan, clear, onSaved, onClose, onReset });
+  return {
+    ...{ request, uncertain, traits, edits, typed, plan, save },
+    shownCard: traits.paymentCard ? card : undefined,
+    disabled: save.busy || uncertain,
+  };
+}

@@ -1,0 +1,107 @@
+import { useRef, useState } from "react";
+import { useDialogBusyHold } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import type { WalletItem } from "@/renderer/vault/items/wallet-item";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import type { WalletSavePlan } from "./save-plan";
+
+/** What becomes of a form. */
+export type WalletFormOutcome = Readonly<{
+  /** The values are saved, even if the form has closed meanwhile. */
+  onSaved(
+    item: WalletItem | undefined,
+    confirmationText: string,
+    fieldNames: readonly string[],
+    nickname: string,
+    account: string | undefined,
+  ): void;
+  /** Only the name was to change, and has. */
+  onClose(): void;
+  /** Asks for the login's password to be reset. */
+  onReset?(account: string | undefined): Promise<void>;
+}>;
+
+export type WalletFormSave = Readonly<{
+  /** Also once the values are saved, until the form's host closes it. */
+  busy: boolean;
+  failed: boolean;
+  submit(): Promise<void>;
+  reset(): Promise<void>;
+}>;
+
+type Needs = WalletFormOutcome &
+  Readonly<{
+    wallet: Pick<WalletStore, "fill" | "rename" | "getSnapshot">;
+    handle: string;
+    plan: WalletSavePlan;
+    clear(): void;
+  }>;
+
+export function useWalletSave(needs: Needs): WalletFormSave {
+  const { wallet, handle, plan, clear, onSaved, onClose, onReset } = needs;
+  const lifetime = useLifetimeController();
+  const holdBusy = useDialogBusyHold();
+  const isRunning = useRef(false);
+  const [busy, setBusy] = useState(false);
+  const [failed, setFailed] = useState(false);
+
+  async function run(task: () => Promise<void>): Promise<boolean> {
+    isRunning.current = true;
+    setBusy(true);
+    setFailed(false);
+    const release = holdBusy();
+    try {
+      await task();
+      return true;
+    } catch {
+      // Its error may quote what was typed.
+      if (isLifetimeAlive(lifetime)) showFailure();
+      return false;
+    } finally {
+      release();
+    }
+  }
+
+  function showFailure() {
+    if (wallet.getSnapshot().uncertainFills.includes(handle)) clear();
+    else setFailed(true);
+    end();
+  }
+
+  function end() {
+    isRunning.current = false;
+    setBusy(false);
+  }
+
+  async function save() {
+    const { rename, submitted, submittedNickname, nickname, account } = plan;
+    if (rename !== undefined) {
+      await wallet.rename(handle, rename);
+      if (!isLifetimeAlive(lifetime)) return;
+      clear();
+      onClose();
+      return;
+    }
+    const { item, confirmationText } = await wallet.fill(handle, submitted, submittedNickname);
+    if (isLifetimeAlive(lifetime)) clear();
+    onSaved(item, confirmationText, Object.keys(submitted), nickname.trim(), account);
+  }
+
+  return {
+    busy,
+    failed,
+    async submit() {
+      if (!isRunning.current && plan.canSave) await run(save);
+    },
+    async reset() {
+      if (!onReset || isRunning.current) return;
+      const isReset = await run(() => onReset(plan.account));
+      if (!isReset || !isLifetimeAlive(lifetime)) return;
+      clear();
+      end();
+    },
+  };
+}

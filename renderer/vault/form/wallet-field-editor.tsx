@@ -1,0 +1,110 @@
+import { useState } from "react";
+import { Combobox } from "@/renderer/design/composites/fields/combobox";
+import { TextField } from "@/renderer/design/composites/fields/text-field";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import {
+  canonicalFieldValue,
+  fieldAutocomplete,
+  fieldLabel,
+  isFieldValueValid,
+  shapeFieldInput,
+  spacedFieldName,
+  type WalletFieldSpec,
+  walletFieldSpec,
+} from "@/renderer/vault/fields/field-specs";
+import {
+  generatePassword,
+  type PasswordRules,
+  passwordRulesText,
+} from "@/renderer/vault/fields/password-rules";
+import { RevealToggle } from "./reveal-toggle";
+import styles from "./wallet-form.module.css";
+
+type Props = Readonly<{
+  name: string;
+  type: string;
+  /** It is what the site knows the person by. */
+  login: boolean;
+  /** The browser and password managers may fill it in. */
+  autofill: boolean;
+  /** The vault has a value for it, which a new one replaces. */
+  saved: boolean;
+  value: string;
+  disabled: boolean;
+  onChange(text: string): void;
+  rules?: PasswordRules;
+  hint?: string;
+}>;
+
+/** The editor of one value, by the rules of its type. */
+export function WalletFieldEditor(props: Props) {
+  const { name, type, login, autofill, saved } = props;
+  const spec = walletFieldSpec(type);
+  const token = autofill ? fieldAutocomplete(name, type, login) : "off";
+  const input = {
+    name,
+    label: fieldLabel(name, type),
+    autoComplete: token,
+    // Browsers' own "off" means nothing to password managers.
+    "data-1p-ignore": token === "off" || undefined,
+    placeholder: saved
+      ? rendererCopy["chat.tool.wallet.replace_field"]({ field: spacedFieldName(name) })
+      : spec.placeholder,
+  };
+  if (spec.suggestions) {
+    const { value, disabled, onChange } = props;
+    return (
+      <Combobox
+        {...input}
+        {...spec.suggestions}
+        {...{ value, disabled }}
+        colorScheme="dark"
+        onValueChange={onChange}
+      />
+    );
+  }
+  return <WalletTextField {...props} spec={spec} input={input} />;
+}
+
+type InputProps = Readonly<{ name: string; label: string; autoComplete: AutoFill; placeholder?: string }>;
+
+function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input: InputProps }>) {
+  const { type, value, disabled, onChange, rules, hint, spec, input } = props;
+  const [isShown, setShown] = useState(false);
+  const isInvalid = value !== "" && !isFieldValueValid(canonicalFieldValue(value, type), type, rules);
+  const { autoComplete } = input;
+  const kind = autoComplete === "tel" ? "tel" : (spec.inputKind ?? "text");
+  const field = (
+    <TextField
+      {...input}
+      {...{ value, disabled, hint }}
+      size="regular"
+      type={spec.masked && !isShown ? "password" : kind}
+      inputMode={spec.numeric ? "numeric" : undefined}
+      spellCheck={false}
+      autoCapitalize={spec.masked || autoComplete === "username" ? "none" : undefined}
+      passwordrules={spec.rules ? passwordRulesText(rules) : undefined}
+      invalid={isInvalid}
+      error={isInvalid ? spec.error : undefined}
+      onValueChange={(text) => onChange(shapeFieldInput(text, type))}
+      action={
+        spec.masked && <RevealToggle shown={isShown} disabled={disabled} onClick={() => setShown(!isShown)} />
+      }
+    />
+  );
+  if (!spec.rules) return field;
+  return (
+    <div className={styles.newPassword}>
+      {field}
+      <Button
+        variant="tertiary"
+        size="small"
+        disabled={disabled}
+        onClick={() => onChange(generatePassword(rules))}
+      >
+        {rendererCopy["chat.tool.wallet.generate_password"]}
+      </Button>
+    </div>
+  );
+}

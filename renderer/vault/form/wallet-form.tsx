@@ -1,0 +1,86 @@
+import type { ReactNode } from "react";
+import { FormStack } from "@/renderer/design/composites/fields/form-stack";
+import { TextField } from "@/renderer/design/composites/fields/text-field";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { cardHint } from "@/renderer/vault/cards/card-metadata";
+import { MAX_NICKNAME_LENGTH } from "./save-plan";
+import type { WalletFormModel } from "./use-wallet-form";
+import { WalletFieldEditor } from "./wallet-field-editor";
+
+type Props = Readonly<{ form: WalletFormModel }>;
+
+export function WalletForm({
+  form,
+  autoComplete,
+  children,
+}: Props & Readonly<{ autoComplete: "on" | "off"; children: ReactNode }>) {
+  return (
+    <FormStack
+      name="wallet"
+      // Should it ever be sent as a page, the values stay out of its address.
+      method="post"
+      autoComplete={autoComplete}
+      onSubmit={(event) => {
+        event.preventDefault();
+        void form.save.submit();
+      }}
+    >
+      {children}
+    </FormStack>
+  );
+}
+
+/** The item's nickname and its values. `autofill` lets the browser and password managers help. */
+export function WalletFormFields({ form, autofill }: Props & Readonly<{ autofill: boolean }>) {
+  const { request, traits, edits, typed, plan, disabled } = form;
+  return (
+    <>
+      <TextField
+        size="regular"
+        name="wallet_nickname"
+        label={rendererCopy["chat.tool.wallet.field_nickname"]}
+        autoComplete="off"
+        data-1p-ignore
+        maxLength={MAX_NICKNAME_LENGTH}
+        value={plan.nickname}
+        disabled={disabled}
+        // A card whose name is cleared names itself again.
+        onValueChange={(text) => edits.setNickname(text, traits.paymentCard && !text.trim())}
+      />
+      {request.fields.map((field) => (
+        <WalletFieldEditor
+          key={field.name}
+          name={field.name}
+          type={field.type}
+          login={field === traits.loginIdentifier}
+          autofill={autofill}
+          saved={field.status === "set"}
+          value={edits.valueFor(field.name)}
+          disabled={disabled}
+          onChange={(text) => edits.setValue(field.name, text)}
+          rules={field.password_rules}
+          hint={typed && field.type === "card_number" ? cardHint(typed) : undefined}
+        />
+      ))}
+    </>
+  );
+}
+
+export function WalletFormStatus({ form }: Props) {
+  if (form.uncertain) {
+    return <ValidationMessage>{rendererCopy["chat.message.unconfirmed"]}</ValidationMessage>;
+  }
+  return form.save.failed ? (
+    <ValidationMessage>{rendererCopy["chat.tool.wallet.failed"]}</ValidationMessage>
+  ) : null;
+}
+
+export function WalletFormSaveButton({ form: { save, plan } }: Props) {
+  return (
+    <Button type="submit" loading={save.busy} disabled={!plan.canSave}>
+      {rendererCopy["common.action.save"]}
+    </Button>
+  );
+}
