@@ -1,5 +1,6 @@
 // `npm run art` writes renderer/brands/logos, which is committed: the logos out of two free collections, and a lettered
-// tile for each brand that neither has. It also draws resources/, through system-art.mjs.
+// tile for each brand that neither has. It also draws payment cards, through card-art.mjs, and resources/, through
+// system-art.mjs.
 import { mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { basename } from "node:path";
 import { ensurePackages, ROOT } from "./setup.mjs";
@@ -121,7 +122,8 @@ for (const [name, logo] of Object.entries(LOGOS)) {
   writeFileSync(`${folder}/${name}.svg`, `${logo.replace(">", `><title>${basename(name)}</title>`)}\n`);
 }
 
-// It takes the browser, which the logos can do without.
+await import("./card-art.mjs");
+// It takes the browser, which the others can do without.
 await import("./system-art.mjs");
 
 /**
