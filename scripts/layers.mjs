@@ -38,6 +38,7 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
     "renderer/pages/routes",
     "renderer/pages/onboarding/frame",
     "renderer/pages/onboarding/hero",
+    "renderer/pages/vault",
     "renderer/pages/sign-in",
     "renderer/pages/window",
     "renderer/pages/capture",

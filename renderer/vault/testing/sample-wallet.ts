@@ -32,6 +32,10 @@ export function sampleWallet(state: Partial<WalletState> = {}, operations: Parti
     fill: vi.fn(async () => ({ confirmationText: "Saved" })),
     lookupCard: vi.fn(async () => []),
     rename: vi.fn(async () => {}),
+    reveal: vi.fn(async () => "hunter2"),
+    create: vi.fn(async (label: string) => sampleItem("new", { label })),
+    readPasswords: vi.fn(async () => ({ logins: [], skipped: 0 })),
+    importLogins: vi.fn(async () => {}),
     remove: vi.fn(async () => {}),
     ...operations,
   };

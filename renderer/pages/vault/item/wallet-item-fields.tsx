@@ -1,0 +1,63 @@
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { fieldLabel } from "@/renderer/vault/fields/field-specs";
+import { RevealToggle } from "@/renderer/vault/form/reveal-toggle";
+import type { WalletField, WalletItem } from "@/renderer/vault/items/wallet-item";
+import styles from "./wallet-item.module.css";
+
+type Reveal = Readonly<{
+  revealed: string | undefined;
+  revealing: boolean;
+  disabled: boolean;
+  onToggle(): void;
+}>;
+
+/** These show elsewhere on the page. */
+const SHOWN_ELSEWHERE = ["label", "authorized_services"];
+
+export function WalletItemFields({ item, ...reveal }: Reveal & Readonly<{ item: WalletItem }>) {
+  const fields = item.fields.filter(({ name }) => !SHOWN_ELSEWHERE.includes(name));
+  if (fields.length === 0) return null;
+  return (
+    <OptionGroup>
+      {fields.map((field) => (
+        <WalletFieldRow
+          key={field.name}
+          field={field}
+          reveal={item.kind === "secure_item" && isRevealable(field) ? reveal : undefined}
+        />
+      ))}
+    </OptionGroup>
+  );
+}
+
+function isRevealable({ name, secured, writer, status }: WalletField): boolean {
+  return name === "password" && secured && writer === "user" && status === "set";
+}
+
+function WalletFieldRow({ field, reveal }: Readonly<{ field: WalletField; reveal?: Reveal }>) {
+  const { name, type, secured, status, value } = field;
+  const shown = reveal?.revealed ?? (secured ? undefined : value);
+  const state = rendererCopy[secured && status === "set" ? "wallet.field.saved" : "wallet.field.unset"];
+  return (
+    <Row
+      title={fieldLabel(name, type)}
+      multiline
+      detail={
+        shown ? (
+          <span className={reveal && styles.secret}>{shown}</span>
+        ) : (
+          <span className={styles.muted}>{state}</span>
+        )
+      }
+      action={reveal && <RevealControl {...reveal} />}
+    />
+  );
+}
+
+function RevealControl({ revealed, revealing, disabled, onToggle }: Reveal) {
+  if (revealing) return <Spinner size={16} />;
+  return <RevealToggle shown={revealed !== undefined} disabled={disabled} onClick={onToggle} />;
+}

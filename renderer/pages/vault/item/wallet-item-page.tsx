@@ -1,0 +1,137 @@
+import { type ReactNode, useState } from "react";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { cardMetadataOfItem } from "@/renderer/vault/cards/card-metadata";
+import { isUnfilledSecureItem } from "@/renderer/vault/items/fill-request";
+import { walletItemTitle } from "@/renderer/vault/items/item-texts";
+import type { WalletItem } from "@/renderer/vault/items/wallet-item";
+import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
+import { VaultPage } from "@/renderer/vault/kit/vault-page";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { SignedInServices } from "./signed-in-services";
+import { WalletItemDelete } from "./wallet-item-delete";
+import { WalletItemEditor } from "./wallet-item-editor";
+import { WalletItemFields } from "./wallet-item-fields";
+import { WalletItemHeader } from "./wallet-item-header";
+import { WalletItemRename } from "./wallet-item-rename";
+
+type Props = Readonly<{
+  wallet: WalletStore;
+  item: WalletItem;
+  /** Says that the item may look different by now. */
+  notice?: ReactNode;
+  onBack(): void;
+}>;
+
+export function WalletItemPage(props: Props) {
+  const { item, onBack } = props;
+  return (
+    <VaultPage label={walletItemTitle(item)} onBack={onBack}>
+      <WalletItemView key={item.handle} {...props} />
+    </VaultPage>
+  );
+}
+
+/** What the vault keeps of an item, and what its owner can do with it. */
+export function WalletItemView({ wallet, item, notice, onBack }: Props) {
+  const { handle, kind, fields } = item;
+  const track = useTrackAction();
+  const { busy, failed, lifetime, run } = useWalletAction();
+  const [mode, setMode] = useState(isUnfilledSecureItem(item) ? "edit" : undefined);
+  const [op, setOp] = useState<"reveal" | "remove">();
+  const [revealed, setRevealed] = useState<string>();
+  const title = walletItemTitle(item);
+  const canEdit = fields.some(({ writer, name }) => writer === "user" && name !== "label");
+  const canDelete = kind === "secure_item" || kind === "browseruse_profile";
+
+  function enter(next: "edit" | "rename" | undefined) {
+    setRevealed(undefined);
+    setOp(undefined);
+    setMode(next);
+  }
+
+  function begin(next: "reveal" | "remove") {
+    setRevealed(undefined);
+    setOp(next);
+  }
+
+  function toggleReveal() {
+    if (revealed !== undefined) return setRevealed(undefined);
+    begin("reveal");
+    const { signal } = lifetime.current;
+    const reveal = async () => {
+      const password = await wallet.reveal(handle, signal);
+      if (!signal.aborted) setRevealed(password);
+    };
+    // Whoever closes the sheet knows why nothing shows.
+    void run(reveal, (error) => (isAbortError(error) ? undefined : rendererCopy["wallet.reveal.failed"]));
+  }
+
+  function remove() {
+    begin("remove");
+    const removeAndLeave = async () => {
+      await wallet.remove(handle);
+      onBack();
+    };
+    void run(removeAndLeave, (error) =>
+      isAbortError(error) ? undefined : rendererCopy["wallet.delete.failed"],
+    );
+  }
+
+  return (
+    <>
+      <WalletItemHeader item={item} title={title} card={cardMetadataOfItem(item)} />
+      {notice}
+      <WalletItemFields
+        item={item}
+        revealed={revealed}
+        revealing={busy && op === "reveal"}
+        disabled={busy}
+        onToggle={track("password_reveal_toggle", toggleReveal)}
+      />
+      {kind === "browseruse_profile" && <SignedInServices item={item} />}
+      <ValidationMessage>{op && failed}</ValidationMessage>
+      <ButtonRow
+        leading={
+          canDelete && (
+            <WalletItemDelete
+              item={item}
+              busy={busy}
+              removing={busy && op === "remove"}
+              onAsk={() => setRevealed(undefined)}
+              onConfirm={remove}
+            />
+          )
+        }
+        primary={
+          <Button disabled={busy || !canEdit} onClick={() => enter("edit")}>
+            {rendererCopy["public_profile.edit"]}
+          </Button>
+        }
+      >
+        <Button variant="secondary" disabled={busy} onClick={() => enter("rename")}>
+          {rendererCopy["wallet.rename.action"]}
+        </Button>
+      </ButtonRow>
+      {mode === "rename" && (
+        <WalletItemRename wallet={wallet} item={item} title={title} onClose={() => enter(undefined)}>
+          <WalletItemHeader item={item} title={title} card={cardMetadataOfItem(item)} />
+          {notice}
+        </WalletItemRename>
+      )}
+      {mode === "edit" && (
+        <VaultPage label={title} onBack={() => enter(undefined)}>
+          <WalletItemEditor
+            {...{ wallet, item, notice }}
+            onClose={() => enter(undefined)}
+            onSaved={() => enter(undefined)}
+          />
+        </VaultPage>
+      )}
+    </>
+  );
+}

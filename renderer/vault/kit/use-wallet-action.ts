@@ -1,0 +1,37 @@
+import { useState } from "react";
+import {
+  isLifetimeAlive,
+  type Lifetime,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+
+export type WalletAction = Readonly<{
+  /** Controls are disabled meanwhile: nothing else keeps a second task from starting. */
+  busy: boolean;
+  /** What to say about the last task. */
+  failed: string | undefined;
+  /** Tasks end with it. */
+  lifetime: Lifetime;
+  /** `messageOf` may have nothing to say, such as of a sheet that the person closed. */
+  run(task: () => Promise<unknown>, messageOf: (error: unknown) => string | undefined): Promise<void>;
+}>;
+
+/** Runs what a screen does with the vault, and forgets it when the screen closes. */
+export function useWalletAction(): WalletAction {
+  const lifetime = useLifetimeController();
+  const [busy, setBusy] = useState(false);
+  const [failed, setFailed] = useState<string>();
+  return {
+    busy,
+    failed,
+    lifetime,
+    async run(task, messageOf) {
+      setBusy(true);
+      setFailed(undefined);
+      const message = await task().then(() => undefined, messageOf);
+      if (!isLifetimeAlive(lifetime)) return;
+      setBusy(false);
+      setFailed(message);
+    },
+  };
+}
