@@ -1,5 +1,6 @@
 import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
 import { CardFace } from "@/renderer/vault/art/card-face";
+import { Engraving } from "@/renderer/vault/art/engraving";
 
 const ISSUERS = [
   "American Express",
@@ -37,6 +38,16 @@ export default function VaultSection() {
             <CardFace card={CHASE_VISA} width={width} />
           </Specimen>
         ))}
+      </Example>
+      <Example title="Engraving" note="Behind a page it turns, too slowly to catch the eye." layout="bare">
+        <div style={{ position: "relative", isolation: "isolate", blockSize: 320 }}>
+          <Engraving />
+        </div>
+      </Example>
+      <Example title="Engraving of a card" layout="bare" style={{ overflow: "clip" }}>
+        <div style={{ position: "relative", isolation: "isolate", blockSize: 120 }}>
+          <Engraving card />
+        </div>
       </Example>
     </GallerySection>
   );
