@@ -1,11 +1,11 @@
 import { MESSAGE_ACTIONS, MessagesSendCard } from "@/renderer/cards/messages/messages-send-card";
-import { PurchaseCard } from "@/renderer/cards/purchases/purchase-card";
+import { PurchaseCard, type PurchaseHost } from "@/renderer/cards/purchases/purchase-card";
 import { isJsonObject } from "@/renderer/chat/wire/fields";
 import type { ToolCardProps, ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import type { EmailEditStore } from "./email-edits";
 import { type EmailHost, EmailReviewCard } from "./email-review-card";
 
-export type ActionApprovalHost = EmailHost;
+export type ActionApprovalHost = EmailHost & PurchaseHost;
 
 type Props = ToolCardProps & Readonly<{ host: ActionApprovalHost; edits: EmailEditStore }>;
 

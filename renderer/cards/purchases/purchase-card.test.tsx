@@ -25,6 +25,17 @@ test("a purchase is confirmed once, by its owner", async () => {
   expect(approve.mock.calls).toEqual([["thread", expect.any(String), { purchase: true }]]);
 });
 
+test("the card that pays is shown as its brand looks", async () => {
+  const checkoutArt = {
+    Engraving: () => null,
+    Card: ({ brand }: { brand: string }) => `Picture of ${brand}`,
+  };
+  const decorated = [actionApprovalCards({ approve, saveEmail: async () => {}, checkoutArt })];
+  await renderScreen(<main>{specimenCard(decorated, "purchase", "open")}</main>);
+  await button("Review").click();
+  await expect.element(page.getByText("Picture of Visa")).toBeVisible();
+});
+
 test("a refused purchase says that nothing was charged", async () => {
   await showPurchase("bounded");
   await button("Review").click();

@@ -9,7 +9,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { ProviderApprovalButton, PurchaseActionBar, UpdateOfferButton } from "./purchase-actions";
 import styles from "./purchase-card.module.css";
-import { PurchaseDetails } from "./purchase-details";
+import { type CheckoutArt, PurchaseDetails } from "./purchase-details";
 import { readPurchaseApproval, readPurchaseRequest } from "./purchase-request";
 import { PurchaseStatusLine } from "./purchase-status-line";
 import { PurchaseSummary } from "./purchase-summary";
@@ -17,7 +17,9 @@ import { isPurchaseExpired, previousPrice, purchaseCardView, purchasePrice } fro
 import { useDeadlineClock } from "./use-deadline-clock";
 import { useOfferUpdateRequest } from "./use-offer-update-request";
 
-type Props = ToolCardProps & Readonly<{ host: ApprovalHost }>;
+export type PurchaseHost = ApprovalHost & Readonly<{ checkoutArt?: CheckoutArt }>;
+
+type Props = ToolCardProps & Readonly<{ host: PurchaseHost }>;
 
 /** Something to buy: its owner confirms it with a passkey, and the card follows it to the receipt. */
 export function PurchaseCard(props: Props) {
@@ -77,7 +79,7 @@ export function PurchaseCard(props: Props) {
       {purchase && price && (
         <Dialog panel size="compact" title={purchase.title} open={open} onOpenChange={setOpen}>
           <DialogBody>
-            <PurchaseDetails {...{ purchase, price, note, approval, status }} />
+            <PurchaseDetails {...{ purchase, price, note, approval, status }} art={props.host.checkoutArt} />
           </DialogBody>
           <PurchaseActionBar
             view={view}

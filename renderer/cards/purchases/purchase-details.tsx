@@ -1,3 +1,4 @@
+import type { ComponentType } from "react";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
@@ -8,21 +9,35 @@ import styles from "./purchase-details.module.css";
 import type { PurchaseApproval, PurchaseRequest, PurchaseTerms } from "./purchase-request";
 import { describePurchase, type PurchasePrice } from "./purchase-summary";
 
+/** What a checkout is decorated with. */
+export type CheckoutArt = Readonly<{
+  /** Fills the layer that it stands in. */
+  Engraving: ComponentType;
+  /** A card of the brand. */
+  Card: ComponentType<Readonly<{ brand: string; width: number }>>;
+}>;
+
 type Props = Readonly<{
   purchase: PurchaseRequest["purchase"];
   price: PurchasePrice;
   note: string | undefined;
   approval: PurchaseApproval;
   status: string | undefined;
+  art: CheckoutArt | undefined;
 }>;
 
 /** Everything that a person should know before they confirm a purchase, and afterwards its receipt. */
-export function PurchaseDetails({ purchase, price, note, approval, status }: Props) {
+export function PurchaseDetails({ purchase, price, note, approval, status, art }: Props) {
   const { terms, offerDetails, receipt } = approval;
   const details = terms ? offerDetails : purchase.details;
   return (
     <div className={styles.details}>
       <div className={styles.head}>
+        {art && (
+          <span className={styles.engraving}>
+            <art.Engraving />
+          </span>
+        )}
         <ToolCardImage url={purchase.images[0]} fit="contain" style={{ width: 160, height: 120 }} />
         <ToolCardTitle>{purchase.title}</ToolCardTitle>
         <ToolCardText ownDirection>{describePurchase(purchase)}</ToolCardText>
@@ -43,7 +58,7 @@ export function PurchaseDetails({ purchase, price, note, approval, status }: Pro
         </p>
       )}
       <DeliveryAndTax {...purchase} />
-      <PaymentMethodRow approval={approval} isBought={status === "purchased"} />
+      <PaymentMethodRow approval={approval} isBought={status === "purchased"} art={art} />
       {receipt?.confirmation && (
         <p className={styles.words} dir="auto">
           {receipt.confirmation}
@@ -71,10 +86,10 @@ function DeliveryAndTax({ delivery, tax }: Pick<PurchaseRequest["purchase"], "de
   );
 }
 
-type PaymentProps = Readonly<{ approval: PurchaseApproval; isBought: boolean }>;
+type PaymentProps = Pick<Props, "approval" | "art"> & Readonly<{ isBought: boolean }>;
 
 /** What pays, and what may be bought with it without asking again. */
-function PaymentMethodRow({ approval, isBought }: PaymentProps) {
+function PaymentMethodRow({ approval, isBought, art }: PaymentProps) {
   const { receipt, primaryLabel, primaryCard: card, terms } = approval;
   const method = receipt?.paymentLabel ?? primaryLabel;
   const main = card?.label ?? method;
@@ -84,7 +99,7 @@ function PaymentMethodRow({ approval, isBought }: PaymentProps) {
   return (
     <div className={styles.payment}>
       <span className={styles.method}>
-        <PaymentCardIcon size={18} />
+        {art && card ? <art.Card brand={card.brand ?? ""} width={44} /> : <PaymentCardIcon size={18} />}
         <span className={styles.names}>
           <ToolCardTitle>{main}</ToolCardTitle>
           {second && second !== main && <ToolCardText>{second}</ToolCardText>}

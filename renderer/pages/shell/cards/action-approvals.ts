@@ -1,10 +1,12 @@
 import type { ActionApprovalHost } from "@/renderer/cards/email/action-approval-card";
 import type { CardHost } from "./build-workspace-pane-services";
+import { checkoutArt } from "./checkout-art";
 
 export function actionApprovalsOf({ session }: CardHost): ActionApprovalHost {
   const conversation = (threadId: string) => session.chat.conversation(threadId);
   return {
     approve: (threadId, toolUseId, payload) => conversation(threadId).approveAction(toolUseId, payload),
     saveEmail: (threadId, toolUseId, email) => conversation(threadId).saveActionEmail(toolUseId, email),
+    checkoutArt,
   };
 }
