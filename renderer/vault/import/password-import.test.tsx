@@ -1,0 +1,98 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { abortError } from "@/renderer/platform/async/abort";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { sampleWallet } from "@/renderer/vault/testing/sample-wallet";
+import type { ImportedLogin } from "./imported-logins";
+import { PasswordImport } from "./password-import";
+
+const loginsOf = (count: number): ImportedLogin[] =>
+  Array.from({ length: count }, (_, index) => ({
+    ...{ label: `Site ${index + 1}`, site: `site-${index + 1}.example` },
+    ...{ username: "robin", password: "hunter2" },
+  }));
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const login = (name: string) => page.getByRole("checkbox", { name, exact: true });
+const error = page.getByRole("alert");
+
+async function openImport(operations: Partial<WalletStore>) {
+  const { wallet } = sampleWallet({}, operations);
+  const onBack = vi.fn();
+  await renderScreen(
+    <Dialog open onOpenChange={() => {}} title="Vault">
+      <PasswordImport wallet={wallet} onBack={onBack} />
+    </Dialog>,
+  );
+  const chooseFile = () =>
+    userEvent.upload(page.getByLabelText("Choose a password file").last(), new File([""], "export.csv"));
+  return { wallet, onBack, chooseFile };
+}
+
+test("Chrome is asked at once; a closed sheet is no failure, and a refusal leaves the way by file", async () => {
+  const readPasswords = vi
+    .fn<WalletStore["readPasswords"]>()
+    .mockRejectedValueOnce(abortError())
+    .mockRejectedValueOnce(new Error("denied"))
+    .mockRejectedValueOnce(new Error("invalid_import"))
+    .mockResolvedValue({ logins: [], skipped: 4 });
+  const { chooseFile } = await openImport({ canImportChrome: true, readPasswords });
+  await expect.poll(() => readPasswords.mock.calls).toHaveLength(1);
+  await expect.element(button("Import passwords from Chrome")).toBeEnabled();
+  await expect.element(error).not.toBeInTheDocument();
+  expect(await accessibilityFaults()).toEqual([]);
+  await button("Import passwords from Chrome").click();
+  await expect.element(error).toHaveTextContent("didn’t let Vesk read");
+  await chooseFile();
+  await expect.element(error).toHaveTextContent("has to be a CSV export");
+  await chooseFile();
+  await expect.element(error).toHaveTextContent("no login in it");
+  expect(readPasswords.mock.calls.map(([source]) => source === "chrome")).toEqual([true, true, false, false]);
+});
+
+test("only what is ticked goes to the vault, and the last page goes when nothing is left on it", async () => {
+  const logins = loginsOf(51);
+  const { wallet, chooseFile } = await openImport({
+    readPasswords: async () => ({ logins, skipped: 0 }),
+    importLogins: vi.fn(async (chosen, onEach) => {
+      for (const each of chosen) onEach(each, true);
+    }),
+  });
+  await chooseFile();
+  await expect.element(button("Import 51 logins")).toBeVisible();
+  await button("Select none").click();
+  await expect.element(page.getByRole("tooltip")).not.toBeInTheDocument();
+  expect(await accessibilityFaults()).toEqual([]);
+  await expect.element(button("Import")).toBeDisabled();
+  await button("Next page").click();
+  await expect.element(page.getByText("2 / 2")).toBeVisible();
+  await login("Site 51").click();
+  await button("Import 1 login").click();
+  await expect.element(login("Site 50")).toBeVisible();
+  await expect.element(page.getByText("1 imported")).toBeVisible();
+  expect(wallet.importLogins.mock.calls.map(([chosen]) => chosen)).toEqual([[logins[50]]]);
+});
+
+test("a save that fails midway keeps the rest, and the next one ends the import", async () => {
+  let isOffline = true;
+  const { onBack, chooseFile } = await openImport({
+    readPasswords: async () => ({ logins: loginsOf(3), skipped: 2 }),
+    async importLogins(chosen, onEach) {
+      for (const each of chosen) {
+        if (isOffline && each.label === "Site 2") throw new Error("offline");
+        onEach(each, each.label !== "Site 3");
+      }
+    },
+  });
+  await chooseFile();
+  await button("Import 3 logins").click();
+  await expect.element(error).toHaveTextContent("The rest wasn’t saved");
+  await expect.element(login("Site 1")).not.toBeInTheDocument();
+  isOffline = false;
+  await button("Import 2 logins").click();
+  await expect.element(page.getByText("2 imported · 1 was already there · 2 skipped")).toBeVisible();
+  await button("Done").click();
+  expect(onBack).toHaveBeenCalledOnce();
+});

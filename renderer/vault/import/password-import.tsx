@@ -1,0 +1,116 @@
+import { type ChangeEvent, useEffect, useRef } from "react";
+import { Disclosure } from "@/renderer/cards/kit/disclosure";
+import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Row } from "@/renderer/design/composites/fields/row";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { BrowserIcon, FileIcon } from "@/renderer/design/foundation/icons/icons";
+import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { VaultPage } from "@/renderer/vault/kit/vault-page";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { PasswordImportReview } from "./password-import-review";
+import { type PasswordImportModel, usePasswordImport } from "./use-password-import";
+
+const ICON_PX = 18;
+
+/** Brings logins into the vault, from Chrome or from a file that a browser or a password manager exports. */
+export function PasswordImport({ wallet, onBack }: Readonly<{ wallet: WalletStore; onBack(): void }>) {
+  const passwords = usePasswordImport(wallet);
+  const { entries, busy, error } = passwords;
+  const { canImportChrome } = wallet;
+  const track = useTrackAction();
+  const chooseChrome = useStableCallback(track("password_import_chrome", () => passwords.choose("chrome")));
+  useHoldDialogBusy(busy === "save");
+
+  useEffect(() => {
+    if (!canImportChrome) return;
+    // Not at once, so that a screen which closes in the same moment asks for nothing.
+    const start = setTimeout(chooseChrome);
+    return () => clearTimeout(start);
+  }, [canImportChrome, chooseChrome]);
+
+  return (
+    <VaultPage label={rendererCopy["wallet.import.title"]} dismissible={busy !== "save"} onBack={onBack}>
+      <PageHeader intro={rendererCopy["wallet.import.description"]}>
+        {rendererCopy["wallet.import.title"]}
+      </PageHeader>
+      <PasswordImportSources
+        {...{ busy, canImportChrome }}
+        onChrome={chooseChrome}
+        onFile={(file) => passwords.choose(file)}
+      />
+      <ValidationMessage>{!entries && error}</ValidationMessage>
+      <PasswordImportHelp />
+      <Text tone="tertiary">{rendererCopy["wallet.import.privacy"]}</Text>
+      {entries && <PasswordImportReview {...{ passwords, entries }} onDone={onBack} />}
+    </VaultPage>
+  );
+}
+
+type SourcesProps = Readonly<{
+  busy: PasswordImportModel["busy"];
+  canImportChrome: boolean;
+  onChrome(): void;
+  onFile(file: File): void;
+}>;
+
+function PasswordImportSources({ busy, canImportChrome, onChrome, onFile }: SourcesProps) {
+  const track = useTrackAction();
+  const input = useRef<HTMLInputElement>(null);
+
+  function choose({ currentTarget }: ChangeEvent<HTMLInputElement>) {
+    const file = currentTarget.files?.[0];
+    // The same file may be chosen again, after it was exported anew.
+    currentTarget.value = "";
+    if (file) onFile(file);
+  }
+
+  return (
+    <>
+      <OptionGroup>
+        {canImportChrome && (
+          <Row
+            title={rendererCopy["wallet.import.chrome_direct"]}
+            leading={<BrowserIcon size={ICON_PX} />}
+            busy={busy === "chrome"}
+            spinsInFront
+            disabled={busy !== undefined}
+            onClick={onChrome}
+          />
+        )}
+        <Row
+          title={rendererCopy["wallet.import.choose"]}
+          leading={<FileIcon size={ICON_PX} />}
+          busy={busy === "file"}
+          spinsInFront
+          disabled={busy !== undefined}
+          onClick={track("password_import_file", () => input.current?.click())}
+        />
+      </OptionGroup>
+      <input
+        ref={input}
+        type="file"
+        hidden
+        accept=".csv,text/csv"
+        aria-label={rendererCopy["wallet.import.choose"]}
+        onChange={choose}
+      />
+    </>
+  );
+}
+
+function PasswordImportHelp() {
+  return (
+    <Disclosure summary={rendererCopy["wallet.import.help"]}>
+      {(["chrome", "apple", "onepassword"] as const).map((source) => (
+        <Text key={source} tone="tertiary">
+          {rendererCopy[`wallet.import.${source}`]}
+        </Text>
+      ))}
+    </Disclosure>
+  );
+}
