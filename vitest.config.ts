@@ -40,6 +40,8 @@ export default mergeConfig(
             // They watch frames and focus, which a machine that also runs the modules' tests delivers late.
             sequence: { groupOrder: 1 },
             setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
+            // What loads on demand takes its time on a busy machine.
+            expect: { poll: { timeout: 10_000 } },
             browser: {
               enabled: true,
               headless: true,

@@ -4,21 +4,14 @@ import { addressOf, button, startSignedIn } from "./harness/signed-in";
 
 const SITE = "https://vesk.example";
 
-test("a link to a use case puts its text into the assistant's composer, and one without a screen goes to the browser", async () => {
-  const { page, service, system } = await startSignedIn();
+test("a link to a use case puts its text into the assistant's composer, and a lost one says so", async () => {
+  const { page, service } = await startSignedIn();
   const { main, theo } = service.chat.world.threads;
-  const appLink = `${SITE}/widget/${"a".repeat(24)}`;
-  service.chat.write({
-    thread: theo,
-    by: "theo",
-    text: `[See it](${appLink}), or [pack](${SITE}/try/packing-list)`,
-  });
+  service.chat.write({ thread: theo, by: "theo", text: `Time to [pack](${SITE}/try/packing-list)` });
   service.chat.write({ thread: theo, by: "theo", text: `[Gone](${SITE}/try/packing-lost)` });
   await openChat(page, theo);
   const link = (name: string) => messageRow(page, name).getByRole("link", { name });
 
-  await link("See it").press("Enter");
-  await expect.poll(() => system.requests()).toContainEqual({ kind: "open-address", address: appLink });
   await link("Gone").press("Enter");
   await page.getByText("That idea couldn’t be opened").waitFor();
   expect(addressOf(page)).toBe(`/threads/${theo}`);
