@@ -28,13 +28,16 @@ export function SelectionAskForm({ text, send, onClose }: Props) {
   const field = useRef<HTMLInputElement>(null);
   const [question, setQuestion] = useState("");
   const [isSending, setSending] = useState(false);
+  // What is drawn comes too late for a quick second press.
+  const hasSent = useRef(false);
   const [error, setError] = useState<string>();
   const track = useTrackAction();
   useShakeOnError(form, error);
   useEffect(() => field.current?.focus({ preventScroll: true }), []);
 
   async function submit(): Promise<void> {
-    if (isSending) return;
+    if (hasSent.current) return;
+    hasSent.current = true;
     setSending(true);
     setError(undefined);
     try {
@@ -43,6 +46,7 @@ export function SelectionAskForm({ text, send, onClose }: Props) {
     } catch (cause) {
       log.warning("Could not ask about a selection", { error: cause });
       setError(rendererCopy["chat.message.failed"]);
+      hasSent.current = false;
       setSending(false);
     }
   }

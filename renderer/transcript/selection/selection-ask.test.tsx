@@ -31,7 +31,8 @@ test("a question goes out with the selected text, and stays for another try when
 
   await userEvent.keyboard("{Enter}");
   await expect.element(page.getByText("Not delivered")).toBeVisible();
-  await userEvent.keyboard("{Enter}");
+  const form = question.element().closest("form");
+  for (const _ of ["press", "press again before anything is drawn"]) form?.requestSubmit();
   await expect.element(question).not.toBeInTheDocument();
   expect(send.mock.calls).toEqual([["> m36\n\nIs there a later one?"], ["> m36\n\nIs there a later one?"]]);
 });

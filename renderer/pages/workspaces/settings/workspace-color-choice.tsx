@@ -1,4 +1,3 @@
-import { useMutation } from "@tanstack/react-query";
 import { useRef } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
@@ -7,6 +6,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { ThemeHuePicker } from "@/renderer/transcript/bubbles/theme-hue-picker";
 import type { WorkspaceSectionProps } from "./workspace-section";
@@ -18,8 +18,8 @@ export function WorkspaceColorChoice({ session, workspace, onChanged }: Workspac
   const toasts = useToast();
   const choices = useRef<HTMLDivElement>(null);
   useRefocusWhenEnabled(choices);
-  const { mutate, variables, isPending } = useMutation({
-    async mutationFn(hue: ThemeHue) {
+  const { mutate, variables, isPending } = useSingleMutation({
+    async run(hue: ThemeHue) {
       const saved = await clientFor(api, createWorkspacesApi).setChatHue(workspace.id, hue, signal);
       if (!saved) throw new Error("Workspace colors are unavailable on this server.");
       return saved;

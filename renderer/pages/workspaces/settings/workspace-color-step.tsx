@@ -1,4 +1,3 @@
-import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
@@ -12,6 +11,7 @@ import { OnboardingFooter, OnboardingStepLayout } from "@/renderer/pages/onboard
 import { clientFor } from "@/renderer/platform/api/client-for";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { ThemeHuePicker } from "@/renderer/transcript/bubbles/theme-hue-picker";
@@ -30,15 +30,15 @@ export function WorkspaceColorStep({ session, workspace, screen, onDone }: Props
   const { api, signal } = session;
   const track = useTrackAction();
   const [hue, setHue] = useState(workspace.chatHue);
-  const saving = useMutation({
-    mutationFn: async (chosen: ThemeHue) =>
+  const saving = useSingleMutation({
+    run: async (chosen: ThemeHue) =>
       // A service without colours leaves the workspace as it is.
       (await clientFor(api, createWorkspacesApi).setChatHue(workspace.id, chosen, signal)) ?? workspace,
     onSuccess: onDone,
   });
 
   function finish() {
-    if (saving.isPending) return;
+    if (saving.isRunning()) return;
     if (hue === workspace.chatHue) onDone(workspace);
     else saving.mutate(hue);
   }
