@@ -3,16 +3,16 @@ import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
-type Props = Readonly<{ shown: boolean; disabled?: boolean; onClick(): void }>;
+type Props = Readonly<{ shown: boolean; loading?: boolean; disabled?: boolean; onClick(): void }>;
 
 /** Shows a secret, and hides it again. */
-export function RevealToggle({ shown, disabled, onClick }: Props) {
+export function RevealToggle({ shown, loading, disabled, onClick }: Props) {
   return (
     <IconButton
       label={rendererCopy[shown ? "chat.tool.wallet.hide_value" : "chat.tool.wallet.show_value"]}
       variant="tint"
       size="compact"
-      disabled={disabled}
+      {...{ loading, disabled }}
       onClick={() => onClick()}
     >
       <AnimatedIcon icon={shown ? ICON_PLANS.hide : ICON_PLANS.show} size={14} />

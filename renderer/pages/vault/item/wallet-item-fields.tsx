@@ -1,6 +1,5 @@
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
-import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { fieldLabel } from "@/renderer/vault/fields/field-specs";
 import { RevealToggle } from "@/renderer/vault/form/reveal-toggle";
@@ -52,12 +51,16 @@ function WalletFieldRow({ field, reveal }: Readonly<{ field: WalletField; reveal
           <span className={styles.muted}>{state}</span>
         )
       }
-      action={reveal && <RevealControl {...reveal} />}
+      action={
+        reveal && (
+          <RevealToggle
+            shown={reveal.revealed !== undefined}
+            loading={reveal.revealing}
+            disabled={reveal.disabled}
+            onClick={reveal.onToggle}
+          />
+        )
+      }
     />
   );
-}
-
-function RevealControl({ revealed, revealing, disabled, onToggle }: Reveal) {
-  if (revealing) return <Spinner size={16} />;
-  return <RevealToggle shown={revealed !== undefined} disabled={disabled} onClick={onToggle} />;
 }

@@ -1,0 +1,44 @@
+import type { RefObject } from "react";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { GlassHero } from "@/renderer/pages/onboarding/hero/glass-hero";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { Engraving } from "@/renderer/vault/art/engraving";
+import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
+import { VaultHero } from "@/renderer/vault/kit/vault-hero";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import styles from "./vault-gate.module.css";
+import { VAULT_GLASS_SCENE } from "./vault-glass-scene";
+
+type Props = Readonly<{ wallet: WalletStore; unlockRef?: RefObject<HTMLButtonElement | null> }>;
+
+/** Stands before everything that the vault holds, until the person has shown who they are. */
+export function VaultLockGate({ wallet, unlockRef }: Props) {
+  const { available } = wallet;
+  const { busy, failed, lifetime, run } = useWalletAction();
+  const track = useTrackAction();
+
+  function unlock() {
+    if (busy) return;
+    void run(
+      () => wallet.unlock(false, lifetime.current.signal),
+      (error) => (isAbortError(error) ? undefined : rendererCopy["passkey.enrollment.error.generic"]),
+    );
+  }
+
+  return (
+    <div className={styles.gate}>
+      <Engraving />
+      <VaultHero hero={<GlassHero scene={VAULT_GLASS_SCENE} />} title={rendererCopy["vault.gate_title"]}>
+        <Text>{rendererCopy[available ? "wallet.lock.message" : "wallet.unavailable"]}</Text>
+        <ValidationMessage>{failed}</ValidationMessage>
+        <Button ref={unlockRef} loading={busy} disabled={!available} onClick={track("unlock", unlock)}>
+          {rendererCopy["wallet.lock.action"]}
+        </Button>
+      </VaultHero>
+    </div>
+  );
+}

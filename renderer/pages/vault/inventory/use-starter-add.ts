@@ -1,0 +1,28 @@
+import { useState } from "react";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import type { VaultStarter } from "@/renderer/pages/vault/vault-starters";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
+import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+
+/** Makes the item that a starter suggests, and opens it. */
+export function useStarterAdd(wallet: Pick<WalletStore, "create">, onOpen: (handle: string) => void) {
+  const { busy, failed, lifetime, run } = useWalletAction();
+  const [category, setCategory] = useState<WalletCategory>();
+  const track = useTrackAction();
+
+  const add = track("wallet_starter", (starter: VaultStarter) => {
+    if (busy) return;
+    setCategory(starter.category);
+    const create = async () => {
+      const { handle } = await wallet.create(starter.label, starter.category);
+      if (isLifetimeAlive(lifetime)) onOpen(handle);
+    };
+    void run(create, (error) => (isAbortError(error) ? undefined : rendererCopy["vault.save_failed"]));
+  });
+
+  return { adding: busy ? category : undefined, failed, add };
+}

@@ -1,0 +1,133 @@
+import { useState } from "react";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { abortError } from "@/renderer/platform/async/abort";
+import type { WalletItem } from "@/renderer/vault/items/wallet-item";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { sampleField, sampleItem, sampleWallet } from "@/renderer/vault/testing/sample-wallet";
+import { VaultDialog } from "./vault-dialog";
+
+const login = (label: string): WalletItem =>
+  sampleItem(`handle-${label}`, {
+    ...{ label, category: "login" },
+    fields: [
+      sampleField("username", { value: "robin", identity: true }),
+      sampleField("password", { type: "password", secured: true, status: "set" }),
+    ],
+  });
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const item = (name: string) => page.getByRole("listitem").filter({ hasText: name }).getByRole("button");
+const entry = (name: string) => page.getByRole("navigation").getByRole("button", { name, exact: true });
+const dialog = page.getByRole("dialog", { name: "Vault" });
+
+async function openVault(wallet: WalletStore, initialHandle?: string) {
+  await renderScreen(<Window {...{ wallet, initialHandle }} />);
+  await page.viewport(900, 640);
+  await button("Open").click();
+}
+
+function Window(props: Readonly<{ wallet: WalletStore; initialHandle?: string }>) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Open
+      </button>
+      <VaultDialog {...props} open={open} onOpenChange={setOpen} />
+    </>
+  );
+}
+
+test("a lock leaves nothing to see at once, and the next unlocking brings the person back, by keyboard", async () => {
+  const { wallet } = sampleWallet({ unlocked: false, items: [login("Ferries"), login("Library")] });
+  await openVault(wallet);
+  await expect.element(button("Unlock")).toHaveFocus();
+  expect(await accessibilityFaults()).toEqual([]);
+  await expect.element(dialog).not.toHaveTextContent("Ferries");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(entry("All items 2")).toHaveFocus();
+  expect(await accessibilityFaults()).toEqual([]);
+  item("Library").element().focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("heading", { name: "Library" })).toBeVisible();
+  button("Edit").element().focus();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(item("Library")).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  await button("Show").click();
+  await expect.element(page.getByText("hunter2")).toBeVisible();
+
+  // Pages slide out then, unless a lock takes them away.
+  forceReducedMotion(false);
+  wallet.lock();
+  await expect.element(button("Unlock")).toHaveFocus();
+  expect(document.body.textContent).not.toMatch(/hunter2|Library|Ferries/);
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("heading", { name: "Library" })).toBeVisible();
+  expect(document.body.textContent).not.toContain("hunter2");
+  await button("Back to app").click();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(wallet.getSnapshot().unlocked).toBe(false);
+});
+
+test("a sheet that the person closed is no failure; a vault that doesn't open says so", async () => {
+  const unlock = vi.fn().mockRejectedValueOnce(abortError()).mockRejectedValueOnce(new Error("failed"));
+  const { wallet } = sampleWallet({ unlocked: false }, { unlock });
+  await openVault(wallet);
+  await button("Unlock").click();
+  await expect.element(button("Unlock")).toBeEnabled();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  await button("Unlock").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Please try again");
+});
+
+test("sections have what belongs in them, and suggest what most people want", async () => {
+  const { wallet, change } = sampleWallet({ unlocked: false });
+  wallet.create.mockImplementation(async (label, category) => {
+    const created = sampleItem("new", { label, category, fields: [sampleField("number")] });
+    change({ items: [...wallet.getSnapshot().items, created] });
+    return created;
+  });
+  await openVault(wallet);
+  await button("Unlock").click();
+  await expect.element(entry("All items")).toBeVisible();
+  await expect.element(item("Payment card")).toBeVisible();
+  await item("Phone number").click();
+  await page.getByRole("textbox", { name: "Number" }).fill("555 0100");
+  await button("Save").click();
+  await button("Back").click();
+  await expect.element(item("Phone number")).toHaveTextContent("Not filled in yet");
+  await expect.element(entry("Personal 1")).not.toBeInTheDocument();
+
+  const profile = sampleItem("profile", { kind: "browseruse_profile", label: "Errands" });
+  change({ items: [...wallet.getSnapshot().items, login("Ferries"), profile] });
+  await entry("Browser profiles 1").click();
+  await expect.element(item("Errands")).toBeVisible();
+  await expect.element(item("Ferries")).not.toBeInTheDocument();
+  change({ items: [login("Ferries")] });
+  await expect.element(item("Ferries")).toBeVisible();
+  await expect.element(entry("All items 1")).toHaveAttribute("aria-current", "true");
+});
+
+test("nobody leaves while values are on their way, and a reading that fails takes nothing that was typed", async () => {
+  const { wallet, change } = sampleWallet({ unlocked: false, items: [login("Ferries")], isStale: true });
+  await openVault(wallet, "handle-Ferries");
+  await button("Unlock").click();
+  await button("Edit").click();
+  const username = page.getByRole("textbox", { name: "Username" });
+  await username.fill("maya");
+  wallet.refresh.mockRejectedValueOnce(new Error("offline"));
+  await button("Try again").last().click();
+  await expect.poll(() => wallet.refresh.mock.calls).toHaveLength(2);
+  await expect.element(username).toHaveValue("maya");
+
+  change({ pendingFills: ["handle-Ferries"] });
+  await expect.element(button("Back to app")).toBeDisabled();
+  change({ pendingFills: [] });
+  await button("Back to app").click();
+  await button("Discard").click();
+  await expect.element(dialog).not.toBeInTheDocument();
+});

@@ -1,0 +1,138 @@
+import { type RefObject, useLayoutEffect, useRef, useState } from "react";
+import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
+import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
+import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
+import { NavScreen } from "@/renderer/design/composites/layout/nav-screen";
+import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { PasswordImport } from "@/renderer/vault/import/password-import";
+import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { VaultGate } from "./gate/vault-gate";
+import { VaultInventoryPage } from "./inventory/vault-inventory-page";
+import { itemElementId } from "./inventory/vault-sections";
+import { WalletItemPage } from "./item/wallet-item-page";
+import { StaleVaultNotice } from "./stale-vault-notice";
+import { useVaultLoad, type VaultLoad } from "./use-vault-load";
+import { VaultRail } from "./vault-rail";
+import styles from "./vault-view.module.css";
+import { chosenSection, type WalletSection } from "./wallet-sections";
+
+type Props = Readonly<{
+  wallet: WalletStore;
+  initialHandle?: string;
+  /** Receives the current section's entry, or the button that unlocks. */
+  initialFocus: RefObject<HTMLButtonElement | null>;
+}>;
+
+/** Where the person is in their vault. It outlasts a lock. */
+type VaultPlace = Readonly<{
+  /** Of the open item. */
+  handle?: string;
+  section?: WalletSection["id"];
+  isImporting: boolean;
+}>;
+
+/** The sections of the vault, and beside them its items. */
+export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
+  const [place, setPlace] = useState<VaultPlace>({ handle: initialHandle, isImporting: false });
+  const load = useVaultLoad(wallet, place.handle);
+  useScreenView({ name: place.handle ? "WalletItem" : "Wallet" });
+  const pane = useKeptFocus(load, place.handle, initialFocus);
+  return (
+    <VaultLayoutContext value={true}>
+      <VaultScreen
+        // A page that leaves its stack shows once more while it slides out. A lock leaves nothing to see.
+        key={load.snapshot.lockRevision}
+        {...{ wallet, load, place, initialFocus, pane }}
+        onMove={(change) => setPlace((last) => ({ ...last, ...change }))}
+        onLeaveItem={(handle) =>
+          setPlace((last) => (last.handle === handle ? { ...last, handle: undefined } : last))
+        }
+      />
+    </VaultLayoutContext>
+  );
+}
+
+type ScreenProps = Omit<Props, "initialHandle"> &
+  Readonly<{
+    load: VaultLoad;
+    place: VaultPlace;
+    pane: RefObject<HTMLDivElement | null>;
+    onMove(change: Partial<VaultPlace>): void;
+    /** Does nothing once the person is at another item, since a deletion can end late. */
+    onLeaveItem(handle: string): void;
+  }>;
+
+function VaultScreen({ wallet, load, place, initialFocus, pane, onMove, onLeaveItem }: ScreenProps) {
+  const { snapshot, usable, failed, retry } = load;
+  const stack = useNavStackModel({ isColumn: true });
+  const inventory = usable ? snapshot.items : undefined;
+  const lastInventory = useLastDefined(inventory);
+  const held = snapshot.unlocked ? lastInventory : undefined;
+  const group = chosenSection(place.section, held);
+  const item = inventory?.find(({ handle }) => handle === place.handle);
+  const stale = snapshot.isStale && <StaleVaultNotice onRetry={retry} />;
+  return (
+    <NavScreen>
+      <VaultRail
+        items={held}
+        {...{ group, initialFocus }}
+        onBack={(close) => stack.closeAll(close)}
+        onChoose={(section) => stack.closeAll(() => onMove({ section }))}
+      />
+      <div ref={pane} tabIndex={-1} className={styles.pages}>
+        <NavStack stack={stack} title="">
+          {held && (
+            // Out of sight it keeps its place in a long list.
+            <NavPane underBar hidden={!inventory}>
+              <VaultInventoryPage
+                {...{ wallet, group, stale }}
+                items={held}
+                onOpen={(handle) => onMove({ handle })}
+                onImport={() => onMove({ isImporting: true })}
+              />
+            </NavPane>
+          )}
+          {!inventory && (
+            <NavPane underBar>
+              <VaultGate {...{ wallet, failed, initialFocus }} unlocked={snapshot.unlocked} onRetry={retry} />
+            </NavPane>
+          )}
+          {item && (
+            <WalletItemPage {...{ wallet, item }} notice={stale} onBack={() => onLeaveItem(item.handle)} />
+          )}
+          {inventory && place.isImporting && (
+            <PasswordImport wallet={wallet} onBack={() => onMove({ isImporting: false })} />
+          )}
+        </NavStack>
+      </div>
+    </NavScreen>
+  );
+}
+
+/**
+ * What had the focus goes with every change between gate, wait and items. While the person waits the pane has it, since
+ * the dialog would take it for itself. Then the item gets it that was open last, or else what had it first.
+ */
+function useKeptFocus(
+  { snapshot: { lockRevision, unlocked }, usable }: VaultLoad,
+  handle: string | undefined,
+  initialFocus: RefObject<HTMLButtonElement | null>,
+): RefObject<HTMLDivElement | null> {
+  const pane = useRef<HTMLDivElement>(null);
+  const shown = `${lockRevision} ${unlocked} ${usable}`;
+  const last = useRef({ shown, handle });
+  useLayoutEffect(() => {
+    const before = last.current;
+    last.current = { shown, handle: handle ?? before.handle };
+    const isLost = isFocusLost(document) || document.activeElement?.contains(pane.current);
+    if (before.shown === shown || !isLost) return;
+    const isWaiting = unlocked && !usable;
+    const row = before.handle ? document.getElementById(itemElementId(before.handle)) : null;
+    if (isWaiting) focusElement(pane.current);
+    else if (!focusElement(row)) focusElement(initialFocus.current);
+  }, [shown, unlocked, usable, handle, initialFocus]);
+  return pane;
+}
