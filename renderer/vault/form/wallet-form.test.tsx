@@ -122,6 +122,7 @@ test("password managers see what a site would ask for, and its rules", async () 
   const { wallet } = sampleWallet();
   const fields: readonly RequestedField[] = [
     { name: "phone", type: "text", secured: false, status: "unset" },
+    { name: "email", type: "email", secured: false, status: "unset", prefill: "jörg@example.com" },
     {
       ...{ name: "password", type: "new_password", secured: true, status: "unset" },
       password_rules: { min_length: 30, required: ["symbol"], allowed_symbols: "!" },
@@ -138,5 +139,5 @@ test("password managers see what a site would ask for, and its rules", async () 
   await expect.element(save).toBeDisabled();
   await page.getByRole("button", { name: "Make a strong password" }).click();
   await save.click();
-  await expect.poll(() => wallet.fill.mock.calls).toHaveLength(1);
+  await expect.poll(() => wallet.fill.mock.calls[0]?.[1].email).toBe("jörg@example.com");
 });

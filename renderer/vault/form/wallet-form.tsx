@@ -22,7 +22,8 @@ export function WalletForm({
       // Should it ever be sent as a page, the values stay out of its address.
       method="post"
       autoComplete={autoComplete}
-      onSubmit={(event) => {
+      // Ahead of the browser's own check, which takes no address such as “jörg@example.com”.
+      onSubmitCapture={(event) => {
         event.preventDefault();
         void form.save.submit();
       }}
