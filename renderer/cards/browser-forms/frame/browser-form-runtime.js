@@ -27,8 +27,8 @@
   let returnButton;
   let initialFocusConsumed = false;
   let reportedHeight = 0;
-  /** What the remote page has. */
-  const applied = new Map(fields.map((field) => [field, entryOf(field)]));
+  /** What the remote page has. Whoever was quick has already typed something else. */
+  const applied = new Map(fields.map((field) => [field, servedEntryOf(field)]));
   /** Fields that are sent without a press. @type {Set<Field>} */
   const automatic = new Set();
 
@@ -364,6 +364,14 @@
   /** @param {Field} field */
   function entryOf(field) {
     return isCheckable(field) ? field.checked : field.value;
+  }
+
+  /** What the field came with. @param {Field} field */
+  function servedEntryOf(field) {
+    if (isCheckable(field)) return field.defaultChecked;
+    if (!(field instanceof HTMLSelectElement)) return field.defaultValue;
+    const options = [...field.options];
+    return (options.findLast(({ defaultSelected }) => defaultSelected) ?? options[0])?.value ?? "";
   }
 
   /** @param {Field} field @returns {field is HTMLInputElement} */

@@ -6,10 +6,15 @@ import type { BrowserFormFrameRequest, BrowserFormFrameState } from "./frame-mes
 type Answer = (payload: BrowserFormFrameRequest) => Partial<BrowserFormFrameState>;
 
 /** The form in a frame without the sandbox, so that the test gets at its fields. */
-async function openForm(html: string, answer: Answer = () => ({})) {
+async function openForm(html: string, answer: Answer = () => ({}), typedEarly = "") {
   const frame = document.createElement("iframe");
   const hasLoaded = new Promise((resolve) => frame.addEventListener("load", resolve));
   frame.srcdoc = buildBrowserFormDocument(html);
+  if (typedEarly) {
+    const typing = `<script>document.querySelector("input").value = "${typedEarly}"</script>`;
+    // The policy allows only the form's own scripts, before which this one runs.
+    frame.srcdoc = frame.srcdoc.replace(/<meta http-equiv[^>]+>/, "").replace("<script", `${typing}<script`);
+  }
   document.body.append(frame);
   onTestFinished(() => frame.remove());
   await hasLoaded;
@@ -89,6 +94,15 @@ test("a press sends no code that isn’t whole", async () => {
   form.find("go").click();
   expect(await form.sent(0)).toEqual([]);
   expect(form.find("code").validationMessage).toBe("Check the code");
+});
+
+test("what was typed before the form's scripts had loaded is sent, too", async () => {
+  const form = await openForm(BROWSER_FORM_PAGES["sign-in"].html, undefined, "robin@example.com");
+  form.find("sign-in").click();
+  expect(await form.sent(2)).toEqual([
+    ["email", "robin@example.com"],
+    ["sign-in", null],
+  ]);
 });
 
 test("a choice that was made before can be made again", async () => {
