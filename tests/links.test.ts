@@ -24,13 +24,13 @@ test("a link opens its message in a running client and from a cold start", async
   await messageRow(page, /Message 20\b/).waitFor();
   expect(await system.windows()).toMatchObject([{ isVisible: true }]);
 
-  // It has no screen yet, and must not take the person away from the chat.
+  // No chat has this app, and that must not take the person away from the one that is open.
   await system.openLink(`${SCHEME}app/a1`);
   await system.openLink(`${SCHEME}thread/${lisbon}/secret`);
   await chooseInSettings(page, "Appearance");
   await system.openLink(linkTo(120));
   await messageRow(page, /Message 120\b/).waitFor();
-  await page.getByRole("dialog").waitFor({ state: "detached" });
+  await page.getByRole("dialog", { name: "Settings" }).waitFor({ state: "detached" });
   expect(addressOf(page)).toMatch(`/threads/${theo}`);
   await expect.poll(client.log).toContain("Dropped a link Vesk does not open");
   expect(await client.log()).not.toContain("secret");
