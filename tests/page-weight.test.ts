@@ -27,7 +27,7 @@ const HEAVY = {
   "chat engine": /renderer\/chat\/chat-engine\./,
   onboarding: /renderer\/pages\/onboarding\/(?!onboarding-route\.)/,
   "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
-  vault: /renderer\/vault\//,
+  vault: /renderer\/(?:pages\/)?vault\//,
   "CSV reader": /node_modules\/d3-dsv\//,
   "workspace screens": /renderer\/pages\/workspaces\/\w+\/(?!saved-progress\.)/,
   // Only a page in a browser keeps the identity itself.

@@ -18,7 +18,7 @@ import { photos } from "./sources/photos";
 import { reminders } from "./sources/reminders";
 import { screenCapture } from "./sources/screen-capture";
 import { textDetection } from "./sources/text-detection";
-import { askPerson, type SystemSheet } from "./system-sheet";
+import { askInClient, askPerson, type SystemSheet } from "./system-sheet";
 
 type Request = Readonly<{ id: string }> & WalletOperation;
 type RequestOf<Kind> = Extract<Request, { kind: Kind }>;
@@ -77,7 +77,8 @@ const windowOf = (windowHandle: Buffer) =>
 
 async function perform(request: Request, signal: AbortSignal): Promise<WalletAuthenticationResult> {
   if (request.kind === "assert" && request.immediate && !holdsPasskeyFor(request)) return failed("cancelled");
-  const answer = await askPerson(sheetFor(request), signal);
+  const ask = request.kind === "import-chrome" ? askInClient : askPerson;
+  const answer = await ask(sheetFor(request), signal);
   if (answer !== "confirm") return failed(answer === "deny" ? "denied" : "cancelled");
   switch (request.kind) {
     case "unlock":

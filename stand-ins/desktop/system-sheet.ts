@@ -27,12 +27,13 @@ export async function askPerson(sheet: SystemSheet, signal: AbortSignal): Promis
   if (signal.aborted) return "cancel";
   const client = focusedWindow();
   moveFocus(undefined);
-  const answer = await answerOf(sheet, signal);
+  const answer = await askInClient(sheet, signal);
   if (client && !client.isDestroyed() && !focusedWindow()) client.focus();
   return answer;
 }
 
-function answerOf(sheet: SystemSheet, signal: AbortSignal): Promise<SheetAnswer> {
+/** The same in a sheet of the client's own window, which keeps the focus. */
+export function askInClient(sheet: SystemSheet, signal: AbortSignal): Promise<SheetAnswer> {
   return new Promise((resolve) => {
     const open: OpenSheet = {
       sheet,

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { use, useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
@@ -8,6 +8,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
 import { useToolCards } from "@/renderer/pages/window/panes/tool-cards";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { buildThreadLink } from "@/renderer/platform/account/own-links";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
@@ -44,6 +45,7 @@ export function useTranscriptActions(
   const toasts = useToast();
   const toolCards = useToolCards();
   const { threadOpener } = useWorkspaceNavigation();
+  const openWalletItem = use(WindowDialogsContext)?.openWalletItem;
   const [departures] = useState(createDepartures);
   const [forwardedId, setForwardedId] = useState<string>();
   const [deletedId, setDeletedId] = useState<string>();
@@ -145,6 +147,7 @@ export function useTranscriptActions(
     onReportMessage: (messageId, content) => setReported({ kind: "message", threadId, messageId, content }),
     onOpenImage: setGallery,
     onOpenPersonalData,
+    onOpenWalletItem: openWalletItem,
     onOpenReferralChat: isInvited ? undefined : openReferralChat,
     onOpenReplies: replies.open,
     messageLink: (messageId) => buildThreadLink(threadId, messageId),
@@ -158,6 +161,7 @@ export function useTranscriptActions(
     onReact: composes ? conversation.setReaction : undefined,
     onReportMessage: actions.onReportMessage,
     onOpenImage: setGallery,
+    onOpenWalletItem: openWalletItem,
     messageLink: actions.messageLink,
     toolCards: { registry: toolCards, context: { ...cardContext, send: sendCard } },
   };

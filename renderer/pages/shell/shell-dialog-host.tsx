@@ -13,24 +13,29 @@ const invitesSheet = onDemand(() => import("@/renderer/pages/profile/account-inv
 const personaDialog = onDemand(() => import("@/renderer/pages/profile/public-persona-dialog"));
 const profileDialog = onDemand(() => import("@/renderer/pages/profile/profile-dialog"));
 const settingsDialog = onDemand(() => import("@/renderer/pages/settings/workspace-settings-dialog"));
+const vaultDialog = onDemand(() => import("@/renderer/pages/vault/vault-dialog"));
 
 type Props = Readonly<{ dialogs: ShellDialogs; onOpenThread(threadId: string): void }>;
 
 /** Renders the dialogs that any part of the window may open. */
 export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
   const { session, sessionActions, preferences, host } = useRouteContext({ from: "/_account" });
-  const { settings, setSettings, profileOpen, publicProfileOpen, invitesOpen } = dialogs;
+  const { settings, setSettings, vault, setVault, profileOpen, publicProfileOpen, invitesOpen } = dialogs;
   const { setProfileOpen, setPublicProfileOpen, setInvitesOpen } = dialogs;
   const { agentConsent, closeAgentConsent } = dialogs;
   const person = useStore(session.users);
   const openThreadId = useOpenThreadId();
   const share = host.sharing.shareText;
+  // What closes keeps its place until it has faded out.
+  const setVaultOpen = (open: boolean) => setVault((last) => ({ ...last, open }));
   const setSettingsOpen = (open: boolean) => setSettings((last) => ({ ...last, open }));
 
   const persona = useOpenedDialog(personaDialog, publicProfileOpen, () => setPublicProfileOpen(false));
   const profile = useOpenedDialog(profileDialog, profileOpen, () => setProfileOpen(false));
   const invites = useOpenedDialog(invitesSheet, invitesOpen, () => setInvitesOpen(false));
   const allSettings = useOpenedDialog(settingsDialog, settings.open, () => setSettingsOpen(false));
+  const vaultScreens = useOpenedDialog(vaultDialog, vault.open, () => setVaultOpen(false));
+  const wallet = useOpenedDialog(session.wallet, vault.open, () => setVaultOpen(false));
   const consent = useOpenedDialog(agentConsentHost, agentConsent !== undefined, closeAgentConsent);
 
   function editProfile() {
@@ -80,6 +85,14 @@ export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
           onSectionChange={(section) => setSettings((last) => ({ ...last, section }))}
           onOpenChange={setSettingsOpen}
           onSignOut={dialogs.askSignOut}
+        />
+      )}
+      {vaultScreens && wallet && (
+        <vaultScreens.VaultDialog
+          wallet={wallet}
+          open={vault.open}
+          onOpenChange={setVaultOpen}
+          initialHandle={vault.handle}
         />
       )}
       {consent && (

@@ -14,6 +14,7 @@ export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
     open: false,
     section: "general",
   });
+  const [vault, setVault] = useState<Readonly<{ open: boolean; handle?: string }>>({ open: false });
   const [profileOpen, setProfileOpen] = useState(false);
   const [publicProfileOpen, setPublicProfileOpen] = useState(false);
   const [profileQrOpen, setProfileQrOpen] = useState(false);
@@ -29,6 +30,8 @@ export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
     () => ({
       openSettings: (section) => setSettings({ open: true, section }),
       openProfile: () => setProfileOpen(true),
+      openVault: () => setVault({ open: true }),
+      openWalletItem: (handle) => setVault({ open: true, handle }),
       openPublicPersona: () => setPublicProfileOpen(true),
       openInvites: () => setInvitesOpen(true),
     }),
@@ -39,6 +42,8 @@ export function useShellDialogs({ unsentWork, signOut }: SessionActions) {
     settings,
     setSettings,
     openSettings: forScreens.openSettings,
+    vault,
+    setVault,
     profileOpen,
     setProfileOpen,
     publicProfileOpen,

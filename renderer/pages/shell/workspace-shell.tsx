@@ -67,6 +67,7 @@ function WorkspaceShell() {
         newWorkspaceProgress={preferences.newWorkspaceProgress}
         onInvite={() => setProfileQrOpen(true)}
         onOpenProfile={forScreens.openProfile}
+        onOpenVault={forScreens.openVault}
         onOpenConnectors={() => forScreens.openSettings("connectors")}
         onOpenSettings={() => forScreens.openSettings("general")}
         onOpenThread={openThread}

@@ -5,6 +5,9 @@ import type { SettingsSection } from "./settings-sections";
 export type WindowDialogs = Readonly<{
   openSettings(section: SettingsSection): void;
   openProfile(): void;
+  openVault(): void;
+  /** Opens the vault on one item. */
+  openWalletItem(handle: string): void;
   /** What others learn of this person from the assistant. */
   openPublicPersona(): void;
   /** The link by which others join. */

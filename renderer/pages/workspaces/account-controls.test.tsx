@@ -31,6 +31,7 @@ async function renderMenu(
     onOpenThread: vi.fn(),
     onInvite: vi.fn(),
     onOpenProfile: vi.fn(),
+    onOpenVault: vi.fn(),
     onOpenConnectors: vi.fn(),
     onOpenSettings: vi.fn(),
   };
@@ -65,7 +66,7 @@ test("without scoping it is the person's own menu, whose name the rail shows as 
   await trigger("Settings").hover();
   await expect.element(page.getByRole("tooltip")).toHaveTextContent("Robin");
   await trigger("Settings").click();
-  await expect.element(page.getByRole("menu")).toHaveTextContent(/^ProfileConnectorsSettings$/);
+  await expect.element(page.getByRole("menu")).toHaveTextContent(/^ProfileVaultConnectorsSettings$/);
   await page.getByRole("menuitem", { name: "Profile" }).click();
   expect(onOpenProfile).toHaveBeenCalledOnce();
 

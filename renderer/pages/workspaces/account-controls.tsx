@@ -21,6 +21,7 @@ import {
   PersonIcon,
   PlusIcon,
   SettingsIcon,
+  VaultIcon,
 } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -50,6 +51,7 @@ type Props = Readonly<{
   }>;
   onInvite(): void;
   onOpenProfile(): void;
+  onOpenVault(): void;
   onOpenConnectors(): void;
   onOpenSettings(): void;
   onOpenThread(threadId: string): void;
@@ -109,6 +111,9 @@ export function AccountControls({ session, onInvite, onOpenThread, workspaceActi
       <MenuGroup>
         <MenuItem icon={iconOf(PersonIcon)} onClick={track("profile", () => openers.onOpenProfile())}>
           {rendererCopy["settings.profile.title"]}
+        </MenuItem>
+        <MenuItem icon={iconOf(VaultIcon)} onClick={track("wallet", () => openers.onOpenVault())}>
+          {rendererCopy["vault.title"]}
         </MenuItem>
         <MenuItem icon={iconOf(LinkIcon)} onClick={track("connectors", () => openers.onOpenConnectors())}>
           {rendererCopy["settings.accounts.connectors"]}

@@ -4,6 +4,7 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
 import { useSettingsSectionOptions } from "@/renderer/pages/window/use-settings-section-options";
 import { useIsPageOpen, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import type { WindowDialogs } from "@/renderer/pages/window/window-dialogs";
 import { THEME_CHOICES } from "@/renderer/platform/settings/theme-choices";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
 import { commandEntry, type Keymap } from "./keymap";
@@ -13,6 +14,7 @@ type Needs = Readonly<{
   dialogs: Readonly<{
     openSettings(section: SettingsSection): void;
     setProfileOpen(open: boolean): void;
+    forScreens: Pick<WindowDialogs, "openVault">;
     setProfileQrOpen(open: boolean): void;
     askSignOut(): void;
   }>;
@@ -46,6 +48,7 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
       settings("archived"),
       settings("developer", hasDeveloperSection),
       commandEntry(keymap, "profile", () => dialogs.setProfileOpen(true)),
+      commandEntry(keymap, "vault", () => dialogs.forScreens.openVault()),
       commandEntry(keymap, "invite-friends", () => dialogs.setProfileQrOpen(true), {
         enabled: username !== "",
       }),

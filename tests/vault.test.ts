@@ -1,0 +1,68 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { filesHolding } from "./harness/files-holding";
+import { button, signedInWindow, startSignedIn } from "./harness/signed-in";
+
+const STORED_PASSWORD = "quiet-Harbour 41";
+const TYPED_NUMBER = "5555555555554444";
+const IMPORTED_PASSWORD = 'com,ma "quote" 🦆 ';
+const EXPORT = `name,url,username,password,note
+Night Market,https://market.example/join,robin,"com,ma ""quote"" 🦆 ",Ask for the blue door
+`;
+
+test("a person unlocks their vault, reads, adds and imports, and whatever takes them away closes it", async () => {
+  const { page, system, quit, userData, log } = await startSignedIn();
+  const vault = page.getByRole("dialog", { name: "Vault" });
+  await signedInWindow(page).click();
+  await page.getByRole("menuitem", { name: "Vault" }).click();
+  await button(page, "Unlock").waitFor();
+  await page.keyboard.press("Enter");
+  await system.answerSheet("confirm");
+  await openItem(page, "Tax office");
+
+  // Whoever closes the system's question may have left the computer.
+  await button(page, "Show").click();
+  await system.answerSheet("cancel");
+  await button(page, "Unlock").click();
+  await system.answerSheet("confirm");
+  await button(page, "Show").click();
+  await system.answerSheet("confirm");
+  await vault.getByText(STORED_PASSWORD).waitFor();
+  for (const leave of [system.sleep, system.lockScreen, system.leaveApplication]) {
+    await leave();
+    await button(page, "Unlock").waitFor();
+    expect(await page.locator("body").textContent()).not.toMatch(/Tax office|quiet-Harbour/);
+    await system.activateApplication();
+    await button(page, "Unlock").click();
+    await system.answerSheet("confirm");
+    await vault.getByRole("heading", { name: "Tax office" }).waitFor();
+    expect(await vault.getByText(STORED_PASSWORD).count()).toBe(0);
+  }
+  await button(page, "Back").click();
+
+  await openItem(page, "Travel card");
+  await vault.getByLabel("Card number").fill(TYPED_NUMBER);
+  await button(page, "Save").click();
+  await button(page, "Back").click();
+
+  await button(page, "Import").click();
+  await system.answerSheet("cancel");
+  await vault
+    .locator("input[type=file]")
+    .setInputFiles({ name: "export.csv", mimeType: "text/csv", buffer: Buffer.from(EXPORT) });
+  await button(page, "Import 1 login").click();
+  await button(page, "Done").click();
+  await openItem(page, "Night Market");
+  await button(page, "Show").click();
+  await system.answerSheet("confirm");
+  await vault.getByText(IMPORTED_PASSWORD.trim()).waitFor();
+
+  await button(page, "Back to app").click();
+  await vault.waitFor({ state: "detached" });
+  expect(await log()).not.toContain("blue door");
+  await quit();
+  expect(await filesHolding(userData, [STORED_PASSWORD, TYPED_NUMBER, IMPORTED_PASSWORD.trim()])).toEqual([]);
+});
+
+const openItem = (page: Page, name: string) =>
+  page.getByRole("listitem").filter({ hasText: name }).getByRole("button").click();
