@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import {
   isLifetimeAlive,
   type Lifetime,
@@ -6,7 +6,7 @@ import {
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 
 export type WalletAction = Readonly<{
-  /** Controls are disabled meanwhile: nothing else keeps a second task from starting. */
+  /** One task at a time: another is left out. */
   busy: boolean;
   /** What to say about the last task. */
   failed: string | undefined;
@@ -19,6 +19,8 @@ export type WalletAction = Readonly<{
 /** Runs what a screen does with the vault, and forgets it when the screen closes. */
 export function useWalletAction(): WalletAction {
   const lifetime = useLifetimeController();
+  // What is drawn comes too late for a quick second press.
+  const isRunning = useRef(false);
   const [busy, setBusy] = useState(false);
   const [failed, setFailed] = useState<string>();
   return {
@@ -26,9 +28,12 @@ export function useWalletAction(): WalletAction {
     failed,
     lifetime,
     async run(task, messageOf) {
+      if (isRunning.current) return;
+      isRunning.current = true;
       setBusy(true);
       setFailed(undefined);
       const message = await task().then(() => undefined, messageOf);
+      isRunning.current = false;
       if (!isLifetimeAlive(lifetime)) return;
       setBusy(false);
       setFailed(message);
