@@ -95,8 +95,10 @@ test("sections have what belongs in them, and suggest what most people want", as
   await button("Unlock").click();
   await expect.element(entry("All items")).toBeVisible();
   await expect.element(item("Payment card")).toBeVisible();
-  await item("Phone number").click();
+  const phoneNumber = (await item("Phone number").findElement()) as HTMLElement;
+  for (const _ of ["press", "press again before anything is drawn"]) phoneNumber.click();
   await page.getByRole("textbox", { name: "Number" }).fill("555 0100");
+  expect(wallet.create).toHaveBeenCalledOnce();
   await button("Save").click();
   await button("Back").click();
   await expect.element(item("Phone number")).toHaveTextContent("Not filled in yet");
