@@ -7,6 +7,7 @@ import { apps } from "./en/apps";
 import { attachments } from "./en/attachments";
 import { auth } from "./en/auth";
 import { bubbles } from "./en/bubbles";
+import { calls } from "./en/calls";
 import { capture } from "./en/capture";
 import { cards } from "./en/cards";
 import { cardsAccess } from "./en/cards-access";
@@ -73,6 +74,7 @@ export const en = {
   ...attachments,
   ...auth,
   ...bubbles,
+  ...calls,
   ...capture,
   ...cards,
   ...cardsFlights,

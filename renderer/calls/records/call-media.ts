@@ -1,0 +1,78 @@
+import type { DisplaySource } from "@/packages/desktop-contract/display-capture";
+
+/** One handle for each media track, for as long as the track lives: whoever shows it compares by identity. */
+export type CallVideo = Readonly<{
+  id: string;
+  attach(element: HTMLVideoElement): void;
+  detach(element: HTMLVideoElement): void;
+  /**
+   * For video that a drawn room paints into its scene. `observed` holds the room's canvas, and the track is fetched
+   * at `size` pixels while that is in view. Returns the end of it.
+   */
+  attachDrawn(element: HTMLVideoElement, size: number, observed: Element): () => void;
+  /** For the floating call window, whose document the page can't observe. Returns the end of it. */
+  attachFloating(element: HTMLVideoElement): () => void;
+}>;
+
+export type CallScreen = Readonly<{
+  id: string;
+  video?: CallVideo;
+  isMuted: boolean;
+  isPaused: boolean;
+}>;
+
+/** Somebody in the media room, as the room tells it. */
+export type CallRoomMember = Readonly<{
+  identity: string;
+  /** The identity for whoever has none. */
+  name: string;
+  attributes: Readonly<Record<string, string>>;
+  isLocal: boolean;
+  isSpeaking: boolean;
+  isMicrophoneOn: boolean;
+  canPublish: boolean;
+  video?: CallVideo;
+  screen?: CallScreen;
+  /** Epoch milliseconds. */
+  joinedAt?: number;
+}>;
+
+export type CallDevice = Readonly<{ id: string; label: string }>;
+export type CallDeviceKind = "audioinput" | "audiooutput" | "videoinput";
+
+/** A call's media, from when this device has entered until it leaves. */
+export type CallRoom = Readonly<{
+  /** This device's own comes first. */
+  members(): readonly CallRoomMember[];
+  /** What the service says about the whole room, as JSON. */
+  metadata(): string;
+  setMicrophone(on: boolean): Promise<void>;
+  setCamera(on: boolean): Promise<void>;
+  setBackgroundBlur(on: boolean): Promise<void>;
+  /** No source stops sharing. */
+  setScreenShare(sourceId: string | undefined): Promise<void>;
+  /** How loud a member is right now, from 0 to 1. */
+  level(identity: string): number;
+  setAudible(identity: string, audible: boolean): void;
+  devices(kind: CallDeviceKind): Promise<readonly CallDevice[]>;
+  activeDevice(kind: CallDeviceKind): string | undefined;
+  switchDevice(kind: CallDeviceKind, deviceId: string): Promise<void>;
+  disconnect(): Promise<void>;
+}>;
+
+export type CallRoomHandlers = Readonly<{
+  onChange(): void;
+  onConnection(state: "connected" | "reconnecting" | "disconnected"): void;
+  onDevices(): void;
+  /** The background can't be blurred any longer, and the camera goes on without. */
+  onBlurFallback?(): void;
+}>;
+
+export type OpenCallRoom = (
+  serverUrl: string,
+  participantToken: string,
+  handlers: CallRoomHandlers,
+) => Promise<CallRoom>;
+
+/** What this device shares, with the name that its picker showed. */
+export type SharedSource = DisplaySource;

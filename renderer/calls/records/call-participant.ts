@@ -1,0 +1,50 @@
+import type { CallScreen, CallVideo, SharedSource } from "./call-media";
+
+/** Somebody in a call, as the screens and the drawn rooms read it. */
+export type CallParticipant = Readonly<{
+  /** Of this one device in the room. */
+  id: string;
+  userId?: string;
+  name: string;
+  avatarUrl?: string;
+  isLocal: boolean;
+  /** The same person has joined from here too. */
+  isOtherDevice: boolean;
+  isSpeaking: boolean;
+  isMuted: boolean;
+  isAssistant: boolean;
+  /** Only listens, in auditorium mode. */
+  isAudience: boolean;
+  canHost: boolean;
+  assistantMode?: AssistantMode;
+  isWorking: boolean;
+  /** What the assistant is doing, in a few words. */
+  activity?: string;
+  isMutedForEveryone: boolean;
+  bubble?: CallBubble;
+  isHandRaised: boolean;
+  handRaisedAt?: number;
+  reaction?: CallReaction;
+  video?: CallVideo;
+  /** `source` is known only of what this device shares. */
+  screen?: CallScreen & Readonly<{ source?: SharedSource }>;
+  place?: CallPlace;
+  talk: TalkRecord;
+}>;
+
+/** Whether the assistant answers when asked, or joins in by itself. */
+export type AssistantMode = "assistant" | "active";
+
+/** `expiresAt` is epoch milliseconds of this computer's clock. */
+export type CallReaction = Readonly<{ id: string; emoji: string; expiresAt: number }>;
+export type CallBubble = CallReaction & Readonly<{ text: string }>;
+
+export type CallPlace = Readonly<{ latitude: number; longitude: number; city: string }>;
+
+export type TalkRecord = Readonly<{
+  /** In the turns that have ended. */
+  spokenMs: number;
+  speakingSince?: number;
+  /** How often this participant began to speak in answer to each other one, by id. */
+  answered: ReadonlyMap<string, number>;
+}>;

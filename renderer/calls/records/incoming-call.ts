@@ -1,0 +1,36 @@
+import type { Observable } from "@/renderer/platform/state/observable";
+
+/** Somebody calls the person. Without a caller it is the assistant. */
+export type IncomingCallInvitation = Readonly<{
+  id: string;
+  threadId: string;
+  reason: string;
+  /** Epoch milliseconds. */
+  expiresAt: number;
+  callerId?: string;
+  callerName?: string;
+  roomCallId?: string;
+}>;
+
+export type IncomingAssistantCall = Observable<IncomingCallInvitation | undefined> &
+  Readonly<{ answer(): void; decline(): void; dispose(): void }>;
+
+/** A call of people that rings on this device. */
+export type RingingGroupCall = Readonly<{
+  id: string;
+  threadId: string;
+  /** Of the card that announced it. Empty for one that the service rang for. */
+  messageId: string;
+  callerName?: string;
+  invitation?: IncomingCallInvitation;
+}>;
+
+export type IncomingGroupCalls = Observable<readonly RingingGroupCall[]> &
+  Readonly<{
+    decline(id: string): void;
+    /** Which of them a message announced. */
+    announced(messageId: string): RingingGroupCall | undefined;
+    /** Whether the viewer missed the call of that message. */
+    missed(messageId: string): boolean;
+    dispose(): void;
+  }>;
