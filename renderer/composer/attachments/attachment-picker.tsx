@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { useComposer } from "@/renderer/composer/composer-context";
 import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
+import { FileChooser } from "@/renderer/design/composites/fields/file-chooser";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -9,7 +10,7 @@ import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-op
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { AddMenuInputs } from "./add-menu";
-import { FileChooser, useAttachCommand } from "./file-chooser";
+import { useAttachCommand } from "./use-attach-command";
 
 const addMenu = onDemand(() => import("./add-menu"));
 

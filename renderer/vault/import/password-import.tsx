@@ -1,4 +1,4 @@
-import { type ChangeEvent, useEffect, useRef } from "react";
+import { useEffect, useRef } from "react";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -12,6 +12,7 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { PasswordFileChooser } from "./password-file-chooser";
 import { PasswordImportReview } from "./password-import-review";
 import { type PasswordImportModel, usePasswordImport } from "./use-password-import";
 
@@ -62,13 +63,6 @@ function PasswordImportSources({ busy, canImportChrome, onChrome, onFile }: Sour
   const track = useTrackAction();
   const input = useRef<HTMLInputElement>(null);
 
-  function choose({ currentTarget }: ChangeEvent<HTMLInputElement>) {
-    const file = currentTarget.files?.[0];
-    // The same file may be chosen again, after it was exported anew.
-    currentTarget.value = "";
-    if (file) onFile(file);
-  }
-
   return (
     <>
       <OptionGroup>
@@ -91,14 +85,7 @@ function PasswordImportSources({ busy, canImportChrome, onChrome, onFile }: Sour
           onClick={track("password_import_file", () => input.current?.click())}
         />
       </OptionGroup>
-      <input
-        ref={input}
-        type="file"
-        hidden
-        accept=".csv,text/csv"
-        aria-label={rendererCopy["wallet.import.choose"]}
-        onChange={choose}
-      />
+      <PasswordFileChooser ref={input} onChoose={onFile} />
     </>
   );
 }

@@ -1,8 +1,8 @@
 import { type ClipboardEvent, type SyntheticEvent, useId, useRef } from "react";
 import { AttachmentStrip } from "@/renderer/composer/attachments/attachment-strip";
-import { FileChooser } from "@/renderer/composer/attachments/file-chooser";
 import { transferredFiles } from "@/renderer/composer/attachments/transferred-files";
 import { ComposerNoticeText } from "@/renderer/composer/frame/composer-notice-text";
+import { FileChooser } from "@/renderer/design/composites/fields/file-chooser";
 import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
