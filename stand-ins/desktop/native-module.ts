@@ -5,6 +5,7 @@ import type { WalletAuthenticationResult, WalletOperation } from "@/packages/des
 import { folderOf } from "./app-folders";
 import { visibility } from "./app-visibility";
 import { authenticator } from "./authenticator";
+import { readChromePasswords } from "./chrome-passwords";
 import { openWindows } from "./open-windows";
 import { assertionSheet, registrationSheet } from "./passkey-sheets";
 import { changeSearch } from "./search-items";
@@ -84,24 +85,13 @@ async function perform(request: Request, signal: AbortSignal): Promise<WalletAut
     case "unlock":
       return { kind: "unlocked" };
     case "import-chrome":
-      return { kind: "passwords", logins: CHROME_LOGINS, skipped: 1 };
+      return readChromePasswords();
     case "register":
       return register(request);
     case "assert":
       return assert(request);
   }
 }
-
-const CHROME_LOGINS = [
-  { label: "Library", url: "https://library.example/login", username: "ada", password: "Lovelace-1843" },
-  {
-    label: "Bakery",
-    url: "https://bakery.example/",
-    username: "ada@mail.example",
-    password: "two croissants",
-  },
-  { label: "", url: "https://trains.example/account", username: "", password: "8:15 to Lisbon" },
-];
 
 function sheetFor(request: Request): SystemSheet {
   switch (request.kind) {

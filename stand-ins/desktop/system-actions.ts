@@ -1,6 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { modifiersOf } from "./accelerator";
 import { shownJumpList } from "./app";
+import { chromePasswords } from "./chrome-passwords";
 import { clipboard } from "./clipboard";
 import { crashHost } from "./crash-reporter";
 import { frontFileDialog, frontMessageBox } from "./dialog";
@@ -104,6 +105,7 @@ export const systemActions = {
   async answerSheet(answer: SheetAnswer) {
     (await shown(frontSheet, "The system asks nothing")).answer(answer);
   },
+  ...chromePasswords,
   setKeychainAvailable,
   openLink,
 

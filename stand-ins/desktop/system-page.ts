@@ -73,6 +73,7 @@ function shownBySystem() {
     searchItems: systemActions.searchItems(),
     ...(isMac && {
       privacy: systemActions.access(),
+      chromePasswords: systemActions.chromePasswords(),
       messagesChats: systemActions.messagesChats(),
       isT3CodeOpen: systemActions.isT3CodeOpen(),
     }),
