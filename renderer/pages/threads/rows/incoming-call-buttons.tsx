@@ -1,4 +1,4 @@
-import { incomingCallActionLabels } from "@/renderer/calls/incoming-call-action-labels";
+import { incomingCallActionLabels } from "@/renderer/calls/texts/incoming-call-texts";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { AnswerCallIcon, CloseIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
