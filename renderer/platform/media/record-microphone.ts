@@ -1,3 +1,4 @@
+import { audioDeviceConstraint } from "./audio-devices";
 import { createLevelMeter } from "./level-meter";
 
 const RECORDING_MIME_TYPE = "audio/webm;codecs=opus";
@@ -29,8 +30,7 @@ export async function recordMicrophone(
       channelCount: 1,
       echoCancellation: true,
       noiseSuppression: true,
-      // Another one serves while the chosen one is unplugged.
-      ...(microphoneId !== undefined && { deviceId: { ideal: microphoneId } }),
+      ...audioDeviceConstraint(microphoneId),
     },
   });
   // It only listens, and so needs no speaker.
