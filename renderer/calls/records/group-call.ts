@@ -1,4 +1,5 @@
 import type { DisplaySources } from "@/packages/desktop-contract/display-capture";
+import type { PageContext } from "@/renderer/chat/model/draft";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { AssistantMode } from "./call-participant";
 import type { RoomId } from "./call-rooms";
@@ -61,8 +62,7 @@ export type CallAnswer = Readonly<{ id: string; requestId: string }>;
 export type CallScreenView = Readonly<{
   threadId?: string | undefined;
   screen?: string | undefined;
-  /** Of the open app, as messages send it. */
-  pageContext?: unknown;
+  pageContext?: PageContext | undefined;
   selection?: string | undefined;
   focused?: boolean | undefined;
 }>;

@@ -1,0 +1,22 @@
+import * as z from "zod/mini";
+import { ROOM_IDS, type RoomId } from "./call-rooms";
+import { readJson } from "./read-json";
+
+export type RoomMetadata = Readonly<{ auditorium: boolean; waitingForMeeting: boolean; room: RoomId }>;
+
+// Each key counts for itself, so that one of a wrong type takes no other with it.
+const metadataSchema = z.object({
+  vesk_call_mode: z.unknown(),
+  vesk_meeting_started: z.unknown(),
+  vesk_room: z.catch(z.enum(ROOM_IDS), "gallery"),
+});
+
+export function readRoomMetadata(text: string): RoomMetadata {
+  const metadata = readJson(metadataSchema, text);
+  const auditorium = metadata?.vesk_call_mode === "auditorium";
+  return {
+    auditorium,
+    waitingForMeeting: auditorium && metadata?.vesk_meeting_started === false,
+    room: metadata?.vesk_room ?? "gallery",
+  };
+}

@@ -1,0 +1,105 @@
+import * as z from "zod/mini";
+import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { type BadgeContext, bubbleSchema, reactionSchema, readCallBadge } from "./call-badges";
+import type { CallRoomMember, SharedSource } from "./call-media";
+import type { AssistantMode, CallParticipant, CallPlace } from "./call-participant";
+import { readJson } from "./read-json";
+import { findLocalMember, userIdOf } from "./room-members";
+import type { TalkLedger } from "./talk-ledger";
+
+export type ParticipantContext = BadgeContext &
+  Readonly<{
+    talk: TalkLedger;
+    /** What this device shares. */
+    screenSource?: SharedSource;
+    /** Where this computer is. */
+    here?: CallPlace;
+  }>;
+
+/** By id. Whoever is as before stays the same object, and so does the list. */
+export function listParticipants(
+  members: readonly CallRoomMember[],
+  before: readonly CallParticipant[],
+  context: ParticipantContext,
+): readonly CallParticipant[] {
+  const known = new Map(before.map((participant) => [participant.id, participant]));
+  const localUserId = userIdOf(findLocalMember(members));
+  const participants = members
+    .map((member) => {
+      const participant = toCallParticipant(member, localUserId, context);
+      const same = known.get(participant.id);
+      return same && sameParticipant(same, participant) ? same : participant;
+    })
+    .sort((a, b) => a.id.localeCompare(b.id));
+  return areSameItems(before, participants) ? before : participants;
+}
+
+export function toCallParticipant(
+  member: CallRoomMember,
+  localUserId: string | undefined,
+  context: ParticipantContext,
+): CallParticipant {
+  const { identity, attributes, isLocal, screen } = member;
+  const userId = userIdOf(member);
+  const handRaisedAt = Number(attributes.vesk_hand_raised_at);
+  return {
+    id: identity,
+    userId,
+    name: member.name,
+    avatarUrl: attributes.vesk_avatar_url || undefined,
+    isLocal,
+    isOtherDevice: !isLocal && userId !== undefined && userId === localUserId,
+    isSpeaking: member.isSpeaking,
+    isMuted: !member.isMicrophoneOn,
+    isAssistant: attributes.vesk_role === "assistant",
+    isAudience:
+      attributes.vesk_audience === undefined ? !member.canPublish : attributes.vesk_audience === "true",
+    canHost: attributes.vesk_rooms === "true" && attributes.vesk_host_transfer === "true",
+    assistantMode: ASSISTANT_MODES.find((mode) => mode === attributes.vesk_mode),
+    isWorking: Number(attributes.vesk_work_count) > 0,
+    activity: attributes.vesk_activity || undefined,
+    isMutedForEveryone: attributes.vesk_silenced === "true",
+    bubble: readCallBadge(bubbleSchema, attributes.vesk_bubble, context),
+    isHandRaised: attributes.vesk_hand_raised === "true",
+    handRaisedAt: Number.isFinite(handRaisedAt) && handRaisedAt > 0 ? handRaisedAt : undefined,
+    reaction: readCallBadge(reactionSchema, attributes.vesk_reaction, context),
+    video: member.video,
+    screen: screen && { ...screen, source: isLocal ? context.screenSource : undefined },
+    place: isLocal ? context.here : readCallPlace(attributes.vesk_place),
+    talk: context.talk.of(identity),
+  };
+}
+
+const ASSISTANT_MODES: readonly AssistantMode[] = ["assistant", "active"];
+
+export function sameParticipant(a: CallParticipant, b: CallParticipant): boolean {
+  // Made anew each time, so these are the same when what they say is.
+  const { bubble, reaction, screen, place } = b;
+  return (
+    haveSameMembers({ ...a, bubble, reaction, screen, place }, b) &&
+    a.bubble?.id === bubble?.id &&
+    a.reaction?.id === reaction?.id &&
+    areSameParts(a.place, place) &&
+    areSameParts(
+      a.screen && { ...a.screen, source: undefined },
+      screen && { ...screen, source: undefined },
+    ) &&
+    a.screen?.source?.id === screen?.source?.id &&
+    a.screen?.source?.name === screen?.source?.name
+  );
+}
+
+function areSameParts<Part extends object>(a: Part | undefined, b: Part | undefined): boolean {
+  return a === b || (a !== undefined && b !== undefined && haveSameMembers(a, b));
+}
+
+const placeSchema = z.object({
+  lat: z.number().check(z.gte(-90), z.lte(90)),
+  lon: z.number().check(z.gte(-180), z.lte(180)),
+  city: z.string().check(z.maxLength(80)),
+});
+
+export function readCallPlace(text: string | undefined): CallPlace | undefined {
+  const place = readJson(placeSchema, text);
+  return place && { latitude: place.lat, longitude: place.lon, city: place.city };
+}
