@@ -1,0 +1,39 @@
+import { IconButton, type IconButtonProps } from "@/renderer/design/foundation/buttons/icon-button";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import styles from "./call-control-button.module.css";
+
+/** The looks that a call's control can take. `on` is for what others hear or see right now. */
+export const CALL_CONTROL_STYLES = {
+  quiet: styles.quiet,
+  on: styles.on,
+  disabled: styles.disabled,
+  hangUp: styles.hangUp,
+  answer: styles.answer,
+};
+
+export type CallControlStyle = keyof typeof CALL_CONTROL_STYLES;
+
+export type CallControlButtonProps = Omit<IconButtonProps, "variant" | "style"> &
+  Readonly<{ pressed?: boolean; style?: CallControlStyle }>;
+
+export function CallControlButton({
+  pressed,
+  disabled = false,
+  style = "quiet",
+  size = "call",
+  className,
+  ...rest
+}: CallControlButtonProps) {
+  return (
+    <IconButton
+      // A press disables the control until its change is through, and the next press may come from the keyboard.
+      focusableWhenDisabled
+      {...rest}
+      variant="tint"
+      size={size}
+      disabled={disabled}
+      aria-pressed={pressed}
+      className={classNames(CALL_CONTROL_STYLES[style], disabled && CALL_CONTROL_STYLES.disabled, className)}
+    />
+  );
+}
