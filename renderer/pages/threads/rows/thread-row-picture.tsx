@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { CallLivePulse } from "@/renderer/calls/call-live-pulse";
+import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { PresenceAvatar } from "@/renderer/design/composites/status/presence-avatar";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
