@@ -1,0 +1,63 @@
+import type { DisplaySource } from "@/packages/desktop-contract/display-capture";
+import type { CallRoom } from "@/renderer/calls/records/call-media";
+import type { RoomId } from "@/renderer/calls/records/call-rooms";
+import type { GroupCallJoin } from "@/renderer/calls/records/group-call-join";
+import { createTalkLedger, type TalkLedger } from "@/renderer/calls/records/talk-ledger";
+import { type AbortableScope, createAbortableScope } from "@/renderer/platform/async/abortable-scope";
+import { createSerialRunner, type SerialRunner } from "@/renderer/platform/async/serial-runner";
+import { callLog } from "./call-log";
+
+/** One try to take part in a thread's call, from the person's wish to its end. Only the current one's results count. */
+export type CallAttempt = Readonly<{
+  threadId: string;
+  veskCall: boolean;
+  /** Of this admission. */
+  requestId: string;
+  /** The invitation that it answers. */
+  invitationId?: string;
+  /** Closes with the attempt, and ends all that it does. */
+  scope: AbortableScope;
+  talk: TalkLedger;
+  /** The badges whose end is waited for. */
+  expiring: Set<string>;
+  /** A new choice of a screen replaces one that is still on its way. */
+  screenShare: SerialRunner;
+}> & {
+  /** How far the service's clock is ahead of this computer's, in milliseconds. */
+  clockOffset: number;
+  joinedAt: number;
+  admission?: GroupCallJoin;
+  room?: CallRoom;
+  /** What the service was told of this device's entering, and the telling itself. */
+  receipt?: Readonly<{ callId: string; participantId: string }>;
+  joining?: Promise<unknown>;
+  /** Tells the service what the person looks at. */
+  tellScreen?(): void;
+  wantsMuted: boolean;
+  microphoneAllowed: boolean;
+  /** As last listed, and the one that is shared. */
+  screenSources: readonly DisplaySource[];
+  screenSource?: DisplaySource;
+  /** The host's choice of a room, until the room itself shows it. */
+  pick?: RoomId;
+  isWritingRoom: boolean;
+};
+
+export function createCallAttempt(
+  given: Pick<CallAttempt, "threadId" | "veskCall" | "requestId" | "invitationId">,
+): CallAttempt {
+  const scope = createAbortableScope(callLog);
+  return {
+    ...given,
+    scope,
+    talk: createTalkLedger(),
+    expiring: new Set(),
+    screenShare: createSerialRunner(scope),
+    clockOffset: 0,
+    joinedAt: Date.now(),
+    wantsMuted: true,
+    microphoneAllowed: false,
+    screenSources: [],
+    isWritingRoom: false,
+  };
+}

@@ -1,0 +1,3 @@
+import { createLogger } from "@/packages/log/logger";
+
+export const callLog = createLogger("group-call");

@@ -1,0 +1,96 @@
+import { describeError } from "@/packages/log/redaction";
+import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
+import { callSupports, type GroupCallJoin } from "@/renderer/calls/records/group-call-join";
+import {
+  isLinkUnavailable,
+  isWaitingForApproval,
+  isWaitingForHost,
+} from "@/renderer/calls/service/call-refusals";
+import type { CallAttempt } from "./call-attempt";
+import { callLog } from "./call-log";
+import { type CurrentCall, closeRoom } from "./current-call";
+import type { GroupCallNeeds } from "./group-call-needs";
+import { cancelAdmission } from "./leave-service";
+
+/**
+ * Gets this device admitted and into the media room; without a room the call has failed or was left. Requests that
+ * leave something on the service or the media server run to their end, so that it can be undone after a leaving.
+ */
+export async function enterRoom(
+  needs: GroupCallNeeds,
+  call: CurrentCall,
+  attempt: CallAttempt,
+  handlers: CallRoomHandlers,
+  signal: AbortSignal,
+): Promise<CallRoom | undefined> {
+  const admission = await admit();
+  if (!admission) return undefined;
+
+  const access = admission.audience ? "allowed" : await askForMicrophone();
+  if (signal.aborted) return undefined;
+  if (access !== "allowed") {
+    call.fail(attempt, { kind: "microphone", access });
+    return undefined;
+  }
+  attempt.microphoneAllowed = !admission.audience;
+  if (admission.serverTime !== undefined) attempt.clockOffset = admission.serverTime * 1000 - Date.now();
+  call.publish({
+    callId: admission.callId,
+    supports: callSupports(admission, {
+      camera: needs.requestCamera !== undefined,
+      backgroundBlur: needs.backgroundBlur !== undefined,
+      screen: needs.listScreenSources !== undefined,
+    }),
+    assistant: admission.supportsAssistant ? "joining" : "absent",
+  });
+  return openRoom(admission);
+
+  async function admit(): Promise<GroupCallJoin | undefined> {
+    const { threadId, invitationId, requestId } = attempt;
+    try {
+      attempt.admission =
+        invitationId === undefined
+          ? await needs.client.join(threadId, requestId)
+          : await needs.client.accept(invitationId, requestId);
+    } catch (error) {
+      if (signal.aborted) return undefined;
+      callLog.error("The server did not admit this device to a group call", { error });
+      call.fail(attempt, {
+        kind: "unavailable",
+        waitingForHost: isWaitingForHost(error),
+        waitingForApproval: isWaitingForApproval(error),
+        linkUnavailable: isLinkUnavailable(error),
+      });
+      return undefined;
+    }
+    if (!signal.aborted) return attempt.admission;
+    await cancelAdmission(needs.client, attempt);
+    return undefined;
+  }
+
+  async function askForMicrophone() {
+    try {
+      return await needs.requestMicrophone();
+    } catch (error) {
+      callLog.error("Could not ask for the microphone for a group call", { error });
+      return "denied";
+    }
+  }
+
+  async function openRoom({ serverUrl, participantToken }: GroupCallJoin): Promise<CallRoom | undefined> {
+    let room: CallRoom;
+    try {
+      room = await needs.openRoom(serverUrl, participantToken, handlers);
+    } catch (error) {
+      if (signal.aborted) return undefined;
+      // The message may quote the address, which has the participant token in it.
+      const { kind, message } = describeError(error);
+      callLog.error("Could not join a group call's room", { error: new Error(`${kind}: ${message}`) });
+      call.fail(attempt, { kind: "unavailable" });
+      return undefined;
+    }
+    if (!signal.aborted) return room;
+    await closeRoom(room);
+    return undefined;
+  }
+}

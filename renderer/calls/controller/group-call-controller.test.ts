@@ -1,0 +1,286 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
+import { INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
+import { ADMISSION, type PlayedAnswer, playCall, refusal } from "./testing/played-call";
+
+let logged: LogEntry[] = [];
+beforeEach(() => {
+  vi.useFakeTimers();
+  logged = [];
+  configureLogging({ sinks: [{ write: (entry) => logged.push(entry) }], minimumLevel: "debug" });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  configureLogging({ sinks: [consoleSink], minimumLevel: "debug" });
+});
+
+const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
+
+test("joins, opens the microphone, and is gone without a trace after leaving", async () => {
+  const { call, room, requests } = playCall();
+  call.join("thread");
+  expect(call.getSnapshot()).toMatchObject({ phase: "connecting", threadId: "thread", muted: true });
+  call.join("another");
+  await pass();
+  expect(call.getSnapshot()).toMatchObject({
+    phase: "connected",
+    threadId: "thread",
+    callId: "call",
+    muted: false,
+    hostId: "me",
+    devices: { camera: [{ id: "camera", label: "Camera" }] },
+  });
+
+  await call.leave();
+  expect(call.getSnapshot()).toEqual(INITIAL_GROUP_CALL_STATE);
+  await pass(60_000);
+  expect(room.asked.map(([operation]) => operation)).toEqual(["open", "setMicrophone", "disconnect"]);
+  const receipt = { call_id: "call", participant_id: "me" };
+  expect(requests.map(({ action, body }) => [action, body])).toEqual([
+    ["join", expect.objectContaining({ supports_auditorium: true })],
+    ["connection", { ...receipt, connected: true }],
+    ["rooms", { participant_id: "me", host_transfer: true, place: null }],
+    ["connection", { ...receipt, connected: false }],
+  ]);
+});
+
+test("an admission that comes after the person has left is cancelled, and opens no room", async () => {
+  let admit = (_: unknown) => {};
+  const { call, room, sent } = playCall({ accept: () => new Promise((resolve) => (admit = resolve)) });
+  call.join("thread", { id: "invitation", requestId: "request" });
+  await pass();
+  call.leave();
+  expect(call.getSnapshot().phase).toBe("idle");
+  await pass();
+  const cancelledEarly = sent("cancel").length;
+  admit(ADMISSION);
+  await pass();
+  expect(sent("cancel").slice(cancelledEarly)).toEqual([{ request_id: "request" }]);
+  expect(room.asked).toEqual([]);
+});
+
+test("a room that opens after the person has left is closed, and never shown", async () => {
+  let open = () => {};
+  const { call, room } = playCall({}, {}, (operation) =>
+    operation === "open" ? new Promise<void>((resolve) => (open = resolve)) : undefined,
+  );
+  call.join("thread");
+  await pass();
+  call.leave();
+  const phases: string[] = [];
+  call.subscribe(() => phases.push(call.getSnapshot().phase));
+  open();
+  await pass();
+  expect(room.asked.map(([operation]) => operation)).toEqual(["open", "disconnect"]);
+  expect(phases).toEqual([]);
+});
+
+test.each<[string, PlayedAnswer, object]>([
+  ["waits for the host", () => refusal(409, "group_call_waiting"), { waitingForHost: true }],
+  [
+    "waits to be let in",
+    () => refusal(409, "group_call_approval_pending"),
+    { waitingForHost: true, waitingForApproval: true },
+  ],
+  ["has an old link", () => refusal(404), { linkUnavailable: true }],
+  ["meets a broken service", () => refusal(500), {}],
+])("whoever %s can try again", async (_, answer, why) => {
+  const answers: Record<string, PlayedAnswer> = { accept: answer };
+  const { call, sent } = playCall(answers);
+  call.join("thread", { id: "invitation", requestId: "request" });
+  await pass();
+  const none = { waitingForHost: false, waitingForApproval: false, linkUnavailable: false };
+  expect(call.getSnapshot()).toMatchObject({
+    phase: "failed",
+    threadId: "thread",
+    failure: { kind: "unavailable", ...none, ...why },
+  });
+  call.retry();
+  await pass();
+  expect(call.getSnapshot().phase).toBe("connected");
+  expect(sent("join")).toEqual([
+    { request_id: expect.not.stringMatching("request"), supports_auditorium: true },
+  ]);
+});
+
+test("a microphone that may not be used fails the call, but nobody in the audience is asked for it", async () => {
+  const requestMicrophone = vi.fn(async () => "declined" as const);
+  const refused = playCall({}, { requestMicrophone });
+  refused.call.join("thread");
+  await pass();
+  expect(refused.call.getSnapshot()).toMatchObject({
+    phase: "failed",
+    failure: { kind: "microphone", access: "declined" },
+  });
+
+  const audience = playCall({ join: () => ({ ...ADMISSION, audience: true }) }, { requestMicrophone });
+  audience.call.join("thread");
+  await pass();
+  expect(audience.call.getSnapshot()).toMatchObject({ phase: "connected", muted: true });
+  expect(requestMicrophone).toHaveBeenCalledOnce();
+});
+
+test.each([
+  { others: 4, viewing: false, muted: false },
+  { others: 5, viewing: false, muted: true },
+  { others: 5, viewing: true, muted: false },
+])("with $others others and viewing $viewing, muted is $muted", async ({ others, viewing, muted }) => {
+  const { call, room } = playCall({ join: () => ({ ...ADMISSION, supports_screen_context: viewing }) });
+  room.put({ identity: "vesk", attributes: { vesk_role: "assistant" } });
+  for (let index = 0; index < others; index += 1) room.put({ identity: `person ${index}` });
+  call.join("thread");
+  await pass();
+  expect(call.getSnapshot().muted).toBe(muted);
+});
+
+test("the call ends on the service's clock", async () => {
+  const serverNow = Date.now() / 1000 + 500;
+  const endIn = (seconds: number) => ({
+    ...ADMISSION,
+    server_time: serverNow,
+    expires_at: serverNow + seconds,
+  });
+  const late = playCall({ join: () => endIn(-10) });
+  late.call.join("thread");
+  await pass(1);
+  expect(late.call.getSnapshot()).toMatchObject({ phase: "ended", threadId: "thread" });
+
+  const month = 30 * 24 * 3600;
+  const long = playCall({ join: () => endIn(month) });
+  long.call.join("thread");
+  await pass(1);
+  expect(long.call.getSnapshot()).toMatchObject({ phase: "connected", endsAt: expect.any(Number) });
+  expect((long.call.getSnapshot().endsAt ?? 0) - Date.now()).toBeCloseTo(month * 1000, -2);
+  long.call.dispose();
+});
+
+test("rings only for who called, and ends when nobody takes it", async () => {
+  let ringing: object | null = { status: "ringing", answered: false, caller_id: "me" };
+  const { call, room } = playCall({
+    join: () => ({ ...ADMISSION, supports_ringing: true }),
+    ringing: () => ({ call: ringing }),
+  });
+  call.join("thread");
+  await pass();
+  expect(call.getSnapshot().ringing).toBe(true);
+  ringing = { status: "ringing", answered: false, caller_id: "ana" };
+  await pass(2000);
+  expect(call.getSnapshot().ringing).toBe(false);
+  ringing = { status: "ringing", answered: false, caller_id: "me" };
+  await pass(2000);
+  expect(call.getSnapshot().ringing).toBe(true);
+  ringing = null;
+  room.put({ identity: "ana" });
+  await pass(2000);
+  expect(call.getSnapshot().ringing).toBe(false);
+  ringing = { status: "declined", answered: false };
+  await pass(2000);
+  expect(call.getSnapshot().phase).toBe("ended");
+});
+
+test("the service hears of the leaving last, however the entering went", async () => {
+  const { call, sent } = playCall({ connection: () => refusal(500) });
+  call.join("thread");
+  await pass(60_000);
+  const connected = () => sent("connection").map((body) => body.connected);
+  expect(connected()).toEqual(Array(5).fill(true));
+  expect(call.getSnapshot().phase).toBe("connected");
+  call.leave();
+  await pass();
+  expect(connected().at(-1)).toBe(false);
+
+  let take = (_?: unknown) => {};
+  const slow = playCall({ connection: () => new Promise((resolve) => (take = resolve)) });
+  slow.call.join("thread");
+  await pass();
+  slow.call.leave();
+  await pass();
+  expect(slow.sent("connection")).toHaveLength(1);
+  take();
+  await pass();
+  expect(slow.sent("connection").map((body) => body.connected)).toEqual([true, false]);
+});
+
+test("a call that is over when the device arrives ends there too", async () => {
+  const { call } = playCall({ connection: () => refusal(409, "group_call_ended") });
+  call.join("thread");
+  await pass();
+  expect(call.getSnapshot().phase).toBe("ended");
+  expect(logged.filter(({ level }) => level !== "info")).toEqual([]);
+  call.dismiss();
+  expect(call.getSnapshot()).toEqual(INITIAL_GROUP_CALL_STATE);
+});
+
+test("tells a mute by the room from one by the person and from a lost connection", async () => {
+  const { call, room, sent } = playCall();
+  call.join("thread");
+  await pass();
+  const mute = () => room.put({ identity: "me", isMicrophoneOn: false });
+
+  room.connection("reconnecting");
+  mute();
+  expect(call.getSnapshot()).toMatchObject({ phase: "reconnecting", muted: false, mutedByRoom: false });
+  room.put({ identity: "me", isMicrophoneOn: true });
+  room.connection("connected");
+  expect(call.getSnapshot()).toMatchObject({ phase: "connected", muted: false });
+  expect(sent("rooms")).toHaveLength(2);
+
+  mute();
+  expect(call.getSnapshot()).toMatchObject({ muted: true, mutedByRoom: true });
+  call.setMuted(false);
+  await pass();
+  expect(call.getSnapshot()).toMatchObject({ muted: false, mutedByRoom: false });
+  call.setMuted(true);
+  await pass();
+  expect(call.getSnapshot()).toMatchObject({ muted: true, mutedByRoom: false });
+
+  room.connection("disconnected");
+  expect(call.getSnapshot().phase).toBe("ended");
+});
+
+test("tells the service what the person looks at, once they have settled and only when it changed", async () => {
+  const { call, sent } = playCall({ join: () => ({ ...ADMISSION, supports_screen_context: true }) });
+  call.setScreen({ threadId: "thread", selection: "Lisbon" });
+  call.join("thread");
+  await pass(1000);
+  call.setScreen({ selection: "Porto" });
+  await pass(399);
+  call.setScreen({ selection: undefined, screen: "chat" });
+  await pass(399);
+  expect(sent("context")).toHaveLength(1);
+  await pass(1);
+  call.setScreen({ screen: "chat" });
+  await pass(1000);
+  expect(sent("context").map(({ context }) => context)).toEqual([
+    { thread_id: "thread", selection: "Lisbon" },
+    { thread_id: "thread", screen: "chat" },
+  ]);
+});
+
+test("a reaction goes when its time is over, and one from before the joining never shows", async () => {
+  const { call, room } = playCall();
+  const react = (identity: string, at: number) => {
+    const reaction = { id: identity, emoji: "👏", at: at / 1000, expires_at: Date.now() / 1000 + 3 };
+    room.put({ identity, attributes: { vesk_reaction: JSON.stringify(reaction) } });
+  };
+  react("early", Date.now() - 1000);
+  call.join("thread");
+  await pass(10);
+  react("ana", Date.now());
+  const shown = () => call.getSnapshot().participants.flatMap(({ reaction }) => reaction?.id ?? []);
+  expect(shown()).toEqual(["ana"]);
+  await pass(3000);
+  expect(shown()).toEqual([]);
+});
+
+test("no participant token reaches a log", async () => {
+  const { call } = playCall({}, {}, () => {
+    throw new SyntaxError("The URL 'wss://media.test/rtc?access_token=participant-token' is invalid.");
+  });
+  call.join("thread");
+  await pass();
+  expect(call.getSnapshot()).toMatchObject({ phase: "failed", failure: { kind: "unavailable" } });
+  expect(logged.map(({ message }) => message)).toEqual(["Could not join a group call's room"]);
+  for (const { error } of logged)
+    expect(`${error} ${(error as Error).stack}`).not.toContain("participant-token");
+});

@@ -1,0 +1,155 @@
+import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
+import type { CallScreenView, GroupCallController } from "@/renderer/calls/records/group-call";
+import { INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
+import { hasOtherPerson } from "@/renderer/calls/records/room-members";
+import { type CallAttempt, createCallAttempt } from "./call-attempt";
+import { createCallDuties } from "./call-duties";
+import { callLog } from "./call-log";
+import { createCurrentCall } from "./current-call";
+import { enterRoom } from "./enter-room";
+import type { GroupCallNeeds } from "./group-call-needs";
+import { createHostControls } from "./host-controls";
+import { createMediaControls } from "./media-controls";
+import { createMemberControls } from "./member-controls";
+import { createMicrophoneControl } from "./microphone-control";
+
+const SCREEN_SETTLES_MS = 400;
+/** Whoever comes to more others than these doesn't burst in with an open microphone. */
+const SMALL_CALL = 4;
+
+/** Runs the one call that this page takes part in at a time. */
+export function createGroupCallController(needs: GroupCallNeeds): GroupCallController {
+  const call = createCurrentCall(needs);
+  const duties = createCallDuties(needs, call, () => screen);
+  const { setMuted } = createMicrophoneControl(needs, call);
+  let screen: CallScreenView = {};
+  let screenTimer: ReturnType<typeof setTimeout> | undefined;
+  let isDisposed = false;
+
+  return {
+    getSnapshot: call.getSnapshot,
+    subscribe: call.subscribe,
+    join,
+    leave,
+    retry() {
+      const { phase, threadId } = call.getSnapshot();
+      if ((phase === "ended" || phase === "failed") && threadId) join(threadId);
+    },
+    dismiss: call.reset,
+    setScreen(view) {
+      screen = { ...screen, ...view };
+      clearTimeout(screenTimer);
+      screenTimer = setTimeout(() => call.attempt()?.tellScreen?.(), SCREEN_SETTLES_MS);
+    },
+    setMuted,
+    ...createMediaControls(needs, call),
+    ...createMemberControls(needs, call),
+    ...createHostControls(needs, call),
+    participantLevel,
+    level() {
+      const { participants, muted } = call.getSnapshot();
+      const heard = participants.filter(({ isSpeaking, isLocal }) => isSpeaking && !(isLocal && muted));
+      return Math.max(0, ...heard.map(({ id }) => participantLevel(id)));
+    },
+    dispose() {
+      isDisposed = true;
+      clearTimeout(screenTimer);
+      leave();
+    },
+  };
+
+  function join(threadId: string, invitation?: Readonly<{ id: string; requestId: string }>): void {
+    if (call.attempt() || isDisposed) return;
+    const attempt = createCallAttempt({
+      threadId,
+      veskCall: needs.isVeskCall?.(threadId) === true,
+      requestId: invitation?.requestId ?? crypto.randomUUID(),
+      invitationId: invitation?.id,
+    });
+    const camera = needs.requestCamera !== undefined;
+    call.begin(attempt, {
+      phase: "connecting",
+      threadId,
+      veskCall: attempt.veskCall,
+      backgroundBlur: needs.backgroundBlur?.getSnapshot() === true,
+      supports: {
+        ...INITIAL_GROUP_CALL_STATE.supports,
+        camera,
+        backgroundBlur: camera && needs.backgroundBlur !== undefined,
+      },
+    });
+    attempt.scope.fork(async (signal) => {
+      const room = await enterRoom(needs, call, attempt, handlersFor(attempt), signal);
+      if (room) begin(attempt, room);
+    });
+  }
+
+  async function leave(): Promise<void> {
+    const attempt = call.attempt();
+    if (attempt) await call.end(attempt, "idle");
+    else call.reset();
+  }
+
+  function begin(attempt: CallAttempt, room: CallRoom): void {
+    const { admission } = attempt;
+    attempt.room = room;
+    attempt.joinedAt = Date.now();
+    call.publish({ sharesRoom: admission?.supportsRooms === true });
+    call.refresh(attempt);
+    listCameras(attempt);
+    const members = room.members();
+    call.publish({
+      phase: "connected",
+      connectedAt: attempt.joinedAt,
+      ringing: admission?.supportsRinging === true && !hasOtherPerson(members),
+    });
+    callLog.info("Joined a group call", { metadata: { participants: members.length } });
+
+    const open = call.connected();
+    if (!open) return;
+    duties.start(open);
+    const others = open.state.participants.filter(({ isLocal, isAssistant }) => !isLocal && !isAssistant);
+    const isAmongFew = open.admission.supportsViewing === true || others.length <= SMALL_CALL;
+    if (isAmongFew && !open.admission.audience) setMuted(false);
+  }
+
+  function handlersFor(attempt: CallAttempt): CallRoomHandlers {
+    return {
+      onChange: () => call.refresh(attempt),
+      onConnection(state) {
+        if (call.attempt() !== attempt || !attempt.room) return;
+        if (state === "disconnected") {
+          call.end(attempt, "ended");
+          return;
+        }
+        call.publish({ phase: state });
+        call.refresh(attempt);
+        const open = call.connected();
+        if (open) duties.announceRooms(open);
+      },
+      onDevices: () => listCameras(attempt),
+      onBlurFallback() {
+        if (call.attempt() !== attempt) return;
+        needs.backgroundBlur?.set(false);
+        call.publish({ backgroundBlur: false, controlFailure: "blur" });
+      },
+    };
+  }
+
+  function listCameras(attempt: CallAttempt): void {
+    attempt.scope.fork(async (signal) => {
+      try {
+        const camera = await attempt.room?.devices("videoinput");
+        if (camera && !signal.aborted) call.publish({ devices: { camera } });
+      } catch (error) {
+        if (!signal.aborted) callLog.warning("Could not list this Mac's devices for a group call", { error });
+      }
+      call.refresh(attempt);
+    });
+  }
+
+  function participantLevel(participantId: string): number {
+    const open = call.connected();
+    return open ? Math.min(1, Math.sqrt(open.room.level(participantId))) : 0;
+  }
+}

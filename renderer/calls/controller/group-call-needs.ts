@@ -1,0 +1,20 @@
+import type { DisplaySources } from "@/packages/desktop-contract/display-capture";
+import type { MicrophoneAccess } from "@/packages/desktop-contract/microphone";
+import type { OpenCallRoom } from "@/renderer/calls/records/call-media";
+import type { CallPlace } from "@/renderer/calls/records/call-participant";
+import type { GroupCallApi } from "@/renderer/calls/service/group-call-api";
+
+/** What the page's call is made of. Whatever the host can't back is absent, and so is its control. */
+export type GroupCallNeeds = Readonly<{
+  client: GroupCallApi;
+  openRoom: OpenCallRoom;
+  requestMicrophone(): Promise<MicrophoneAccess>;
+  requestCamera?(): Promise<"allowed" | "denied">;
+  /** The person's choice, which outlives the call. */
+  backgroundBlur?: Readonly<{ getSnapshot(): boolean; set(value: boolean): void }>;
+  listScreenSources?(): Promise<DisplaySources>;
+  /** Where this computer is, roughly. */
+  here?: CallPlace;
+  /** Whether the thread is the person's own with the assistant alone. */
+  isVeskCall?(threadId: string): boolean;
+}>;

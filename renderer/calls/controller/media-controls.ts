@@ -1,0 +1,115 @@
+import type { DisplaySources } from "@/packages/desktop-contract/display-capture";
+import { callLog } from "./call-log";
+import { failureOf, startOperation } from "./call-operations";
+import type { CurrentCall } from "./current-call";
+import type { GroupCallNeeds } from "./group-call-needs";
+
+/** The camera, its background, and the shared screen. */
+export function createMediaControls(
+  { requestCamera, backgroundBlur, listScreenSources }: GroupCallNeeds,
+  call: CurrentCall,
+) {
+  return { setCamera, setDevice, setBackgroundBlur, screenSources, shareScreen };
+
+  function setCamera(on: boolean): void {
+    const open = call.inRoom();
+    if (!open || !requestCamera || open.state.changing.has("camera") || (on && !open.state.canPublish))
+      return;
+    const { attempt, room, state } = open;
+    call.publish({
+      cameraError: undefined,
+      ...(state.controlFailure === "blur" && { controlFailure: undefined }),
+    });
+    call.setChanging("camera", true);
+    attempt.scope.fork(async (signal) => {
+      try {
+        const access = on ? await requestCamera() : "allowed";
+        if (signal.aborted) return;
+        if (access === "allowed") await room.setCamera(on);
+        else call.publish({ cameraError: "permission" });
+      } catch (error) {
+        if (signal.aborted) return;
+        callLog.warning("Could not change a group call's camera", { error });
+        const isRefused = error instanceof DOMException && error.name === "NotAllowedError";
+        call.publish({ cameraError: isRefused ? "permission" : "unavailable" });
+      }
+      if (signal.aborted) return;
+      call.setChanging("camera", false);
+      call.refresh(attempt);
+    });
+  }
+
+  function setDevice(kind: "camera", deviceId: string): void {
+    const open = call.inRoom();
+    if (!open) return;
+    const { attempt, room } = open;
+    attempt.scope.fork(async (signal) => {
+      try {
+        await room.switchDevice("videoinput", deviceId);
+      } catch (error) {
+        if (signal.aborted) return;
+        callLog.warning("Could not use another device in a group call", {
+          metadata: { device: kind },
+          error,
+        });
+        call.publish({ cameraError: "unavailable" });
+      }
+      call.refresh(attempt);
+    });
+  }
+
+  function setBackgroundBlur(on: boolean): void {
+    const open = call.inRoom();
+    if (!open?.state.supports.backgroundBlur || !backgroundBlur || open.state.changing.has("blur")) return;
+    const { attempt, room, state } = open;
+    backgroundBlur.set(on);
+    call.publish({
+      backgroundBlur: on,
+      ...(state.controlFailure === "blur" && { controlFailure: undefined }),
+    });
+    call.setChanging("blur", true);
+    attempt.scope.fork(async (signal) => {
+      const failure = await failureOf(
+        room.setBackgroundBlur(on),
+        signal,
+        "Could not change the call's background blur",
+        "blur",
+      );
+      if (signal.aborted) return;
+      if (failure) {
+        backgroundBlur.set(false);
+        call.publish({ backgroundBlur: false, controlFailure: failure });
+      }
+      call.setChanging("blur", false);
+      call.refresh(attempt);
+    });
+  }
+
+  async function screenSources(): Promise<DisplaySources> {
+    const open = call.inRoom();
+    if (!open?.state.supports.screen || !listScreenSources) return { access: "unavailable" };
+    const { attempt } = open;
+    const listing = await listScreenSources();
+    if (attempt.scope.isClosed) return { access: "unavailable" };
+    attempt.screenSources = listing.access === "allowed" ? listing.sources : [];
+    return listing;
+  }
+
+  function shareScreen(sourceId?: string): void {
+    const open = call.inRoom();
+    if (!open?.state.supports.screen || (sourceId !== undefined && !open.state.canPublish)) return;
+    const { attempt, room } = open;
+    const source = attempt.screenSources.find(({ id }) => id === sourceId);
+    if (sourceId !== undefined && !source) {
+      call.publish({ controlFailure: "screen" });
+      return;
+    }
+    startOperation(call, "screen", attempt.screenShare.run, async (signal) => {
+      const warning = "Could not change the call's shared screen";
+      const failure = await failureOf(room.setScreenShare(sourceId), signal, warning, "screen");
+      if (!signal.aborted && !failure) attempt.screenSource = source;
+      call.refresh(attempt);
+      return failure;
+    });
+  }
+}

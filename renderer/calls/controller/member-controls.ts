@@ -1,0 +1,90 @@
+import type { AssistantMode, CallParticipant } from "@/renderer/calls/records/call-participant";
+import { isBadRequest, isRateLimited } from "@/renderer/calls/service/call-refusals";
+import { callLog } from "./call-log";
+import { failureOf, showsInTime, startOperation } from "./call-operations";
+import type { CurrentCall } from "./current-call";
+import type { GroupCallNeeds } from "./group-call-needs";
+
+/** What everybody may do in a call: a hand, reactions, and the assistant's part in it. */
+export function createMemberControls({ client }: Pick<GroupCallNeeds, "client">, call: CurrentCall) {
+  return {
+    setHand,
+    react,
+    setAssistant,
+    setAssistantMode: (mode: AssistantMode) =>
+      changeAssistant((threadId, sessionId) => client.setAssistantMode(threadId, mode, sessionId)),
+    setAssistantMuted: (muted: boolean) =>
+      changeAssistant((threadId, sessionId) => client.setAssistantMuted(threadId, muted, sessionId)),
+    setSilenced,
+  };
+
+  function setHand(raised: boolean): void {
+    const open = call.connected();
+    if (!open?.state.supports.hand || open.state.changing.has("hand")) return;
+    const { attempt, self } = open;
+    startOperation(call, "hand", attempt.scope.fork, async (signal) => {
+      const request = client.setHand(attempt.threadId, self.id, raised);
+      const failure = await failureOf(request, signal, "Could not change a hand in a group call", "hand");
+      if (failure) return failure;
+      const isShown = ({ isLocal, isHandRaised }: CallParticipant) => isLocal && isHandRaised === raised;
+      return (await showsInTime(call, ({ participants }) => participants.some(isShown), signal))
+        ? undefined
+        : "hand";
+    });
+  }
+
+  function react(emoji: string): void {
+    const open = call.connected();
+    if (!open?.state.supports.reactions || open.state.changing.has("reaction")) return;
+    const { attempt, self } = open;
+    startOperation(call, "reaction", attempt.scope.fork, async (signal) => {
+      try {
+        await client.react(attempt.threadId, self.id, emoji);
+        return undefined;
+      } catch (error) {
+        if (isBadRequest(error)) return "reactionNotTaken";
+        // More than the service takes at once. The others see enough of them.
+        if (isRateLimited(error)) return undefined;
+        if (!signal.aborted) callLog.warning("Could not send a reaction in a group call", { error });
+        return "reaction";
+      }
+    });
+  }
+
+  function setAssistant(enabled: boolean): void {
+    const open = call.connected();
+    if (!open?.state.supports.assistant || open.state.changing.has("assistant")) return;
+    const { threadId, scope } = open.attempt;
+    startOperation(call, "assistant", scope.fork, (signal) => {
+      const warning = "Could not change Vesk's place in a group call";
+      return failureOf(change(signal), signal, warning, "assistant");
+    });
+
+    async function change(signal: AbortSignal): Promise<void> {
+      const { state, sessionId } = await client.setAssistant(threadId, enabled);
+      if (!signal.aborted) call.publish({ assistant: state, assistantSessionId: sessionId });
+    }
+  }
+
+  function changeAssistant(request: (threadId: string, sessionId: string) => Promise<void>): void {
+    const open = call.connected();
+    const sessionId = open?.state.assistantSessionId;
+    if (!open || !sessionId || open.state.changing.has("assistant")) return;
+    const { threadId, scope } = open.attempt;
+    startOperation(call, "assistant", scope.fork, (signal) => {
+      const warning = "Could not change how Vesk takes part in a group call";
+      return failureOf(request(threadId, sessionId), signal, warning, "assistant");
+    });
+  }
+
+  /** Only on this device. */
+  function setSilenced(participantId: string, isSilenced: boolean): void {
+    const open = call.inRoom();
+    if (!open) return;
+    open.room.setAudible(participantId, !isSilenced);
+    const silenced = new Set(open.state.silenced);
+    if (isSilenced) silenced.add(participantId);
+    else silenced.delete(participantId);
+    call.publish({ silenced });
+  }
+}

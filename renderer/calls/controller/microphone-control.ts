@@ -1,0 +1,59 @@
+import { callLog } from "./call-log";
+import type { CurrentCall, OpenCall } from "./current-call";
+import type { GroupCallNeeds } from "./group-call-needs";
+
+const MAX_SWITCHES = 4;
+
+/** Only the latest wish counts: a switch that is under way goes on to it. */
+export function createMicrophoneControl(
+  { requestMicrophone }: Pick<GroupCallNeeds, "requestMicrophone">,
+  call: CurrentCall,
+) {
+  return { setMuted };
+
+  function setMuted(muted: boolean): void {
+    const open = call.inRoom();
+    if (!open || (!muted && !open.state.canPublish)) return;
+    const { attempt } = open;
+    attempt.wantsMuted = muted;
+    attempt.scope.fork(async (signal) => {
+      if (!muted && !attempt.microphoneAllowed) {
+        const isAllowed = await askForMicrophone();
+        if (signal.aborted || !isAllowed || !call.getSnapshot().canPublish) return;
+        attempt.microphoneAllowed = true;
+      }
+      if (!call.getSnapshot().changing.has("microphone")) await followWish(open, signal);
+    });
+  }
+
+  async function askForMicrophone(): Promise<boolean> {
+    try {
+      return (await requestMicrophone()) === "allowed";
+    } catch (error) {
+      callLog.warning("Could not request microphone access", { error });
+      return false;
+    }
+  }
+
+  async function followWish({ attempt, room }: OpenCall, signal: AbortSignal): Promise<void> {
+    call.setChanging("microphone", true);
+    for (let switches = 0; switches < MAX_SWITCHES; switches += 1) {
+      if (attempt.wantsMuted === call.getSnapshot().muted) break;
+      try {
+        await room.setMicrophone(!attempt.wantsMuted);
+      } catch (error) {
+        if (signal.aborted) return;
+        callLog.error("Could not change a group call's microphone", { error });
+        // Nobody may believe to be muted, or heard, who isn't.
+        if (attempt.wantsMuted || call.getSnapshot().canPublish) {
+          call.fail(attempt, { kind: "unavailable" });
+          return;
+        }
+        attempt.wantsMuted = true;
+      }
+      if (signal.aborted) return;
+      call.refresh(attempt);
+    }
+    call.setChanging("microphone", false);
+  }
+}

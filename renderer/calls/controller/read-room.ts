@@ -1,0 +1,64 @@
+import type { BadgeContext } from "@/renderer/calls/records/call-badges";
+import type { CallRoom } from "@/renderer/calls/records/call-media";
+import type { CallPlace } from "@/renderer/calls/records/call-participant";
+import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { findLocalMember, pickCallHost } from "@/renderer/calls/records/room-members";
+import { readRoomMetadata } from "@/renderer/calls/records/room-metadata";
+import { listParticipants } from "@/renderer/calls/records/to-call-participant";
+import type { CallAttempt } from "./call-attempt";
+
+type Surroundings = Pick<BadgeContext, "refreshAt"> & Readonly<{ here?: CallPlace }>;
+
+/** What the media room says about the call. It also settles what waited for the room in the attempt. */
+export function readRoom(
+  attempt: CallAttempt,
+  room: CallRoom,
+  state: GroupCallState,
+  { here, refreshAt }: Surroundings,
+): Partial<GroupCallState> {
+  const members = room.members();
+  const self = findLocalMember(members);
+  const hostId = pickCallHost(members);
+  const { auditorium, waitingForMeeting, room: shownRoom } = readRoomMetadata(room.metadata());
+  attempt.talk.hear(
+    members.map(({ identity, isSpeaking }) => ({ id: identity, isSpeaking })),
+    Date.now(),
+  );
+
+  // While a choice is being written, the room may still show what was there before an earlier one.
+  const isSettled = attempt.pick === shownRoom && !attempt.isWritingRoom;
+  if (isSettled || !self || hostId !== self.identity) attempt.pick = undefined;
+
+  const camera = room.activeDevice("videoinput");
+  return {
+    auditorium,
+    waitingForMeeting,
+    canPublish: self?.canPublish === true && !waitingForMeeting,
+    participants: listParticipants(members, state.participants, {
+      clockOffset: attempt.clockOffset,
+      joinedAt: attempt.joinedAt,
+      talk: attempt.talk,
+      screenSource: attempt.screenSource,
+      here,
+      refreshAt,
+    }),
+    ...readMicrophone(attempt, self?.isMicrophoneOn !== true, state),
+    camera: self?.video !== undefined,
+    activeDevices: state.activeDevices.camera === camera ? state.activeDevices : { camera },
+    hostId,
+    ...(state.sharesRoom && { room: attempt.pick ?? shownRoom }),
+  };
+}
+
+function readMicrophone(
+  attempt: CallAttempt,
+  isOff: boolean,
+  { muted, mutedByRoom, phase, changing }: GroupCallState,
+): Pick<GroupCallState, "muted" | "mutedByRoom"> {
+  const isChanging = changing.has("microphone");
+  // A connection that comes back publishes the microphone anew, which nobody has turned off.
+  if (phase === "reconnecting" && !isChanging) return { muted, mutedByRoom };
+  const wasTurnedOff = isOff && !muted && !attempt.wantsMuted && !isChanging;
+  if (wasTurnedOff) attempt.wantsMuted = true;
+  return { muted: isOff, mutedByRoom: isOff && (mutedByRoom || wasTurnedOff) };
+}

@@ -1,0 +1,63 @@
+import { createGroupCallController } from "@/renderer/calls/controller/group-call-controller";
+import type { GroupCallNeeds } from "@/renderer/calls/controller/group-call-needs";
+import { createGroupCallApi } from "@/renderer/calls/service/group-call-api";
+import { createFakeCallRoom } from "@/renderer/calls/testing/fake-call-room";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+
+/** What the service answers an action with: an answer's body, or a refusal. */
+export type PlayedAnswer = (body: Record<string, unknown>) => unknown;
+
+export const ADMISSION = {
+  server_url: "wss://media.test",
+  participant_token: "participant-token",
+  call_id: "call",
+  supports_call_events: true,
+  supports_rooms: true,
+  supports_host_transfer: true,
+  supports_raise_hand: true,
+  supports_reactions: true,
+  supports_end_call: true,
+  supports_host_mute: true,
+  supports_screen_share: true,
+};
+
+/** The controller over its real client, with a service and a media room that a test plays. */
+export function playCall(
+  answers: Readonly<Record<string, PlayedAnswer>> = {},
+  needs: Partial<GroupCallNeeds> = {},
+  refuse?: (operation: string, ...args: unknown[]) => unknown,
+) {
+  const room = createFakeCallRoom(refuse);
+  const requests: { action: string; body: Record<string, unknown> }[] = [];
+  const api = createApiClient({
+    baseUrl: "https://api.test/",
+    async fetch(url, init) {
+      const action = new URL(String(url)).pathname.split("/").at(-1) ?? "";
+      const body = JSON.parse(String(init?.body ?? "{}"));
+      requests.push({ action, body });
+      const answer = await (answers[action] ?? DEFAULT_ANSWERS[action])?.(body);
+      return answer instanceof Response ? answer : Response.json(answer ?? {});
+    },
+  });
+  const call = createGroupCallController({
+    client: createGroupCallApi(api),
+    openRoom: room.open,
+    requestMicrophone: async () => "allowed",
+    requestCamera: async () => "allowed",
+    ...needs,
+  });
+  /** The bodies that were sent to one action. */
+  const sent = (action: string) =>
+    requests.filter((request) => request.action === action).map(({ body }) => body);
+  return { call, room, requests, sent };
+}
+
+export const refusal = (status: number, error_code?: string): Response =>
+  Response.json({ error_code }, { status });
+
+const DEFAULT_ANSWERS: Readonly<Record<string, PlayedAnswer>> = {
+  join: () => ADMISSION,
+  accept: () => ADMISSION,
+  ringing: () => ({ call: null }),
+  assistant: () => ({ state: "absent" }),
+};
