@@ -1,9 +1,20 @@
+const children = new Set<Window>();
+let stopLending = () => {};
+
 /**
- * A hidden page gets no animation frames, and that is when its child window matters most. The popups' library
+ * A hidden page gets no animation frames, and that is when its child windows matter most. The popups' library
  * waits for the page's frames before it shows a popup or moves the focus, in whichever window. So while the page
- * is hidden, the child's frames stand in for its own. Returns the end of it.
+ * is hidden, the children's frames stand in for its own. Returns the end of it.
  */
 export function borrowFrames(child: Window): () => void {
+  if (children.size === 0) stopLending = lendFrames();
+  children.add(child);
+  return () => {
+    if (children.delete(child) && children.size === 0) stopLending();
+  };
+}
+
+function lendFrames(): () => void {
   const { requestAnimationFrame: request, cancelAnimationFrame: cancel } = window;
   const waiting = new Set<number>();
 
@@ -13,12 +24,14 @@ export function borrowFrames(child: Window): () => void {
       callback(time);
     });
     waiting.add(id);
-    child.requestAnimationFrame(() => {
+    const answer = () => {
       if (!document.hidden || !waiting.delete(id)) return;
       cancel(id);
-      // The child's clock started later than the page's.
+      // The children's clocks started later than the page's.
       callback(performance.now());
-    });
+    };
+    // All are asked, since any of them may close before its next frame.
+    for (const child of children) child.requestAnimationFrame(answer);
     return id;
   };
   window.cancelAnimationFrame = (id) => {
