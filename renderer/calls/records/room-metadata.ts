@@ -6,8 +6,8 @@ export type RoomMetadata = Readonly<{ auditorium: boolean; waitingForMeeting: bo
 
 // Each key counts for itself, so that one of a wrong type takes no other with it.
 const metadataSchema = z.object({
-  vesk_call_mode: z.unknown(),
-  vesk_meeting_started: z.unknown(),
+  vesk_call_mode: z.optional(z.unknown()),
+  vesk_meeting_started: z.optional(z.unknown()),
   vesk_room: z.catch(z.enum(ROOM_IDS), "gallery"),
 });
 
