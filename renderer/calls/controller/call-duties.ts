@@ -3,6 +3,7 @@ import type { CallScreenView } from "@/renderer/calls/records/group-call";
 import { hasOtherPerson } from "@/renderer/calls/records/room-members";
 import { isCallEnded } from "@/renderer/calls/service/call-refusals";
 import { delay } from "@/renderer/platform/async/abort";
+import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
 import { callLog } from "./call-log";
 import type { CurrentCall, OpenCall } from "./current-call";
@@ -88,7 +89,7 @@ export function createCallDuties(
   }
 
   function followRinging({ attempt, room, self }: OpenCall, callId: string): void {
-    follow(attempt, "Could not read the call's ringing status", async (signal) => {
+    follow(attempt.scope, "Could not read the call's ringing status", async (signal) => {
       const status = await client.ringing(attempt.threadId, callId, signal);
       if (signal.aborted) return;
       if (status && UNANSWERED.includes(status.status)) call.end(attempt, "ended");
@@ -98,7 +99,7 @@ export function createCallDuties(
   }
 
   function followAssistant({ attempt }: OpenCall): void {
-    follow(attempt, "Could not read Vesk's state in a group call", async (signal) => {
+    follow(attempt.scope, "Could not read Vesk's state in a group call", async (signal) => {
       const before = call.getSnapshot().assistant;
       const { state, sessionId } = await client.assistant(attempt.threadId, signal);
       const { assistant, changing } = call.getSnapshot();
@@ -117,11 +118,7 @@ export function createCallDuties(
   }
 }
 
-function follow(
-  { scope }: OpenCall["attempt"],
-  warning: string,
-  look: (signal: AbortSignal) => Promise<void>,
-): void {
+function follow(scope: AbortableScope, warning: string, look: (signal: AbortSignal) => Promise<void>): void {
   scope.fork(async (signal) => {
     while (!signal.aborted) {
       try {

@@ -234,6 +234,18 @@ test("tells a mute by the room from one by the person and from a lost connection
   await pass();
   expect(call.getSnapshot()).toMatchObject({ muted: true, mutedByRoom: false });
 
+  call.setMuted(false);
+  await pass();
+  room.connection("reconnecting");
+  mute();
+  call.setMuted(true);
+  await pass();
+  room.put({ identity: "me", isMicrophoneOn: true });
+  room.connection("connected");
+  await pass();
+  expect(room.asked.at(-1)).toEqual(["setMicrophone", false]);
+  expect(call.getSnapshot()).toMatchObject({ muted: true, mutedByRoom: false });
+
   room.connection("disconnected");
   expect(call.getSnapshot().phase).toBe("ended");
 });

@@ -80,7 +80,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     });
     attempt.scope.fork(async (signal) => {
       const room = await enterRoom(needs, call, attempt, handlersFor(attempt), signal);
-      if (room) begin(attempt, room);
+      if (room) enter(attempt, room);
     });
   }
 
@@ -90,7 +90,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     else call.reset();
   }
 
-  function begin(attempt: CallAttempt, room: CallRoom): void {
+  function enter(attempt: CallAttempt, room: CallRoom): void {
     const { admission } = attempt;
     attempt.room = room;
     attempt.joinedAt = Date.now();
@@ -125,7 +125,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
         call.publish({ phase: state });
         call.refresh(attempt);
         const open = call.connected();
-        if (open) duties.announceRooms(open);
+        if (!open) return;
+        duties.announceRooms(open);
+        // Who muted themselves meanwhile may have met a microphone that was just being published again.
+        if (attempt.wantsMuted && !open.state.muted) setMuted(true);
       },
       onDevices: () => listCameras(attempt),
       onBlurFallback() {
