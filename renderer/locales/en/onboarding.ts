@@ -61,5 +61,20 @@ export const onboarding = {
   "onboarding.passkey.enable": "Set up {sheet}",
   "onboarding.passkey.title": "Sign in without a code",
   "onboarding.passkey.use_sheet": "With {sheet}, only you get into your account.",
+  "onboarding.passwords.failed": "Your passwords weren’t saved. Please try again.",
+  "onboarding.passwords.from_chrome": "Keeps your logins from Chrome in your vault",
+  "onboarding.passwords.from_export": "Keeps the logins of a browser’s export in your vault",
+  "onboarding.passwords.imported": "Imported",
+  "onboarding.passwords.invalid": "That isn’t a password file. Choose a CSV export of up to 10 MB.",
+  "onboarding.passwords.partly_saved": {
+    zero: "No login saved. Try again.",
+    one: "{count} login saved. Try again for the rest.",
+    other: "{count} logins saved. Try again for the rest.",
+  },
+  "onboarding.passwords.saved": {
+    zero: "Already in Vault",
+    one: "{count} login saved to Vault",
+    other: "{count} logins saved to Vault",
+  },
   "onboarding.progress": "Progress",
 } as const satisfies Catalogue;

@@ -35,9 +35,12 @@ export function ConnectionRow({ tile, name, detail, problem, action }: RowProps)
 }
 
 type ActionProps = Readonly<{
-  /** What the button connects, for those who only hear it. */
+  /** What the button connects or, with a label of its own, does. For those who only hear it. */
   name: string;
   on: boolean;
+  label?: string;
+  /** What stands there once it is connected. */
+  onLabel?: string;
   loading?: boolean;
   disabled?: boolean;
   onConnect(): void;
@@ -47,12 +50,13 @@ type ActionProps = Readonly<{
   openSettings?(): void;
 }>;
 
-export function ConnectAction({ name, on, onConnect, cancel, openSettings, ...button }: ActionProps) {
+export function ConnectAction(props: ActionProps) {
+  const { name, on, label, onLabel, onConnect, cancel, openSettings, ...button } = props;
   return (
     <FadeSwap id={on ? "connected" : "open"} className={styles.action}>
       {on ? (
         <span className={styles.connected}>
-          {rendererCopy["connectors.status.connected"]}
+          {onLabel ?? rendererCopy["connectors.status.connected"]}
           <span className={styles.mark}>
             <DoneMark size={12} />
           </span>
@@ -72,8 +76,8 @@ export function ConnectAction({ name, on, onConnect, cancel, openSettings, ...bu
       return { children: rendererCopy["common.action.open_settings"], onClick: () => openSettings() };
     }
     return {
-      children: rendererCopy["connectors.action.connect"],
-      "aria-label": rendererCopy["connected_accounts.action.connect"]({ provider: name }),
+      children: label ?? rendererCopy["connectors.action.connect"],
+      "aria-label": label ? name : rendererCopy["connected_accounts.action.connect"]({ provider: name }),
       onClick: () => onConnect(),
     };
   }

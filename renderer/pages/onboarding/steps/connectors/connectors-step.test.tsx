@@ -26,6 +26,7 @@ test("a connect goes on when accounts that couldn't be read are read again on th
     session: {
       ...{ api, signal: NEVER_ABORTED, callbackTargets: [{ provider: "calendar" }] },
       device: createObservableValue({ sources }),
+      wallet: createObservableValue({ available: false }),
     },
     connectAccount,
     reservePresenter: () => ({ present: vi.fn(), close: vi.fn() }),

@@ -12,6 +12,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import type { DeviceSources, SourceName } from "@/renderer/device/device-sources";
@@ -28,6 +29,7 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import { AccountConnectionRow } from "./account-connection-row";
 import styles from "./connectors-step.module.css";
 import { MoreConnections } from "./more-connections";
+import { PasswordImportRow } from "./password-import-row";
 import { SourceConnectionRow } from "./source-connection-row";
 
 type Props = Readonly<{ host: OnboardingHost; complete: CompleteStep }>;
@@ -83,12 +85,16 @@ function Connections({ host, sources, complete }: Props & Readonly<{ sources: De
     connected.some((provider) => !MAIL_PROVIDERS.includes(provider)) ||
     Object.values(states).some((state) => state.connected);
 
+  const [lacksWallet, setLacksWallet] = useState(false);
+  const wallet = useOnDemand(host.session.wallet, true, () => setLacksWallet(true));
+
   // Its row is the first, and would push the others away from under the pointer. Later checks leave the rows alone:
   // one of them may be connecting.
   const isCalendarKnown = useHasBeenTrue(
     !inventories.some(({ provider, inventory }) => provider === "calendar" && inventory.kind === "checking"),
   );
-  if (!isCalendarKnown) return <StepLoading />;
+  const isWalletKnown = wallet !== undefined || lacksWallet;
+  if (!isCalendarKnown || !isWalletKnown) return <StepLoading />;
 
   const sourceRow = (source: SourceName) => (
     <SourceConnectionRow key={source} source={source} states={states} sources={sources} />
@@ -112,6 +118,9 @@ function Connections({ host, sources, complete }: Props & Readonly<{ sources: De
         <ul className={styles.rows}>
           {offered.includes("calendar") && accountRow("calendar")}
           {ONBOARDING_SOURCES.map(sourceRow)}
+          {wallet?.available && (
+            <PasswordImportRow wallet={wallet} onImported={() => setHasConnected(true)} />
+          )}
         </ul>
         <MoreConnections
           sources={screen}

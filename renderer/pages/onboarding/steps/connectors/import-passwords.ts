@@ -1,0 +1,59 @@
+import { createLogger } from "@/packages/log/logger";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { chromeImportFailureReason } from "@/renderer/vault/import/chrome-import-failure";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+
+export type PasswordImportResult = Readonly<
+  | {
+      kind: "imported";
+      /** How many the vault didn't have yet. */
+      saved: number;
+    }
+  | { kind: "failed"; problem: string }
+  | { kind: "cancelled" }
+>;
+
+type Progress = { stage: "unlock" | "chrome" | "save"; saved: number };
+
+const log = createLogger("onboarding");
+
+/** Brings all logins of the file into the vault, or without a file those of Chrome. */
+export async function importPasswords(
+  wallet: Pick<WalletStore, "readPasswords" | "importLogins" | "whileUnlocked">,
+  file: File | undefined,
+  signal: AbortSignal,
+): Promise<PasswordImportResult> {
+  // First, so that nobody unlocks the vault for a file that is of no use.
+  const fromFile = file && (await wallet.readPasswords(file, signal).catch(() => undefined));
+  if (file && !fromFile) return failed(rendererCopy["onboarding.passwords.invalid"]);
+  if (fromFile?.logins.length === 0) return failed(rendererCopy["wallet.import.none"]);
+
+  const progress: Progress = { stage: "unlock", saved: 0 };
+  try {
+    return await wallet.whileUnlocked(async (untilLeft) => {
+      progress.stage = "chrome";
+      const { logins } = fromFile ?? (await wallet.readPasswords("chrome", untilLeft));
+      if (logins.length === 0) return failed(rendererCopy["wallet.import.none"]);
+      progress.stage = "save";
+      const countNew = (_login: unknown, isNew: boolean) => (progress.saved += Number(isNew));
+      await wallet.importLogins(logins, countNew, untilLeft);
+      return { kind: "imported", saved: progress.saved };
+    }, signal);
+  } catch (error) {
+    // Nothing asks the person while the logins are saved: it was a lock that cut it short then.
+    const isClosedSheet = progress.stage !== "save" && isAbortError(error);
+    return signal.aborted || isClosedSheet ? { kind: "cancelled" } : failed(describeFailure(progress, error));
+  }
+}
+
+const failed = (problem: string) => ({ kind: "failed", problem }) as const;
+
+/** The log gets no error, since it can quote a password. */
+function describeFailure({ stage, saved }: Progress, error: unknown): string {
+  const reason = stage === "chrome" ? chromeImportFailureReason(error) : "failed";
+  log.error("Onboarding password import did not finish", { metadata: { step: "connectors", stage, reason } });
+  if (stage === "chrome") return rendererCopy[`wallet.import.chrome_${reason}`];
+  if (saved > 0) return rendererCopy["onboarding.passwords.partly_saved"]({ count: saved });
+  return rendererCopy["onboarding.passwords.failed"];
+}

@@ -1,0 +1,95 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { abortError } from "@/renderer/platform/async/abort";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { sampleWallet } from "@/renderer/vault/testing/sample-wallet";
+import { PasswordImportRow } from "./password-import-row";
+
+const LOGINS = ["a", "b", "c"].map((username) => ({
+  ...{ label: "Shop", site: "shop.example", username, password: "hunter2" },
+}));
+
+const importButton = page.getByRole("button", { name: "Import passwords" });
+const row = page.getByRole("listitem");
+
+async function showRow(operations: Partial<WalletStore>) {
+  const unlock = vi.fn();
+  const { wallet } = sampleWallet(
+    {},
+    {
+      whileUnlocked(task, signal) {
+        unlock();
+        return task(signal);
+      },
+      ...operations,
+    },
+  );
+  const onImported = vi.fn();
+  await renderScreen(
+    <ul>
+      <PasswordImportRow wallet={wallet} onImported={onImported} />
+    </ul>,
+  );
+  return { unlock, onImported };
+}
+
+test("Chrome's logins go to the vault in one go, and each way to fail says what it is", async () => {
+  const readPasswords = vi
+    .fn<WalletStore["readPasswords"]>()
+    .mockRejectedValueOnce(abortError())
+    .mockRejectedValueOnce(new Error("unavailable"))
+    .mockRejectedValueOnce(new Error("denied"))
+    .mockRejectedValueOnce(new Error("busy"))
+    .mockRejectedValueOnce(new Error("failed"))
+    .mockResolvedValueOnce({ logins: [], skipped: 3 })
+    .mockResolvedValue({ logins: LOGINS, skipped: 0 });
+  const importLogins = vi
+    .fn<WalletStore["importLogins"]>()
+    .mockRejectedValueOnce(new Error("offline"))
+    .mockImplementationOnce(async ([login = LOGINS[0]], onEach) => {
+      if (login) onEach(login, true);
+      throw abortError("Wallet locked");
+    })
+    .mockImplementation(async (logins, onEach) => {
+      for (const login of logins) onEach(login, login.username !== "a");
+    });
+  const { onImported } = await showRow({ canImportChrome: true, readPasswords, importLogins });
+
+  for (const words of [
+    "Keeps your logins from Chrome",
+    "Chrome has no passwords",
+    "didn’t let Vesk read",
+    "Chrome is using its passwords",
+    "couldn’t be read",
+    "no login in it",
+    "weren’t saved",
+    "1 login saved. Try again for the rest.",
+  ]) {
+    await importButton.click();
+    await expect.element(row).toHaveTextContent(words);
+    expect(onImported).not.toHaveBeenCalled();
+  }
+  await importButton.dblClick();
+  await expect.element(row).toHaveTextContent("2 logins saved to Vault");
+  await expect.element(importButton).not.toBeInTheDocument();
+  expect(onImported).toHaveBeenCalledOnce();
+});
+
+test("nobody unlocks the vault for a file without logins", async () => {
+  const readPasswords = vi
+    .fn<WalletStore["readPasswords"]>()
+    .mockRejectedValueOnce(new Error("invalid_import"))
+    .mockResolvedValueOnce({ logins: [], skipped: 1 })
+    .mockResolvedValue({ logins: LOGINS, skipped: 0 });
+  const { unlock } = await showRow({ readPasswords });
+  const choose = () =>
+    userEvent.upload(page.getByLabelText("Choose a password file"), new File([""], "export.csv"));
+  await choose();
+  await expect.element(row).toHaveTextContent("That isn’t a password file");
+  await choose();
+  await expect.element(row).toHaveTextContent("no login in it");
+  expect(unlock).not.toHaveBeenCalled();
+  await choose();
+  await expect.element(row).toHaveTextContent("Already in Vault");
+});
