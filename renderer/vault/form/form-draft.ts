@@ -28,11 +28,17 @@ export type WalletFormTraits = Readonly<{
   resettable: boolean;
 }>;
 
+/** What an item is called that nobody has named. The vault's own suggestion has the longer text. */
+const NAMES_OF_ANY_CARD: readonly string[] = [
+  rendererCopy["vault.card"],
+  rendererCopy["wallet.kind.payment_card"],
+];
+
 export function initialFormDraft(request: WalletFillRequest, kept?: KeptFormDraft): WalletFormDraft {
   if (kept?.handle === request.handle && kept.ownerId === request.ownerId) return kept;
   const { handle, fields } = request;
   const label = request.label.trim();
-  const isUnnamed = !label || label === handle || label === rendererCopy["vault.card"];
+  const isUnnamed = !label || label === handle || NAMES_OF_ANY_CARD.includes(label);
   return {
     values: Object.fromEntries(
       fields.flatMap(({ name, secured, prefill }) => (!secured && prefill ? [[name, prefill]] : [])),

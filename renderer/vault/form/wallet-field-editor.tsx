@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { Combobox } from "@/renderer/design/composites/fields/combobox";
+import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -30,6 +31,8 @@ type Props = Readonly<{
   autofill: boolean;
   /** The vault has a value for it, which a new one replaces. */
   saved: boolean;
+  /** What the vault has runs over several lines, which a single one would lose. */
+  multiline?: boolean;
   value: string;
   disabled: boolean;
   onChange(text: string): void;
@@ -64,6 +67,10 @@ export function WalletFieldEditor(props: Props) {
       />
     );
   }
+  if (props.multiline) {
+    const { value, disabled, onChange } = props;
+    return <TextArea {...input} {...{ value, disabled }} size="regular" onValueChange={onChange} />;
+  }
   return <WalletTextField {...props} spec={spec} input={input} />;
 }
 
@@ -87,7 +94,7 @@ function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input:
       passwordrules={spec.rules ? passwordRulesText(rules) : undefined}
       invalid={isInvalid}
       error={isInvalid ? spec.error : undefined}
-      onValueChange={(text) => onChange(shapeFieldInput(text, type))}
+      onChange={({ currentTarget }) => onChange(shapeInput(currentTarget, type))}
       action={
         spec.masked && <RevealToggle shown={isShown} disabled={disabled} onClick={() => setShown(!isShown)} />
       }
@@ -107,4 +114,16 @@ function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input:
       </Button>
     </div>
   );
+}
+
+/** Writes the shaped text at once, and the caret stays at the same digit. React would send it to the end. */
+function shapeInput(input: HTMLInputElement, type: string): string {
+  const { value, selectionStart } = input;
+  const shaped = shapeFieldInput(value, type);
+  if (shaped === value || selectionStart === null || selectionStart === value.length) return shaped;
+  const digits = value.slice(0, selectionStart).replace(/\D/g, "").length;
+  const caret = new RegExp(`^(?:\\D*\\d){${digits}}`).exec(shaped)?.[0].length ?? shaped.length;
+  input.value = shaped;
+  input.setSelectionRange(caret, caret);
+  return shaped;
 }

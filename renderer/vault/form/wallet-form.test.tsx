@@ -54,28 +54,54 @@ function Form(props: Parameters<typeof useWalletForm>[0]) {
   );
 }
 
-test("a card names itself while it is typed, and again once its name is cleared", async () => {
-  const chase = { issuerName: "JPMorgan Chase Bank NA", countryCode: "US", network: "visa" };
-  const { wallet } = sampleWallet({}, { lookupCard: vi.fn(async () => [chase, chase]) });
-  const { onSaved } = await showForm(wallet, CARD);
-  await expect.element(field("Name in your vault")).toHaveValue("Card");
-  await field("Card number").fill("424242");
-  await expect.element(field("Name in your vault")).toHaveValue("Chase");
-  await field("Card number").fill("4242424242424242");
-  await expect.element(field("Card number")).toHaveValue("4242 4242 4242 4242");
-  // The first answer was for another number.
-  await expect.element(field("Name in your vault")).toHaveValue("Visa **** 4242");
-  await expect.element(field("Name in your vault")).toHaveValue("Chase **** 4242");
-  expect(wallet.lookupCard.mock.calls.map(([prefix]) => prefix)).toEqual(["424242", "42424242"]);
+test.each(["card-1", "Payment card"])(
+  "a card named “%s” names itself while it is typed, and again once its name is cleared",
+  async (label) => {
+    const chase = { issuerName: "JPMorgan Chase Bank NA", countryCode: "US", network: "visa" };
+    const { wallet } = sampleWallet({}, { lookupCard: vi.fn(async () => [chase, chase]) });
+    const { onSaved } = await showForm(wallet, CARD, { label });
+    await expect.element(field("Name in your vault")).toHaveValue("Card");
+    await field("Card number").fill("424242");
+    await expect.element(field("Name in your vault")).toHaveValue("Chase");
+    await field("Card number").fill("4242424242424242");
+    await expect.element(field("Card number")).toHaveValue("4242 4242 4242 4242");
+    // The first answer was for another number.
+    await expect.element(field("Name in your vault")).toHaveValue("Visa **** 4242");
+    await expect.element(field("Name in your vault")).toHaveValue("Chase **** 4242");
+    expect(wallet.lookupCard.mock.calls.map(([prefix]) => prefix)).toEqual(["424242", "42424242"]);
 
-  await field("Name in your vault").fill("Groceries");
-  await field("Name in your vault").fill("");
-  await expect.element(field("Name in your vault")).toHaveValue("Chase **** 4242");
-  await userEvent.keyboard("{Enter}{Enter}");
-  await expect.poll(() => onSaved.mock.calls).toHaveLength(1);
-  expect(wallet.fill.mock.calls).toEqual([
-    ["card-1", { card_number: "4242424242424242" }, "Chase **** 4242"],
-  ]);
+    await field("Name in your vault").fill("Groceries");
+    await field("Name in your vault").fill("");
+    await expect.element(field("Name in your vault")).toHaveValue("Chase **** 4242");
+    await userEvent.keyboard("{Enter}{Enter}");
+    await expect.poll(() => onSaved.mock.calls).toHaveLength(1);
+    expect(wallet.fill.mock.calls).toEqual([
+      ["card-1", { card_number: "4242424242424242" }, "Chase **** 4242"],
+    ]);
+  },
+);
+
+test("a digit can be corrected in the middle of a card's number", async () => {
+  await showForm(sampleWallet().wallet, CARD);
+  const number = field("Card number");
+  await number.fill("4242424242424242");
+  const input = number.element() as HTMLInputElement;
+  input.setSelectionRange(3, 3);
+  await userEvent.keyboard("{Backspace}{Backspace}19");
+  await expect.element(number).toHaveValue("4192 4242 4242 4242");
+});
+
+test("a note keeps its lines", async () => {
+  const { wallet } = sampleWallet();
+  const note = sampleItem("note-1", {
+    category: "note",
+    fields: [sampleField("note", { value: "Bread\nMilk" })],
+  });
+  await showForm(wallet, note, { isStored: true });
+  await expect.element(field("Note")).toHaveValue("Bread\nMilk");
+  await field("Note").fill("Bread\nOats");
+  await save.click();
+  expect(wallet.fill.mock.calls[0]).toEqual(["note-1", { note: "Bread\nOats" }, undefined]);
 });
 
 test("a stored login sends only what is new, and as a rename what changes nothing else", async () => {

@@ -58,6 +58,7 @@ export function WalletFormFields({ form, autofill }: Props & Readonly<{ autofill
           login={field === traits.loginIdentifier}
           autofill={autofill}
           saved={field.status === "set"}
+          multiline={field.prefill?.includes("\n")}
           value={edits.valueFor(field.name)}
           disabled={disabled}
           onChange={(text) => edits.setValue(field.name, text)}
