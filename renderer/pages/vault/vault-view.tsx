@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from "react";
-import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
+import { canTakeFocus, focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
@@ -127,7 +127,9 @@ function useKeptFocus(
   useLayoutEffect(() => {
     const before = last.current;
     last.current = { shown, handle: handle ?? before.handle };
-    const isLost = isFocusLost(document) || document.activeElement?.contains(pane.current);
+    const focused = document.activeElement;
+    // A row that was hidden just now still has it.
+    const isLost = !canTakeFocus(focused) || focused.contains(pane.current);
     if (before.shown === shown || !isLost) return;
     const isWaiting = unlocked && !usable;
     const row = before.handle ? document.getElementById(itemElementId(before.handle)) : null;
