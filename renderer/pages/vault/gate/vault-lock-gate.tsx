@@ -22,7 +22,6 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
   const track = useTrackAction();
 
   function unlock() {
-    if (busy) return;
     void run(
       () => wallet.unlock(false, lifetime.current.signal),
       (error) => (isAbortError(error) ? undefined : rendererCopy["passkey.enrollment.error.generic"]),

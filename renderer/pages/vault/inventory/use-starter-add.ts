@@ -15,9 +15,8 @@ export function useStarterAdd(wallet: Pick<WalletStore, "create">, onOpen: (hand
   const track = useTrackAction();
 
   const add = track("wallet_starter", (starter: VaultStarter) => {
-    if (busy) return;
-    setCategory(starter.category);
     const create = async () => {
+      setCategory(starter.category);
       const { handle } = await wallet.create(starter.label, starter.category);
       if (isLifetimeAlive(lifetime)) onOpen(handle);
     };
