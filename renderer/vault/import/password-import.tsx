@@ -3,6 +3,7 @@ import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
+import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { BrowserIcon, FileIcon } from "@/renderer/design/foundation/icons/icons";
@@ -13,6 +14,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { PasswordFileChooser } from "./password-file-chooser";
+import styles from "./password-import.module.css";
 import { PasswordImportReview } from "./password-import-review";
 import { type PasswordImportModel, usePasswordImport } from "./use-password-import";
 
@@ -93,11 +95,13 @@ function PasswordImportSources({ busy, canImportChrome, onChrome, onFile }: Sour
 function PasswordImportHelp() {
   return (
     <Disclosure summary={rendererCopy["wallet.import.help"]}>
-      {(["chrome", "apple", "onepassword"] as const).map((source) => (
-        <Text key={source} tone="tertiary">
-          {rendererCopy[`wallet.import.${source}`]}
-        </Text>
-      ))}
+      <Stack gap="xs" className={styles.help}>
+        {(["chrome", "apple", "onepassword"] as const).map((source) => (
+          <Text key={source} tone="tertiary">
+            {rendererCopy[`wallet.import.${source}`]}
+          </Text>
+        ))}
+      </Stack>
     </Disclosure>
   );
 }
