@@ -13,7 +13,9 @@ const WAYS_OUT =
 export function buildBrowserFormDocument(html: string): string {
   const page = new DOMParser().parseFromString(html, "text/html");
   for (const element of page.querySelectorAll(WAYS_OUT)) element.remove();
-  for (const link of page.querySelectorAll("a, area")) link.removeAttribute("href");
+  for (const link of page.querySelectorAll("a, area")) {
+    for (const target of ["href", "xlink:href"]) link.removeAttribute(target);
+  }
 
   const scripts = [transport, runtime].map((path) => new URL(path, document.baseURI).href);
   const policy = page.createElement("meta");
