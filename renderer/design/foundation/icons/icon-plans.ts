@@ -7,6 +7,10 @@ const SHEETS = [
 ];
 const CHECK = "M2 12.5l4.5 4.5L16 7";
 const MICROPHONE = ["M9 5a3 3 0 0 1 6 0v7a3 3 0 0 1-6 0Z", "M5 11v1a7 7 0 0 0 14 0v-1", "M12 19v3"];
+const CAMERA = [
+  "M4 6h10a2 2 0 0 1 2 2v8a2 2 0 0 1-2 2H4a2 2 0 0 1-2-2V8a2 2 0 0 1 2-2Z",
+  "M16 10.5l6-3.5v10l-6-3.5",
+];
 const SPEAKER = "M11 5 6.5 9H3v6h3.5l4.5 4Z";
 const SCREEN = [
   "M4 3h16a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H4a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2Z",
@@ -29,6 +33,8 @@ export const ICON_PLANS = {
   pause: ["M8 5v14", "M16 5v14"],
   microphone: MICROPHONE,
   microphoneOff: [...MICROPHONE, SLASH],
+  camera: CAMERA,
+  cameraOff: [...CAMERA, SLASH],
   sounding: [SPEAKER, "M15.5 9a4.5 4.5 0 0 1 0 6", "M18.5 5.5a9 9 0 0 1 0 13"],
   silenced: [SPEAKER, "M16 9.5l5 5", "M21 9.5l-5 5"],
   screenShare: [...SCREEN, "M12 13V7", "M9 10l3-3 3 3"],

@@ -17,6 +17,7 @@ const CYCLES: readonly (readonly [PlanName, ...PlanName[]])[] = [
   ["sent", "read"],
   ["play", "pause"],
   ["microphone", "microphoneOff"],
+  ["camera", "cameraOff"],
   ["sounding", "silenced"],
   ["screenShare", "stopSharing", "pauseSharing"],
   ["show", "hide"],

@@ -1,0 +1,37 @@
+import type { ReactNode, Ref } from "react";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { CallControlButton, type CallControlStyle } from "./call-control-button";
+
+export type ToggleFace = Readonly<{
+  label: string;
+  style: CallControlStyle;
+  icon: ReactNode;
+  /** What a press reports. */
+  action: string;
+}>;
+
+type Props = Readonly<{
+  faces: Readonly<Record<"on" | "off", ToggleFace>>;
+  on: boolean;
+  disabled: boolean;
+  onPress(next: boolean): void;
+  ref?: Ref<HTMLButtonElement>;
+}>;
+
+/** A control with two states, each with a face that says what a press does. */
+export function CallToggleButton({ faces, on, disabled, onPress, ref }: Props) {
+  const track = useTrackAction();
+  const { label, style, icon, action } = on ? faces.on : faces.off;
+  return (
+    <CallControlButton
+      ref={ref}
+      label={label}
+      style={style}
+      pressed={on}
+      disabled={disabled}
+      onClick={track(action, () => onPress(!on))}
+    >
+      {icon}
+    </CallControlButton>
+  );
+}

@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect } from "react";
+import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
+import type { GroupCallController } from "@/renderer/calls/records/group-call";
+import { isGroupCallConnected } from "@/renderer/calls/records/group-call-state";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { CallMenuControl } from "./call-menu-control";
+import { CallToggleButton } from "./call-toggle-button";
+import { type ControlBarState, waitsFor } from "./control-bar-state";
+import { audioDeviceGroups } from "./device-menu-groups";
+import { TOGGLE_FACES } from "./toggle-faces";
+import { useLevelPulse } from "./use-level-pulse";
+
+type Props = Readonly<{
+  call: Pick<GroupCallController, "setMuted" | "participantLevel">;
+  state: ControlBarState;
+  audioDevices: AudioDeviceChoices | undefined;
+}>;
+
+/** How far the button grows with the person's own voice. */
+export const OWN_VOICE_GAIN = 0.08;
+
+export function MicrophoneControl({ call, state, audioDevices }: Props) {
+  const { phase, muted, canPublish, localId } = state;
+  const pulse = useLevelPulse(
+    () => (localId === undefined ? 0 : call.participantLevel(localId)),
+    OWN_VOICE_GAIN,
+    phase === "connected" && !muted && localId !== undefined,
+  );
+  return (
+    <AudioDeviceControl audioDevices={audioDevices} isInRoom={isGroupCallConnected(state)}>
+      <CallToggleButton
+        ref={pulse}
+        faces={TOGGLE_FACES.microphone}
+        on={muted}
+        disabled={(muted && !canPublish) || waitsFor(state, "microphone")}
+        onPress={call.setMuted}
+      />
+    </AudioDeviceControl>
+  );
+}
+
+type DeviceProps = Readonly<{
+  audioDevices: AudioDeviceChoices | undefined;
+  isInRoom: boolean;
+  children: ReactNode;
+}>;
+
+function AudioDeviceControl({ audioDevices, isInRoom, children }: DeviceProps) {
+  const isNamed = audioDevices?.isNamed ?? true;
+  const refresh = audioDevices?.refresh;
+  useEffect(() => {
+    // The person may have allowed the microphone only for this call, and no event tells that names have come with it.
+    if (isInRoom && !isNamed) refresh?.();
+  }, [isInRoom, isNamed, refresh]);
+
+  return (
+    <CallMenuControl
+      label={rendererCopy["voice_call.devices.microphone"]}
+      menu={audioDeviceGroups(audioDevices)}
+    >
+      {children}
+    </CallMenuControl>
+  );
+}
