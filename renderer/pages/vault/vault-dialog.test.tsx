@@ -114,6 +114,23 @@ test("sections have what belongs in them, and suggest what most people want", as
   await expect.element(entry("All items 1")).toHaveAttribute("aria-current", "true");
 });
 
+test("whoever turns away from an item before it is read stays in the vault, and the item away", async () => {
+  const { wallet } = sampleWallet({ unlocked: false, items: [login("Ferries"), sampleItem("Key")] });
+  await openVault(wallet);
+  await button("Unlock").click();
+  const openSlowly = async () => {
+    wallet.refresh.mockReturnValueOnce(new Promise(() => {}));
+    await item("Ferries").click();
+    await expect.element(page.getByRole("status", { name: "Vault" })).toBeVisible();
+  };
+  await openSlowly();
+  await userEvent.keyboard("{Escape}");
+  await openSlowly();
+  await entry("Other items 1").click();
+  await expect.element(item("Saved item")).toBeVisible();
+  await expect.element(button("Edit")).not.toBeInTheDocument();
+});
+
 test("nobody leaves while values are on their way, and a reading that fails takes nothing that was typed", async () => {
   const { wallet, change } = sampleWallet({ unlocked: false, items: [login("Ferries")], isStale: true });
   await openVault(wallet, "handle-Ferries");

@@ -1,7 +1,8 @@
-import { type RefObject, useLayoutEffect, useRef, useState } from "react";
+import { type KeyboardEvent, type RefObject, useLayoutEffect, useRef, useState } from "react";
 import { canTakeFocus, focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { NavScreen } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
@@ -74,15 +75,24 @@ function VaultScreen({ wallet, load, place, initialFocus, pane, onMove, onLeaveI
   const group = chosenSection(place.section, held);
   const item = inventory?.find(({ handle }) => handle === place.handle);
   const stale = snapshot.isStale && <StaleVaultNotice onRetry={retry} />;
+
+  /** An item that is still being read has no page that could take the Escape, and the vault would close. */
+  function leaveUnreadItem(event: KeyboardEvent) {
+    if (inventory || !held || !place.handle || !isOwnEscape(event)) return;
+    event.preventDefault();
+    onMove({ handle: undefined });
+  }
+
   return (
     <NavScreen>
       <VaultRail
         items={held}
         {...{ group, initialFocus }}
         onBack={(close) => stack.closeAll(close)}
-        onChoose={(section) => stack.closeAll(() => onMove({ section }))}
+        onChoose={(section) => stack.closeAll(() => onMove({ section, handle: undefined }))}
       />
-      <div ref={pane} tabIndex={-1} className={styles.pages}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: It has the focus while an item is read. */}
+      <div ref={pane} tabIndex={-1} className={styles.pages} onKeyDown={leaveUnreadItem}>
         <NavStack stack={stack} title="">
           {held && (
             // Out of sight it keeps its place in a long list.
