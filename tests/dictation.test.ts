@@ -41,10 +41,10 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   const microphones = await watchMicrophones(page);
   await openChat(page, theo);
 
-  await system.setMediaAccess("microphone", "not-determined");
+  await system.setAccess("undetermined", "microphone");
   await button(page, "Dictate").click();
   await composer(page).fill("A note:");
-  await system.answerMediaQuestion("microphone", true);
+  await system.answerSheet("confirm");
   await hear(page);
   await button(page, "Stop dictation").click();
   await expect.poll(() => composer(page).inputValue()).toBe(`A note: ${SPOKEN}`);
@@ -62,12 +62,12 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await openChat(page, maya);
   expect(await microphones()).toEqual(["ended", "ended", "ended", "ended"]);
 
-  await system.setMediaAccess("microphone", "denied");
+  await system.setAccess("denied", "microphone");
   await button(page, "Dictate").click();
   await button(page, "Open settings").click();
   const settings = { kind: "open-address", address: expect.stringMatching(/^x-apple.*Privacy_Microphone$/) };
   await expect.poll(system.requests).toContainEqual(settings);
-  await system.setMediaAccess("microphone", "granted");
+  await system.setAccess("allowed", "microphone");
 
   service.faults.next("POST api/v1/transcriptions", { refuse: { status: 500 } });
   await speak(page);

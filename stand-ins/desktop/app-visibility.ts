@@ -8,7 +8,7 @@ let hidden: readonly BrowserWindow[] = [];
 /** The application among others, as a Mac treats it: hidden, shown and in front as a whole. */
 export const visibility = {
   hide() {
-    const visible = openWindows().filter((window) => window.isVisible());
+    const visible = openWindows().filter((window) => window.isVisible() && !window.look.staysWithoutClient);
     if (visible.length === 0) return;
     hidden = visible;
     for (const window of visible) window.hide();

@@ -92,6 +92,8 @@ export function launchChromium({
     "--system-font-family=Inter",
     `--host-resolver-rules=${hostRules.join()}`,
     ...(outside ? [`--ignore-certificate-errors-spki-list=${outside.keyHash}`] : []),
+    // Calls here never leave this computer.
+    ...(pagesPort ? ["--allow-loopback-in-peer-connection"] : []),
     ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
     ...(isHeadless ? ["--headless", `--screen-info=${screens}`, INVENTED_MEDIA] : []),
     ...(isHeadless ? [pagesPort ? MEDIA_ANSWER : `${MEDIA_ANSWER}=deny`] : []),

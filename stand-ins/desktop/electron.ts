@@ -3,6 +3,7 @@ export { autoUpdater } from "./auto-updater";
 export { BrowserWindow } from "./browser-window";
 export { ClipboardItem, clipboard } from "./clipboard";
 export { crashReporter } from "./crash-reporter";
+export { desktopCapturer } from "./desktop-capturer";
 export { dialog } from "./dialog";
 export { globalShortcut } from "./global-shortcut";
 export { ipcMain } from "./ipc-main";

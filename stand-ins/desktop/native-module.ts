@@ -6,6 +6,7 @@ import { folderOf } from "./app-folders";
 import { visibility } from "./app-visibility";
 import { authenticator } from "./authenticator";
 import { readChromePasswords } from "./chrome-passwords";
+import { inputMute } from "./headset";
 import { openWindows } from "./open-windows";
 import { assertionSheet, registrationSheet } from "./passkey-sheets";
 import { changeSearch } from "./search-items";
@@ -20,6 +21,7 @@ import { reminders } from "./sources/reminders";
 import { screenCapture } from "./sources/screen-capture";
 import { textDetection } from "./sources/text-detection";
 import { askInClient, askPerson, type SystemSheet } from "./system-sheet";
+import { coveredShareOf } from "./window-coverage";
 
 type Request = Readonly<{ id: string }> & WalletOperation;
 type RequestOf<Kind> = Extract<Request, { kind: Kind }>;
@@ -59,7 +61,12 @@ export const nativeModule = {
   // A browser's window has nothing behind it that could shine through.
   glass: (windowHandle: Buffer, _tint: string, colour: string) =>
     windowOf(windowHandle)?.setBackgroundColor(colour),
-  windowCoveredFraction: (windowHandle: Buffer) => (windowOf(windowHandle)?.isVisible() ? 0 : 1),
+  windowCoveredFraction: (windowHandle: Buffer) => coveredShareOf(windowOf(windowHandle)),
+  floatWindow(windowHandle: Buffer): void {
+    const look = windowOf(windowHandle)?.look;
+    if (look) look.staysWithoutClient = true;
+  },
+  ...inputMute,
 
   ...photos,
   ...location,

@@ -1,4 +1,5 @@
 import type { ContextBridge, IpcRenderer, IpcRendererEvent } from "electron";
+import { type RecordedPicture, recordPicture } from "./recorded-picture";
 import { packValue, unpackValue } from "./transfer";
 
 /** From a page: a call that awaits its answer. */
@@ -45,7 +46,7 @@ export function bridgeSource({ source, file, pageArguments, post, receive }: Bri
       env: {},
     },
   };
-  return `(${installBridge})(${JSON.stringify(settings)}, ${packValue}, ${unpackValue}, function (exports, require, module, process) {
+  return `(${installBridge})(${JSON.stringify(settings)}, ${packValue}, ${unpackValue}, ${recordPicture}, function (exports, require, module, process) {
 ${source}
 });
 //# sourceURL=${file}`;
@@ -63,6 +64,7 @@ function installBridge(
   settings: Settings,
   pack: typeof packValue,
   unpack: typeof unpackValue,
+  record: typeof recordPicture,
   runBridgeScript: (
     exports: object,
     require: (name: string) => unknown,
@@ -108,23 +110,24 @@ function installBridge(
     });
 
   const { mediaDevices } = navigator;
-  const askFirst = (
-    source: MediaWish["source"],
-    record: (constraints?: MediaStreamConstraints) => Promise<MediaStream>,
-  ) => {
-    return async (constraints: MediaStreamConstraints = {}) => {
-      const wish: MediaWish = {
-        source,
-        audioRequested: Boolean(constraints.audio),
-        videoRequested: Boolean(constraints.video ?? source === "display"),
-        userGesture: navigator.userActivation.isActive,
-      };
-      if (await invoke(settings.mediaChannel, wish)) return record.call(mediaDevices, constraints);
-      throw new DOMException("Permission denied", "NotAllowedError");
+  const ask = async (source: MediaWish["source"], { audio, video }: MediaStreamConstraints) => {
+    const wish: MediaWish = {
+      source,
+      audioRequested: Boolean(audio),
+      videoRequested: Boolean(video),
+      userGesture: navigator.userActivation.isActive,
     };
+    const answer = await invoke(settings.mediaChannel, wish);
+    if (answer === false) throw new DOMException("Permission denied", "NotAllowedError");
+    return answer;
   };
-  mediaDevices.getUserMedia = askFirst("devices", mediaDevices.getUserMedia);
-  mediaDevices.getDisplayMedia = askFirst("display", mediaDevices.getDisplayMedia);
+  const useDevices = mediaDevices.getUserMedia.bind(mediaDevices);
+  mediaDevices.getUserMedia = async (constraints = {}) => {
+    await ask("devices", constraints);
+    return useDevices(constraints);
+  };
+  mediaDevices.getDisplayMedia = async (constraints = {}) =>
+    record((await ask("display", { video: true, ...constraints })) as RecordedPicture);
 
   const modules: BridgeModules = {
     contextBridge: {

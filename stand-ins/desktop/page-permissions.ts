@@ -1,8 +1,11 @@
 import { browser } from "./browser";
+import { looksOf } from "./desktop-capturer";
 import type { DevtoolsConnection } from "./devtools-connection";
 import { toBrowserAddress } from "./page-addresses";
 import type { MediaWish } from "./page-bridge";
+import type { RecordedPicture } from "./recorded-picture";
 import type { Permission } from "./session";
+import { pictureOf } from "./sources/pictures";
 import { systemPreferences } from "./system-preferences";
 import type { WebContents } from "./web-contents";
 
@@ -32,21 +35,28 @@ export async function refusePermissions(page: WebContents, { browser }: Devtools
   await browser.send("Browser.grantPermissions", { permissions: granted.map(([, name]) => name) });
 }
 
-/** Whether the system and the host let a page use the microphone or camera, or the host lets it record the screen. */
-export async function allowsMedia(page: WebContents, { source, ...wish }: MediaWish): Promise<boolean> {
-  if (source === "display") {
-    if (!page.session.allows(page, "display-capture")) return false;
-    return (await page.session.chooseDisplay(page.mainFrame, wish))?.video !== undefined;
-  }
-  if (wish.audioRequested && isOff("microphone")) return false;
-  if (wish.videoRequested && isOff("camera")) return false;
+/** Whether a page may use the microphone or camera, or what it sees of the screen that the host lets it record. */
+export async function answerMedia(
+  page: WebContents,
+  { source, ...wish }: MediaWish,
+): Promise<boolean | RecordedPicture> {
   const mediaTypes = [wish.audioRequested && "audio", wish.videoRequested && "video"] as const;
-  return page.session.grants(
-    page,
-    mediaTypes.filter((type) => type !== false),
-  );
+  const asked = mediaTypes.filter((type) => type !== false);
+  if (source === "devices") {
+    if (!(await page.session.grants(page, "media", asked))) return false;
+    if (wish.audioRequested && !(await isLent("microphone"))) return false;
+    return !wish.videoRequested || isLent("camera");
+  }
+  if (!(await page.session.grants(page, "display-capture", asked))) return false;
+  const video = (await page.session.chooseDisplay(page.mainFrame, wish))?.video;
+  if (!video) return false;
+  if (!("id" in video)) throw new Error("The desktop stand-in records no pages");
+  const picture = await pictureOf(looksOf(video.id));
+  return { label: video.id, address: `data:image/jpeg;base64,${picture.toString("base64")}` };
 }
 
-function isOff(kind: "microphone" | "camera"): boolean {
-  return /denied|restricted/.test(systemPreferences.getMediaAccessStatus(kind));
+/** A Mac asks the person when something first records. On Windows, only their settings can keep it from that. */
+async function isLent(kind: "microphone" | "camera"): Promise<boolean> {
+  if (process.platform === "darwin") return systemPreferences.askForMediaAccess(kind);
+  return systemPreferences.getMediaAccessStatus(kind) !== "denied";
 }

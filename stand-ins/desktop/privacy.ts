@@ -6,6 +6,8 @@ export type Access = "undetermined" | "allowed" | "denied" | "limited";
 
 /** What the person can let the client use of a Mac, and what the system asks them. */
 const SOURCES = {
+  microphone: "would like to access the microphone",
+  camera: "would like to access the camera",
   photos: "would like to access your photos",
   location: "would like to use your current location",
   contacts: "would like to access your contacts",
@@ -22,13 +24,22 @@ const SOURCES = {
 } as const;
 export type Source = keyof typeof SOURCES;
 
-const SOURCE_NAMES = Object.keys(SOURCES) as Source[];
+/** Most who try a call have seen these two questions often enough. */
+const ALLOWED_AT_FIRST: readonly Source[] = ["microphone", "camera"];
+
+/** Windows has no settings for the others. */
+const SOURCE_NAMES = process.platform === "darwin" ? (Object.keys(SOURCES) as Source[]) : ALLOWED_AT_FIRST;
 const settings = keptRecord("privacy");
 /** The system asks once, however many wait for the answer. */
 const questions = new Map<Source, Promise<unknown>>();
 
 export const accessTo = (source: Source): Access =>
-  (settings.read()[source] as Access | undefined) ?? (SOURCES[source] ? "undetermined" : "denied");
+  (settings.read()[source] as Access | undefined) ?? accessAtFirst(source);
+
+function accessAtFirst(source: Source): Access {
+  if (ALLOWED_AT_FIRST.includes(source)) return "allowed";
+  return SOURCES[source] ? "undetermined" : "denied";
+}
 
 /** Whoever needs a source has the person asked first. */
 export async function requestAccess(source: Source): Promise<Access> {

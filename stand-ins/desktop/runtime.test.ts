@@ -1,5 +1,5 @@
 import { spawnSync } from "node:child_process";
-import { readFile, rm } from "node:fs/promises";
+import { readFile, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { buildHost, type Host, startHost } from "./fixture/start-host";
@@ -91,7 +91,7 @@ test("the host decides where a page goes and what it opens", async () => {
     await settle(() => asked.length, 4);
     const stayed = page.getURL();
 
-    // What a page opens on its own origin it may draw into.
+    // What a page opens on its own origin it may draw into, and takes along when it closes.
     await inPage(`small = window.open("about:blank", "small"); small.document.body.innerHTML = "drawn"; 0`);
     await settle(() => BrowserWindow.getAllWindows().length, 2);
     const opened = BrowserWindow.getAllWindows().find((other) => other !== window);
@@ -99,14 +99,14 @@ test("the host decides where a page goes and what it opens", async () => {
       () => opened?.webContents.executeJavaScript(`document.body.innerHTML + innerWidth + "x" + innerHeight`),
       "drawn300x200",
     );
-    opened?.destroy();
+    const isOpener = opened?.webContents.opener === page.mainFrame;
 
     const arrived = new Promise<void>((resolve) => page.once("did-finish-load", () => resolve()));
     await click('href="/next"');
     await arrived;
-    const result = { asked, refused, stayed, small, left: page.getURL() };
+    const result = { asked, refused, stayed, small, isOpener, left: page.getURL() };
     window.destroy();
-    return result;
+    return { ...result, others: await settle(() => BrowserWindow.getAllWindows().length, 0) };
   });
   expect(seen).toEqual({
     asked: [
@@ -120,7 +120,9 @@ test("the host decides where a page goes and what it opens", async () => {
     refused: true,
     stayed: "fixture://app/start",
     small: "drawn300x200",
+    isOpener: true,
     left: "fixture://app/next",
+    others: 0,
   });
 });
 
@@ -233,6 +235,56 @@ test("the host says where downloads go and what a page may record", async () => 
     address: "fixture://app/start",
   });
   expect(await readFile(path, "utf8")).toContain("<h1>other</h1>");
+});
+
+test("a page records the window that the host has chosen, and its camera moves", async () => {
+  // What the person allows in the system's settings.
+  await writeFile(join(folder, "data", "privacy.json"), JSON.stringify({ screen: "allowed" }));
+  const seen = await host.run(async ({ BrowserWindow, desktopCapturer, preload, session }) => {
+    const { defaultSession } = session;
+    defaultSession.setPermissionRequestHandler((_page, _permission, answer) => answer(true));
+    const window = new BrowserWindow({ webPreferences: { preload } });
+    await window.loadURL("fixture://app/start");
+    const [source] = await desktopCapturer.getSources({ types: ["window"], fetchWindowIcons: true });
+    defaultSession.setDisplayMediaRequestHandler(({ frame, userGesture }, answer) => {
+      const isPage = frame === window.webContents.mainFrame;
+      answer(isPage && userGesture && source ? { video: source } : null);
+    });
+    const record = (request: string, hasPressed: boolean) =>
+      window.webContents.executeJavaScript(
+        `navigator.mediaDevices.${request}.then(async (stream) => {
+          const video = Object.assign(document.createElement("video"), { muted: true, srcObject: stream });
+          const nextFrame = () => new Promise((resolve) => video.requestVideoFrameCallback(resolve));
+          const picture = async () => {
+            await nextFrame();
+            const canvas = Object.assign(document.createElement("canvas"), { width: 64, height: 48 });
+            canvas.getContext("2d").drawImage(video, 0, 0, 64, 48);
+            return canvas.toDataURL();
+          };
+          void video.play();
+          const first = await picture();
+          while (first === await picture());
+          return video.videoWidth + "x" + video.videoHeight;
+        }, ({ name }) => name)`,
+        hasPressed,
+      );
+    const result = {
+      thumbnail: source?.thumbnail.getSize(),
+      hasIcon: source?.appIcon.isEmpty() === false,
+      unasked: await record("getDisplayMedia()", false),
+      screen: await record("getDisplayMedia()", true),
+      camera: await record("getUserMedia({ video: true, audio: true })", false),
+    };
+    window.destroy();
+    return result;
+  });
+  expect(seen).toEqual({
+    thumbnail: { width: 150, height: 94 },
+    hasIcon: true,
+    unasked: "NotAllowedError",
+    screen: "1440x900",
+    camera: "640x480",
+  });
 });
 
 test("a second start hands its command line over", async () => {

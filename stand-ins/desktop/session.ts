@@ -47,12 +47,16 @@ export class Session extends EventEmitter {
   }
 
   /** What the engine would ask the person for. */
-  async grants(page: WebContents, mediaTypes: MediaAccessPermissionRequest["mediaTypes"]): Promise<boolean> {
+  async grants(
+    page: WebContents,
+    permission: "media" | "display-capture",
+    mediaTypes: MediaAccessPermissionRequest["mediaTypes"],
+  ): Promise<boolean> {
     const request = this.#request;
     if (!request) return true;
     const { url, origin } = page.mainFrame;
     const details = { requestingUrl: url, securityOrigin: origin, isMainFrame: true, mediaTypes };
-    return new Promise((resolve) => request(asDesktop(page), "media", resolve, details));
+    return new Promise((resolve) => request(asDesktop(page), permission, resolve, details));
   }
 
   /** Which screen or window a page may record, as the host chooses for it. */

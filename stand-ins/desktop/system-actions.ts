@@ -8,6 +8,7 @@ import { frontFileDialog, frontMessageBox } from "./dialog";
 import { dockPicture } from "./dock";
 import { extensions } from "./extensions";
 import { heldShortcuts, pressGlobalShortcut, takeShortcutElsewhere } from "./global-shortcut";
+import { headset } from "./headset";
 import { frontMenu, Menu } from "./menu";
 import { findByKeys, findByLabels, pictureOf } from "./menu-choice";
 import { actOnNotification } from "./notification";
@@ -21,7 +22,6 @@ import { setKeychainAvailable } from "./safe-storage";
 import { openSearchItem, searchItems } from "./search-items";
 import { sourceActions } from "./source-actions";
 import { openLink } from "./system-browser";
-import { type MediaKind, mediaQuestion, setMediaAccess } from "./system-preferences";
 import { recordedRequests } from "./system-record";
 import { frontSheet, type SheetAnswer } from "./system-sheet";
 import { t3Code } from "./t3-code/t3-code";
@@ -90,15 +90,11 @@ export const systemActions = {
   crashHost,
 
   ...windowActions,
+  ...headset,
   ...presence,
   globalShortcuts: heldShortcuts,
   pressGlobalShortcut,
   takeShortcutElsewhere,
-  setMediaAccess,
-  /** For access that was set to "not-determined". */
-  async answerMediaQuestion(kind: MediaKind, allows: boolean) {
-    (await shown(() => mediaQuestion(kind), `The system asks nothing about the ${kind}`))(allows);
-  },
   /** What the system asks the person in a window of its own, such as whether a passkey may be used. */
   sheet: () => frontSheet()?.sheet,
   /** Without an answer the question stays until the client takes it back. */

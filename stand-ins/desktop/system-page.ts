@@ -69,10 +69,11 @@ function shownBySystem() {
     shortcuts: systemActions.globalShortcuts(),
     canNotify: notificationAccess() === "authorized",
     notifications: systemActions.notifications().map(({ toastXml, ...notification }) => notification),
+    callButtons: hasWindow ? systemActions.callButtons() : [],
     jumpList: systemActions.jumpList().flatMap(({ items = [] }) => items),
     searchItems: systemActions.searchItems(),
+    privacy: systemActions.access(),
     ...(isMac && {
-      privacy: systemActions.access(),
       chromePasswords: systemActions.chromePasswords(),
       messagesChats: systemActions.messagesChats(),
       isT3CodeOpen: systemActions.isT3CodeOpen(),

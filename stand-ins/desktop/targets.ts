@@ -8,6 +8,8 @@ import type { DevtoolsConnection, DevtoolsSession } from "./devtools-connection"
 export type Target = Readonly<{
   connection: DevtoolsConnection;
   targetId: string;
+  /** Of the frame that opened the page, if one did. */
+  openerFrameId: string;
   session: DevtoolsSession;
   notices: EventEmitter<{ title: [title: string]; crash: [status: string, exitCode: number] }>;
 }>;
@@ -26,9 +28,10 @@ const openers = new Map<string, (target: Target) => void>();
 export function followTargets(connection: DevtoolsConnection): void {
   const { browser } = connection;
   expected.set(connection, []);
-  browser.on("Target.attachedToTarget", ({ sessionId, targetInfo: { targetId, openerId } }) => {
+  browser.on("Target.attachedToTarget", ({ sessionId, targetInfo }) => {
+    const { targetId, openerId, openerFrameId = "" } = targetInfo;
     const session = connection.session(sessionId);
-    const target: Target = { connection, targetId, session, notices: new EventEmitter() };
+    const target: Target = { connection, targetId, openerFrameId, session, notices: new EventEmitter() };
     targets.set(targetId, target);
     session.on("close", () => {
       targets.delete(targetId);

@@ -21,7 +21,7 @@ import { toBrowserAddress } from "./page-addresses";
 import { MEDIA_CHANNEL, type MediaWish } from "./page-bridge";
 import { answerPageCalls, messageScript } from "./page-calls";
 import { followDocuments, type PageDocuments } from "./page-documents";
-import { allowsMedia, grantPermissions, refusePermissions } from "./page-permissions";
+import { answerMedia, grantPermissions, refusePermissions } from "./page-permissions";
 import { findProcessId } from "./page-process";
 import { followReports } from "./page-reports";
 import { holdDocument, whenKeyIsGiven } from "./page-server";
@@ -69,7 +69,7 @@ type OpenPage = Readonly<{
   /** Settles when the page's process has taken all that was told to it so far. */
   isSetUp: Promise<unknown>;
 }>;
-type PageWindow = Readonly<{ loadURL(url: string): unknown }>;
+type PageWindow = Readonly<{ webContents: WebContents; loadURL(url: string): unknown; destroy(): void }>;
 type OpenHandler = Parameters<DesktopPage["setWindowOpenHandler"]>[0];
 
 const { defaultSession } = session;
@@ -82,6 +82,8 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   /** Makes the window for a page that this one opens. A page without it opens none. */
   openWindow: ((options: BrowserWindowConstructorOptions, page?: Target) => PageWindow) | undefined;
   focusedFrame: WebFrameMain | null = null;
+  /** The frame that opened this page, and can draw into it. */
+  opener: WebFrameMain | null = null;
   readonly #frames = new PageFrames();
   readonly #watchResponse = watchResponses(this);
   readonly #zoom: PageZoom;
@@ -296,7 +298,10 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
       },
       open: (details, options, opened) => {
         const window = this.openWindow?.(options, opened);
-        if (!opened) window?.loadURL(details.url);
+        if (!window) return;
+        if (opened) window.webContents.opener = this.#frames.find(opened.openerFrameId) ?? null;
+        else window.loadURL(details.url);
+        this.once("destroyed", () => window.destroy());
         this.emit("did-create-window", window, { ...details, options });
       },
     });
@@ -321,7 +326,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
         pageArguments: additionalArguments,
         answer: (channel, values) =>
           channel === MEDIA_CHANNEL
-            ? allowsMedia(this, values[0] as MediaWish)
+            ? answerMedia(this, values[0] as MediaWish)
             : answerInvoke(this.#requestEvent(), channel, values),
       });
       const grant = () => {

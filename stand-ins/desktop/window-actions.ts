@@ -8,7 +8,7 @@ import { setOnline } from "./net";
 import { openWindows } from "./open-windows";
 import { toBrowserAddress } from "./page-addresses";
 import { changeDisplays, movePointer } from "./screen";
-import { moveFocus } from "./window-focus";
+import { leaveApplication } from "./window-coverage";
 
 /**
  * What happens to windows from outside. A window is named by its page's address, as the browser shows it; without
@@ -24,6 +24,10 @@ export const windowActions = {
       isFocused: window.isFocused(),
       isFullScreen: window.isFullScreen(),
       isCrashed: window.webContents.isCrashed(),
+      /** Whether it is missing in pictures of the screen. */
+      isProtected: window.isContentProtected(),
+      /** Otherwise they reach what lies below. */
+      takesClicks: !window.look.ignoresMouse,
     })),
   /** The pages that lie over those of windows, such as the assistant's apps, in the order in which they were added. */
   views: () => Promise.all(openWindows().flatMap(describeViews)),
@@ -31,6 +35,18 @@ export const windowActions = {
   taskbarButton(address?: string) {
     const { unread = "", isFlashing = false } = windowAt(address).look;
     return { unread, isFlashing };
+  },
+  /** What Windows has under the window's preview while a call is on. */
+  callButtons: (address?: string) =>
+    (windowAt(address).look.taskbarButtons ?? []).map(({ tooltip = "", flags = [] }) => ({
+      tooltip,
+      isEnabled: !flags.includes("disabled"),
+    })),
+  pressCallButton(tooltip: string, address?: string): void {
+    const buttons = windowAt(address).look.taskbarButtons ?? [];
+    const button = buttons.find((each) => each.tooltip === tooltip && !each.flags?.includes("disabled"));
+    if (!button) throw new Error(`The taskbar has no “${tooltip}” to press`);
+    button.click();
   },
   focusWindow: (address?: string) => windowAt(address).focus(),
   closeWindow: (address?: string) => windowAt(address).close(),
@@ -60,8 +76,7 @@ export const windowActions = {
       openWindows().some((window) => window.isVisible()),
     );
   },
-  /** Another application comes to the front. */
-  leaveApplication: () => moveFocus(undefined),
+  leaveApplication,
 
   changeDisplays,
   movePointer,
@@ -69,7 +84,8 @@ export const windowActions = {
   setOnline,
 };
 
-const addressOf = (window: BrowserWindow) => toBrowserAddress(window.webContents.getURL());
+/** An empty page that another one draws into has no address. */
+const addressOf = (window: BrowserWindow) => toBrowserAddress(window.webContents.getURL()) || "about:blank";
 
 function describeViews(window: BrowserWindow) {
   const { width, height } = window.getContentBounds();

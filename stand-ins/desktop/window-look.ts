@@ -32,6 +32,8 @@ export type WindowLook = BrowserWindowConstructorOptions & {
   isContentProtected?: boolean;
   isOnAllWorkspaces?: boolean;
   ignoresMouse?: boolean;
+  /** Hiding the client leaves it where it is. */
+  staysWithoutClient?: boolean;
   unread?: string;
   isFlashing?: boolean;
   taskbarButtons?: readonly ThumbarButton[];
