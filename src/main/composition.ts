@@ -77,6 +77,7 @@ import { updateItem } from "./updates/update-item";
 import { registerUpdateOperations } from "./updates/update-operations";
 import { startWalletAuthentication } from "./wallet/start-wallet-authentication";
 import { createAppearance } from "./windows/appearance";
+import { createCallWindow } from "./windows/call-window";
 import { createMainWindow } from "./windows/main-window";
 import { createWindows } from "./windows/page-settings";
 import { createWindowBounds } from "./windows/window-bounds";
@@ -119,7 +120,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   launchTimes.checkpoint("native-loaded");
   const { native, glass, windowCoverage, directory, focus, jumpList, passkeys, activity, mcp } = capabilities;
-  const { files, messages, contacts } = capabilities;
+  const { files, messages, contacts, displaySharing } = capabilities;
   const accountGate = createAccountGate(apiBaseUrl);
   const menuCommands = createMenuCommands();
   const intents = createIntentRelay();
@@ -167,6 +168,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onClosed: appViews.closeOwnedBy,
   });
   const bounds = createWindowBounds({ file: join(userData, "window.json"), screen });
+  const callWindow = createCallWindow({
+    file: join(userData, "call-window.json"),
+    floating: capabilities.floatingWindow,
+  });
   const granted = grantedCapabilities(capabilities, {
     isDevelopment,
     platform,
@@ -182,7 +187,11 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
 
   const trayPictures = resourceFolder("tray");
-  const windowStatus = createWindowStatus({ window: () => mainWindow.window(), pictures: trayPictures });
+  const windowStatus = createWindowStatus({
+    window: () => mainWindow.window(),
+    pictures: trayPictures,
+    inputMute: capabilities.inputMute,
+  });
 
   /** The main page is gone, whether another follows or not. */
   const rendererEnded = () => {
@@ -204,6 +213,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     bounds,
     launchTimes,
     menuCommands,
+    callWindow,
     keepsRunning,
     quitPhase: () => quit.phase(),
     openWebLink: (url) => (ownLink(url) ? links.openWebLink(url) : openInSystem(url)),
@@ -245,6 +255,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     menuCommands,
     clearHistory: () => mainWindow.window()?.webContents.navigationHistory.clear(),
     capture,
+    callWindow,
     mcp,
     files,
   });
@@ -254,6 +265,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onChange(snapshot) {
       // The scope forgets while the gate still names the account that ended. What reads the gate comes after both.
       accountScope.follow(snapshot);
+      if (snapshot.kind !== "authenticated") displaySharing?.clear();
       walletAuthentication.follow();
       messages?.follow();
       accountGate.follow(snapshot);
@@ -289,6 +301,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     run,
     pageOf(page) {
       if (page === mainWindow.window()?.webContents) return "window";
+      if (callWindow.owns(page)) return "call window";
       if (capture.owns(page)) return "capture";
       return appWindows.owns(page) ? "widget" : "app view";
     },
@@ -319,6 +332,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     saves: [
       bounds.saveForQuit,
       appWindows.saveForQuit,
+      callWindow.saveForQuit,
       saveWork,
       () => settleSystemLists({ directory, windowsNotifications }),
     ],
@@ -391,6 +405,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     apiBaseUrl,
     mainWindow: mainWindow.window,
     hasMicrophone: granted.has("microphone"),
+    displaySharing,
     messagesMedia: messages?.media,
   });
 
@@ -411,7 +426,15 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   if (background) registerBackgroundOperations(access, { background, trayIcon });
   if (appIcon) registerAppIconOperations(access, appIcon);
   registerMenuOperations(access, { menuCommands, displayName, buildMenu: menu.build });
-  registerCallOperations(access, { setDisplayAwake: windowStatus.setDisplayAwake });
+  registerCallOperations(access, {
+    entry,
+    mainWindow: mainWindow.window,
+    displaySharing,
+    openGuidedPane: capabilities.openGuidedPane,
+    setDisplayAwake: windowStatus.setDisplayAwake,
+    showCallControls: windowStatus.showCallControls,
+    callWindow,
+  });
   registerAccountOperations(access, {
     auth,
     walletAuthentication,

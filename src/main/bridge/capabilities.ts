@@ -8,7 +8,9 @@ import { createFocusFilter, type FocusFilter } from "@/src/main/directory/focus-
 import { createThreadDirectory, type ThreadDirectory } from "@/src/main/directory/thread-directory";
 import { createJumpList, type JumpList } from "@/src/main/icons/jump-list";
 import { createMcpServers, type McpServers } from "@/src/main/mcp/mcp-servers";
+import { type CallSources, createCallSources } from "@/src/main/media/call-sources";
 import {
+  type FloatingWindow,
   loadNativeModule,
   type NativeBinding,
   type NativeGlass,
@@ -23,10 +25,12 @@ import { sendEvent } from "./send-event";
 
 /** What this run has beyond the shared pages. Whatever it lacks is absent. */
 export type Capabilities = DeviceSources &
+  CallSources &
   Readonly<{
     native?: NativeBinding;
     glass?: NativeGlass;
     windowCoverage?: WindowCoverage;
+    floatingWindow?: FloatingWindow;
     directory?: ThreadDirectory;
     focus?: FocusFilter;
     jumpList?: JumpList;
@@ -55,15 +59,20 @@ export function createCapabilities({
   const { platform, resourcesPath } = process;
   const { isPackaged } = app;
   const native = loadNativeModule({ platform, isPackaged, resourcesPath });
-  const { glass, windowCoverage } = native;
-  const sources = createDeviceSources({ native, platform, mainWindow: window, authSnapshot });
-  const mcp = platform === "darwin" ? createSystemMcpServers({ window, showApplication }) : undefined;
+  const { glass, windowCoverage, floatingWindow } = native;
+  const sourceNeeds = { native, platform, mainWindow: window, authSnapshot };
+  const shared = {
+    ...createDeviceSources(sourceNeeds),
+    ...createCallSources(sourceNeeds),
+    glass,
+    windowCoverage,
+    floatingWindow,
+    mcp: platform === "darwin" ? createSystemMcpServers({ window, showApplication }) : undefined,
+  };
   if (native.kind === "loaded") {
     const { module } = native;
     return {
-      ...sources,
-      glass,
-      windowCoverage,
+      ...shared,
       native: module,
       directory: createThreadDirectory(module),
       focus: createFocusFilter(module, (filter) =>
@@ -71,7 +80,6 @@ export function createCapabilities({
       ),
       passkeys: module,
       activity: createMacActivity(module.applicationIsActive),
-      mcp,
     };
   }
   log.info("Native integrations are off", { metadata: { reason: native.reason } });
@@ -88,12 +96,12 @@ export function createCapabilities({
   });
   if (windowsHello.kind === "loaded") {
     const { authenticator, foregroundProcess } = windowsHello;
-    return { ...sources, jumpList, passkeys: authenticator, activity: windowsActivity(foregroundProcess) };
+    return { ...shared, jumpList, passkeys: authenticator, activity: windowsActivity(foregroundProcess) };
   }
   if (platform === "win32") {
     log.info("Windows Hello passkeys are off", { metadata: { reason: windowsHello.reason } });
   }
-  return { ...sources, glass, windowCoverage, jumpList, mcp };
+  return { ...shared, jumpList };
 }
 
 function createSystemMcpServers({
@@ -155,6 +163,8 @@ export function grantedCapabilities(
     contacts: host.contacts,
     "messages-affinity": host.messagesAffinity,
     microphone: isMac || isWindows,
+    "display-capture": host.displaySharing,
+    "call-controls": isMac || isWindows,
     "app-icon": isMac,
     share: isMac,
     "agent-install": isMac,

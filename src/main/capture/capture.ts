@@ -14,6 +14,7 @@ import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { supervisePage } from "@/src/main/pages/page-supervision";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { QuitPhase } from "@/src/main/run/quit";
+import { panelOptions, showInAllSpaces } from "@/src/main/windows/panel";
 
 /** The small window over all others in which the person writes a message from any application. */
 export type Capture = Readonly<{
@@ -57,21 +58,9 @@ export function createCapture({ entry, pageSettings, quitPhase }: Needs): Captur
 
   function create(): Panel {
     const window = new BrowserWindow({
+      ...panelOptions(),
       width: WIDTH,
       height: INITIAL_HEIGHT,
-      show: false,
-      frame: false,
-      transparent: true,
-      backgroundColor: "#00000000",
-      hasShadow: false,
-      resizable: false,
-      minimizable: false,
-      maximizable: false,
-      fullscreenable: false,
-      skipTaskbar: true,
-      alwaysOnTop: true,
-      // The application that the person is in stays the active one.
-      ...(process.platform === "darwin" && { type: "panel" }),
       webPreferences: {
         ...pageSettings,
         additionalArguments: [windowKindArgument("capture")],
@@ -80,10 +69,7 @@ export function createCapture({ entry, pageSettings, quitPhase }: Needs): Captur
       },
     });
     const created: Panel = { window, contentHeight: INITIAL_HEIGHT, isFitted: false, isAwaited: false };
-    if (process.platform === "darwin") {
-      // Otherwise the client would lose its icon in the Dock.
-      window.setVisibleOnAllWorkspaces(true, { visibleOnFullScreen: true, skipTransformProcessType: true });
-    }
+    showInAllSpaces(window);
     // The keys that close a window put this one away, with what is written in it.
     window.on("close", (event) => {
       if (quitPhase() !== "running") return;

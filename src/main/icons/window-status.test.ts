@@ -36,8 +36,9 @@ test("On Windows the unread count lies on the taskbar button, also of a window t
   expect(taskbar.setOverlayIcon).toHaveBeenLastCalledWith(null, "");
 });
 
-test("A call has its buttons in the taskbar until it or its page ends", () => {
-  const status = createWindowStatus({ window: () => window, pictures: "tray" });
+test("A call has its buttons in the taskbar until it or its page ends, and a headset follows it", () => {
+  const inputMute = { show: vi.fn() };
+  const status = createWindowStatus({ window: () => window, pictures: "tray", inputMute });
   status.showCallControls({ muted: true, canMute: false, group: true });
   expect(status.inCall()).toBe(true);
   const [microphone, end] = taskbar.setThumbarButtons.mock.lastCall?.[0] ?? [];
@@ -54,6 +55,7 @@ test("A call has its buttons in the taskbar until it or its page ends", () => {
   status.pageEnded();
   expect(taskbar.setThumbarButtons.mock.calls.slice(1)).toEqual([[[]]]);
   expect(status.inCall()).toBe(false);
+  expect(inputMute.show.mock.calls).toEqual([[expect.objectContaining({ muted: true })], [null], [null]]);
 });
 
 test("The display sleeps again when the page that kept it awake ends", () => {

@@ -3,6 +3,7 @@ import { app, type BrowserWindow, nativeImage } from "electron";
 import type { CallControls } from "@/packages/desktop-contract/call-window";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import { createDisplayBlock } from "@/src/main/media/display-block";
+import type { InputMute } from "@/src/main/media/input-mute";
 import { callButtonPicture, callButtons } from "./call-buttons";
 
 export type WindowStatus = Readonly<{
@@ -22,10 +23,12 @@ type Needs = Readonly<{
   window(): BrowserWindow | undefined;
   /** The folder with the pictures that the taskbar shows. */
   pictures: string;
+  /** Where a headset can mute a call. */
+  inputMute?: InputMute;
 }>;
 
 /** What the system shows of the client beside its windows. */
-export function createWindowStatus({ window: mainWindow, pictures }: Needs): WindowStatus {
+export function createWindowStatus({ window: mainWindow, pictures, inputMute }: Needs): WindowStatus {
   const isWindows = process.platform === "win32";
   const setDisplayAwake = createDisplayBlock();
   let unread = 0;
@@ -44,6 +47,7 @@ export function createWindowStatus({ window: mainWindow, pictures }: Needs): Win
 
   const showCallControls: WindowStatus["showCallControls"] = (controls) => {
     inCall = controls !== null;
+    inputMute?.show(controls);
     if (!isWindows) return;
     const window = mainWindow();
     if (!window) {

@@ -1,21 +1,32 @@
-import type { IpcMain, SystemPreferences } from "electron";
+import type {
+  BrowserWindow,
+  DisplayMediaRequestHandlerHandlerRequest,
+  IpcMain,
+  Session,
+  SystemPreferences,
+} from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { registerCallOperations } from "./call-operations";
 import { createDisplayBlock } from "./display-block";
+import type { DisplaySharing } from "./display-sharing";
 
 type Handler = Parameters<IpcMain["handle"]>[1];
 type Status = ReturnType<SystemPreferences["getMediaAccessStatus"]>;
 
-const { handlers, blocks, ...system } = vi.hoisted(() => ({
+type RecordHandler = NonNullable<Parameters<Session["setDisplayMediaRequestHandler"]>[0]>;
+
+const { handlers, blocks, defaultSession, ...system } = vi.hoisted(() => ({
   handlers: new Map<string, unknown>(),
   blocks: new Set<number>(),
+  defaultSession: { setDisplayMediaRequestHandler: vi.fn<(handler: RecordHandler) => void>() },
   getMediaAccessStatus: vi.fn<(medium: string) => string>(),
   askForMediaAccess: vi.fn<(medium: string) => Promise<boolean>>(),
   openExternal: vi.fn(async () => {}),
 }));
 vi.mock("electron", () => ({
   ipcMain: { handle: handlers.set.bind(handlers) },
+  session: { defaultSession },
   systemPreferences: system,
   shell: system,
   powerSaveBlocker: {
@@ -27,12 +38,33 @@ vi.mock("electron", () => ({
   },
 }));
 
+const mainFrame = { url: "vesk://app/threads/1" };
+const chosen = { id: "window:7:0", name: "Notes" };
+const displaySharing = {
+  sources: vi.fn(),
+  prepare: vi.fn(),
+  cancel: vi.fn(),
+  consume: async (allowed: () => boolean) => (allowed() ? chosen : undefined),
+  isPrepared: () => true,
+  clear: vi.fn(),
+};
+const callWindow = { show: vi.fn(), fit: vi.fn(), takeClicks: vi.fn(), protect: vi.fn() };
+
 beforeEach(() => {
+  vi.clearAllMocks();
   const access: Pick<PageAccess, "isAllowed" | "hasCapability"> = {
     isAllowed: () => true,
     hasCapability: () => true,
   };
-  registerCallOperations(access as PageAccess, { setDisplayAwake: createDisplayBlock() });
+  registerCallOperations(access as PageAccess, {
+    entry: "vesk://app/",
+    mainWindow: () => ({ isDestroyed: () => false, webContents: { mainFrame } }) as unknown as BrowserWindow,
+    displaySharing: displaySharing as unknown as DisplaySharing,
+    openGuidedPane: async () => {},
+    setDisplayAwake: createDisplayBlock(),
+    showCallControls: () => {},
+    callWindow,
+  });
 });
 
 const { platform } = process;
@@ -74,4 +106,24 @@ test("the display is kept awake once, and released", async () => {
   expect(blocks.size).toBe(1);
   await ask("display-awake", false);
   expect(blocks.size).toBe(0);
+});
+
+test.each<[string, isServed: boolean, wish: Partial<DisplayMediaRequestHandlerHandlerRequest>]>([
+  ["the page itself", true, {}],
+  ["a frame in it", false, { frame: { url: mainFrame.url } as never }],
+  ["a page that has gone meanwhile", false, { frame: null }],
+  ["nobody's press", false, { userGesture: false }],
+  ["a recording with sound", false, { audioRequested: true }],
+])("%s gets the chosen window: %s. The floating call stays out of it", async (_case, isServed, wish) => {
+  const record = defaultSession.setDisplayMediaRequestHandler.mock.lastCall?.[0] as RecordHandler;
+  const request = {
+    frame: mainFrame,
+    videoRequested: true,
+    audioRequested: false,
+    userGesture: true,
+    ...wish,
+  };
+  const streams = await new Promise((answer) => record(request as never, answer));
+  expect(streams).toEqual(isServed ? { video: chosen } : null);
+  expect(callWindow.protect.mock.calls).toEqual(isServed ? [[true]] : []);
 });

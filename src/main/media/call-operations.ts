@@ -1,17 +1,52 @@
+import type { BrowserWindow } from "electron";
+import type { CallControls } from "@/packages/desktop-contract/call-window";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { OpenGuidedPane } from "@/src/main/sources/guided-panes";
+import type { CallWindow } from "@/src/main/windows/call-window";
+import type { DisplaySharing } from "./display-sharing";
 import { openSettingsPane } from "./open-settings-pane";
 import { requestMediaAccess } from "./request-media-access";
+import { serveDisplayCapture } from "./serve-display-capture";
 
-type Needs = Readonly<{ setDisplayAwake(awake: boolean): void }>;
+type Needs = Readonly<{
+  /** The address from which the client's own pages load. */
+  entry: string;
+  mainWindow(): BrowserWindow | undefined;
+  /** Absent where the client can't share a screen. */
+  displaySharing?: DisplaySharing;
+  openGuidedPane: OpenGuidedPane;
+  setDisplayAwake(awake: boolean): void;
+  showCallControls(controls: CallControls): void;
+  callWindow: Pick<CallWindow, "show" | "fit" | "takeClicks" | "protect">;
+}>;
 
 /** What calls and dictation need of the computer. */
-export function registerCallOperations(access: PageAccess, { setDisplayAwake }: Needs): void {
+export function registerCallOperations(access: PageAccess, needs: Needs): void {
+  const { entry, mainWindow, displaySharing, openGuidedPane, callWindow } = needs;
   const handle = createOperationRegistrar(access);
 
   handle("requestMicrophoneAccess", () => requestMediaAccess("microphone"));
   handle("requestCameraAccess", () => requestMediaAccess("camera"));
   handle("openMicrophoneSettings", () => openSettingsPane("microphone"));
   handle("openCameraSettings", () => openSettingsPane("camera"));
-  handle("setDisplayAwake", setDisplayAwake);
+  handle("setDisplayAwake", needs.setDisplayAwake);
+  handle("setCallControls", needs.showCallControls);
+
+  handle("showCallWindow", callWindow.show);
+  handle("fitCallWindow", callWindow.fit);
+  handle("setCallWindowClickArea", callWindow.takeClicks);
+  handle("protectCallWindow", callWindow.protect);
+
+  if (!displaySharing) return;
+  handle("listDisplaySources", displaySharing.sources);
+  handle("prepareDisplayCapture", ({ sourceId, requestId }) => displaySharing.prepare(sourceId, requestId));
+  handle("cancelDisplayCapture", displaySharing.cancel);
+  handle("openDisplaySettings", () => openGuidedPane("screen-recording"));
+  serveDisplayCapture({
+    entry,
+    mainWindow,
+    displaySharing,
+    protectCallWindow: () => callWindow.protect(true),
+  });
 }

@@ -69,9 +69,19 @@ type ModuleParts = {
     /** Draws the system's glass behind a window. Colours end in their opacity. */
     glass(windowHandle: Buffer, tint: string, colour: string, isFocused: boolean): void;
   };
+  floatingWindow: {
+    /** Keeps a window in sight while the client hides, and lets a press on it leave the client behind. */
+    floatWindow(windowHandle: Buffer): void;
+  };
   windowCoverage: {
     /** The share of a window that lies under others. */
     windowCoveredFraction(windowHandle: Buffer): number;
+  };
+  inputMute: {
+    /** Hears what a headset's press asks for. Answers what ends it. */
+    observeInputMute(listener: (muted: boolean) => void): () => void;
+    /** Tells the system whether the client's microphone is muted. */
+    setInputMuted(muted: boolean): void;
   };
 };
 
@@ -103,13 +113,17 @@ const REQUIRED: { readonly [Part in keyof ModuleParts]: readonly (keyof ModulePa
   textDetection: ["detectText"],
   permissionGuide: ["permissionGuide"],
   glass: ["glass"],
+  floatingWindow: ["floatWindow"],
   windowCoverage: ["windowCoveredFraction"],
+  inputMute: ["observeInputMute", "setInputMuted"],
 };
 
 /** One of the module's parts, such as "photos". */
 export type NativePart<Name extends keyof ModuleParts> = Readonly<ModuleParts[Name]>;
 export type NativeGlass = NativePart<"glass">;
+export type FloatingWindow = NativePart<"floatingWindow">;
 export type WindowCoverage = NativePart<"windowCoverage">;
+export type NativeInputMute = NativePart<"inputMute">;
 
 export type NativeBinding = Readonly<
   Omit<ModuleParts["binding"], "appGroup" | "pushEnvironment" | "spotlight"> & {

@@ -26,7 +26,7 @@ vi.mock("electron", () => ({ session: { defaultSession } }));
 const mainPage = {} as WebContents;
 const popoutPage = {} as WebContents;
 
-function secure({ hasMicrophone = true } = {}) {
+function secure({ hasMicrophone = true, isPrepared = true } = {}) {
   secureDefaultSession({
     entry: "vesk://app/",
     pages: "/pages",
@@ -34,16 +34,29 @@ function secure({ hasMicrophone = true } = {}) {
     apiBaseUrl: "https://api.vesk.example/v1",
     mainWindow: () => ({ webContents: mainPage }) as BrowserWindow,
     hasMicrophone,
+    displaySharing: { isPrepared: () => isPrepared },
   });
 }
 
-type Wish = Readonly<{ permission: string; page?: WebContents; address?: string; mediaTypes?: string[] }>;
+type Wish = Readonly<{
+  permission: string;
+  page?: WebContents;
+  address?: string;
+  isMainFrame?: boolean;
+  mediaTypes?: string[];
+}>;
 
 /** Both of the engine's questions, which must agree. */
-function isGranted({ permission, page = mainPage, address = "vesk://app/", mediaTypes = [] }: Wish): boolean {
+function isGranted({
+  permission,
+  page = mainPage,
+  address = "vesk://app/",
+  isMainFrame = true,
+  mediaTypes = [],
+}: Wish): boolean {
   const check = defaultSession.setPermissionCheckHandler.mock.lastCall?.[0] as CheckHandler;
   const request = defaultSession.setPermissionRequestHandler.mock.lastCall?.[0] as RequestHandler;
-  const details = { isMainFrame: true, requestingUrl: address };
+  const details = { isMainFrame, requestingUrl: address };
   const answer = vi.fn();
   request(page, permission as never, answer, { ...details, mediaTypes } as never);
   const requested = answer.mock.lastCall?.[0];
@@ -81,10 +94,17 @@ test.each<[string, Wish, boolean]>([
     { permission: "speaker-selection", page: popoutPage },
     false,
   ],
+  ["A call records what was chosen", { permission: "display-capture" }, true],
+  ["A frame records no screen", { permission: "display-capture", isMainFrame: false }, false],
   ["Nothing else is granted", { permission: "geolocation" }, false],
 ])("%s", (_case, wish, expected) => {
   secure();
   expect(isGranted(wish)).toBe(expected);
+});
+
+test("Without a fresh choice, not even the main page records a screen", () => {
+  secure({ isPrepared: false });
+  expect(isGranted({ permission: "display-capture" })).toBe(false);
 });
 
 test("Without calls, not even the main page listens", () => {

@@ -1,5 +1,6 @@
 import { type BrowserWindow, session, type WebContents } from "electron";
 import { APP_SCHEME, DESKTOP_APP_ID, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
+import type { DisplaySharing } from "@/src/main/media/display-sharing";
 import { MESSAGES_MEDIA_PATH, type MessagesMedia } from "@/src/main/messages/messages-media";
 import { serveAsset } from "./asset-server";
 import { isLinkPlayerUrl, isTrustedUrl } from "./trusted-addresses";
@@ -14,6 +15,7 @@ type Needs = Readonly<{
   apiBaseUrl: string;
   mainWindow(): BrowserWindow | undefined;
   hasMicrophone: boolean;
+  displaySharing?: Pick<DisplaySharing, "isPrepared">;
   messagesMedia?: MessagesMedia;
 }>;
 
@@ -28,12 +30,13 @@ export function secureDefaultSession(needs: Needs): void {
 
   // The engine checks what a page may do without asking, and requests what it would ask the person for.
   // Both get the same answer, and the person is never asked.
-  defaultSession.setPermissionCheckHandler((page, permission, address, { mediaType }) =>
-    grants({ page, permission, address, mediaTypes: mediaType ? [mediaType] : [] }, needs),
+  defaultSession.setPermissionCheckHandler((page, permission, address, { mediaType, isMainFrame }) =>
+    grants({ page, permission, address, isMainFrame, mediaTypes: mediaType ? [mediaType] : [] }, needs),
   );
   defaultSession.setPermissionRequestHandler((page, permission, answer, details) => {
     const mediaTypes = ("mediaTypes" in details && details.mediaTypes) || [];
-    answer(grants({ page, permission, address: details.requestingUrl, mediaTypes }, needs));
+    const { requestingUrl: address, isMainFrame } = details;
+    answer(grants({ page, permission, address, isMainFrame, mediaTypes }, needs));
   });
 
   const articleReferer = `${new URL(needs.apiBaseUrl).origin}/`;
@@ -57,10 +60,11 @@ type Wish = Readonly<{
   permission: string;
   /** Of the page or frame that asks. */
   address: string;
+  isMainFrame: boolean;
   mediaTypes: readonly string[];
 }>;
 
-function grants({ page, permission, address, mediaTypes }: Wish, needs: Needs): boolean {
+function grants({ page, permission, address, isMainFrame, mediaTypes }: Wish, needs: Needs): boolean {
   const isOwnPage = isTrustedUrl(address, needs.entry);
   const isCallPage =
     isOwnPage && needs.hasMicrophone && page !== null && page === needs.mainWindow()?.webContents;
@@ -79,6 +83,8 @@ function grants({ page, permission, address, mediaTypes }: Wish, needs: Needs): 
       );
     case "speaker-selection":
       return isCallPage;
+    case "display-capture":
+      return isCallPage && isMainFrame && needs.displaySharing?.isPrepared() === true;
     default:
       return false;
   }

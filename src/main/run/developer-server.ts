@@ -1,5 +1,6 @@
 import { readFileSync } from "node:fs";
 import * as z from "zod/mini";
+import { isSecureAddress } from "@/packages/app-config/is-secure-address";
 import { MEDIA_CDN_ORIGIN } from "@/packages/app-config/service-addresses";
 import { serverUrlSchema } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
@@ -28,7 +29,12 @@ export function writeDeveloperServer(file: string, url: string | null, build: st
 
 /** What the pages' content-security policy admits besides the build's own backend. */
 export function developerServerSources(url: string): readonly string[] {
-  return [new URL(url).origin, MEDIA_CDN_ORIGIN];
+  const address = new URL(url);
+  const { origin, protocol } = address;
+  const isOnThisComputer = protocol === "http:" && isSecureAddress(address);
+  // The service stand-in is its calls' media server too. Only a development build may reach one.
+  const playsCalls = import.meta.env.VESK_ENVIRONMENT === "development" && isOnThisComputer;
+  return [origin, MEDIA_CDN_ORIGIN, ...(playsCalls ? [origin.replace("http", "ws")] : [])];
 }
 
 /**

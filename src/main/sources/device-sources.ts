@@ -40,14 +40,19 @@ export type DeviceSources = Readonly<{
   textDetection?: TextDetection;
 }>;
 
-type Needs = Readonly<{
+export type SourceNeeds = Readonly<{
   native: NativeLoad;
   platform: NodeJS.Platform;
   mainWindow(): BrowserWindow | undefined;
   authSnapshot(): AuthSnapshot;
 }>;
 
-export function createDeviceSources({ native, platform, mainWindow, authSnapshot }: Needs): DeviceSources {
+export function createDeviceSources({
+  native,
+  platform,
+  mainWindow,
+  authSnapshot,
+}: SourceNeeds): DeviceSources {
   const { contacts, documents, location, photos, reminders, screen, textDetection } = native;
   const isMac = platform === "darwin";
   return {
@@ -75,8 +80,8 @@ export function createDeviceSources({ native, platform, mainWindow, authSnapshot
 
 function messagesSources(
   { messages, messagesAffinity }: NativeLoad,
-  mainWindow: Needs["mainWindow"],
-  authSnapshot: Needs["authSnapshot"],
+  mainWindow: SourceNeeds["mainWindow"],
+  authSnapshot: SourceNeeds["authSnapshot"],
 ): Pick<DeviceSources, "messages" | "messagesCodeReview" | "messagesAffinity" | "composeMessage"> {
   if (!messages) return {};
   const messagesCodeReview = createMessageCodeReview(() =>

@@ -87,6 +87,7 @@ function startHost({ keepsRunning = true } = {}) {
     bounds: { place: () => ({}), track: () => {}, saveForQuit: async () => {} },
     launchTimes: { opened: () => {} } as never,
     menuCommands: { pick: () => {} },
+    callWindow: { request: () => undefined, adopt: () => {} },
     keepsRunning: () => keepsRunning,
     quitPhase: () => host.quitPhase,
     openWebLink: () => {},

@@ -22,6 +22,7 @@ import { forwardViewerEscape, openViewerLinks } from "@/src/main/pages/pdf-viewe
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { LaunchTimes } from "@/src/main/run/launch-times";
 import type { QuitPhase } from "@/src/main/run/quit";
+import type { CallWindow } from "./call-window";
 import { showWhenPainted } from "./first-show";
 import { paintGlass, repaintFrame, windowChrome, windowFrame } from "./window-appearance";
 import type { WindowBounds } from "./window-bounds";
@@ -50,6 +51,7 @@ type Needs = Readonly<{
   bounds: WindowBounds;
   launchTimes: LaunchTimes;
   menuCommands: Pick<MenuCommands, "pick">;
+  callWindow: Pick<CallWindow, "request" | "adopt">;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
   quitPhase(): QuitPhase;
@@ -70,7 +72,7 @@ const { platform } = process;
 
 /** Owns the window that runs the workspace. The window comes and goes; this stays for the whole run. */
 export function createMainWindow(needs: Needs): MainWindow {
-  const { entry, displayName, glass, bounds, launchTimes, openWebLink } = needs;
+  const { entry, displayName, glass, bounds, launchTimes, callWindow, openWebLink } = needs;
   let current: Readonly<{ window: BrowserWindow; hiding: WindowHiding }> | undefined;
   let hasOpened = false;
 
@@ -132,10 +134,13 @@ export function createMainWindow(needs: Needs): MainWindow {
       if (direction === "right") needs.menuCommands.pick("forward");
     });
 
-    page.setWindowOpenHandler(({ url }) => {
-      openInSystem(url);
+    page.setWindowOpenHandler((details) => {
+      const decision = callWindow.request(details);
+      if (decision) return decision;
+      openInSystem(details.url);
       return { action: "deny" };
     });
+    page.on("did-create-window", (opened) => callWindow.adopt(opened, window));
     confineNavigation(page, (url) => isTrustedUrl(url, entry));
     attachContextMenu(page, openWebLink);
     forwardViewerEscape(page);

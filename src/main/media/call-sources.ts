@@ -1,0 +1,43 @@
+import { app, desktopCapturer, systemPreferences } from "electron";
+import { sendEvent } from "@/src/main/bridge/send-event";
+import type { NativeInputMute } from "@/src/main/native/native-module";
+import type { SourceNeeds } from "@/src/main/sources/device-sources";
+import { createDisplaySharing, type DisplaySharing } from "./display-sharing";
+import { createInputMute, type InputMute } from "./input-mute";
+
+/** What a call can take from this computer beside its microphone and camera. */
+export type CallSources = Readonly<{
+  displaySharing?: DisplaySharing;
+  inputMute?: InputMute;
+}>;
+
+export function createCallSources({ native, platform, mainWindow, authSnapshot }: SourceNeeds): CallSources {
+  return {
+    displaySharing: platform === "darwin" ? createSystemDisplaySharing(authSnapshot) : undefined,
+    inputMute: native.inputMute && createSystemInputMute(native.inputMute, mainWindow),
+  };
+}
+
+const THUMBNAIL = { width: 160, height: 100 };
+
+function createSystemDisplaySharing(authSnapshot: SourceNeeds["authSnapshot"]): DisplaySharing {
+  return createDisplaySharing({
+    sources: () =>
+      desktopCapturer.getSources({
+        types: ["screen", "window"],
+        thumbnailSize: THUMBNAIL,
+        fetchWindowIcons: true,
+      }),
+    access: () => systemPreferences.getMediaAccessStatus("screen"),
+    binding() {
+      const snapshot = authSnapshot();
+      return snapshot.kind === "authenticated" ? snapshot.binding.generation : undefined;
+    },
+  });
+}
+
+function createSystemInputMute(native: NativeInputMute, mainWindow: SourceNeeds["mainWindow"]): InputMute {
+  // The system asks the process that records, which must therefore be the one with the native module.
+  app.commandLine.appendSwitch("disable-features", "AudioServiceOutOfProcess");
+  return createInputMute(native, (control) => sendEvent(mainWindow()?.webContents, "onCallControl", control));
+}
