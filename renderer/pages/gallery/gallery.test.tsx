@@ -31,6 +31,8 @@ describe.each(SECTIONS)("%s", (section) => {
 });
 
 test.each([
+  ["calls-controls", "Ways to leave", "menu"],
+  ["calls-controls", "Screens and windows", "dialog"],
   ["menus", "Chat actions", "menu"],
   ["menus", "Notifications", "menu"],
   ["menus", "Add a reaction", "menu"],
