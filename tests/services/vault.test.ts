@@ -67,6 +67,20 @@ test("the first unlock makes a passkey, and later ones ask the computer once for
   expect(device.authenticate).toHaveBeenCalledTimes(2);
 });
 
+test("a person may leave for the code that their first passkey needs, and then shows once more who they are", async () => {
+  const { wallet, device, service, locks } = await openVault();
+  service.passkeys.remove(service.passkeys.of(service.accounts.ready));
+  wallet.lock();
+  const register = device.register.getMockImplementation();
+  device.register.mockImplementationOnce(async (options) => {
+    locks.emit();
+    return register?.(options) ?? Promise.reject(new Error("No passkeys"));
+  });
+  await wallet.unlock();
+  expect(device.authenticate).toHaveBeenCalledOnce();
+  expect(wallet.getSnapshot().unlocked).toBe(true);
+});
+
 test("the computer's sheet closes with the last who waits for it, and opens anew for the next", async () => {
   const { wallet, device } = await openVault();
   const sheets: AbortSignal[] = [];

@@ -82,6 +82,12 @@ test("a sheet that the person closed is no failure; a vault that doesn't open sa
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await button("Unlock").click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Please try again");
+
+  // The first unlocking can need a code that the person reads in another application.
+  unlock.mockReturnValueOnce(new Promise(() => {}));
+  await button("Unlock").click();
+  wallet.lock();
+  await expect.element(button("Unlock")).toHaveAttribute("aria-busy", "true");
 });
 
 test("sections have what belongs in them, and suggest what most people want", async () => {

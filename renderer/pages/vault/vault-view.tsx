@@ -45,7 +45,7 @@ export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
     <VaultLayoutContext value={true}>
       <VaultScreen
         // A page that leaves its stack shows once more while it slides out. A lock leaves nothing to see.
-        key={load.snapshot.lockRevision}
+        key={String(load.snapshot.unlocked)}
         {...{ wallet, load, place, initialFocus, pane }}
         onMove={(change) => setPlace((last) => ({ ...last, ...change }))}
         onLeaveItem={(handle) =>

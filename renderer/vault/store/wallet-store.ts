@@ -113,17 +113,18 @@ export function createWalletStore(
   /** How many changes the service has taken. A list that was read meanwhile may lack them. */
   let writes = 0;
 
-  const authenticate = createSharedRun(async (signal) => {
-    const known = await send({
-      method: "GET",
-      path: "api/v1/auth/passkeys",
-      response: passkeyIdsSchema,
-      signal,
-    });
+  const authenticate = createSharedRun(async (callerSignal) => {
+    const known = await untilLocked(
+      (signal) => send({ method: "GET", path: "api/v1/auth/passkeys", response: passkeyIdsSchema, signal }),
+      callerSignal,
+    );
+    const { lockRevision } = getSnapshot();
+    // A lock doesn't end this: the service may want a code first, which the person reads in another application.
+    const isNew = known.passkeys.length === 0 && (await passkeys.add(callerSignal)) === "registered";
     // Whoever has just made a passkey has shown who they are.
-    const isProven = known.passkeys.length === 0 && (await passkeys.add(signal)) === "registered";
-    if (!isProven) await device.authenticate(signal);
-    signal.throwIfAborted();
+    const isProven = isNew && getSnapshot().lockRevision === lockRevision;
+    if (!isProven) await untilLocked(device.authenticate, callerSignal);
+    callerSignal.throwIfAborted();
     update({ unlocked: true });
   });
 
@@ -171,13 +172,16 @@ export function createWalletStore(
         if (source.size > MAX_PASSWORD_FILE_SIZE) throw new Error("invalid_import");
         const [{ parsePasswordCsv }, text] = await Promise.all([passwordCsv.load(), source.text()]);
         signal.throwIfAborted();
-        return parsePasswordCsv(text);
+        return untilAborted(parsePasswordCsv(text), signal);
       }
       requireUnlocked();
-      if (!device.importChrome) throw new Error("unavailable");
-      const read = await untilLocked(device.importChrome, signal);
-      const { logins, skipped } = validateImportedLogins(read.logins);
-      return { logins, skipped: skipped + read.skipped };
+      const { importChrome } = device;
+      if (!importChrome) throw new Error("unavailable");
+      return untilLocked(async (joined) => {
+        const read = await importChrome(joined);
+        const { logins, skipped } = await validateImportedLogins(read.logins);
+        return { logins, skipped: skipped + read.skipped };
+      }, signal);
     },
 
     async importLogins(logins, onEach, signal) {
@@ -305,7 +309,7 @@ export function createWalletStore(
     signal?.throwIfAborted();
     if (getSnapshot().unlocked && !force) return;
     if (!device.available) throw new Error("unavailable");
-    await untilLocked(authenticate, signal);
+    await withSignals([sessionSignal, signal], authenticate);
   }
 
   /** Work that a lock cuts short. */
