@@ -12,6 +12,7 @@ import {
 import { bridgeOperations } from "./renderer/app/bridge-operations.ts";
 import { importedLibraries } from "./renderer/app/imported-libraries.ts";
 import { indexPage } from "./renderer/app/index-page.ts";
+import { segmentationFiles } from "./renderer/app/segmentation-files.ts";
 import { startScript } from "./renderer/app/start-script.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
@@ -26,6 +27,7 @@ export default defineConfig({
     react(),
     bridgeOperations({ root }),
     importedLibraries({ root }),
+    segmentationFiles({ root }),
     startScript(),
     indexPage({
       identity: [IDENTITY_SIGN_IN_ORIGIN, IDENTITY_TOKEN_ORIGIN],
@@ -40,6 +42,8 @@ export default defineConfig({
     target: "chrome140",
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
+    // Whoever installs the client also gets the licences of what it is made of.
+    license: { fileName: "licenses.md" },
     // `npm run bench -- page-bytes` weighs what a first screen loads. The largest chunks are data that none does.
     chunkSizeWarningLimit: 1000,
   },

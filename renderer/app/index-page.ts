@@ -12,6 +12,8 @@ type Sources = Readonly<{
   players: readonly string[];
   /** Further scripts than the page's own. */
   scripts: readonly string[];
+  /** The media server of calls that the service stand-in plays. Only a development build has one. */
+  playedCalls: readonly string[];
 }>;
 
 /** Hot reload starts with an inline script. Only the dev server lets it through. */
@@ -36,6 +38,9 @@ export function indexPage({
         gifs,
         players,
         scripts: command === "serve" ? [`'nonce-${DEVELOPMENT_NONCE}'`] : [],
+        playedCalls: env.VESK_OUTSIDE_STAND_IN
+          ? [new URL(env.VESK_OUTSIDE_STAND_IN).origin.replace("http", "ws")]
+          : [],
       };
     },
     transformIndexHtml: {
@@ -55,7 +60,8 @@ const MONITORING_INTAKE = "https://browser-intake-datadoghq.com";
  * What the pages may load. The host adds a developer's service behind the names of the directives, so each name
  * stands here once.
  */
-function contentSecurityPolicy({ api, identity, media, gifs, players, scripts }: Sources): string {
+function contentSecurityPolicy(sources: Sources): string {
+  const { api, identity, media, gifs, players, scripts, playedCalls } = sources;
   const directives = {
     "default-src": ["'self'"],
     "script-src": ["'self'", "'wasm-unsafe-eval'", "blob:", ...scripts],
@@ -69,6 +75,7 @@ function contentSecurityPolicy({ api, identity, media, gifs, players, scripts }:
       ...media,
       ...identity,
       ...CALL_SERVICE,
+      ...playedCalls,
       ANALYTICS_INTAKE,
       MONITORING_INTAKE,
       PHONE_SIGNALS,

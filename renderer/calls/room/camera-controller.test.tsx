@@ -1,0 +1,125 @@
+import { Track } from "livekit-client";
+import { beforeEach, expect, test, vi } from "vitest";
+import { inventPictures, simulateRoom } from "@/renderer/calls/testing/simulated-room";
+import { createBlurProcessor } from "./blur-processor";
+import { createCameraController } from "./camera-controller";
+import { createDevicePublisher } from "./device-publisher";
+
+vi.mock("./blur-processor", () => ({ createBlurProcessor: vi.fn() }));
+
+/** What the camera has given, in order. */
+let captures: MediaStreamTrack[];
+/** Breaks the blur that was attached last. */
+let breakBlur: (error: Error) => void;
+const startBlur = vi.fn<() => Promise<void>>();
+
+beforeEach(() => {
+  captures = [];
+  startBlur.mockReset().mockResolvedValue();
+  vi.spyOn(navigator.mediaDevices, "getUserMedia").mockImplementation(async () => {
+    const stream = inventPictures();
+    captures.push(...stream.getTracks());
+    return stream;
+  });
+  vi.mocked(createBlurProcessor).mockImplementation((onFailure) => {
+    breakBlur = onFailure;
+    return {
+      name: "blur",
+      processedTrack: inventPictures().getVideoTracks()[0],
+      init: startBlur,
+      restart: startBlur,
+      destroy: vi.fn(async () => {}),
+    };
+  });
+  return () => vi.restoreAllMocks();
+});
+
+async function startCamera({ startsBlurred = false } = {}) {
+  const room = await simulateRoom();
+  const devices = createDevicePublisher(room);
+  const onBlurFallback = vi.fn();
+  const camera = createCameraController({ room, devices, startsBlurred, onChange: vi.fn(), onBlurFallback });
+  const published = () => room.localParticipant.getTrackPublication(Track.Source.Camera);
+  return {
+    ...camera,
+    onBlurFallback,
+    close() {
+      devices.dispose();
+      camera.dispose();
+    },
+    /** What the others see. */
+    seen: () =>
+      !published() || published()?.isMuted
+        ? "nothing"
+        : (published()?.track?.getProcessor()?.name ?? "plain"),
+    publishing: vi.mocked(room.localParticipant.publishTrack),
+  };
+}
+
+const areLive = () => captures.map(({ readyState }) => readyState === "live");
+
+test("a blurred camera is blurred before anybody sees it, and starts anew each time", async () => {
+  const { setCamera, setBackgroundBlur, seen, publishing } = await startCamera();
+  await setBackgroundBlur(true);
+  expect([seen(), captures]).toEqual(["nothing", []]);
+  startBlur.mockImplementationOnce(async () => expect(publishing).not.toHaveBeenCalled());
+  await setCamera(true);
+  expect([seen(), startBlur.mock.calls.length]).toEqual(["blur", 1]);
+  await setCamera(false);
+  expect([seen(), areLive()]).toEqual(["nothing", [false]]);
+  await Promise.all([setCamera(true), setCamera(false), setCamera(true)]);
+  expect([seen(), areLive()]).toEqual(["blur", [false, false, true]]);
+});
+
+test("blur comes and goes on a running camera", async () => {
+  const { setCamera, setBackgroundBlur, seen } = await startCamera();
+  await setCamera(true);
+  expect(seen()).toBe("plain");
+  await setBackgroundBlur(true);
+  expect(seen()).toBe("blur");
+  await setBackgroundBlur(false);
+  expect([seen(), areLive()]).toEqual(["plain", [true]]);
+  await setCamera(false);
+  // It would come back plain for a moment.
+  await setBackgroundBlur(true);
+  await setCamera(true);
+  expect([seen(), areLive().filter(Boolean)]).toEqual(["blur", [true]]);
+});
+
+test("a camera that can't be blurred goes on plain, and says so once", async () => {
+  startBlur.mockRejectedValueOnce(new Error("No frame"));
+  const { setCamera, setBackgroundBlur, seen, onBlurFallback } = await startCamera({ startsBlurred: true });
+  await setCamera(true);
+  expect([seen(), onBlurFallback.mock.calls.length]).toEqual(["plain", 1]);
+
+  await setBackgroundBlur(true);
+  expect(seen()).toBe("blur");
+  breakBlur(new Error("Stalled"));
+  expect(onBlurFallback).toHaveBeenCalledTimes(2);
+  await expect.poll(seen).toBe("plain");
+  await setBackgroundBlur(true);
+  expect([seen(), onBlurFallback.mock.calls.length]).toEqual(["blur", 2]);
+});
+
+test.each([
+  ["is opened", () => vi.mocked(navigator.mediaDevices.getUserMedia)],
+  ["gets its blur", () => startBlur],
+])("a room that closes while the camera %s leaves no camera open", async (_name, stepOf) => {
+  const { setCamera, close, publishing } = await startCamera({ startsBlurred: true });
+  let goOn = () => {};
+  const step = stepOf() as typeof startBlur;
+  const run = step.getMockImplementation();
+  step.mockImplementationOnce(async () => {
+    await new Promise<void>((resolve) => {
+      goOn = resolve;
+    });
+    return run?.();
+  });
+  const opening = setCamera(true);
+  await vi.waitUntil(() => step.mock.calls.length > 0);
+  close();
+  if (captures.length) expect(areLive()).toEqual([false]);
+  goOn();
+  await opening;
+  expect([areLive(), publishing.mock.calls]).toEqual([[false], []]);
+});

@@ -1,0 +1,99 @@
+import { Track } from "livekit-client";
+import { expect, test, vi } from "vitest";
+import { inventPictures, simulateRoom } from "@/renderer/calls/testing/simulated-room";
+import { createScreenPublisher } from "./screen-publisher";
+
+/** Each source gives its stream when the test says so. */
+async function startSharing() {
+  const room = await simulateRoom();
+  const give = new Map<string, (stream: MediaStream) => void>();
+  const capture = vi.fn(
+    (sourceId: string) => new Promise<MediaStream>((resolve) => void give.set(sourceId, resolve)),
+  );
+  const screen = createScreenPublisher({ room, capture, onChange: vi.fn() });
+  return {
+    ...screen,
+    capture,
+    async give(sourceId: string, stream = inventPictures()) {
+      await vi.waitUntil(() => give.has(sourceId));
+      give.get(sourceId)?.(stream);
+      return stream;
+    },
+    shared: () =>
+      [...room.localParticipant.trackPublications.values()].map(({ track, source }) => [
+        source,
+        track?.mediaStreamTrack,
+      ]),
+  };
+}
+
+const isLive = (stream: MediaStream) => stream.getTracks().map(({ readyState }) => readyState === "live");
+
+test("of two screens that are picked quickly only the second is shared, and its sound isn't", async () => {
+  const { set, give, shared, capture } = await startSharing();
+  const first = set("first");
+  await vi.waitUntil(() => capture.mock.calls.length > 0);
+  const second = set("second");
+  const late = await give("first");
+  await first;
+  const stream = inventPictures(2);
+  stream.addTrack(
+    new MediaStreamAudioDestinationNode(new AudioContext()).stream.getTracks()[0] as MediaStreamTrack,
+  );
+  await give("second", stream);
+  await second;
+  const [screen] = stream.getVideoTracks();
+  expect(shared()).toEqual([[Track.Source.ScreenShare, screen]]);
+  expect([screen?.contentHint, isLive(late)]).toEqual(["detail", [false]]);
+  expect(isLive(stream).filter(Boolean)).toHaveLength(1);
+
+  await set(undefined);
+  expect([shared(), isLive(stream)]).toEqual([[], [false, false, false]]);
+});
+
+test("another screen takes the place of the one that is shared", async () => {
+  const { set, give, shared } = await startSharing();
+  const first = await Promise.all([give("first"), set("first")]);
+  const [second] = await Promise.all([give("second"), set("second")]);
+  expect(shared()).toEqual([[Track.Source.ScreenShare, second.getVideoTracks()[0]]]);
+  expect(isLive(first[0])).toEqual([false]);
+});
+
+test("a share that the system ends is withdrawn, and the next one works", async () => {
+  const { set, give, shared } = await startSharing();
+  const [stream] = await Promise.all([give("first"), set("first")]);
+  const [screen] = stream.getVideoTracks();
+  screen?.stop();
+  screen?.dispatchEvent(new Event("ended"));
+  await expect.poll(shared).toEqual([]);
+  await Promise.all([give("second"), set("second")]);
+  expect(shared()).toHaveLength(1);
+});
+
+test.each([
+  [
+    "an ended picture",
+    () => {
+      const stream = inventPictures();
+      for (const track of stream.getTracks()) track.stop();
+      return stream;
+    },
+  ],
+  ["no picture", () => new MediaStream()],
+])("%s is refused", async (_name, streamOf) => {
+  const { set, give, shared } = await startSharing();
+  const refused = expect(set("first")).rejects.toThrow("Screen capture returned no live video");
+  await give("first", streamOf());
+  await refused;
+  expect(shared()).toEqual([]);
+});
+
+test("nothing that is captured for a room outlives it", async () => {
+  const { set, give, shared, dispose } = await startSharing();
+  const [shown] = await Promise.all([give("first"), set("first")]);
+  const next = set("second");
+  dispose();
+  await next;
+  await expect.poll(shared).toEqual([]);
+  expect(isLive(shown)).toEqual([false]);
+});
