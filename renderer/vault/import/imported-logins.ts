@@ -25,12 +25,15 @@ const MAX_LOGINS = 10_000;
 const MAX_SECRET_CHARACTERS = 4096;
 const MAX_LABEL_CHARACTERS = 60;
 const MAX_HOST_LENGTH = 253;
+/** All of them in one go would hold the page for many frames. */
+const LOGINS_A_TASK = 1000;
 
 /** Of two logins with the same name at the same site, the first is kept. */
-export function validateImportedLogins(raw: readonly RawLogin[]): PasswordRead {
+export async function validateImportedLogins(raw: readonly RawLogin[]): Promise<PasswordRead> {
   if (raw.length > MAX_LOGINS) throw new Error("invalid_import");
   const accepted = new Map<string, ImportedLogin>();
-  for (const { label, url, username, password } of raw) {
+  for (const [index, { label, url, username, password }] of raw.entries()) {
+    if (index % LOGINS_A_TASK === 0) await new Promise((resolve) => setTimeout(resolve));
     const site = siteOf(url);
     // No host has a blank in it.
     const key = `${site} ${username}`;

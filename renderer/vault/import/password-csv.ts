@@ -5,7 +5,7 @@ import { MAX_PASSWORD_FILE_SIZE, type PasswordRead, validateImportedLogins } fro
 const END_OF_FILE = "end of file";
 
 /** Reads what browsers and password managers export. Whatever else the file holds, such as notes, stays behind. */
-export function parsePasswordCsv(text: string): PasswordRead {
+export async function parsePasswordCsv(text: string): Promise<PasswordRead> {
   if (text.length > MAX_PASSWORD_FILE_SIZE) throw invalidImport();
   const [header = [], ...rows] = csvParseRows(
     `${text.replace(/^\uFEFF/, "")}\n${END_OF_FILE}`,
