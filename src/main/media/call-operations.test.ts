@@ -123,7 +123,8 @@ test.each<[string, isServed: boolean, wish: Partial<DisplayMediaRequestHandlerHa
     userGesture: true,
     ...wish,
   };
-  const streams = await new Promise((answer) => record(request as never, answer));
-  expect(streams).toEqual(isServed ? { video: chosen } : null);
+  const answer = vi.fn();
+  record(request as never, answer);
+  await expect.poll(() => answer.mock.calls).toEqual([[isServed ? { video: chosen } : null]]);
   expect(callWindow.protect.mock.calls).toEqual(isServed ? [[true]] : []);
 });

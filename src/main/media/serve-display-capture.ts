@@ -1,3 +1,4 @@
+import { setTimeout as wait } from "node:timers/promises";
 import { type BrowserWindow, type DisplayMediaRequestHandlerHandlerRequest, session } from "electron";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { DisplaySharing } from "./display-sharing";
@@ -11,6 +12,9 @@ type Needs = Readonly<{
   protectCallWindow(): void;
 }>;
 
+/** The system leaves the call window out only of what it draws after it was told. */
+const NEXT_PICTURE_MS = 50;
+
 /** Answers a page that wants to record a screen or window with the one that the person has chosen. */
 export function serveDisplayCapture({ entry, mainWindow, displaySharing, protectCallWindow }: Needs): void {
   session.defaultSession.setDisplayMediaRequestHandler(async (request, answer) => {
@@ -21,7 +25,8 @@ export function serveDisplayCapture({ entry, mainWindow, displaySharing, protect
       return;
     }
     protectCallWindow();
-    answer({ video: source });
+    await wait(NEXT_PICTURE_MS);
+    answer(isAllowed() ? { video: source } : null);
   });
 }
 
