@@ -62,10 +62,9 @@ export const vault = {
   "wallet.import.chrome":
     "In Chrome, open the Google Password Manager’s settings and choose Export passwords.",
   "wallet.import.chrome_busy": "Chrome is using its passwords right now. Quit it and try again.",
-  "wallet.import.chrome_denied":
-    "Your Mac didn’t let Vesk read Chrome’s passwords. Try again, or choose a file.",
-  "wallet.import.chrome_failed": "Chrome’s passwords couldn’t be read. Try again, or choose a file.",
-  "wallet.import.chrome_unavailable": "Chrome has no passwords on this Mac. You can choose a file instead.",
+  "wallet.import.chrome_denied": "Your Mac didn’t let Vesk read Chrome’s passwords. Please try again.",
+  "wallet.import.chrome_failed": "Chrome’s passwords couldn’t be read. Please try again.",
+  "wallet.import.chrome_unavailable": "Chrome has no passwords on this Mac.",
   "wallet.import.description": "Bring along the logins that you’ve saved elsewhere.",
   "wallet.import.done": "Your logins are in the vault",
   "wallet.import.existing": {
