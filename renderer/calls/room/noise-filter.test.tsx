@@ -1,0 +1,48 @@
+import { LocalAudioTrack } from "livekit-client";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { createLevelMeters } from "./level-meters";
+import { FILTER_SAMPLE_RATE, filterNoise } from "./noise-filter";
+
+/** A microphone in a room that hisses. */
+async function hearNoise() {
+  // A page makes no sound before it was pressed, not even for itself.
+  await userEvent.click(document.body);
+  const context = new AudioContext({ sampleRate: FILTER_SAMPLE_RATE });
+  onTestFinished(() => context.close());
+  const buffer = new AudioBuffer({ length: FILTER_SAMPLE_RATE, sampleRate: FILTER_SAMPLE_RATE });
+  const samples = buffer.getChannelData(0);
+  for (let index = 0; index < samples.length; index++) samples[index] = (Math.random() - 0.5) * 0.4;
+  const hiss = new AudioBufferSourceNode(context, { buffer, loop: true });
+  const output = new MediaStreamAudioDestinationNode(context);
+  hiss.connect(output);
+  hiss.start();
+  const [capture] = output.stream.getAudioTracks() as [MediaStreamTrack];
+  const microphone = new LocalAudioTrack(capture, undefined, false, context);
+  onTestFinished(() => microphone.stop());
+  const meters = createLevelMeters(context, () => microphone.mediaStreamTrack);
+  return { context, microphone, level: () => meters.level("me") };
+}
+
+test("a filtered microphone hardly hisses, and one whose filter breaks down is heard as it is", async () => {
+  const { context, microphone, level } = await hearNoise();
+  await expect.poll(level).toBeGreaterThan(0.1);
+  const connect = vi.spyOn(AudioNode.prototype, "connect");
+  await filterNoise(microphone, context);
+  const filter = connect.mock.contexts.find((node) => node instanceof AudioWorkletNode);
+  connect.mockRestore();
+  const quiet = () => level() > 0 && level() < 0.04;
+  await expect.poll(quiet).toBe(true);
+  // It gives out nothing but silence from then on.
+  filter?.dispatchEvent(new Event("processorerror"));
+  await expect.poll(level).toBeGreaterThan(0.1);
+  expect(microphone.getProcessor()).toBeUndefined();
+});
+
+test("a microphone without a filter is heard as it is", async () => {
+  const { context, microphone, level } = await hearNoise();
+  vi.spyOn(window, "fetch").mockResolvedValueOnce(new Response("<!doctype html>"));
+  await filterNoise(microphone, context);
+  expect(microphone.getProcessor()).toBeUndefined();
+  await expect.poll(level).toBeGreaterThan(0.1);
+});
