@@ -2,16 +2,15 @@ import type { ReactNode } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
-import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
-import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import type { TooltipSide } from "@/renderer/design/foundation/overlays/tooltip";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./call-bar.module.css";
 import { CallControlButton } from "./call-control-button";
 import { CallNameLines } from "./call-name-lines";
+import { CallToggleButton } from "./call-toggle-button";
+import { toggleFaces } from "./toggle-faces";
 
 export type CallBarProps = CallBarIdentityProps &
   CallMuteButtonProps &
@@ -80,19 +79,17 @@ export function CallBarIdentity({ indicator, name, status }: CallBarIdentityProp
 
 type CallMuteButtonProps = Readonly<{ muted: boolean; canMute: boolean; onMute(): void }>;
 
+const MUTE_FACES = toggleFaces(14).microphone;
+
 export function CallMuteButton({ muted, canMute, onMute }: CallMuteButtonProps) {
-  const track = useTrackAction();
   return (
-    <CallControlButton
+    <CallToggleButton
       size="compact"
-      label={rendererCopy[muted ? "group_call.control.unmute" : "voice_call.mute"]}
-      style={muted ? "quiet" : "on"}
-      pressed={muted}
+      faces={MUTE_FACES}
+      on={muted}
       disabled={!canMute}
-      onClick={track(muted ? "call_unmute" : "call_mute", () => onMute())}
-    >
-      <AnimatedIcon icon={ICON_PLANS[muted ? "microphoneOff" : "microphone"]} size={14} />
-    </CallControlButton>
+      onPress={() => onMute()}
+    />
   );
 }
 

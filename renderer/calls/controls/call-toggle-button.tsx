@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { CallControlButton, type CallControlStyle } from "./call-control-button";
+import type { AnalyticsProperties } from "@/renderer/platform/telemetry/analytics";
+import { CallControlButton, type CallControlButtonProps, type CallControlStyle } from "./call-control-button";
 
 export type ToggleFace = Readonly<{
   label: string;
@@ -15,11 +16,14 @@ type Props = Readonly<{
   on: boolean;
   disabled: boolean;
   onPress(next: boolean): void;
+  size?: CallControlButtonProps["size"];
+  /** What its reports say besides. */
+  properties?: AnalyticsProperties;
   ref?: Ref<HTMLButtonElement>;
 }>;
 
 /** A control with two states, each with a face that says what a press does. */
-export function CallToggleButton({ faces, on, disabled, onPress, ref }: Props) {
+export function CallToggleButton({ faces, on, disabled, onPress, size, properties, ref }: Props) {
   const track = useTrackAction();
   const { label, style, icon, action } = on ? faces.on : faces.off;
   return (
@@ -27,9 +31,10 @@ export function CallToggleButton({ faces, on, disabled, onPress, ref }: Props) {
       ref={ref}
       label={label}
       style={style}
+      size={size}
       pressed={on}
       disabled={disabled}
-      onClick={track(action, () => onPress(!on))}
+      onClick={track(action, () => onPress(!on), properties)}
     >
       {icon}
     </CallControlButton>

@@ -6,48 +6,54 @@ import type { ToggleFace } from "./call-toggle-button";
 
 type Faces = Readonly<Record<"on" | "off", ToggleFace>>;
 
-export const TOGGLE_FACES: Readonly<Record<"microphone" | "camera" | "hand", Faces>> = {
-  /** `on` is muted. */
-  microphone: {
-    on: {
-      label: GROUP_CALL_COPY.unmute,
-      style: "quiet",
-      icon: <AnimatedIcon icon={ICON_PLANS.microphoneOff} size={20} />,
-      action: "call_unmute",
+/** Of the toggles in the call's own control bar. */
+export const TOGGLE_FACES = toggleFaces(20);
+
+/** With icons of that size, for toggles elsewhere. */
+export function toggleFaces(size: number): Readonly<Record<"microphone" | "camera" | "hand", Faces>> {
+  return {
+    /** `on` is muted. */
+    microphone: {
+      on: {
+        label: GROUP_CALL_COPY.unmute,
+        style: "quiet",
+        icon: <AnimatedIcon icon={ICON_PLANS.microphoneOff} size={size} />,
+        action: "call_unmute",
+      },
+      off: {
+        label: GROUP_CALL_COPY.mute,
+        style: "on",
+        icon: <AnimatedIcon icon={ICON_PLANS.microphone} size={size} />,
+        action: "call_mute",
+      },
     },
-    off: {
-      label: GROUP_CALL_COPY.mute,
-      style: "on",
-      icon: <AnimatedIcon icon={ICON_PLANS.microphone} size={20} />,
-      action: "call_mute",
+    camera: {
+      on: {
+        label: GROUP_CALL_COPY.cameraOff,
+        style: "on",
+        icon: <AnimatedIcon icon={ICON_PLANS.camera} size={size} />,
+        action: "call_camera_off",
+      },
+      off: {
+        label: GROUP_CALL_COPY.cameraOn,
+        style: "quiet",
+        icon: <AnimatedIcon icon={ICON_PLANS.cameraOff} size={size} />,
+        action: "call_camera_on",
+      },
     },
-  },
-  camera: {
-    on: {
-      label: GROUP_CALL_COPY.cameraOff,
-      style: "on",
-      icon: <AnimatedIcon icon={ICON_PLANS.camera} size={20} />,
-      action: "call_camera_off",
+    hand: {
+      on: {
+        label: GROUP_CALL_COPY.lowerHand,
+        style: "on",
+        icon: <HandIcon size={size} />,
+        action: "call_hand_lower",
+      },
+      off: {
+        label: GROUP_CALL_COPY.raiseHand,
+        style: "quiet",
+        icon: <HandIcon size={size} />,
+        action: "call_hand_raise",
+      },
     },
-    off: {
-      label: GROUP_CALL_COPY.cameraOn,
-      style: "quiet",
-      icon: <AnimatedIcon icon={ICON_PLANS.cameraOff} size={20} />,
-      action: "call_camera_on",
-    },
-  },
-  hand: {
-    on: {
-      label: GROUP_CALL_COPY.lowerHand,
-      style: "on",
-      icon: <HandIcon size={20} />,
-      action: "call_hand_lower",
-    },
-    off: {
-      label: GROUP_CALL_COPY.raiseHand,
-      style: "quiet",
-      icon: <HandIcon size={20} />,
-      action: "call_hand_raise",
-    },
-  },
-};
+  };
+}
