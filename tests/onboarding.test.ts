@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import { transcript } from "./harness/conversation";
+import { filesHolding } from "./harness/files-holding";
 import { addressOf, button, signInByPhone, startOnService } from "./harness/signed-in";
 
 test("a newcomer is led through every step to the group whose link they opened, over a lost network and a restart", async () => {
@@ -30,7 +31,7 @@ test("a newcomer is led through every step to the group whose link they opened, 
   await system.answerSheet("confirm");
 
   await arriveAt(first.page, "What should we call you?");
-  const { page, answerProvider } = await first.restart();
+  const { page, answerProvider, system: systemNow, quit, userData } = await first.restart();
   await arriveAt(page, "What should we call you?");
   const name = page.getByRole("textbox", { name: "Your name" });
   await expect.poll(() => name.evaluate((field) => field === document.activeElement)).toBe(true);
@@ -51,6 +52,12 @@ test("a newcomer is led through every step to the group whose link they opened, 
 
   await arriveAt(page, "What may Vesk use?");
   expect(await button(page, "Continue").isDisabled()).toBe(true);
+  await button(page, "Import passwords").dblclick();
+  // To unlock the vault, and then to read Chrome's passwords.
+  await systemNow.answerSheet("confirm");
+  await systemNow.answerSheet("confirm");
+  await page.getByText("120 logins saved to Vault").waitFor();
+  expect(await button(page, "Continue").isEnabled()).toBe(true);
   await button(page, "Connect Google Calendar").dblclick();
   await answerProvider("studio@example.com");
   // The second click lands on the next step, which must not take it.
@@ -65,9 +72,14 @@ test("a newcomer is led through every step to the group whose link they opened, 
   await button(page, "Join").click();
   await transcript(page).getByText("Eleven degrees and no wind").waitFor();
   expect(bars).toEqual(bars.toSorted((one, other) => one - other));
-  expect(service.accounts.byPhone("+15550105001")).toMatchObject({
+  const account = service.accounts.byPhone("+15550105001");
+  expect(account).toMatchObject({
     display_name: "Nora Quill",
     avatar_url: expect.any(String),
     pending_steps: [],
   });
+  const saved = account && service.vault.itemsOf(account).flatMap(({ fields }) => fields);
+  expect(saved?.map(({ value }) => value)).toContain(' Lisbon-Bakery, "8:15" 🔑 ');
+  await quit();
+  expect(await filesHolding(userData, ["Lisbon-Bakery"])).toEqual([]);
 });

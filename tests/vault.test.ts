@@ -5,13 +5,20 @@ import { button, signedInWindow, startSignedIn } from "./harness/signed-in";
 
 const STORED_PASSWORD = "quiet-Harbour 41";
 const TYPED_NUMBER = "5555555555554444";
-const IMPORTED_PASSWORD = 'com,ma "quote" 🦆 ';
+const IMPORTED_PASSWORD = 'paper,Boats "quote" 🦆 ';
+/** Only what is the same however a file or a request writes quotes. */
+const SECRETS = [STORED_PASSWORD, TYPED_NUMBER, "paper,Boats"];
 const EXPORT = `name,url,username,password,note
-Night Market,https://market.example/join,robin,"com,ma ""quote"" 🦆 ",Ask for the blue door
+Night Market,https://market.example/join,robin,"paper,Boats ""quote"" 🦆 ",Ask for the blue door
 `;
 
 test("a person unlocks their vault, reads, adds and imports, and whatever takes them away closes it", async () => {
   const { page, system, quit, userData, log } = await startSignedIn();
+  const carriers = new Set<string>();
+  page.on("request", (request) => {
+    if (SECRETS.some((secret) => request.postData()?.includes(secret)))
+      carriers.add(new URL(request.url()).pathname);
+  });
   const vault = page.getByRole("dialog", { name: "Vault" });
   await signedInWindow(page).click();
   await page.getByRole("menuitem", { name: "Vault" }).click();
@@ -59,9 +66,10 @@ test("a person unlocks their vault, reads, adds and imports, and whatever takes 
 
   await button(page, "Back to app").click();
   await vault.waitFor({ state: "detached" });
+  expect([...carriers]).toEqual(["/api/v1/wallet/items/travel-card/fill", "/api/v1/wallet/import/login"]);
   expect(await log()).not.toContain("blue door");
   await quit();
-  expect(await filesHolding(userData, [STORED_PASSWORD, TYPED_NUMBER, IMPORTED_PASSWORD.trim()])).toEqual([]);
+  expect(await filesHolding(userData, SECRETS)).toEqual([]);
 });
 
 const openItem = (page: Page, name: string) =>

@@ -29,6 +29,6 @@ const LOGINS = TOWNS.flatMap((town) =>
     url: `https://${place}.${town}.example/sign-in`,
     username: "robin@example.com",
     // It may hold anything, also at its ends.
-    password: ` ${place}, "${town}" 🔑 `,
+    password: ` ${town}-${place}, "8:15" 🔑 `,
   })),
 );
