@@ -18,7 +18,7 @@ export function retryTransientFailure(failures: number, error: Error): boolean {
   return failures < MAX_RETRIES && isTransientFailure(error);
 }
 
-const PUBLIC_CHATS_REFETCH_MS = 60_000;
+const PUBLIC_CHATS_REFRESH_MS = 60_000;
 
 /** Asks nothing without a workspace. */
 export function publicChatsQuery(
@@ -29,7 +29,7 @@ export function publicChatsQuery(
     queryKey: workspaceQueryKeys.publicChats(workspaceId),
     queryFn: workspaceId ? ({ signal }) => workspaces.chats(workspaceId, signal) : skipToken,
     // No event tells of a chat that the person isn't in.
-    refetchInterval: PUBLIC_CHATS_REFETCH_MS,
+    refetchInterval: PUBLIC_CHATS_REFRESH_MS,
   });
 }
 

@@ -34,7 +34,10 @@ export function createChatAccessBridge({
   return {
     useEnabled: () => useQuery(chatPermissionsQuery(clientConfig)).data === true,
     useResponse(request, enabled) {
-      const { data, isError, refetch } = useQuery({ ...responseQuery(chatAccess, request), enabled });
+      const { data, isError, refetch } = useQuery({
+        ...chatAccessSourceResponseQuery(chatAccess, request),
+        enabled,
+      });
       return { response: data, failed: isError, reload: () => void refetch() };
     },
     async approve(request, choice) {
@@ -52,7 +55,7 @@ export function createChatAccessBridge({
     if (!(await readChatPermissionsEnabled(clientConfig, queryClient, signal)))
       throw new Error("Chat permissions are off");
     const response = await send().catch((error: unknown) => settledMeanwhile(request, error));
-    const { queryKey } = responseQuery(chatAccess, request);
+    const { queryKey } = chatAccessSourceResponseQuery(chatAccess, request);
     // A read from before the answer would put the old state back.
     await queryClient.cancelQueries({ queryKey });
     queryClient.setQueryData(queryKey, response);
@@ -67,7 +70,7 @@ export function createChatAccessBridge({
   }
 }
 
-function responseQuery(chatAccess: ChatAccessApi, request: AccessRequest) {
+function chatAccessSourceResponseQuery(chatAccess: ChatAccessApi, request: AccessRequest) {
   return queryOptions({
     queryKey: chatAccessQueryKeys.sourceResponse(request.threadId, request.id),
     queryFn: ({ signal }) => readAccessResponse(chatAccess, request, signal),

@@ -23,7 +23,7 @@ export function detectConversationCue(
   if (previous.status === "live") {
     if (hasTurnEnded(previous, next)) return "done";
     const arrivals = appendedMessages(previous, next);
-    if (arrivals.some((message) => isFromSomeoneElse(message, viewerId))) return "received";
+    if (arrivals.some((message) => countsAsReceived(message, viewerId))) return "received";
   }
   return shownSends("sending").some((send) => !stateBefore(send)) ? "sent" : undefined;
 }
@@ -44,7 +44,7 @@ function appendedMessages(previous: CueSnapshot, { messages }: CueSnapshot): rea
 }
 
 /** What the assistant says within a turn is announced by the turn's end. */
-function isFromSomeoneElse(message: Message, viewerId: string): boolean {
+function countsAsReceived(message: Message, viewerId: string): boolean {
   if (isInternalMessage(message)) return false;
   if (message.role === "assistant") return message.turnId === undefined;
   return message.role === "user" && message.userId !== undefined && message.userId !== viewerId;
