@@ -12,6 +12,7 @@ const HEAVY = {
   "morph library": /node_modules\/torph\//,
   "phone metadata": /node_modules\/libphonenumber-js\//,
   "phone signals": /node_modules\/@prelude\.so\//,
+  "media library": /node_modules\/livekit-client\//,
   "voice recorder": /\/(?:recording-bar|record-microphone)\./,
   "document reader": /\/document-reader-frame\./,
   "QR encoder": /node_modules\/uqr\//,

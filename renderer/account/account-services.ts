@@ -3,6 +3,8 @@ import { createAppsApi } from "@/renderer/apps/apps-api";
 import { refreshHomePins } from "@/renderer/apps/home-pins";
 import { createHomePinsApi } from "@/renderer/apps/home-pins-api";
 import { createThreadAppsStore } from "@/renderer/apps/thread-apps-store";
+import { createCallServices } from "@/renderer/calls/call-services";
+import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
 import { createChatFiltersApi, followChatFilters } from "@/renderer/platform/account/chat-filters";
 import { createOnboardingApi } from "@/renderer/platform/account/onboarding-api";
@@ -53,7 +55,9 @@ import { createSessionWallet } from "./session-wallet";
 
 const log = createLogger("session");
 
-export type AccountServices = Readonly<ReturnType<typeof createAccountServices>>;
+export type AccountServices = Readonly<ReturnType<typeof createAccountServices>> &
+  /** Absent where the page can't use a microphone. */
+  Readonly<{ calls?: AssistantCalls; groupCalls?: GroupCalls }>;
 
 /** What the page has, whoever is signed in. */
 export type PageServices = Readonly<{
@@ -76,7 +80,10 @@ export function startAccountServices(
   parts: AccountParts<StoredShapes>,
 ): StartedServices<SessionCore & AccountServices> {
   const services = createAccountServices(page, parts);
-  const session = { ...parts.core, ...services };
+  const viewerId = parts.core.account.profileId;
+  const callServices = createCallServices(page.host.calls, { ...services, viewerId });
+  const { calls, groupCalls } = callServices ?? {};
+  const session = { ...parts.core, ...services, calls, groupCalls };
   const gate = selectFrom(services.onboarding, ({ entry }) => entry);
   const scope = createAbortableScope(log, session.signal);
   const surfaces = createSessionSurfaces(page.host, session);
@@ -89,6 +96,7 @@ export function startAccountServices(
     pageHide,
   });
   scope.defer(queries.stop);
+  if (callServices) scope.defer(callServices.dispose);
   services.chat.start();
   saveBeforeQuit(services.chat.flush, session.signal);
   saveBeforeQuit(services.chat.flushCache, session.signal);
@@ -99,6 +107,7 @@ export function startAccountServices(
   scope.fork(async (signal) => {
     await waitForSnapshot(gate, (entry) => entry === "application" || undefined, signal);
     services.presence?.start();
+    callServices?.start();
     followPushEvents(services, page.api.baseUrl, scope);
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
@@ -110,7 +119,7 @@ export function startAccountServices(
   return { session, gate, flush: services.chat.flush, stop };
 
   async function stop(): Promise<void> {
-    await Promise.all([surfaces.stop(), device && settleSessionDevice(device)]);
+    await Promise.all([surfaces.stop(), device && settleSessionDevice(device), callServices?.leave()]);
   }
 }
 

@@ -45,6 +45,12 @@ export const chatQueryKeys = {
   groupLink: (threadId: string, call: boolean) => ["chat", "group-link", threadId, call],
 } as const;
 
+export const groupCallQueryKeys = {
+  availability: () => ["group-call", "availability"],
+  presence: () => ["group-call", "presence"],
+  presenceOf: (threadIds: string) => ["group-call", "presence", threadIds],
+} as const;
+
 export const chatFilterQueryKeys = {
   list: () => ["chat-filters"],
 } as const;

@@ -1,10 +1,15 @@
 import { createLogger } from "@/packages/log/logger";
+import { followChosenAudioDevices, routeAudioToSpeaker } from "@/renderer/platform/media/audio-devices";
+import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
+import type { Observable } from "@/renderer/platform/state/observable";
 import type { CueOutput } from "./cue-output";
 import type { SoundCue } from "./sound-cues";
 
 const log = createLogger("sounds");
 
-let pageOutput: CueOutput | undefined;
+let page: Readonly<{ context: AudioContext; output: CueOutput }> | undefined;
+/** Also for a context that is still to come. */
+let speakerId: string | undefined;
 
 /**
  * Plays the cue, whatever the person's settings: those are for the caller. A repeating cue goes on until the function
@@ -17,12 +22,28 @@ export function playSoundCue(cue: SoundCue): () => void {
   import("./cue-output")
     .then(({ createCueOutput }) => {
       if (isStopped) return;
-      pageOutput ??= createCueOutput(new AudioContext());
-      stop = pageOutput.play(cue);
+      page ??= openPageOutput(createCueOutput);
+      stop = page.output.play(cue);
     })
     .catch((error) => log.warning("Could not play a sound", { metadata: { cue }, error }));
   return () => {
     isStopped = true;
     stop?.();
   };
+}
+
+/** Keeps the page's cues on the speaker that the person chose for calls. Returns the end of it. */
+export function followSoundCueSpeaker(audioDevices: Observable<AudioDevices>): () => void {
+  const moveTo = ({ speaker }: AudioDevices) => {
+    speakerId = speaker;
+    return page && routeAudioToSpeaker(page.context, speaker);
+  };
+  void moveTo(audioDevices.getSnapshot());
+  return followChosenAudioDevices(audioDevices, moveTo);
+}
+
+function openPageOutput(createCueOutput: (context: AudioContext) => CueOutput) {
+  const context = new AudioContext();
+  if (speakerId) void routeAudioToSpeaker(context, speakerId);
+  return { context, output: createCueOutput(context) };
 }

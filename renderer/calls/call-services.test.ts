@@ -1,0 +1,162 @@
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import type { CallCard } from "@/renderer/chat/connection/event-router";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import type { HostCalls } from "@/renderer/platform/host/host";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { groupCallPresenceQuery } from "./call-queries";
+import { createCallServices } from "./call-services";
+import { createFakeCallRoom } from "./testing/fake-call-room";
+
+const media = vi.hoisted(() => ({ open: undefined as unknown }));
+vi.mock("./room/open-call-room", () => ({
+  openCallRoom: (...args: unknown[]) => (media.open as (...args: unknown[]) => unknown)(...args),
+}));
+vi.mock("@/renderer/platform/sounds/play-sound-cue", () => ({ followSoundCueSpeaker: () => () => {} }));
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const thread = (id: string, kind: Thread["kind"]) => ({ id, kind, participantIds: [] }) as unknown as Thread;
+
+/** A signed-in page whose service offers calls. */
+async function setUp() {
+  const room = createFakeCallRoom();
+  media.open = room.open;
+  const requests: string[] = [];
+  const answers: Record<string, unknown> = {
+    "GET availability": { enabled: true, supports_vesk_rooms: true },
+    "POST presence": { counts: { hikers: 2 } },
+    "POST join": { server_url: "wss://media.test", participant_token: "token" },
+  };
+  const api = createApiClient({
+    baseUrl: "https://api.test/",
+    async fetch(url, init) {
+      const request = `${init?.method} ${new URL(String(url)).pathname.split("/").at(-1)}`;
+      requests.push(request);
+      return Response.json(answers[request] ?? {});
+    },
+  });
+
+  const threads = createObservableValue({
+    status: "ready" as const,
+    threads: [thread("main", "main_agent"), thread("hikers", "group")],
+  });
+  const create = vi.fn(async ({ peerId }: { peerId?: string }) => {
+    const { threads: listed, status } = threads.getSnapshot();
+    threads.set({ status, threads: [...listed, thread(`with-${peerId}`, "direct")] });
+    return `with-${peerId}`;
+  });
+  const peek = (id: string) => threads.getSnapshot().threads.find((each) => each.id === id);
+  const updates = createEmitter();
+  const callCards = createEmitter<CallCard>();
+  const chat = {
+    threads: { ...threads, peek, create },
+    follow: (_types: readonly string[], callback: () => void) => updates.subscribe(callback),
+    callCards,
+  } as unknown as Parameters<typeof createCallServices>[1]["chat"];
+
+  const closed = createEmitter();
+  const setDisplayAwake = vi.fn<(on: boolean) => void>();
+  const host = {
+    microphone: { requestAccess: async () => "allowed" },
+    camera: { requestAccess: async () => "allowed" },
+    audioDevices: createObservableValue({}),
+    window: { onClosed: closed.subscribe, setDisplayAwake },
+  } as unknown as HostCalls;
+
+  const queryClient = createQueryClient();
+  const services = createCallServices(host, { api, viewerId: "me", chat, queryClient });
+  if (!services) throw new Error("The host has a microphone.");
+  onTestFinished(services.dispose);
+  onTestFinished(() => queryClient.clear());
+  services.start();
+  await vi.advanceTimersByTimeAsync(0);
+  const { call, incoming } = services.groupCalls;
+  return {
+    ...{ services, call, incoming, room, create, setDisplayAwake, queryClient },
+    update: updates.emit,
+    closeWindow: closed.emit,
+    receive: callCards.emit,
+    requests,
+    answer: (request: string, body: object) => Object.assign(answers, { [request]: body }),
+  };
+}
+
+const calling = (threadId: string, caller_id?: string) => ({
+  call: {
+    ...{ id: `from-${threadId}`, thread_id: threadId, reason: "", caller_id },
+    expires_at: new Date(Date.now() + 30_000).toISOString(),
+  },
+});
+
+test("without a microphone there are no calls", () => {
+  expect(createCallServices(undefined, {} as never)).toBeUndefined();
+});
+
+test("it asks who calls once the service offers calls, and again when that says so", async () => {
+  const { services, incoming, requests, answer, update, queryClient } = await setUp();
+  expect(requests).toEqual(["GET availability", "GET incoming"]);
+  await vi.advanceTimersByTimeAsync(600_000);
+  const presence = groupCallPresenceQuery(services.groupCalls, ["hikers"]);
+  await queryClient.fetchQuery(presence);
+
+  answer("GET incoming", calling("main"));
+  update();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(requests.slice(2)).toEqual(["POST presence", "GET incoming"]);
+  expect(services.calls.incoming.getSnapshot()?.id).toBe("from-main");
+  expect(incoming.getSnapshot()).toEqual([]);
+  expect(queryClient.getQueryState(presence.queryKey)?.isInvalidated).toBe(true);
+});
+
+test("a first call from somebody rings as soon as there is a chat with them", async () => {
+  const { incoming, create, answer, update } = await setUp();
+  answer("GET incoming", calling("with-ana", "ana"));
+  update();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(create.mock.calls).toEqual([[{ kind: "direct", peerId: "ana", restoreArchived: false }]]);
+  expect(incoming.getSnapshot().map(({ threadId }) => threadId)).toEqual(["with-ana"]);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(create).toHaveBeenCalledOnce();
+});
+
+test("a group's call rings by its message", async () => {
+  const { incoming, receive } = await setUp();
+  const groupCall = { id: "hike", state: "active", event: "started", callerId: "ben", calledAt: new Date() };
+  receive({ id: "message", threadId: "hikers", groupCall } as CallCard);
+  receive({ id: "message", threadId: "main", groupCall: { ...groupCall, id: "other" } } as CallCard);
+  expect(incoming.getSnapshot().map(({ id }) => id)).toEqual(["hike"]);
+});
+
+test("the display stays awake only while there is something to see, and a closed window ends the call", async () => {
+  const { call, room, setDisplayAwake, closeWindow } = await setUp();
+  call.join("hikers");
+  await vi.waitUntil(() => call.getSnapshot().phase === "connected");
+  room.put({ identity: "ana" });
+  expect(setDisplayAwake).not.toHaveBeenCalled();
+  room.put({ identity: "ana", screen: { id: "screen", isMuted: false, isPaused: false } });
+  room.put({ identity: "ana", isSpeaking: true });
+  closeWindow();
+  expect([setDisplayAwake.mock.calls, call.getSnapshot().phase]).toEqual([[[true], [false]], "idle"]);
+  expect(room.asked.at(-1)).toEqual(["disconnect"]);
+});
+
+test("the account's end leaves the call, lets the display sleep and keeps nothing running", async () => {
+  const { services, call, room, setDisplayAwake, requests, update, queryClient } = await setUp();
+  call.join("hikers");
+  await vi.waitUntil(() => call.getSnapshot().phase === "connected");
+  room.put({ identity: "ana", screen: { id: "screen", isMuted: false, isPaused: false } });
+  services.dispose();
+  queryClient.clear();
+  await vi.advanceTimersByTimeAsync(0);
+  expect([setDisplayAwake.mock.lastCall, room.asked.at(-1)]).toEqual([[false], ["disconnect"]]);
+
+  const asked = requests.length;
+  update();
+  call.join("hikers");
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([requests.length, vi.getTimerCount()]).toEqual([asked, 0]);
+});

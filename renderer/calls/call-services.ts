@@ -1,0 +1,188 @@
+import { type QueryClient, QueryObserver } from "@tanstack/react-query";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
+import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
+import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
+import { approximateLocation } from "@/renderer/platform/approximate-location";
+import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import type { CallSystem } from "@/renderer/platform/host/call-window";
+import type { HostCalls } from "@/renderer/platform/host/host";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
+import { followSoundCueSpeaker } from "@/renderer/platform/sounds/play-sound-cue";
+import { selectFrom } from "@/renderer/platform/state/observable";
+import { createAssistantCall } from "./assistant/assistant-call";
+import { createIncomingAssistantCall } from "./assistant/incoming-assistant-call";
+import { groupCallAvailabilityQuery } from "./call-queries";
+import { createGroupCallController } from "./controller/group-call-controller";
+import { createIncomingCallPoller } from "./incoming/incoming-call-poller";
+import { createIncomingGroupCalls } from "./incoming/incoming-group-calls";
+import { ringsForThread } from "./incoming/rings-for-thread";
+import type { AssistantCalls, GroupCalls } from "./records/call-services";
+import type { GroupCallController } from "./records/group-call";
+import { type GroupCallState, isInGroupCall } from "./records/group-call-state";
+import type { IncomingCallInvitation } from "./records/incoming-call";
+import { createCallGuestsApi } from "./service/call-guests-api";
+import { createGroupCallApi } from "./service/group-call-api";
+import { bindSystemCallControls } from "./system-call-controls";
+
+export type CallServices = Readonly<{
+  calls: AssistantCalls;
+  groupCalls: GroupCalls;
+  /** From then on calls ring. */
+  start(): void;
+  /** Leaves a running call while the session's requests still work, so that the service hears of it. */
+  leave(): Promise<void>;
+  dispose(): void;
+}>;
+
+type Needs = Readonly<{
+  api: ApiClient;
+  viewerId: string;
+  chat: Pick<ChatEngine, "threads" | "follow" | "callCards">;
+  queryClient: QueryClient;
+}>;
+
+/** A sign-out doesn't wait longer for a room that won't close. */
+const LATEST_LEAVE_MS = 3000;
+
+/** The media library is large, and waits for a call. */
+const callRoom = onDemand(() => import("./room/open-call-room"));
+
+/** Everything of an account's calls but their screens. Absent where the page can't use a microphone. */
+export function createCallServices(
+  host: HostCalls | undefined,
+  { api, viewerId, chat, queryClient }: Needs,
+): CallServices | undefined {
+  if (!host) return undefined;
+  const { microphone, camera, displayCapture, audioDevices } = host;
+  const client = createGroupCallApi(api);
+  const availabilityQuery = groupCallAvailabilityQuery(client);
+  const availability = () => queryClient.getQueryData(availabilityQuery.queryKey);
+  const threads = () => chat.threads.getSnapshot().threads;
+  const findThread = (threadId: string) => threads().find(({ id }) => id === threadId);
+
+  const call = createGroupCallController({
+    client,
+    async openRoom(serverUrl, participantToken, handlers) {
+      const { openCallRoom } = await callRoom.load();
+      const backgroundBlur = camera?.backgroundBlur?.getSnapshot() === true;
+      return openCallRoom(serverUrl, participantToken, handlers, {
+        audioDevices,
+        displayCapture,
+        backgroundBlur,
+      });
+    },
+    requestMicrophone: microphone.requestAccess,
+    requestCamera: camera?.requestAccess,
+    backgroundBlur: camera?.backgroundBlur,
+    listScreenSources: displayCapture?.sources,
+    here: approximateLocation(),
+    isVeskCall(threadId) {
+      const thread = chat.threads.peek(threadId);
+      return thread !== undefined && assistantAnswersEveryMessage(thread);
+    },
+  });
+  const assistantCall = createAssistantCall({
+    call,
+    mainThreadId: () => findMainAgentThread(threads())?.id,
+    isPersonal: (threadId) => isPersonal(findThread(threadId)),
+  });
+  const invitations = createIncomingCallPoller({
+    client,
+    enabled: () => availability()?.enabled === true,
+    prepare: listCallersThread,
+  });
+  const incomingAssistantCall = createIncomingAssistantCall({
+    client,
+    invitations,
+    call: assistantCall,
+    enabled: () => availability()?.supportsVeskRooms === true,
+  });
+  const incoming = createIncomingGroupCalls({
+    viewerId,
+    call,
+    client,
+    invitations,
+    rings(threadId) {
+      const thread = findThread(threadId);
+      return availability()?.enabled === true && thread !== undefined && ringsForThread(thread);
+    },
+    fromCards: (threadId) => findThread(threadId)?.kind === "group",
+  });
+  const endings: (() => void)[] = [];
+
+  return {
+    calls: { call: assistantCall, incoming: incomingAssistantCall },
+    groupCalls: {
+      call,
+      incoming,
+      guests: createCallGuestsApi(api),
+      availability: client.availability,
+      presence: client.presence,
+    },
+    start() {
+      endings.push(followSoundCueSpeaker(audioDevices));
+      invitations.start();
+      if (host.window) endings.push(...followWindow(host.window));
+      endings.push(
+        chat.follow(["group_call_updated"], () => {
+          invitations.recheck();
+          void queryClient.invalidateQueries({ queryKey: groupCallQueryKeys.presence() });
+        }),
+        new QueryObserver(queryClient, {
+          ...availabilityQuery,
+          notifyOnChangeProps: ["dataUpdatedAt"],
+        }).subscribe(invitations.recheck),
+        chat.callCards.subscribe(incoming.receive),
+      );
+    },
+    leave: () => Promise.race([call.leave(), delay(LATEST_LEAVE_MS, NEVER_ABORTED)]),
+    dispose() {
+      invitations.dispose();
+      call.dispose();
+      assistantCall.dispose();
+      incomingAssistantCall.dispose();
+      incoming.dispose();
+      for (const end of endings.splice(0)) end();
+    },
+  };
+
+  /** A call opens beside its chat, and a person's first call comes before there is one. */
+  async function listCallersThread({ threadId, callerId }: IncomingCallInvitation, signal: AbortSignal) {
+    const isListed = (all: readonly Thread[]) => all.find(({ id }) => id === threadId);
+    if (callerId === undefined || (await waitForThreadInList(chat.threads, isListed, signal))) return;
+    signal.throwIfAborted();
+    await chat.threads.create({ kind: "direct", peerId: callerId, restoreArchived: false });
+  }
+
+  function followWindow({ onClosed, setDisplayAwake, controls }: CallSystem): (() => void)[] {
+    return [
+      onClosed(() => void call.leave()),
+      keepDisplayAwake(call, setDisplayAwake),
+      ...(controls ? [bindSystemCallControls(assistantCall, call, controls)] : []),
+    ];
+  }
+}
+
+function isPersonal(thread: Thread | undefined): boolean {
+  return thread?.kind === "main_agent" || thread?.kind === "private";
+}
+
+function keepDisplayAwake(call: GroupCallController, setDisplayAwake: (on: boolean) => void): () => void {
+  const isWatched = selectFrom(call, showsPictures);
+  const update = () => setDisplayAwake(isWatched.getSnapshot());
+  if (isWatched.getSnapshot()) update();
+  const stop = isWatched.subscribe(update);
+  return () => {
+    stop();
+    if (isWatched.getSnapshot()) setDisplayAwake(false);
+  };
+}
+
+function showsPictures(state: GroupCallState): boolean {
+  return (
+    isInGroupCall(state) && (state.camera || state.participants.some(({ video, screen }) => video || screen))
+  );
+}

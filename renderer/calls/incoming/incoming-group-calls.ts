@@ -1,0 +1,148 @@
+import { createLogger } from "@/packages/log/logger";
+import type { GroupCallController } from "@/renderer/calls/records/group-call";
+import { isInGroupCall } from "@/renderer/calls/records/group-call-state";
+import type {
+  IncomingCallInvitation,
+  IncomingGroupCalls,
+  RingingGroupCall,
+} from "@/renderer/calls/records/incoming-call";
+import type { GroupCallApi } from "@/renderer/calls/service/group-call-api";
+import type { CallCard } from "@/renderer/chat/connection/event-router";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import type { IncomingCallPoller } from "./incoming-call-poller";
+
+type Needs = Readonly<{
+  viewerId: string;
+  call: Pick<GroupCallController, "getSnapshot" | "subscribe">;
+  client: Pick<GroupCallApi, "decline">;
+  invitations: Pick<IncomingCallPoller, "subscribe">;
+  /** Whether calls in the thread may ring. */
+  rings(threadId: string): boolean;
+  /** Whether the message of a new call makes it ring there. Elsewhere only the service does. */
+  fromCards(threadId: string): boolean;
+}>;
+
+const log = createLogger("calls");
+
+const CARD_IS_NEWS_MS = 60_000;
+const CARD_RINGS_MS = 45_000;
+const NONE: readonly RingingGroupCall[] = [];
+
+/** The calls of people that ring on this device. */
+export function createIncomingGroupCalls({
+  viewerId,
+  call,
+  client,
+  invitations,
+  rings,
+  fromCards,
+}: Needs): IncomingGroupCalls & Readonly<{ receive(card: CallCard): void }> {
+  const ringing = createObservableValue(NONE);
+  const timers = new Map<string, ReturnType<typeof setTimeout>>();
+  /** The calls and invitations that never ring again. */
+  const handled = new Set<string>();
+  const missed = new Set<string>();
+  const endings = [
+    invitations.subscribe(hear),
+    call.subscribe(() => drop(({ threadId }) => isViewerIn(threadId))),
+  ];
+
+  return {
+    getSnapshot: ringing.getSnapshot,
+    subscribe: ringing.subscribe,
+    receive,
+    decline(id) {
+      const invitation = find(id)?.invitation;
+      if (invitation) {
+        handled.add(invitation.id);
+        client.decline(invitation.id).catch((error) => log.warning("Could not decline a call", { error }));
+      }
+      drop((each) => each.id === id);
+    },
+    announced: (messageId) => ringing.getSnapshot().find((each) => each.messageId === messageId),
+    missed: (messageId) => missed.has(messageId),
+    dispose() {
+      for (const end of endings) end();
+      publish(NONE);
+      missed.clear();
+    },
+  };
+
+  /** The service tells of one call at a time, and of none once that has stopped ringing. */
+  function hear(invitation: IncomingCallInvitation | undefined): void {
+    const told = invitation && ringingFor(invitation);
+    const others = ringing.getSnapshot().filter((each) => !each.invitation && each.id !== told?.id);
+    publish(told ? [...others, told] : others);
+    if (told && invitation) dropAfter(told.id, invitation.expiresAt - Date.now());
+  }
+
+  function ringingFor(invitation: IncomingCallInvitation): RingingGroupCall | undefined {
+    const { threadId, callerId, callerName, expiresAt, roomCallId } = invitation;
+    const id = roomCallId || invitation.id;
+    const shown = find(id);
+    const isHandled = handled.has(invitation.id) || (handled.has(id) && !shown);
+    if (!callerId || expiresAt <= Date.now() || isHandled || isViewerIn(threadId) || !rings(threadId))
+      return undefined;
+    if (shown?.invitation && haveSameMembers(shown.invitation, invitation)) return shown;
+    return { id, threadId, messageId: shown?.messageId ?? "", callerName, invitation };
+  }
+
+  function receive({ id: messageId, threadId, groupCall }: CallCard): void {
+    const { id, state, event, callerId, callerName, calledAt, missedBy } = groupCall;
+    if (state === "ended" || state === "failed") {
+      if (missedBy?.includes(viewerId)) missed.add(messageId);
+      handled.add(id);
+      drop((each) => each.id === id);
+      return;
+    }
+    if (event !== "started") return;
+    const listed = ringing.getSnapshot();
+    const shown = find(id);
+    if (shown) {
+      // The service was faster.
+      handled.add(id);
+      if (!shown.messageId) publish(listed.map((each) => (each === shown ? { ...each, messageId } : each)));
+      return;
+    }
+    if (handled.has(id) || !fromCards(threadId)) return;
+    const isNews = calledAt && Date.now() - calledAt.getTime() <= CARD_IS_NEWS_MS;
+    const canRing = isNews && callerId && callerId !== viewerId && !isViewerIn(threadId);
+    // Once the thread may ring, another revision of the message can make it do so.
+    if (canRing && !rings(threadId)) return;
+    handled.add(id);
+    if (!canRing) return;
+    publish([...listed, { id, threadId, messageId, callerName }]);
+    dropAfter(id, CARD_RINGS_MS);
+  }
+
+  function find(id: string): RingingGroupCall | undefined {
+    return ringing.getSnapshot().find((each) => each.id === id);
+  }
+
+  function isViewerIn(threadId: string): boolean {
+    const current = call.getSnapshot();
+    return current.threadId === threadId && isInGroupCall(current);
+  }
+
+  function drop(isOver: (call: RingingGroupCall) => boolean): void {
+    publish(ringing.getSnapshot().filter((each) => !isOver(each)));
+  }
+
+  function dropAfter(id: string, ms: number): void {
+    clearTimeout(timers.get(id));
+    timers.set(
+      id,
+      setTimeout(() => drop((each) => each.id === id), ms),
+    );
+  }
+
+  function publish(next: readonly RingingGroupCall[]): void {
+    for (const [id, timer] of timers) {
+      if (next.some((each) => each.id === id)) continue;
+      clearTimeout(timer);
+      timers.delete(id);
+    }
+    if (!areSameItems(next, ringing.getSnapshot())) ringing.set(next.length > 0 ? next : NONE);
+  }
+}
