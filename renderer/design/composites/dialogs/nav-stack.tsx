@@ -62,7 +62,7 @@ export function NavStack(props: Props) {
       onKeyDown={onKeyDown}
     >
       {hasRowBar && (
-        <div className={styles.rowBar}>
+        <header className={styles.rowBar}>
           {top && (hasRoot || view.open.length > 1) && (
             <BarButton
               label={rendererCopy["common.action.back"]}
@@ -77,7 +77,7 @@ export function NavStack(props: Props) {
             <span ref={stack.titleSlot} />
           </h2>
           {barActions}
-        </div>
+        </header>
       )}
       <NavViews stack={stack} view={view} root={root} />
       {overlay && <div className={styles.floatingBar}>{barActions}</div>}
