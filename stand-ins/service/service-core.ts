@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from "node:http";
 import { type AccountSide, addAccountSide } from "./account/account-side";
 import { type Accounts, createAccounts } from "./accounts";
+import type { MediaGate } from "./calls/media-gate";
 import { addChatSide } from "./chat/chat-side";
 import type { ChatCommands } from "./chat/commands";
 import { type Clock, stoppableClock } from "./clock";
@@ -43,6 +44,8 @@ export type Answer = Readonly<{
 
 export type ServiceCore = Readonly<{
   controls: ServiceControls;
+  /** Where calls connect their media. */
+  media: MediaGate;
   /** Nothing means that the connection breaks instead. */
   answer(arrival: Arrival): Promise<Answer | undefined>;
   stop(): void;
@@ -63,7 +66,7 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
   const events = createEventStream({ routes, accounts, clock });
   const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
   const devices = addDevices({ routes, accounts, clock, events });
-  const chat = addChatSide({
+  const { chat, calls } = addChatSide({
     routes,
     accounts,
     clock,
@@ -79,6 +82,7 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
   addControls();
 
   return {
+    media: calls.media,
     controls: { requests, faults, accounts, events, chat, devices, updates, ...accountSide, setOffline },
     async answer({ method, url, headers, bytes }) {
       const path = url.pathname.slice(1);
@@ -110,12 +114,14 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
     },
     stop() {
       events.cut();
+      calls.media.close();
       clock.stop();
     },
   };
 
   function setOffline(isOffline: boolean): void {
     faults.setOffline(isOffline);
+    calls.media.setOffline(isOffline);
     if (isOffline) events.cut();
   }
 

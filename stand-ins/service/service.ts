@@ -27,6 +27,7 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
   const core = createServiceCore(GLOBAL_CLOCK, { address: service.address, appHost: appHost.address });
   serve(service.server, "/");
   serve(appHost.server, `/${APP_HOST_PATH}`);
+  service.server.on("upgrade", core.media.accept);
 
   return {
     address: service.address,

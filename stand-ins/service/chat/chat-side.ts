@@ -1,5 +1,6 @@
 import { createAppCommands } from "@/stand-ins/service/apps/app-commands";
 import { addAppsSide } from "@/stand-ins/service/apps/apps-side";
+import { addCallsSide, type CallsSide } from "@/stand-ins/service/calls/calls-side";
 import { addCards } from "@/stand-ins/service/cards/cards";
 import { addConnectors } from "@/stand-ins/service/connectors/connectors";
 import type { Devices } from "@/stand-ins/service/device/devices";
@@ -48,7 +49,7 @@ export function addChatSide({
     appHost: string;
     passkeys: Passkeys;
     vault: Vault;
-  }>): ChatCommands {
+  }>): Readonly<{ chat: ChatCommands; calls: CallsSide }> {
   const state = createChatState(needs);
   const chatRoutes = createChatRoutes(routes, state);
   const media = addMedia(routes, chatRoutes, state);
@@ -100,7 +101,8 @@ export function addChatSide({
   for (const [name, command] of Object.entries(commands)) {
     routes.on(`POST stand-in/chat/${name}`, ({ body = {} }) => command(body as never));
   }
-  return { ...commands, world };
+  const calls = addCallsSide({ routes, chatRoutes, state, address });
+  return { chat: { ...commands, world }, calls };
 }
 
 function followAccounts(state: ChatState, people: People): void {

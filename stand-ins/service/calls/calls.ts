@@ -1,0 +1,140 @@
+import { randomBytes } from "node:crypto";
+import type { Account } from "@/stand-ins/service/accounts";
+import type { ChatState } from "@/stand-ins/service/chat/chat-state";
+import { postMessage, reviseMessage } from "@/stand-ins/service/chat/message-actions";
+import { iso, type ThreadRecord } from "@/stand-ins/service/chat/records";
+import { type Admission, type Call, peopleIn } from "./call-records";
+import { createMediaRoom, type RoomMember, type RoomNews } from "./media-room";
+
+export type Calls = ReturnType<typeof createCalls>;
+
+type Listeners = Readonly<{
+  begun(call: Call): void;
+  news(call: Call, news: RoomNews): void;
+  ended(call: Call): void;
+}>;
+
+/** Whoever lost the connection is back within it. */
+const EMPTY_MS = 5_000;
+
+/** The calls that run, one a thread at most, and who may join them. */
+export function createCalls(state: ChatState, address: string) {
+  const { clock } = state;
+  const running = new Map<string, Call>();
+  const admissions = new Map<string, Admission>();
+  const listeners: Partial<Listeners>[] = [];
+
+  return {
+    running: () => [...running.values()],
+    in: (thread: ThreadRecord) => running.get(thread.id),
+    listen: (listener: Partial<Listeners>) => void listeners.push(listener),
+
+    /** The thread's call. A new one begins when the first person is in it. */
+    open(thread: ThreadRecord): Call {
+      const call = running.get(thread.id) ?? newCall(thread);
+      running.set(thread.id, call);
+      return call;
+    },
+    end,
+    endIfEmpty(call: Call): void {
+      if (peopleIn(call).size === 0) end(call);
+    },
+
+    admit(call: Call, account: Account): Admission {
+      const admission = { call, account, identity: state.newId(), token: newToken() };
+      admissions.set(admission.token, admission);
+      return admission;
+    },
+    admissionFor: (token: string) => admissions.get(token),
+    admissionOf: (account: Account, identity: string) =>
+      [...admissions.values()].find((each) => each.identity === identity && each.account === account),
+    memberOf,
+    tellMembers,
+  };
+
+  function newCall(thread: ThreadRecord): Call {
+    const call: Call = {
+      id: state.newId(),
+      thread,
+      room: createMediaRoom({ now: clock.now, nextNumber: state.nextNumber }),
+      missedBy: [],
+      hasEnded: false,
+      isAuditorium: false,
+      hasMeetingStarted: false,
+      roomId: "gallery",
+      guests: new Map(),
+      assistant: { state: "absent", session_id: null },
+      views: new Map(),
+    };
+    let stopWaiting = () => {};
+    let people = 0;
+    call.room.listen((news) => {
+      if (call.hasEnded) return;
+      if (!call.beginning && news.kind === "member") begin(call, news.member);
+      for (const listener of listeners) listener.news?.(call, news);
+      const { size } = peopleIn(call);
+      if (size === people) return;
+      people = size;
+      stopWaiting();
+      if (size === 0) stopWaiting = clock.after(EMPTY_MS, () => end(call));
+      tellMembers(call);
+    });
+    return call;
+  }
+
+  function begin(call: Call, { attributes }: RoomMember): void {
+    const by = state.accounts.byId(attributes.vesk_user_id ?? "");
+    if (!by) return;
+    const at = clock.now();
+    const card = postMessage(state, call.thread, {
+      user_id: by.id,
+      group_call: {
+        ...{ id: call.id, state: "active", event: "started", started_at: iso(at) },
+        ...{ started_by: by.id, started_by_name: by.display_name ?? by.username },
+      },
+    });
+    call.beginning = { by, at, card };
+    for (const listener of listeners) listener.begun?.(call);
+  }
+
+  function end(call: Call): void {
+    if (call.hasEnded) return;
+    call.hasEnded = true;
+    running.delete(call.thread.id);
+    call.room.close();
+    for (const [token, admission] of admissions) if (admission.call === call) admissions.delete(token);
+    if (call.beginning) {
+      const { card } = call.beginning;
+      const missed_by = call.missedBy;
+      const ended = { state: "ended", event: "ended", ended_at: iso(clock.now()), missed_by };
+      reviseMessage(state, call.thread, card, { group_call: { ...(card.group_call as object), ...ended } });
+    }
+    for (const listener of listeners) listener.ended?.(call);
+    tellMembers(call);
+  }
+
+  /** Their clients then ask anew who calls and who is in which call. */
+  function tellMembers({ thread }: Call): void {
+    state.tellMembers(thread, () => ({ type: "group_call_updated", thread_id: thread.id }));
+  }
+
+  function memberOf({ call, account, identity }: Admission): Parameters<Call["room"]["join"]>[0] {
+    const isAudience = call.isAuditorium;
+    return {
+      identity,
+      name: account.display_name ?? account.username,
+      canPublish: !isAudience,
+      attributes: {
+        vesk_user_id: account.id,
+        vesk_avatar_url: account.avatar_url ? new URL(account.avatar_url, address).href : "",
+        vesk_audience: String(isAudience),
+      },
+    };
+  }
+}
+
+/** Looks like those that the real media servers take, so that whatever hides them from a log is tried on it. */
+function newToken(): string {
+  const segments = [Buffer.from('{"alg":"HS256","typ":"JWT"}'), randomBytes(60), randomBytes(32)];
+  return segments.map((segment) => segment.toString("base64url")).join(".");
+}

@@ -1,0 +1,62 @@
+import type { IncomingMessage } from "node:http";
+import type { Duplex } from "node:stream";
+import { WebSocketServer } from "ws";
+import type { MediaRoom } from "@/stand-ins/service/calls/media-room";
+import { type ClientSession, openSession } from "./client-session";
+import type { Network } from "./loopback-connection";
+import type { Relay } from "./relay";
+
+/** Who may join which room. */
+export type Admission = Readonly<{ room: MediaRoom; member: Parameters<MediaRoom["join"]>[0] }>;
+
+export type MediaServer = ReturnType<typeof createMediaServer>;
+
+/**
+ * Speaks the signalling of the pages' media library, and hands on what its clients send: on this computer only, and for
+ * those alone who show a token of the service's.
+ */
+export function createMediaServer({
+  admissionFor,
+}: Readonly<{ admissionFor(token: string): Admission | undefined }>) {
+  const server = new WebSocketServer({ noServer: true });
+  const relays = new Map<string, Relay>();
+  const network: Network = { isCut: false };
+  const sessions = new Map<string, ClientSession>();
+
+  return {
+    accept(request: IncomingMessage, connection: Duplex, head: Buffer): void {
+      if (network.isCut) return void connection.destroy();
+      const { pathname, searchParams } = new URL(request.url ?? "", "http://service");
+      const admission = admissionFor(searchParams.get("access_token") ?? "");
+      // The library then asks `rtc/validate` why.
+      if (pathname !== "/rtc" || !admission) {
+        connection.end(`HTTP/1.1 ${admission ? "404 Not Found" : "401 Unauthorized"}\r\n\r\n`);
+        return;
+      }
+      server.handleUpgrade(request, connection, head, (socket) => {
+        const left = sessions.get(searchParams.get("sid") ?? "");
+        if (searchParams.has("reconnect") && left) {
+          left.resume(socket);
+          return;
+        }
+        const session = openSession(socket, {
+          ...admission,
+          relays,
+          network,
+          relayOf: ({ sid }) => relays.get(sid),
+          now: Date.now,
+          onEnd: () => void sessions.delete(session.sid),
+        });
+        sessions.set(session.sid, session);
+      });
+    },
+    setOffline(isOffline: boolean): void {
+      network.isCut = isOffline;
+      if (isOffline) for (const session of sessions.values()) session.cut();
+    },
+    close(): void {
+      for (const session of sessions.values()) session.end();
+      for (const client of server.clients) client.terminate();
+    },
+  };
+}
