@@ -1,4 +1,6 @@
 import { type KeyboardEvent, type PointerEvent, useRef, useState } from "react";
+import { type Point, wheelZoomFactor } from "@/renderer/design/composites/pan-zoom/pan-zoom";
+import { useWheelListener } from "@/renderer/design/composites/pan-zoom/use-wheel-listener";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
@@ -6,7 +8,6 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { type Point, wheelZoomFactor } from "./pan-zoom";
 import {
   coverScale,
   exportCrop,
@@ -18,7 +19,6 @@ import {
 } from "./photo-crop";
 import styles from "./photo-crop-stage.module.css";
 import { useCropSide } from "./use-crop-side";
-import { useWheelListener } from "./use-wheel-listener";
 
 const KEY_STEP_PX = 12;
 const KEY_MOVES: Readonly<Record<string, Point>> = {

@@ -1,4 +1,10 @@
-import { clampPanZoom, type PanZoomBounds, type PanZoomView, type Point, zoomPanZoomAt } from "./pan-zoom";
+import {
+  clampPanZoom,
+  type PanZoomBounds,
+  type PanZoomView,
+  type Point,
+  zoomPanZoomAt,
+} from "@/renderer/design/composites/pan-zoom/pan-zoom";
 
 export const PHOTO_MAX_ZOOM = 5;
 const PHOTO_MAX_SIDE = 1024;
