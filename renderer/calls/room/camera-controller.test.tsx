@@ -101,6 +101,14 @@ test("a camera that can't be blurred goes on plain, and says so once", async () 
   expect([seen(), onBlurFallback.mock.calls.length]).toEqual(["blur", 2]);
 });
 
+test("a camera that can't be used leaves the call with the one before", async () => {
+  const { setCamera, switchCamera, seen } = await startCamera();
+  await setCamera(true);
+  vi.mocked(navigator.mediaDevices.getUserMedia).mockRejectedValueOnce(new Error("In use"));
+  await expect(switchCamera("other")).rejects.toThrow("In use");
+  expect([seen(), areLive()]).toEqual(["plain", [false, true]]);
+});
+
 test.each([
   ["is opened", () => vi.mocked(navigator.mediaDevices.getUserMedia)],
   ["gets its blur", () => startBlur],

@@ -89,11 +89,11 @@ test.each([
 });
 
 test("nothing that is captured for a room outlives it", async () => {
-  const { set, give, shared, dispose } = await startSharing();
+  const { set, give, capture, dispose } = await startSharing();
   const [shown] = await Promise.all([give("first"), set("first")]);
   const next = set("second");
+  await vi.waitUntil(() => capture.mock.calls.length > 1);
   dispose();
-  await next;
-  await expect.poll(shared).toEqual([]);
-  expect(isLive(shown)).toEqual([false]);
+  const [late] = await Promise.all([give("second"), next]);
+  expect([isLive(shown), isLive(late)]).toEqual([[false], [false]]);
 });

@@ -39,9 +39,10 @@ export function createScreenPublisher({ room, capture, onChange }: Needs): Scree
       lastRun = run;
       return run;
     },
+    /** The others lose the screen with the room. */
     dispose() {
       supersede();
-      withdraw().catch((error) => log.warning("Could not unpublish the call's screen", { error }));
+      stopAll(share?.stream);
     },
   };
 

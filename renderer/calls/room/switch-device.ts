@@ -1,7 +1,14 @@
 import type { Room } from "livekit-client";
 import type { CallDeviceKind } from "@/renderer/calls/records/call-media";
+import { DEFAULT_DEVICE } from "@/renderer/platform/media/audio-devices";
 
+/** A device that can't be used leaves the call with the one before. */
 export async function switchDevice(room: Room, kind: CallDeviceKind, deviceId: string): Promise<void> {
-  const isSwitched = await room.switchActiveDevice(kind, deviceId);
+  const before = room.getActiveDevice(kind) ?? DEFAULT_DEVICE;
+  const isSwitched = await room.switchActiveDevice(kind, deviceId).catch(async (error) => {
+    // The library has let go of it, to try the other.
+    await room.switchActiveDevice(kind, before);
+    throw error;
+  });
   if (!isSwitched) throw new Error(`The room could not use another ${kind}`);
 }

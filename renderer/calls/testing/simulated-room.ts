@@ -31,6 +31,7 @@ export async function simulateRoom(others = 0): Promise<Room> {
     const info = { sid: crypto.randomUUID(), source: Track.sourceToProto(track.source) } as TrackInfo;
     const publication = new LocalTrackPublication(track.kind, info, track);
     localParticipant.trackPublications.set(info.sid, publication);
+    localParticipant.videoTrackPublications.set(info.sid, publication);
     localParticipant.emit(ParticipantEvent.LocalTrackPublished, publication);
     return publication;
   });
