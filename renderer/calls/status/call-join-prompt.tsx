@@ -1,0 +1,72 @@
+import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
+import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
+import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { AnswerCallIcon, CallIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
+import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
+import styles from "./call-join-prompt.module.css";
+import type { ThreadCallState } from "./thread-call-button";
+
+type RingingThreadCall = Readonly<{
+  line: string;
+  /** Between two people. */
+  isDirect: boolean;
+}>;
+
+type Props = Readonly<{
+  state: ThreadCallState;
+  /** Joins the call, or answers it. */
+  onJoin(): void;
+  /** The thread's call while it rings here. */
+  ringing?: RingingThreadCall | undefined;
+  onDecline?: (() => void) | undefined;
+}>;
+
+/** Offers a thread's running or ringing call to whoever writes there. */
+export function CallJoinPrompt({ state, onJoin, ringing, onDecline }: Props) {
+  const track = useTrackAction();
+  const offer = offerOf(state, ringing);
+  const { line, isRinging } = useLastDefined(offer) ?? { line: "", isRinging: false };
+  return (
+    <Reveal inline open={offer !== undefined}>
+      <div className={styles.prompt}>
+        <Tooltip label={line}>
+          <Button
+            variant="glass"
+            aria-label={`${GROUP_CALL_COPY.join} · ${line}`}
+            className={styles.join}
+            leading={
+              <span className={styles.icon}>
+                {isRinging && <CallLivePulse />}
+                {isRinging ? <AnswerCallIcon size={16} /> : <CallIcon size={16} />}
+              </span>
+            }
+            onClick={track(isRinging ? "call_answer" : "call_join_composer", () => onJoin())}
+          >
+            {GROUP_CALL_COPY.join}
+          </Button>
+        </Tooltip>
+        <Reveal inline open={ringing?.isDirect === true} gap={8}>
+          <IconButton
+            variant="glass"
+            size="large"
+            label={GROUP_CALL_COPY.decline}
+            className={styles.decline}
+            onClick={track("call_decline", () => onDecline?.())}
+          >
+            <HangUpIcon size={18} />
+          </IconButton>
+        </Reveal>
+      </div>
+    </Reveal>
+  );
+}
+
+function offerOf(state: ThreadCallState, ringing: RingingThreadCall | undefined) {
+  if (ringing) return { line: ringing.line, isRinging: true };
+  return state.kind === "join" ? { line: peopleCountText(state.count), isRinging: false } : undefined;
+}

@@ -1,0 +1,56 @@
+import { StrictMode } from "react";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { CallJoinPrompt } from "./call-join-prompt";
+import { ThreadCallButton, type ThreadCallState } from "./thread-call-button";
+import "@/renderer/design/foundation/tokens/tokens.css";
+
+const JOIN = { kind: "join", count: 3 } as const;
+const START = { kind: "start" } as const;
+
+test.for<[label: string, state: ThreadCallState, callee?: string]>([
+  ["Start call", START],
+  ["Call group", START, "group"],
+  ["Call Maya", START, "Maya"],
+  ["Join call · 3 people", JOIN, "Maya"],
+  ["Return to call", { kind: "return" }, "group"],
+])("a thread's header offers “%s”", async ([label, state, callee]) => {
+  await render(<ThreadCallButton state={state} callee={callee} onClick={() => {}} />);
+  await expect.element(page.getByRole("button")).toHaveAccessibleName(label);
+});
+
+test("the prompt joins a running call, answers one that rings, and is out of reach otherwise", async () => {
+  const [onJoin, onDecline] = [vi.fn(), vi.fn()];
+  const prompt = (state: ThreadCallState, isDirect?: boolean) => (
+    <StrictMode>
+      <CallJoinPrompt
+        state={state}
+        ringing={isDirect === undefined ? undefined : { line: "Maya started a call", isDirect }}
+        onJoin={onJoin}
+        onDecline={onDecline}
+      />
+    </StrictMode>
+  );
+  const buttons = () =>
+    page
+      .getByRole("button")
+      .elements()
+      .filter((button) => !button.closest("[inert]"))
+      .map((button) => button.getAttribute("aria-label"));
+
+  const { rerender } = await render(prompt(START));
+  expect(buttons()).toEqual([]);
+  await rerender(prompt(JOIN));
+  expect(buttons()).toEqual(["Join · 3 people"]);
+  await page.getByRole("button").click();
+  await rerender(prompt(START, false));
+  expect(buttons()).toEqual(["Join · Maya started a call"]);
+  await rerender(prompt(START, true));
+  expect(buttons()).toEqual(["Join · Maya started a call", "Decline"]);
+  await page.getByRole("button", { name: "Decline" }).click();
+  expect([onJoin, onDecline].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+
+  await rerender(prompt(START));
+  expect(buttons()).toEqual([]);
+});
