@@ -1,26 +1,28 @@
-import { keepPreviousData, queryOptions } from "@tanstack/react-query";
+import { keepPreviousData, queryOptions, skipToken } from "@tanstack/react-query";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { GroupCalls } from "./records/call-services";
 
 const AVAILABILITY_STALE_MS = 60_000;
 const PRESENCE_MS = 10_000;
 
-export function groupCallAvailabilityQuery({ availability }: Pick<GroupCalls, "availability">) {
+/** Of an account without calls nothing is asked. */
+export function groupCallAvailabilityQuery(groupCalls: Pick<GroupCalls, "availability"> | undefined) {
   return queryOptions({
     queryKey: groupCallQueryKeys.availability(),
-    queryFn: ({ signal }) => availability(signal),
+    queryFn: groupCalls ? ({ signal }) => groupCalls.availability(signal) : skipToken,
     staleTime: AVAILABILITY_STALE_MS,
   });
 }
 
-/** How many people are in the calls of the threads, while the page is in front. */
+/** How many people are in the calls of the threads, while the page is in front. `threadIds` stand between commas. */
 export function groupCallPresenceQuery(
-  { presence }: Pick<GroupCalls, "presence">,
-  threadIds: readonly string[],
+  groupCalls: Pick<GroupCalls, "presence"> | undefined,
+  threadIds: string,
 ) {
   return queryOptions({
-    queryKey: groupCallQueryKeys.presenceOf(threadIds.join()),
-    queryFn: ({ signal }) => presence(threadIds, signal),
+    queryKey: groupCallQueryKeys.presenceOf(threadIds),
+    queryFn:
+      groupCalls && threadIds ? ({ signal }) => groupCalls.presence(threadIds.split(","), signal) : skipToken,
     staleTime: 0,
     refetchInterval: PRESENCE_MS,
     placeholderData: keepPreviousData,

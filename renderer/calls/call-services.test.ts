@@ -100,7 +100,7 @@ test("it asks who calls once the service offers calls, and again when that says 
   const { services, incoming, requests, answer, update, queryClient } = await setUp();
   expect(requests).toEqual(["GET availability", "GET incoming"]);
   await vi.advanceTimersByTimeAsync(600_000);
-  const presence = groupCallPresenceQuery(services.groupCalls, ["hikers"]);
+  const presence = groupCallPresenceQuery(services.groupCalls, "hikers");
   await queryClient.fetchQuery(presence);
 
   answer("GET incoming", calling("main"));

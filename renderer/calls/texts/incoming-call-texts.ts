@@ -8,6 +8,11 @@ export function callStartedLine(isIncoming: boolean, callerName: string | undefi
     : rendererCopy["group_call.call_started"];
 }
 
+/** Why the assistant calls, if it says so. */
+export function incomingAssistantCallLine({ reason }: Readonly<{ reason: string }>): string {
+  return reason.trim() || rendererCopy["voice_call.incoming_call"];
+}
+
 /** A group's call goes on without the person, so it is ignored rather than declined. */
 export function incomingCallActionLabels(isDirect: boolean): Readonly<{ answer: string; decline: string }> {
   return {

@@ -18,4 +18,12 @@ export function useOptionalStore<Snapshot>(store: Observable<Snapshot> | undefin
   return useStore<Snapshot | undefined>(store ?? NOTHING);
 }
 
+/** As `useStorePart`, for a store that only some hosts have. */
+export function useOptionalStorePart<Snapshot, Part>(
+  store: Observable<Snapshot> | undefined,
+  select: (snapshot: Snapshot) => Part,
+): Part | undefined {
+  return useSyncExternalStore((store ?? NOTHING).subscribe, () => store && select(store.getSnapshot()));
+}
+
 const NOTHING: Observable<undefined> = { getSnapshot: () => undefined, subscribe: () => () => {} };

@@ -5,15 +5,18 @@ import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { useWorkspaceScope } from "./workspace-scope";
 
-export type ScopedThreadList = Readonly<{
+export type ScopedThreadList<List = ThreadListSnapshot> = Readonly<{
   /** The given snapshot itself when nothing is left out of it. */
-  list: ThreadListSnapshot;
+  list: List;
   /** The system's Focus narrows the list. */
   isFocused: boolean;
 }>;
 
 /** The list with only those threads that the workspace scope and the system's Focus show. */
-export function useScopedThreadList(list: ThreadListSnapshot, focus?: FocusFilter): ScopedThreadList {
+export function useScopedThreadList<List extends Pick<ThreadListSnapshot, "threads">>(
+  list: List,
+  focus?: FocusFilter,
+): ScopedThreadList<List> {
   const { shows } = useWorkspaceScope();
   const filter = useOptionalStore(focus);
   const all = list.threads;

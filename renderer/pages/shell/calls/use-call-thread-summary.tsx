@@ -1,0 +1,31 @@
+import type { ReactNode } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { useThreadSummary } from "@/renderer/pages/shell/use-thread-summary";
+import { ThreadParticipantsAvatar } from "@/renderer/threads/thread-participants-avatar";
+import callOrb from "./call-orb.svg";
+
+type CallThreadSummary = Readonly<{ title: string; picture: ReactNode; unread: number; isGroup: boolean }>;
+
+/** What a call's screens show of its thread. */
+export function useCallThreadSummary(
+  session: AccountSession,
+  threadId: string | undefined,
+  pictureSize = 24,
+): CallThreadSummary {
+  const { thread, participants, title = "" } = useThreadSummary(session, threadId) ?? {};
+  if (!thread) return { title, picture: null, unread: 0, isGroup: false };
+  const pictured = thread.callOnly && !thread.coverImageUrl ? { ...thread, coverImageUrl: callOrb } : thread;
+  return {
+    title,
+    picture: (
+      <ThreadParticipantsAvatar
+        thread={pictured}
+        participants={participants}
+        currentUserId={session.account.profileId}
+        size={pictureSize}
+      />
+    ),
+    unread: thread.unreadCount,
+    isGroup: thread.kind === "group",
+  };
+}
