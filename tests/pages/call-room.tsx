@@ -1,0 +1,85 @@
+import { Room } from "livekit-client";
+import type { CallRoom, CallVideo } from "@/renderer/calls/records/call-media";
+import { openCallRoom } from "@/renderer/calls/room/open-call-room";
+import { createDesktopSettings } from "@/renderer/platform/settings/desktop-settings";
+
+declare global {
+  /** Joins the media room that the page's address names, and shows who is there. */
+  var room: Promise<CallRoom>;
+  /** Every camera and microphone that was opened. */
+  var captures: MediaStreamTrack[];
+  /** Has the media server forget this client, which then brings everything anew. */
+  var joinAnew: () => Promise<void>;
+}
+
+const parameters = new URLSearchParams(location.search);
+const tiles = new Map<CallVideo, HTMLVideoElement>();
+globalThis.captures = [];
+const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
+navigator.mediaDevices.getUserMedia = async (wish) => {
+  const stream = await open(wish);
+  captures.push(...stream.getTracks());
+  return stream;
+};
+
+const { on } = Room.prototype;
+Room.prototype.on = function (this: Room, ...listener) {
+  globalThis.joinAnew = () => this.simulateScenario("full-reconnect");
+  return on.apply(this, listener);
+};
+
+globalThis.room = openCallRoom(
+  parameters.get("server") ?? "",
+  parameters.get("token") ?? "",
+  {
+    onChange: () => void show(),
+    onConnection: (state) => {
+      document.title = state;
+    },
+    onDevices() {},
+  },
+  {
+    audioDevices: createDesktopSettings().audioDevices,
+    displayCapture: { capture: async () => redScreen() },
+    backgroundBlur: parameters.has("blur"),
+  },
+);
+
+async function show(): Promise<void> {
+  const members = (await room).members();
+  const shown = new Map<CallVideo, string>();
+  for (const { name, video, screen } of members) {
+    if (video) shown.set(video, `${name}’s camera`);
+    if (screen?.video) shown.set(screen.video, `${name}’s screen`);
+  }
+  for (const [video, tile] of tiles) {
+    if (shown.has(video)) continue;
+    video.detach(tile);
+    tile.remove();
+    tiles.delete(video);
+  }
+  for (const [video, title] of shown) {
+    const tile = tiles.get(video) ?? document.createElement("video");
+    tile.title = title;
+    if (tiles.has(video)) continue;
+    tile.width = 320;
+    tiles.set(video, tile);
+    document.body.append(tile);
+    video.attach(tile);
+  }
+}
+
+/** No camera gives such a picture. */
+function redScreen(): MediaStream {
+  const canvas = document.createElement("canvas");
+  Object.assign(canvas, { width: 640, height: 400 });
+  const pen = canvas.getContext("2d");
+  setInterval(() => {
+    if (!pen) return;
+    pen.fillStyle = `rgb(${200 + 50 * Math.random()} 0 0)`;
+    pen.fillRect(0, 0, canvas.width, canvas.height);
+  }, 100);
+  const stream = canvas.captureStream();
+  captures.push(...stream.getTracks());
+  return stream;
+}
