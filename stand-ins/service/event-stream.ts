@@ -29,6 +29,8 @@ export type EventStream = Readonly<{
   /** Breaks every open connection, as a lost network does. */
   cut(): void;
   readonly listeners: number;
+  /** Whether a client of the account listens. */
+  isHeard(account: Pick<Account, "id">): boolean;
   /** The installation that last opened the account's stream: a browser names none. */
   deviceOf(account: Pick<Account, "id">): string | undefined;
 }>;
@@ -92,6 +94,7 @@ export function createEventStream({ routes, accounts, clock }: Needs): EventStre
     get listeners() {
       return [...feeds.values()].reduce((sum, { open }) => sum + open.size, 0);
     },
+    isHeard: (account) => feedOf(account).open.size > 0,
     deviceOf: (account) => feedOf(account).deviceId,
   };
 

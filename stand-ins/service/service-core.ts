@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from "node:http";
 import { type AccountSide, addAccountSide } from "./account/account-side";
 import { type Accounts, createAccounts } from "./accounts";
+import type { CallCommands } from "./calls/call-commands";
 import type { MediaGate } from "./calls/media-gate";
 import { addChatSide } from "./chat/chat-side";
 import type { ChatCommands } from "./chat/commands";
@@ -29,6 +30,7 @@ export type ServiceControls = AccountSide &
     accounts: Accounts;
     events: EventStream;
     chat: ChatCommands;
+    calls: CallCommands;
     devices: Devices;
     updates: UpdateFeed;
     /** While offline, every connection fails: the API's, the stream's and the identity service's. */
@@ -71,6 +73,7 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
     accounts,
     clock,
     tell: events.tell,
+    isOnline: events.isHeard,
     devices,
     passkeys: accountSide.passkeys,
     vault: accountSide.vault,
@@ -83,7 +86,11 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
 
   return {
     media: calls.media,
-    controls: { requests, faults, accounts, events, chat, devices, updates, ...accountSide, setOffline },
+    controls: {
+      ...{ requests, faults, accounts, events, chat, calls: calls.commands, devices, updates },
+      ...accountSide,
+      setOffline,
+    },
     async answer({ method, url, headers, bytes }) {
       const path = url.pathname.slice(1);
       const route = routes.find(method, path);

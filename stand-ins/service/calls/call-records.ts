@@ -7,8 +7,10 @@ export type Call = {
   readonly id: string;
   readonly thread: ThreadRecord;
   readonly room: MediaRoom;
-  /** Since somebody is in it. The card is what the thread shows of it. */
-  beginning?: Readonly<{ by: Account; at: number; card: MessageRecord }>;
+  /** Since somebody is in it. */
+  beginning?: Readonly<{ by: Account; at: number }>;
+  /** What the thread shows of it. */
+  card?: MessageRecord;
   /** The ids of those whom it has called so far in vain. */
   missedBy: readonly string[];
   hasEnded: boolean;
@@ -22,8 +24,10 @@ export type Call = {
   readonly guests: Map<string, string>;
   assistant: AssistantPresence;
   /** What people look at meanwhile, by the identities of their devices. */
-  readonly views: Map<string, unknown>;
+  readonly views: Map<string, CallView>;
 };
+
+export type CallView = Readonly<{ thread_id: string | null; [detail: string]: unknown }>;
 
 export type AssistantPresence = Readonly<{
   state: "absent" | "joining" | "listening" | "stopping" | "failed";

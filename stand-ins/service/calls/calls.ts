@@ -3,7 +3,7 @@ import type { Account } from "@/stand-ins/service/accounts";
 import type { ChatState } from "@/stand-ins/service/chat/chat-state";
 import { postMessage, reviseMessage } from "@/stand-ins/service/chat/message-actions";
 import { iso, type ThreadRecord } from "@/stand-ins/service/chat/records";
-import { type Admission, type Call, peopleIn } from "./call-records";
+import { type Admission, type Call, isPersonal, peopleIn } from "./call-records";
 import { createMediaRoom, type RoomMember, type RoomNews } from "./media-room";
 
 export type Calls = ReturnType<typeof createCalls>;
@@ -23,6 +23,7 @@ export function createCalls(state: ChatState, address: string) {
   const running = new Map<string, Call>();
   const admissions = new Map<string, Admission>();
   const listeners: Partial<Listeners>[] = [];
+  let limitMs: number | undefined;
 
   return {
     running: () => [...running.values()],
@@ -35,13 +36,19 @@ export function createCalls(state: ChatState, address: string) {
       running.set(thread.id, call);
       return call;
     },
+    /** How long calls may last from now on, those that run included. */
+    limit(ms: number): void {
+      limitMs = ms;
+      for (const call of running.values()) setDeadline(call);
+    },
     end,
     endIfEmpty(call: Call): void {
       if (peopleIn(call).size === 0) end(call);
     },
 
     admit(call: Call, account: Account): Admission {
-      const admission = { call, account, identity: state.newId(), token: newToken() };
+      const identity = state.newId();
+      const admission = { call, account, identity, token: newToken(identity) };
       admissions.set(admission.token, admission);
       return admission;
     },
@@ -49,7 +56,7 @@ export function createCalls(state: ChatState, address: string) {
     admissionOf: (account: Account, identity: string) =>
       [...admissions.values()].find((each) => each.identity === identity && each.account === account),
     memberOf,
-    tellMembers,
+    showCard,
   };
 
   function newCall(thread: ThreadRecord): Call {
@@ -66,6 +73,7 @@ export function createCalls(state: ChatState, address: string) {
       assistant: { state: "absent", session_id: null },
       views: new Map(),
     };
+    setDeadline(call);
     let stopWaiting = () => {};
     let people = 0;
     call.room.listen((news) => {
@@ -82,18 +90,21 @@ export function createCalls(state: ChatState, address: string) {
     return call;
   }
 
+  function setDeadline(call: Call): void {
+    if (limitMs === undefined) return;
+    const endsAt = clock.now() + limitMs;
+    call.endsAt = endsAt;
+    clock.after(limitMs, () => {
+      if (call.endsAt === endsAt) end(call);
+    });
+  }
+
   function begin(call: Call, { attributes }: RoomMember): void {
     const by = state.accounts.byId(attributes.vesk_user_id ?? "");
     if (!by) return;
-    const at = clock.now();
-    const card = postMessage(state, call.thread, {
-      user_id: by.id,
-      group_call: {
-        ...{ id: call.id, state: "active", event: "started", started_at: iso(at) },
-        ...{ started_by: by.id, started_by_name: by.display_name ?? by.username },
-      },
-    });
-    call.beginning = { by, at, card };
+    call.beginning = { by, at: clock.now() };
+    // What is said with the assistant alone goes before the card, which then folds it.
+    if (!isPersonal(call.thread)) showCard(call, { state: "active", event: "started" });
     for (const listener of listeners) listener.begun?.(call);
   }
 
@@ -103,14 +114,25 @@ export function createCalls(state: ChatState, address: string) {
     running.delete(call.thread.id);
     call.room.close();
     for (const [token, admission] of admissions) if (admission.call === call) admissions.delete(token);
-    if (call.beginning) {
-      const { card } = call.beginning;
-      const missed_by = call.missedBy;
-      const ended = { state: "ended", event: "ended", ended_at: iso(clock.now()), missed_by };
-      reviseMessage(state, call.thread, card, { group_call: { ...(card.group_call as object), ...ended } });
-    }
+    showCard(call, {
+      state: "ended",
+      event: "ended",
+      ended_at: iso(clock.now()),
+      missed_by: call.missedBy,
+    });
     for (const listener of listeners) listener.ended?.(call);
     tellMembers(call);
+  }
+
+  function showCard(call: Call, change: object): void {
+    const { id, thread, beginning, card } = call;
+    if (card) {
+      reviseMessage(state, thread, card, { group_call: { ...(card.group_call as object), ...change } });
+    } else if (beginning) {
+      const { by, at } = beginning;
+      const start = { started_by: by.id, started_by_name: nameOf(by), started_at: iso(at) };
+      call.card = postMessage(state, thread, { user_id: by.id, group_call: { id, ...start, ...change } });
+    }
   }
 
   /** Their clients then ask anew who calls and who is in which call. */
@@ -122,7 +144,7 @@ export function createCalls(state: ChatState, address: string) {
     const isAudience = call.isAuditorium;
     return {
       identity,
-      name: account.display_name ?? account.username,
+      name: nameOf(account),
       canPublish: !isAudience,
       attributes: {
         vesk_user_id: account.id,
@@ -133,8 +155,12 @@ export function createCalls(state: ChatState, address: string) {
   }
 }
 
-/** Looks like those that the real media servers take, so that whatever hides them from a log is tried on it. */
-function newToken(): string {
-  const segments = [Buffer.from('{"alg":"HS256","typ":"JWT"}'), randomBytes(60), randomBytes(32)];
-  return segments.map((segment) => segment.toString("base64url")).join(".");
+function nameOf({ display_name, username }: Account): string {
+  return display_name ?? username;
+}
+
+/** As the real media servers' are, so that whatever hides tokens from a log is tried on it. */
+function newToken(sub: string): string {
+  const segments = [JSON.stringify({ alg: "HS256", typ: "JWT" }), JSON.stringify({ sub }), randomBytes(32)];
+  return segments.map((segment) => Buffer.from(segment).toString("base64url")).join(".");
 }

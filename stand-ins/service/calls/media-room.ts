@@ -27,6 +27,8 @@ export type RoomMember = Readonly<{
   /** From 0 to 1, and 0 for whoever is quiet. */
   level: number;
   version: number;
+  /** No client is behind them. */
+  isPlayed?: boolean;
 }>;
 
 /** How the room reaches a member's own device. */
@@ -109,7 +111,7 @@ export function createMediaRoom({ now, nextNumber }: Readonly<{ now(): number; n
 
     /** Whoever joins again begins without tracks, and keeps everything else. */
     join(
-      newcomer: Pick<RoomMember, "identity" | "name" | "attributes" | "canPublish">,
+      newcomer: Pick<RoomMember, "identity" | "name" | "attributes" | "canPublish" | "isPlayed">,
       device?: MemberDevice,
     ): RoomMember {
       const { identity } = newcomer;

@@ -1,5 +1,6 @@
 import type { Account } from "@/stand-ins/service/accounts";
 import type { AppBuilds } from "@/stand-ins/service/apps/app-builds";
+import type { CallAssistant } from "@/stand-ins/service/calls/call-assistant";
 import type { Cards } from "@/stand-ins/service/cards/cards";
 import { type DeviceQuestion, deviceQuestionIn } from "@/stand-ins/service/device/device-questions";
 import type { Devices } from "@/stand-ins/service/device/devices";
@@ -59,7 +60,8 @@ export function createAssistant(
     devices,
     builds,
     cards,
-  }: Readonly<{ media: Media; devices: Devices; builds: AppBuilds; cards: Cards }>,
+    calls,
+  }: Readonly<{ media: Media; devices: Devices; builds: AppBuilds; cards: Cards; calls: CallAssistant }>,
 ): Assistant {
   const turns = new Map<ThreadRecord, Turn>();
   let manner: AssistantManner = { answers: true, stepMs: 30, holdsAt: null };
@@ -74,6 +76,7 @@ export function createAssistant(
       const reply =
         cards.replyTo(message, thread) ??
         builds.replyTo(text, thread) ??
+        calls.replyTo(text, thread, message.user_id) ??
         deviceReplyFor(text, thread, message) ??
         replyFor(text, message.user_id);
       if (reply.length > 0) say(thread, reply, pace);

@@ -1,6 +1,9 @@
+import type { Account } from "@/stand-ins/service/accounts";
 import { createAppCommands } from "@/stand-ins/service/apps/app-commands";
 import { addAppsSide } from "@/stand-ins/service/apps/apps-side";
-import { addCallsSide, type CallsSide } from "@/stand-ins/service/calls/calls-side";
+import type { CallCommands } from "@/stand-ins/service/calls/call-commands";
+import { addCallsSide } from "@/stand-ins/service/calls/calls-side";
+import type { MediaGate } from "@/stand-ins/service/calls/media-gate";
 import { addCards } from "@/stand-ins/service/cards/cards";
 import { addConnectors } from "@/stand-ins/service/connectors/connectors";
 import type { Devices } from "@/stand-ins/service/device/devices";
@@ -40,16 +43,21 @@ export function addChatSide({
   appHost,
   passkeys,
   vault,
+  isOnline,
   ...needs
 }: ChatNeeds &
   Readonly<{
     routes: Routes;
+    isOnline(account: Account): boolean;
     devices: Devices;
     address: string;
     appHost: string;
     passkeys: Passkeys;
     vault: Vault;
-  }>): Readonly<{ chat: ChatCommands; calls: CallsSide }> {
+  }>): Readonly<{
+  chat: ChatCommands;
+  calls: Readonly<{ media: MediaGate; commands: CallCommands }>;
+}> {
   const state = createChatState(needs);
   const chatRoutes = createChatRoutes(routes, state);
   const media = addMedia(routes, chatRoutes, state);
@@ -71,8 +79,9 @@ export function addChatSide({
       address,
     },
   });
-  const assistant = createAssistant(state, { media, devices, builds: appsSide.builds, cards });
   const documents = addDocuments(routes, chatRoutes, { state, media });
+  const calls = addCallsSide({ routes, chatRoutes, state, media, documents, address, isOnline });
+  const assistant = createAssistant(state, { media, devices, builds: appsSide.builds, cards, calls });
   const people = addPeople(chatRoutes, state, devices);
   addThreadRoutes(chatRoutes, state, appsSide.homePins);
   const useCases = addUseCases(chatRoutes, state);
@@ -101,8 +110,7 @@ export function addChatSide({
   for (const [name, command] of Object.entries(commands)) {
     routes.on(`POST stand-in/chat/${name}`, ({ body = {} }) => command(body as never));
   }
-  const calls = addCallsSide({ routes, chatRoutes, state, address });
-  return { chat: { ...commands, world }, calls };
+  return { chat: { ...commands, world }, calls: { media: calls.media, commands: calls.playIn(world) } };
 }
 
 function followAccounts(state: ChatState, people: People): void {

@@ -58,6 +58,8 @@ export type MessageRecord = {
   mentions?: { user_id: string; username: string }[];
   link_previews?: { url: string; [field: string]: unknown }[];
   group_call?: unknown;
+  /** On what was said in a call with the assistant alone. */
+  call_id?: string;
   /** On the assistant's words about a call. The transcript is one of the message's files. */
   call_summary?: { started_at: string; ended_at: string; transcript_id: string };
   phone_call?: { id: string; state: string; [field: string]: unknown };

@@ -99,6 +99,7 @@ export function personView({ id, username, display_name, avatar_url }: Account) 
 
 /** One line without markup. */
 export function previewOf(message: MessageRecord): string {
+  if (message.group_call) return "Voice call";
   const pasted = message.blocks.find(({ type }) => type === "pasted_text");
   const text = textOf(message) || pasted?.text || (message.attachments[0]?.filename ?? "");
   const plain = withoutMarks(text.slice(0, 4 * PREVIEW_CHARACTERS)).replace(/\s+/g, " ");

@@ -6,7 +6,7 @@ import {
   type SignalRequest,
 } from "@livekit/protocol";
 import type { WebSocket } from "ws";
-import type { MediaRoom, RoomNews, RoomTrack } from "@/stand-ins/service/calls/media-room";
+import type { MediaRoom, RoomMember, RoomNews, RoomTrack } from "@/stand-ins/service/calls/media-room";
 import { openDownlink } from "./downlink";
 import type { Network } from "./loopback-connection";
 import type { Relay } from "./relay";
@@ -21,7 +21,7 @@ type Needs = Admission &
   Readonly<{
     relays: Map<string, Relay>;
     network: Network;
-    relayOf(track: RoomTrack): Relay | undefined;
+    relayOf(member: RoomMember, track: RoomTrack): Relay | undefined;
     now(): number;
     onEnd(): void;
   }>;

@@ -9,7 +9,7 @@ import type { Signals } from "./signals";
 type Needs = Readonly<{
   signals: Signals;
   network: Network;
-  relayOf(track: RoomTrack): Relay | undefined;
+  relayOf(member: RoomMember, track: RoomTrack): Relay | undefined;
   now(): number;
 }>;
 
@@ -50,7 +50,7 @@ export function openDownlink({ signals, network, relayOf, now }: Needs) {
         isOutdated = true;
       }
       for (const [member, track] of tracks.values()) {
-        const relay = outlets.has(track.sid) ? undefined : relayOf(track);
+        const relay = outlets.has(track.sid) ? undefined : relayOf(member, track);
         if (relay) outlets.set(track.sid, openOutlet(member, track, relay));
         isOutdated ||= relay !== undefined;
       }

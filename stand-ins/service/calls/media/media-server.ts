@@ -1,9 +1,11 @@
 import type { IncomingMessage } from "node:http";
 import type { Duplex } from "node:stream";
-import { WebSocketServer } from "ws";
-import type { MediaRoom } from "@/stand-ins/service/calls/media-room";
+import { LeaveRequest_Action, SignalResponse } from "@livekit/protocol";
+import { type WebSocket, WebSocketServer } from "ws";
+import type { MediaRoom, RoomMember, RoomTrack } from "@/stand-ins/service/calls/media-room";
 import { type ClientSession, openSession } from "./client-session";
 import type { Network } from "./loopback-connection";
+import { playTrack } from "./played-relay";
 import type { Relay } from "./relay";
 
 /** Who may join which room. */
@@ -34,16 +36,17 @@ export function createMediaServer({
         return;
       }
       server.handleUpgrade(request, connection, head, (socket) => {
-        const left = sessions.get(searchParams.get("sid") ?? "");
-        if (searchParams.has("reconnect") && left) {
-          left.resume(socket);
+        if (searchParams.has("reconnect")) {
+          const left = sessions.get(searchParams.get("sid") ?? "");
+          if (left) left.resume(socket);
+          else askToJoinAnew(socket);
           return;
         }
         const session = openSession(socket, {
           ...admission,
           relays,
           network,
-          relayOf: ({ sid }) => relays.get(sid),
+          relayOf: (member, track) => relays.get(track.sid) ?? playedRelay(admission.room, member, track),
           now: Date.now,
           onEnd: () => void sessions.delete(session.sid),
         });
@@ -59,4 +62,22 @@ export function createMediaServer({
       for (const client of server.clients) client.terminate();
     },
   };
+
+  function playedRelay(room: MediaRoom, { identity }: RoomMember, track: RoomTrack): Relay | undefined {
+    if (!track.recording) return undefined;
+    const relay = playTrack(track, {
+      now: Date.now,
+      isSpeaking: () => (room.member(identity)?.level ?? 0) > 0,
+      onIdle: () => void relays.delete(track.sid),
+    });
+    relays.set(track.sid, relay);
+    return relay;
+  }
+}
+
+/** Whoever comes back too late has to bring everything again. */
+function askToJoinAnew(socket: WebSocket): void {
+  const message = { case: "leave", value: { action: LeaveRequest_Action.RECONNECT } } as const;
+  socket.send(new SignalResponse({ message }).toBinary());
+  socket.close();
 }

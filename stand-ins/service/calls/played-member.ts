@@ -1,0 +1,72 @@
+import type { ChatState } from "@/stand-ins/service/chat/chat-state";
+import type { Call } from "./call-records";
+import type { RoomMember, TrackSource } from "./media-room";
+import { badgeOf, handAttributes } from "./member-routes";
+
+/** Somebody in a call whom no client plays. */
+export type PlayedMember = Readonly<{
+  identity: string;
+  speak(ms: number): void;
+  react(emoji: string): void;
+  raiseHand(isRaised: boolean): void;
+  shareScreen(isShared: boolean): void;
+  setAttributes(attributes: RoomMember["attributes"]): void;
+  leave(): void;
+}>;
+
+type Looks = Pick<RoomMember, "name" | "attributes" | "canPublish"> &
+  Readonly<{
+    /** The names of recordings. */
+    voice: string;
+    face?: string;
+  }>;
+
+const SIZES = { microphone: [0, 0], camera: [480, 270], screen: [1280, 720] } as const;
+const SPEECH_LEVEL = 0.6;
+
+export function addPlayedMember(
+  state: ChatState,
+  { room }: Call,
+  { voice, face, ...looks }: Looks,
+): PlayedMember {
+  const identity = state.newId();
+  let stopSpeaking = () => {};
+  room.join(
+    { identity, isPlayed: true, ...looks },
+    // What the room does to them shows in their record already.
+    { muteTrack() {}, dropTrack() {}, sendAway: () => stopSpeaking() },
+  );
+  send("microphone", voice);
+  if (face) send("camera", face);
+
+  return {
+    identity,
+    speak(ms) {
+      const microphone = trackOf("microphone");
+      if (!microphone || microphone.isMuted) return;
+      stopSpeaking();
+      room.setLevel(identity, SPEECH_LEVEL);
+      stopSpeaking = state.clock.after(ms, () => room.setLevel(identity, 0));
+    },
+    react: (emoji) => room.setAttributes(identity, { vesk_reaction: badgeOf(state, { emoji }) }),
+    raiseHand: (isRaised) => room.setAttributes(identity, handAttributes(isRaised, state.clock.now())),
+    shareScreen(isShared) {
+      const screen = trackOf("screen");
+      if (isShared && !screen) send("screen", "plan");
+      else if (!isShared && screen) room.unpublish(identity, screen.sid);
+    },
+    setAttributes: (attributes) => room.setAttributes(identity, attributes),
+    leave: () => room.leave(identity),
+  };
+
+  function trackOf(source: TrackSource) {
+    return room.member(identity)?.tracks.find((track) => track.source === source);
+  }
+
+  function send(source: TrackSource, recording: string): void {
+    if (!room.member(identity)?.canPublish) return;
+    const [width, height] = SIZES[source];
+    const sid = room.newTrackSid();
+    room.publish(identity, { sid, source, recording, width, height, isMuted: false, isLayered: false });
+  }
+}
