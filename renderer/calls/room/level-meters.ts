@@ -5,7 +5,6 @@ export type LevelMeters = Readonly<{
   level(identity: string): number;
   /** Lets go of microphones that are no longer there. */
   sweep(): void;
-  dispose(): void;
 }>;
 
 type Meter = Readonly<{
@@ -14,7 +13,7 @@ type Meter = Readonly<{
   analyser: AnalyserNode;
 }>;
 
-/** Measures how loud members are, and only those whose level somebody asks for. */
+/** Measures how loud members are, and only those whose level somebody asks for. They end with the context. */
 export function createLevelMeters(
   context: AudioContext,
   microphoneOf: (identity: string) => MediaStreamTrack | undefined,
@@ -34,9 +33,6 @@ export function createLevelMeters(
     },
     sweep() {
       for (const [identity, { track }] of meters) if (microphoneOf(identity) !== track) drop(identity);
-    },
-    dispose() {
-      for (const identity of meters.keys()) drop(identity);
     },
   };
 

@@ -95,7 +95,7 @@ export async function openCallRoom(
     return publication?.track?.mediaStreamTrack;
   });
   const silenced = new Set<string>();
-  const endings = [devices.dispose, camera.dispose, screen.dispose, meters.dispose];
+  const endings = [devices.dispose, camera.dispose, screen.dispose];
   let isConnected = false;
   let isClosed = false;
 
@@ -167,11 +167,9 @@ export async function openCallRoom(
   }
 
   async function close(): Promise<void> {
-    if (!isClosed) {
-      isClosed = true;
-      for (const end of endings) end();
-      await context.close();
-    }
-    await room.dispose();
+    if (isClosed) return;
+    isClosed = true;
+    for (const end of endings) end();
+    await Promise.all([room.dispose(), context.close()]);
   }
 }
