@@ -1,6 +1,6 @@
 import { buildCallScreenContext } from "@/renderer/calls/records/call-screen-context";
 import type { CallScreenView } from "@/renderer/calls/records/group-call";
-import { hasOtherPerson } from "@/renderer/calls/records/room-members";
+import { findLocalMember, hasOtherPerson, userIdOf } from "@/renderer/calls/records/room-members";
 import { isCallEnded } from "@/renderer/calls/service/call-refusals";
 import { delay } from "@/renderer/platform/async/abort";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
@@ -88,13 +88,15 @@ export function createCallDuties(
     attempt.tellScreen();
   }
 
-  function followRinging({ attempt, room, self }: OpenCall, callId: string): void {
+  function followRinging({ attempt, room }: OpenCall, callId: string): void {
     follow(attempt.scope, "Could not read the call's ringing status", async (signal) => {
       const status = await client.ringing(attempt.threadId, callId, signal);
       if (signal.aborted) return;
+      const members = room.members();
+      const isCaller = status?.callerId === userIdOf(findLocalMember(members));
       if (status && UNANSWERED.includes(status.status)) call.end(attempt, "ended");
-      else if (status) call.publish({ ringing: !status.answered && status.callerId === self.userId });
-      else if (hasOtherPerson(room.members())) call.publish({ ringing: false });
+      else if (status) call.publish({ ringing: !status.answered && isCaller });
+      else if (hasOtherPerson(members)) call.publish({ ringing: false });
     });
   }
 

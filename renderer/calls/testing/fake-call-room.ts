@@ -4,6 +4,7 @@ import type {
   CallRoomMember,
   OpenCallRoom,
 } from "@/renderer/calls/records/call-media";
+import { findLocalMember } from "@/renderer/calls/records/room-members";
 
 export type FakeCallRoom = Readonly<{
   /** Hand it to whoever opens rooms. It lets this device in as the member “me”. */
@@ -46,7 +47,10 @@ export function createFakeCallRoom(
   const room: CallRoom = {
     members: () => [...members.values()],
     metadata: () => metadata,
-    setMicrophone: run("setMicrophone", (isMicrophoneOn) => put({ identity: "me", isMicrophoneOn })),
+    setMicrophone: run("setMicrophone", (isMicrophoneOn) => {
+      const self = findLocalMember([...members.values()]);
+      if (self) put({ ...self, isMicrophoneOn });
+    }),
     setCamera: run("setCamera"),
     setBackgroundBlur: run("setBackgroundBlur"),
     setScreenShare: run("setScreenShare"),
