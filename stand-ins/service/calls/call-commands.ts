@@ -60,8 +60,8 @@ export function createCallCommands({ state, calls, people, assistant, media, wor
       const member = call.room.members().find(({ attributes }) => attributes.vesk_user_id === id);
       makeHost(call, member ?? refuse(404, "participant_not_found"));
     },
-    /** Calls that begin from now on end after so long, and so does the one that runs. */
-    setDeadline: ({ seconds }: Readonly<{ seconds: number }>) => calls.limit(seconds * 1000),
+    /** Calls that begin from now on end after so long, and so do those that run. Without a time they go on. */
+    setDeadline: ({ seconds }: Readonly<{ seconds?: number }> = {}) => calls.limit(seconds && seconds * 1000),
     /** No call's media and signalling get through for a while. */
     cut({ seconds = 5 }: Readonly<{ seconds?: number }> = {}): void {
       media.setOffline(true);

@@ -36,8 +36,8 @@ export function createCalls(state: ChatState, address: string) {
       running.set(thread.id, call);
       return call;
     },
-    /** How long calls may last from now on, those that run included. */
-    limit(ms: number): void {
+    /** How long calls may last from now on, those that run included. Without a time, for ever. */
+    limit(ms?: number): void {
       limitMs = ms;
       for (const call of running.values()) setDeadline(call);
     },
@@ -91,9 +91,9 @@ export function createCalls(state: ChatState, address: string) {
   }
 
   function setDeadline(call: Call): void {
-    if (limitMs === undefined) return;
-    const endsAt = clock.now() + limitMs;
+    const endsAt = limitMs === undefined ? undefined : clock.now() + limitMs;
     call.endsAt = endsAt;
+    if (limitMs === undefined) return;
     clock.after(limitMs, () => {
       if (call.endsAt === endsAt) end(call);
     });

@@ -55,6 +55,7 @@ export type RoomData = Readonly<{
 /** Who is in a call, and what they send. It knows no media library: a call also runs where nobody connects any media. */
 export function createMediaRoom({ now, nextNumber }: Readonly<{ now(): number; nextNumber(): number }>) {
   const members = new Map<string, RoomMember>();
+  const departed = new Map<string, RoomMember>();
   const devices = new Map<string, MemberDevice>();
   const listeners = new Set<(news: RoomNews) => void>();
   let metadata = "";
@@ -94,6 +95,7 @@ export function createMediaRoom({ now, nextNumber }: Readonly<{ now(): number; n
     const member = members.get(identity);
     if (!member) return;
     members.delete(identity);
+    departed.set(identity, member);
     devices.get(identity)?.sendAway();
     devices.delete(identity);
     tell({ kind: "gone", member });
@@ -109,31 +111,27 @@ export function createMediaRoom({ now, nextNumber }: Readonly<{ now(): number; n
       return () => void listeners.delete(listener);
     },
 
-    /** Whoever joins again begins without tracks, and keeps everything else. */
+    /**
+     * Whoever joins again begins without tracks, and keeps everything else. Without a device of their own they join only
+     * once, so that late news of a device that has gone doesn't bring it back.
+     */
     join(
       newcomer: Pick<RoomMember, "identity" | "name" | "attributes" | "canPublish" | "isPlayed">,
       device?: MemberDevice,
-    ): RoomMember {
+    ): void {
       const { identity } = newcomer;
       const before = members.get(identity);
-      if (before && !device) return before;
+      const known = before ?? departed.get(identity);
+      if (known && !device) return;
       if (before) {
         devices.get(identity)?.sendAway();
         tell({ kind: "gone", member: before });
       }
-      const member = {
-        joinedAt: now(),
-        ...newcomer,
-        ...before,
-        sid: sidOf("PA"),
-        tracks: [],
-        level: 0,
-        version: 1,
-      };
+      const fresh = { sid: sidOf("PA"), tracks: [], level: 0, version: 1 };
+      const member = { joinedAt: now(), ...newcomer, ...known, ...fresh };
       members.set(identity, member);
       if (device) devices.set(identity, device);
       tell({ kind: "member", member });
-      return member;
     },
     leave,
 

@@ -36,8 +36,13 @@ export function addPlayedMember(
     // What the room does to them shows in their record already.
     { muteTrack() {}, dropTrack() {}, sendAway: () => stopSpeaking() },
   );
-  send("microphone", voice);
-  if (face) send("camera", face);
+  sendAll();
+  const stopListening = room.listen(({ kind }) => {
+    const own = room.member(identity);
+    if (!own) stopListening();
+    // The host has let them speak again.
+    else if (kind === "member" && own.canPublish && own.tracks.length === 0) sendAll();
+  });
 
   return {
     identity,
@@ -58,6 +63,11 @@ export function addPlayedMember(
     setAttributes: (attributes) => room.setAttributes(identity, attributes),
     leave: () => room.leave(identity),
   };
+
+  function sendAll(): void {
+    send("microphone", voice);
+    if (face) send("camera", face);
+  }
 
   function trackOf(source: TrackSource) {
     return room.member(identity)?.tracks.find((track) => track.source === source);

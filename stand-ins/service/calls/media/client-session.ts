@@ -39,18 +39,13 @@ export function openSession(
   { room, member: newcomer, relays, network, relayOf, now, onEnd }: Needs,
 ) {
   const { identity } = newcomer;
-  const signals = createSignals({
-    take,
-    onCut() {
-      patience = setTimeout(leave, PATIENCE_MS);
-    },
-  });
+  const signals = createSignals({ take, onCut: () => awaitReturn(PATIENCE_MS) });
   let patience: NodeJS.Timeout | undefined;
   let hasEnded = false;
 
   const uplink = openUplink({ room, identity, signals, relays, network, now, takeData: passOn });
   const downlink = openDownlink({ signals, network, relayOf, now });
-  const { sid } = room.join(newcomer, {
+  room.join(newcomer, {
     muteTrack: (track) => signals.send({ case: "mute", value: { sid: track, muted: true } }),
     dropTrack: (trackSid) => signals.send({ case: "trackUnpublished", value: { trackSid } }),
     sendAway() {
@@ -62,6 +57,7 @@ export function openSession(
   });
   const others = () => room.members().filter((member) => member.identity !== identity);
   const own = room.member(identity);
+  const sid = own?.sid ?? "";
   signals.connect(socket, {
     case: "join",
     value: {
@@ -74,6 +70,7 @@ export function openSession(
       ...PING,
     },
   });
+  signals.send({ case: "speakersChanged", value: { speakers: room.members().map(speakerView) } });
   downlink.follow(others());
   const stopListening = room.listen(tell);
 
@@ -89,6 +86,15 @@ export function openSession(
     end,
   };
 
+  /** Counts only while there is a way back. */
+  function awaitReturn(ms: number): void {
+    const step = 500;
+    patience = setTimeout(() => {
+      if (ms > 0) awaitReturn(network.isCut ? PATIENCE_MS : ms - step);
+      else leave();
+    }, step);
+  }
+
   function take(message: SignalRequest["message"]): void {
     switch (message.case) {
       case "addTrack":
@@ -98,7 +104,7 @@ export function openSession(
         uplink.answer(message.value);
         break;
       case "answer":
-        void downlink.take(message.value);
+        downlink.take(message.value);
         break;
       case "mute":
         room.setMuted(identity, message.value.sid, message.value.muted);

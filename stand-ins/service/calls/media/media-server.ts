@@ -3,13 +3,10 @@ import type { Duplex } from "node:stream";
 import { LeaveRequest_Action, SignalResponse } from "@livekit/protocol";
 import { type WebSocket, WebSocketServer } from "ws";
 import type { MediaRoom, RoomMember, RoomTrack } from "@/stand-ins/service/calls/media-room";
-import { type ClientSession, openSession } from "./client-session";
+import { type Admission, type ClientSession, openSession } from "./client-session";
 import type { Network } from "./loopback-connection";
 import { playTrack } from "./played-relay";
 import type { Relay } from "./relay";
-
-/** Who may join which room. */
-export type Admission = Readonly<{ room: MediaRoom; member: Parameters<MediaRoom["join"]>[0] }>;
 
 export type MediaServer = ReturnType<typeof createMediaServer>;
 

@@ -1,20 +1,17 @@
-import { type AddTrackRequest, type SessionDescription, VideoQuality } from "@livekit/protocol";
+import type { AddTrackRequest, SessionDescription } from "@livekit/protocol";
 import {
   ReceiverEstimatedMaxBitrate,
   RTP_EXTENSION_URI,
   RtcpPayloadSpecificFeedback,
-  type RtpPacket,
   rtpHeaderExtensionsParser,
 } from "werift";
 import type { MediaRoom, RoomTrack } from "@/stand-ins/service/calls/media-room";
-import { createCameraRelay } from "./camera-relay";
 import { type Network, openLoopbackConnection } from "./loopback-connection";
-import { createMicrophoneRelay } from "./microphone-relay";
 import { createNegotiation } from "./negotiation";
-import type { MediaPacket, Relay } from "./relay";
+import type { Relay } from "./relay";
 import { sourceOf, trackView } from "./room-views";
+import { type SentTrack, sentPicture, sentSound } from "./sent-track";
 import type { Signals } from "./signals";
-import { readVp8 } from "./vp8";
 
 type Needs = Readonly<{
   room: MediaRoom;
@@ -26,15 +23,6 @@ type Needs = Readonly<{
   takeData(label: string, data: Buffer): void;
 }>;
 
-/** A part of a stream's section, as its first packets tell. `rid` names the layer. */
-type StreamPlace = Readonly<{ mid: string; rid: string }>;
-type SentTrack = Readonly<{
-  track: RoomTrack;
-  relay: Relay;
-  take(packet: RtpPacket, place: StreamPlace, extensions: Readonly<Record<string, unknown>>): void;
-}>;
-
-const RIDS = { [VideoQuality.LOW]: "q", [VideoQuality.MEDIUM]: "h", [VideoQuality.HIGH]: "f" } as const;
 const GRANT_MS = 500;
 /** Ten megabits a second. */
 const BANDWIDTH = { brMantissa: 156_250, brExp: 6 };
@@ -48,7 +36,9 @@ export function openUplink({ room, identity, signals, relays, network, now, take
   const announced = new Map<string, SentTrack>();
   /** By the section in which they are sent. */
   const sent = new Map<string, SentTrack>();
-  const streams = new Map<number, StreamPlace>();
+  /** Their sections and layers, which only a stream's first packets tell. */
+  const streams = new Map<number, Readonly<{ mid: string; rid: string }>>();
+  const askedAt = new Map<number, number>();
   const inTurn = createNegotiation(connection);
   let isFollowed = false;
   const granting = setInterval(grantBandwidth, GRANT_MS);
@@ -63,7 +53,13 @@ export function openUplink({ room, identity, signals, relays, network, now, take
       if (!source || !room.member(identity)?.canPublish) return;
       const { cid, muted: isMuted, width, height, layers } = request;
       const track = { sid: room.newTrackSid(), source, isMuted, width, height, isLayered: layers.length > 1 };
-      announced.set(cid, source === "microphone" ? sound(track) : picture(track, request));
+      const onLevel = (level: number) => room.setLevel(identity, level);
+      announced.set(
+        cid,
+        source === "microphone"
+          ? sentSound(track, { now, onLevel })
+          : sentPicture(track, request, { now, signals, requestKeyFrame }),
+      );
       signals.send({ case: "trackPublished", value: { cid, track: trackView(track) } });
     },
     answer({ sdp, id }: SessionDescription): void {
@@ -115,7 +111,7 @@ export function openUplink({ room, identity, signals, relays, network, now, take
       const rid = extensions[RTP_EXTENSION_URI.sdesRTPStreamID];
       if (typeof mid === "string") streams.set(packet.header.ssrc, { mid, rid: rid ?? "" });
       const place = streams.get(packet.header.ssrc);
-      if (place) sent.get(place.mid)?.take(packet, place, extensions);
+      if (place) sent.get(place.mid)?.take(packet, place.rid, extensions);
     });
   }
 
@@ -135,60 +131,16 @@ export function openUplink({ room, identity, signals, relays, network, now, take
     });
   }
 
-  function sound(track: RoomTrack): SentTrack {
-    const relay = createMicrophoneRelay({ now, onLevel: (level) => room.setLevel(identity, level) });
-    return {
-      ...{ track, relay },
-      take(packet, _place, extensions) {
-        const loudness = extensions[RTP_EXTENSION_URI.audioLevelIndication] as { level: number } | undefined;
-        relay.take({ ...placeOf(packet), payload: packet.payload, isStart: true }, loudness?.level ?? 127);
-      },
-    };
-  }
-
-  function picture(track: RoomTrack, { layers, height }: AddTrackRequest): SentTrack {
-    const isLayered = layers.length > 1;
-    const qualities = isLayered ? layers.map(({ quality }) => quality) : [VideoQuality.HIGH];
-    const ridOf = (quality: VideoQuality) => (isLayered && quality !== VideoQuality.OFF ? RIDS[quality] : "");
-    let askedAt = 0;
-    const relay = createCameraRelay({
-      now,
-      layers: isLayered
-        ? layers.map((layer) => ({ rid: ridOf(layer.quality), height: layer.height }))
-        : [{ rid: "", height }],
-      requestKeyFrame(rid) {
-        if (now() - askedAt < KEY_FRAME_GAP_MS) return;
-        askedAt = now();
-        for (const [ssrc, place] of streams) {
-          if (place.rid !== rid || sent.get(place.mid)?.track !== track) continue;
-          const transceiver = connection.getTransceivers().find(({ mid }) => mid === place.mid);
-          void transceiver?.receiver.sendRtcpPLI(ssrc);
-        }
-      },
-      tellWanted(rid) {
-        const subscribed = qualities.map((quality) => ({ quality, enabled: ridOf(quality) === rid }));
-        signals.send({
-          case: "subscribedQualityUpdate",
-          value: {
-            trackSid: track.sid,
-            subscribedQualities: subscribed,
-            subscribedCodecs: [{ codec: "vp8", qualities: subscribed }],
-          },
-        });
-      },
-    });
-    return {
-      ...{ track, relay },
-      take: (packet, { rid }) => relay.take({ ...placeOf(packet), ...readVp8(packet.payload) }, rid),
-    };
+  function requestKeyFrame(track: RoomTrack, rid: string): void {
+    for (const [ssrc, place] of streams) {
+      if (place.rid !== rid || sent.get(place.mid)?.track !== track) continue;
+      if (now() - (askedAt.get(ssrc) ?? 0) < KEY_FRAME_GAP_MS) continue;
+      askedAt.set(ssrc, now());
+      const transceiver = connection.getTransceivers().find(({ mid }) => mid === place.mid);
+      void transceiver?.receiver.sendRtcpPLI(ssrc);
+    }
   }
 }
 
 /** The library refuses sections that are only at rest. With the last one the browser would give up the connection. */
 const withoutRefusals = (answer: string) => answer.replace(/^(m=\w+) 0 /gm, "$1 9 ");
-
-function placeOf({
-  header: { sequenceNumber, timestamp, marker },
-}: RtpPacket): Omit<MediaPacket, "payload" | "isStart"> {
-  return { sequenceNumber, timestamp, marker };
-}
