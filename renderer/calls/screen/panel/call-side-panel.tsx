@@ -15,6 +15,8 @@ type Props = Readonly<{
   call?: ReactNode;
   shown?: CallPanel | undefined;
   people?: ReactNode;
+  /** For pages that others put over the thread's. */
+  chatStack?: NavStackModel;
   /** For pages that others put over the people. */
   peopleStack?: NavStackModel;
   onClose(): void;
@@ -23,9 +25,9 @@ type Props = Readonly<{
 }>;
 
 /** Lets a call's screen share the window with its thread, which then shows in a panel beside it, as do its people. */
-export function CallSidePanel({ call, shown, people, peopleStack, onClose, children }: Props) {
+export function CallSidePanel({ call, shown, people, onClose, children, ...stacks }: Props) {
   const track = useTrackAction();
-  const chatStack = useNavStackModel();
+  const ownChatStack = useNavStackModel();
   const ownPeopleStack = useNavStackModel();
   const [isCovered, setCovered] = useState(false);
   const { showing, layout, card } = useCallPanelFocus(shown);
@@ -69,8 +71,8 @@ export function CallSidePanel({ call, shown, people, peopleStack, onClose, child
             active={isActive}
             open={isOpen}
             showsPeople={showsPeople}
-            chatStack={chatStack}
-            peopleStack={peopleStack ?? ownPeopleStack}
+            chatStack={stacks.chatStack ?? ownChatStack}
+            peopleStack={stacks.peopleStack ?? ownPeopleStack}
             people={people}
             close={() => close()}
           >

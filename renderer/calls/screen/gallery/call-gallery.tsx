@@ -1,0 +1,138 @@
+import { type CSSProperties, useState } from "react";
+import { useRegroup } from "@/renderer/calls/controls/use-regroup";
+import type { CallParticipant } from "@/renderer/calls/records/call-participant";
+import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { peopleOnStage } from "@/renderer/calls/screen/people/call-people";
+import type { FocusedTile } from "@/renderer/calls/screen/use-call-room";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import styles from "./call-gallery.module.css";
+import { even, galleryArrangement, SMALLEST_TILE, TILE_FOOT, TILE_GAP } from "./gallery-arrangement";
+import { LeavingTile } from "./leaving-tile";
+import { PersonTile } from "./person-tile";
+import { type ElementSize, useElementSize } from "./use-element-size";
+
+type Props = Readonly<{
+  state: GroupCallState;
+  focused: FocusedTile | undefined;
+  onFocus(focused: FocusedTile | undefined): void;
+  onStopSharing(): void;
+}>;
+
+const LARGEST_PREVIEW = 144;
+/** Nobody needs to see themselves large while they wait for the others. */
+const LARGEST_SELF = 280;
+/** What the controls under a tile take that is shown alone. */
+const FOCUS_ACTIONS = 46;
+
+/** Everybody on stage. One of them can be shown alone, and two share the room as on the phone. */
+export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
+  const [space, setSpace] = useState<HTMLElement | null>(null);
+  const size = useElementSize(space);
+  const people = peopleOnStage(state);
+  const alone = people.find(({ id }) => id === focused?.id);
+  const shown = alone ? [alone] : people;
+  const [isSwapped, setSwapped] = useState(false);
+  const isPair = !alone && isPairOf(people);
+  if (isSwapped && !isPair) setSwapped(false);
+
+  const layout = alone?.id ?? (isPair ? `pair-${isSwapped}` : "gallery");
+  const { containerRef, leaving, gone } = useRegroup({ items: shown, keyOf: ({ id }) => id, layout });
+
+  const area = alone ? { ...size, height: Math.max(0, size.height - FOCUS_ACTIONS) } : size;
+  const { columns, ...arrangement } = galleryArrangement(isPair ? 1 : shown.length, area);
+  const isWaiting = people.length === 1 && people.every(({ isLocal }) => isLocal);
+  const diameter = isWaiting ? Math.min(LARGEST_SELF, arrangement.diameter) : arrangement.diameter;
+  const preview = even(Math.min(LARGEST_PREVIEW, Math.max(SMALLEST_TILE, 0.28 * diameter)));
+  const round = people.some(({ screen, video }) => !screen && !video);
+  const lastRow = shown.length % columns;
+
+  const select = useStableCallback(({ id, screen }: CallParticipant) =>
+    onFocus(alone ? undefined : { id, screenId: screen?.id }),
+  );
+  const swap = useStableCallback(() => setSwapped(!isSwapped));
+  const stopSharing = useStableCallback(onStopSharing);
+
+  return (
+    <div className={styles.gallery}>
+      <div ref={setSpace} className={styles.space}>
+        <ul
+          ref={containerRef}
+          className={styles.tiles}
+          data-layout={alone ? "alone" : isPair ? "pair" : "grid"}
+          style={
+            {
+              "--columns": columns,
+              "--tile": `${diameter}px`,
+              "--preview": `${preview}px`,
+              "--gap": `${TILE_GAP}px`,
+              "--foot": `${TILE_FOOT}px`,
+            } as CSSProperties
+          }
+        >
+          {shown.map((person, place) => {
+            const { id, isLocal, screen } = person;
+            const isPreview = isPair && isLocal !== isSwapped;
+            const isSelectable = !isPair && !isWaiting && !(isLocal && screen);
+            return (
+              <li
+                key={id}
+                data-regroup-key={id}
+                data-preview={isPreview || undefined}
+                className={styles.item}
+                // The last row stands in the middle.
+                style={
+                  lastRow > 0 && place === shown.length - lastRow
+                    ? { gridColumnStart: columns - lastRow + 1 }
+                    : undefined
+                }
+              >
+                <PersonTile
+                  person={person}
+                  diameter={isPreview ? preview : diameter}
+                  {...(screen && screenRoomIn(area))}
+                  round={round}
+                  focused={alone !== undefined}
+                  preview={isPreview}
+                  onSelect={isSelectable ? select : undefined}
+                  onSwap={isPair ? swap : undefined}
+                  onStopSharing={isLocal && screen ? stopSharing : undefined}
+                />
+              </li>
+            );
+          })}
+        </ul>
+        <ul aria-hidden="true" className={styles.leaving}>
+          {leaving.map(({ key, item, rect, layout: lastLayout, duration }) => {
+            const room = { width: rect.width + TILE_GAP, height: rect.height };
+            return (
+              <LeavingTile key={key} rect={rect} duration={duration} onGone={() => gone(key)}>
+                <PersonTile
+                  person={item}
+                  diameter={galleryArrangement(1, room).diameter}
+                  {...(item.screen && screenRoomIn(room))}
+                  round={round}
+                  focused={lastLayout === key}
+                />
+              </LeavingTile>
+            );
+          })}
+        </ul>
+      </div>
+    </div>
+  );
+}
+
+/** This device and somebody else, who have nothing to show but their faces. */
+function isPairOf(people: readonly CallParticipant[]): boolean {
+  const others = people.filter(({ isLocal }) => !isLocal);
+  return (
+    people.length === 2 &&
+    others.length === 1 &&
+    others.every(({ isOtherDevice }) => !isOtherDevice) &&
+    people.every(({ screen }) => !screen)
+  );
+}
+
+function screenRoomIn({ width, height }: ElementSize) {
+  return { screenRoomWidth: width, screenRoomHeight: Math.max(0, height - TILE_FOOT) };
+}

@@ -1,0 +1,194 @@
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { CallControlBar } from "@/renderer/calls/controls/call-control-bar";
+import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
+import type { GroupCallController } from "@/renderer/calls/records/group-call";
+import { type GroupCallState, isGroupCallConnected } from "@/renderer/calls/records/group-call-state";
+import { callStatusText } from "@/renderer/calls/texts/call-status-texts";
+import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
+import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
+import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { ConnectingAnimation } from "@/renderer/design/foundation/content/connecting-animation";
+import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { AssistantTile } from "./assistant/assistant-tile";
+import { CallStatusLines } from "./call-status-lines";
+import { type CallView, callViewOf } from "./call-view";
+import { CallGallery } from "./gallery/call-gallery";
+import { useElementSize } from "./gallery/use-element-size";
+import styles from "./group-call.module.css";
+import { CallHeader, type CallHeaderProps } from "./header/call-header";
+import { AudienceStrip } from "./stage/audience-strip";
+import { MeetingLobby } from "./stage/meeting-lobby";
+import { usePushToTalk } from "./stage/use-push-to-talk";
+import { useReactionPour } from "./stage/use-reaction-pour";
+import { type CallRoomState, useCallRoom } from "./use-call-room";
+
+type Props = CallHeaderProps &
+  Readonly<{
+    call: GroupCallController;
+    /** The person may manage the assistant. */
+    managesVesk?: boolean;
+    /** Those who ask to be let in. */
+    guestRequests?: ReactNode;
+    audioDevices?: AudioDeviceChoices | undefined;
+    /** Where the system lets its user allow recordings of the screen. */
+    openScreenSettings?: (() => void) | undefined;
+  }>;
+
+/** The screen of the call that the person is in. */
+export function GroupCall(props: Props) {
+  const { call, managesVesk = true, invitePeople, guestRequests, audioDevices, openScreenSettings } = props;
+  const { title, chatShown = false, peopleShown = false } = props;
+  const state = useSyncExternalStore(call.subscribe, call.getSnapshot);
+  const { threadId, auditorium, participants, veskCall } = state;
+  const invites = veskCall ? undefined : invitePeople;
+  const isInvitable = invites !== undefined && invites !== null;
+  const { layerRef, pour } = useReactionPour(auditorium ? undefined : participants);
+  const room = useCallRoom(call, state);
+  const view = callViewOf(state, isInvitable, room);
+  useCallPanelLog(call, chatShown, peopleShown);
+  useScreenView({ name: "GroupCall", properties: { thread_id: threadId } });
+
+  return (
+    <section
+      aria-label={title ? `${GROUP_CALL_COPY.title}: ${title}` : GROUP_CALL_COPY.title}
+      className={styles.screen}
+      data-scheme={room.scene?.scheme}
+      style={{ backgroundColor: room.scene?.backdrop }}
+    >
+      {guestRequests && <div className={styles.guests}>{guestRequests}</div>}
+      <CallHeader {...props} {...{ state, view, room }} manages={managesVesk} invitePeople={invites} />
+      {view.terminal ? (
+        <ClosingNotice call={call} state={state} />
+      ) : (
+        <>
+          <div ref={layerRef} aria-hidden="true" className={styles.pour} />
+          <Middle {...{ call, state, view, room }} managesVesk={managesVesk} />
+          {auditorium && <AudienceStrip participants={participants} />}
+          <Footer {...{ call, state, view }}>
+            <CallControlBar
+              {...{ call, audioDevices, openScreenSettings }}
+              invitable={isInvitable}
+              onReact={auditorium ? undefined : pour}
+            />
+          </Footer>
+        </>
+      )}
+    </section>
+  );
+}
+
+type StageProps = Readonly<{ call: GroupCallController; state: GroupCallState; view: CallView }>;
+
+function Middle(props: StageProps & Readonly<{ room: CallRoomState; managesVesk: boolean }>): ReactNode {
+  const { call, state, view, room, managesVesk } = props;
+  switch (view.middle) {
+    case "lobby":
+      return <MeetingLobby />;
+    case "vesk":
+      return <AssistantStage call={call} state={state} manages={managesVesk} />;
+    case "connecting":
+      return (
+        <div role="status" className={styles.connecting}>
+          <ConnectingAnimation />
+          {GROUP_CALL_COPY.connecting}
+        </div>
+      );
+    case "room":
+      return <div className={styles.room} />;
+    case "people":
+      return (
+        <CallGallery
+          state={state}
+          focused={room.focused}
+          onFocus={room.setFocused}
+          onStopSharing={() => call.shareScreen()}
+        />
+      );
+  }
+}
+
+type AssistantProps = Readonly<{ call: GroupCallController; state: GroupCallState; manages: boolean }>;
+
+function AssistantStage({ call, state, manages }: AssistantProps) {
+  const [stage, setStage] = useState<HTMLElement | null>(null);
+  const { height } = useElementSize(stage);
+  return (
+    <div ref={setStage} className={styles.assistant}>
+      <AssistantTile {...{ call, state, manages }} centered {...(height > 0 && { fits: height })} />
+    </div>
+  );
+}
+
+function Footer({ call, state, view, children }: StageProps & Readonly<{ children: ReactNode }>) {
+  const { phase, changing, canPublish, waitingForMeeting } = state;
+  const track = useTrackAction();
+  usePushToTalk(call, isGroupCallConnected(state) && canPublish);
+  return (
+    <div className={styles.footer}>
+      {waitingForMeeting && (
+        <>
+          <p role="status" className={styles.line}>
+            {rendererCopy["group_call.auditorium.waiting"]}
+          </p>
+          {view.startsMeeting && (
+            <Button
+              disabled={phase !== "connected" || changing.has("auditorium")}
+              focusableWhenDisabled
+              onClick={track("call_meeting_start", () => call.startMeeting())}
+            >
+              {rendererCopy["group_call.auditorium.start"]}
+            </Button>
+          )}
+        </>
+      )}
+      {view.listening && <p className={styles.line}>{rendererCopy["group_call.auditorium.listening"]}</p>}
+      <CallStatusLines state={state} sharing={view.sharing} />
+      {children}
+    </div>
+  );
+}
+
+function ClosingNotice({ call, state }: Readonly<{ call: GroupCallController; state: GroupCallState }>) {
+  const track = useTrackAction();
+  return (
+    <div className={styles.closing}>
+      <TitleBlock
+        level={1}
+        icon={HangUpIcon}
+        title={callStatusText(state)}
+        actions={
+          <ButtonRow
+            primary={
+              <Button onClick={track("call_retry", () => call.retry())}>
+                {rendererCopy["common.action.retry"]}
+              </Button>
+            }
+          >
+            <Button variant="secondary" onClick={track("call_end", () => call.dismiss())}>
+              {GROUP_CALL_COPY.backToChat}
+            </Button>
+          </ButtonRow>
+        }
+      />
+    </div>
+  );
+}
+
+const log = createLogger("call-panel");
+
+/** Tells in what kind of call the person opened or closed a panel. */
+function useCallPanelLog(call: GroupCallController, chatShown: boolean, peopleShown: boolean): void {
+  useEffect(() => {
+    const { threadId, phase, room, participants, connectedAt } = call.getSnapshot();
+    const panel = chatShown ? "chat" : peopleShown ? "people" : "closed";
+    const callAgeMs = connectedAt === undefined ? undefined : Date.now() - connectedAt;
+    log.info("Call panel changed", {
+      metadata: { panel, threadId, phase, room, participants: participants.length, callAgeMs },
+    });
+  }, [call, chatShown, peopleShown]);
+}

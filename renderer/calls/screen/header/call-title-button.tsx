@@ -1,0 +1,62 @@
+import type { ReactNode } from "react";
+import type { CallLine } from "@/renderer/calls/screen/call-view";
+import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
+import { PictureButton } from "@/renderer/design/composites/fields/picture-button";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
+import styles from "./call-header.module.css";
+
+type Props = Readonly<{
+  /** The thread's. */
+  title?: string | undefined;
+  picture?: ReactNode;
+  line: CallLine | undefined;
+  /** It opens the call's people, rather than the thread's details. */
+  opens: boolean;
+  onOpenDetails?: (() => void) | undefined;
+  peopleShown?: boolean | undefined;
+  onTogglePeople?: (() => void) | undefined;
+}>;
+
+export function CallTitleButton(props: Props) {
+  const { title, picture, line, opens, onOpenDetails, peopleShown = false, onTogglePeople } = props;
+  const track = useTrackAction();
+  const name = {
+    picture,
+    title: title || GROUP_CALL_COPY.title,
+    subtitle: line && <CallHeaderLine {...line} />,
+  };
+  if (opens && onTogglePeople) {
+    return (
+      <div data-call-panel="people" className={styles.title}>
+        <PictureButton
+          {...name}
+          aria-expanded={peopleShown}
+          onClick={track(peopleShown ? "call_people_hide" : "call_people_show", () => onTogglePeople())}
+        />
+      </div>
+    );
+  }
+  return (
+    <div className={styles.title}>
+      {onOpenDetails ? (
+        <PictureButton
+          {...name}
+          aria-haspopup="dialog"
+          onClick={track("thread_title", () => onOpenDetails())}
+        />
+      ) : (
+        <PictureButton {...name} />
+      )}
+    </div>
+  );
+}
+
+function CallHeaderLine({ count, host }: CallLine) {
+  return (
+    <>
+      {count && <AnimatedText>{count}</AnimatedText>}
+      {host && (count ? ` · ${host}` : host)}
+    </>
+  );
+}
