@@ -1,5 +1,6 @@
 import { fileURLToPath } from "node:url";
 import react from "@vitejs/plugin-react";
+import typegpu from "unplugin-typegpu/vite";
 import { defineConfig } from "vite";
 import {
   GIF_MEDIA_ORIGIN,
@@ -25,6 +26,8 @@ export default defineConfig({
   resolve: { alias: { "@": root.slice(0, -1) } },
   plugins: [
     react(),
+    // Turns functions that are marked "use gpu" into shaders.
+    typegpu(),
     bridgeOperations({ root }),
     importedLibraries({ root }),
     segmentationFiles({ root }),

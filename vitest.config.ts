@@ -1,10 +1,31 @@
 import { fileURLToPath } from "node:url";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig, mergeConfig } from "vitest/config";
+import type { BrowserConfigOptions } from "vitest/node";
 import { findBrowser } from "./scripts/browser.mjs";
+import { SOFTWARE_GPU_FEATURE, SOFTWARE_GPU_SWITCHES } from "./stand-ins/desktop/software-gpu.ts";
 import viteConfig from "./vite.config.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
+
+/** Tests of what is drawn with WebGPU, which the browser takes longer to start with. */
+const WITH_GPU = "renderer/**/*.gpu.test.tsx";
+
+const inBrowser = {
+  // They watch frames and focus, which a machine that also runs the modules' tests delivers late.
+  sequence: { groupOrder: 1 },
+  setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
+  // What loads on demand takes its time on a busy machine.
+  expect: { poll: { timeout: 10_000 } },
+};
+
+const browser = (args: string[]): BrowserConfigOptions => ({
+  enabled: true,
+  headless: true,
+  screenshotFailures: false,
+  provider: playwright({ launchOptions: { executablePath: findBrowser(), args } }),
+  instances: [{ browser: "chromium" }],
+});
 
 // Tests run on the values of a development build.
 process.loadEnvFile(`${root}.env.development`);
@@ -35,20 +56,21 @@ export default mergeConfig(
         {
           extends: true,
           test: {
+            ...inBrowser,
             name: "components",
             include: ["renderer/**/*.test.tsx"],
-            // They watch frames and focus, which a machine that also runs the modules' tests delivers late.
-            sequence: { groupOrder: 1 },
-            setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
-            // What loads on demand takes its time on a busy machine.
-            expect: { poll: { timeout: 10_000 } },
-            browser: {
-              enabled: true,
-              headless: true,
-              screenshotFailures: false,
-              provider: playwright({ launchOptions: { executablePath: findBrowser() } }),
-              instances: [{ browser: "chromium" }],
-            },
+            exclude: [WITH_GPU],
+            browser: browser([]),
+          },
+        },
+        {
+          extends: true,
+          test: {
+            ...inBrowser,
+            name: "drawings",
+            include: [WITH_GPU],
+            setupFiles: [...inBrowser.setupFiles, `${root}tests/harness/play-gpu.ts`],
+            browser: browser([...SOFTWARE_GPU_SWITCHES, `--enable-features=${SOFTWARE_GPU_FEATURE}`]),
           },
         },
         {

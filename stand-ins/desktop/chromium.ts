@@ -9,6 +9,7 @@ import { makeForgetful } from "./forgetful-profile";
 import { machinePlatform } from "./machine-platform";
 import type { OutsideServer } from "./outside-server";
 import { startReally } from "./programs/play-programs";
+import { SOFTWARE_GPU_FEATURE, SOFTWARE_GPU_SWITCHES } from "./software-gpu";
 
 type Launch = Readonly<{
   profileFolder: string;
@@ -47,7 +48,10 @@ const DEFEATS_CODE_CACHE = "BackgroundResourceFetch";
 /** A window without the bars of a browser, which only the command line can ask for. */
 const BARE_WINDOW = "--app=data:text/html,";
 
-const OWN_SWITCHES = ["disable-features", "headless", "screen-info", "user-data-dir"];
+const OWN_SWITCHES = ["disable-features", "enable-features", "headless", "screen-info", "user-data-dir"];
+
+/** Whether pages find a graphics card, which this computer's processor then plays. Every start takes longer for it. */
+export const playsGpu = process.env.VESK_SOFTWARE_GPU === "1";
 
 /** A machine without a display seldom has a camera. */
 const INVENTED_MEDIA = "--use-fake-device-for-media-stream";
@@ -69,6 +73,9 @@ export function launchChromium({
   }
   makeForgetful(profileFolder);
   const features = [...UNUSED_FEATURES, DEFEATS_CODE_CACHE, switches.get("disable-features")]
+    .filter(Boolean)
+    .join();
+  const addedFeatures = [switches.get("enable-features"), playsGpu && SOFTWARE_GPU_FEATURE]
     .filter(Boolean)
     .join();
   const hostRules = [
@@ -103,6 +110,8 @@ export function launchChromium({
     // On Linux the browser doesn't take its language from the switch that the host sets.
     ...(language ? [`--accept-lang=${language}`] : []),
     `--disable-features=${features}`,
+    `--enable-features=${addedFeatures}`,
+    ...(playsGpu ? SOFTWARE_GPU_SWITCHES : []),
   ];
   // In a group of its own, so that an interrupt at the terminal reaches only the host, which then quits in order.
   const child = startReally(() =>

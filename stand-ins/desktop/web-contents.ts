@@ -7,6 +7,7 @@ import type {
   WebPreferences,
 } from "electron";
 import { appEvents } from "./app-lifecycle";
+import { playsGpu } from "./chromium";
 import { readColor } from "./colors";
 import { isHeadless } from "./command-line";
 import { copyImage } from "./copy-image";
@@ -29,6 +30,7 @@ import { factorOf, PageZoom } from "./page-zoom";
 import { requestDownload } from "./request-download";
 import { watchResponses } from "./response-watch";
 import { type Session, session } from "./session";
+import { presentAsHardware } from "./software-gpu";
 import type { Target } from "./targets";
 import { PageFrames, runScript, type WebFrameMain } from "./web-frame-main";
 import { changeHeaders } from "./web-request";
@@ -338,6 +340,8 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
       this.on("did-navigate", grant);
     }
     followColorScheme(session);
+    if (playsGpu)
+      session.tell("Page.addScriptToEvaluateOnNewDocument", { source: `(${presentAsHardware})()` });
     followEmbeddedFrames(connection, session, this.#frames, (frame) => {
       listen(frame);
       if (isClients) changeHeaders(frame);

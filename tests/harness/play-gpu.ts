@@ -1,0 +1,3 @@
+import { presentAsHardware } from "@/stand-ins/desktop/software-gpu";
+
+presentAsHardware();
