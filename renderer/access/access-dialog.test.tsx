@@ -1,5 +1,5 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -10,6 +10,7 @@ import type { AccessPanelProps } from "./access-panel";
 import type { SaveGrantResult } from "./save-access-grant";
 import { sampleGrant } from "./testing/sample-grant";
 import { sampleInventory } from "./testing/sample-inventory";
+import { type VaultItemsChoiceProps, VaultListContext } from "./vault-items-choice";
 
 const toggle = (name: string) => page.getByRole("switch", { name });
 const choice = (name: string) => page.getByRole("radio", { name });
@@ -40,10 +41,18 @@ function Panel({ grant, save, reload, providers = [], connect = vi.fn() }: Props
   );
 }
 
-async function openPanel(grant: AccessGrant, answer: Save) {
+async function openPanel(
+  grant: AccessGrant,
+  answer: Save,
+  drawVault?: (choice: VaultItemsChoiceProps) => ReactNode,
+) {
   const save = vi.fn<Save>(answer);
   const reload = vi.fn();
-  await render(<Panel {...{ grant, save, reload }} />);
+  await render(
+    <VaultListContext value={drawVault}>
+      <Panel {...{ grant, save, reload }} />
+    </VaultListContext>,
+  );
   return { save, reload };
 }
 
@@ -137,6 +146,22 @@ test("an account is switched by itself once all of its source are known, and one
   await toggle("ada Gmail").click();
   await expect.element(toggle("ada Gmail")).not.toBeChecked();
   expect(save.mock.lastCall?.[0].permissions.accounts).toEqual({ gmail: ["ben", "dan"] });
+});
+
+test("an item of the vault is allowed with a press, where there is a vault", async () => {
+  const { save } = await openPanel(sampleGrant({ permissions: { wallet: ["home"] } }), accept, (choice) => (
+    <button type="button" onClick={() => choice.onToggle("card", !choice.selected.has("card"))}>
+      {[...choice.selected].join(", ")}
+    </button>
+  ));
+  await page.getByRole("button", { name: "Vault 1" }).click();
+  await page.getByRole("button", { name: "home" }).click();
+  await page.getByRole("button", { name: "card, home" }).click();
+  await expect.element(page.getByRole("button", { name: "home", exact: true })).toBeVisible();
+  expect(save.mock.calls.map(([desired]) => desired.permissions.wallet)).toEqual([
+    ["card", "home"],
+    ["home"],
+  ]);
 });
 
 test("connecting another account: it fails, then it is given up, and nothing is left of either", async () => {

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, use, useRef, useState } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import {
   accountDisplayName,
@@ -21,6 +21,7 @@ import {
   ConnectionsIcon,
   CustomIcon,
   LocationIcon,
+  LockIcon,
   MemoryIcon,
 } from "@/renderer/design/foundation/icons/icons";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
@@ -36,6 +37,7 @@ import {
   withDevice,
   withLocation,
   withMemoryMode,
+  withWalletItem,
 } from "./access-grant";
 import { type AccessMark, AccessMarksFan, accessMarks } from "./access-marks";
 import styles from "./access-panel.module.css";
@@ -51,6 +53,8 @@ import { MemoryChooserDialog } from "./memory-chooser-dialog";
 import { RetryNotice } from "./retry-notice";
 import type { SaveGrantResult } from "./save-access-grant";
 import type { GrantEditor } from "./use-grant-editor";
+import { VaultListContext } from "./vault-items-choice";
+import { WalletChooserDialog } from "./wallet-chooser-dialog";
 
 export type AccessPanelProps = Readonly<{
   /** Absent until it has loaded. */
@@ -88,6 +92,7 @@ export function AccessPanel({
   const rows = shown ? accessRows(shown, devices, providers) : [];
   const listed = listedAccountHandles(providers);
   const [isChoosingMemory, setChoosingMemory] = useState(false);
+  const [isChoosingItems, setChoosingItems] = useState(false);
   const [isConnecting, setConnecting] = useState(false);
   const controls = useRef<HTMLDivElement>(null);
   useRefocusWhenEnabled(controls);
@@ -128,6 +133,7 @@ export function AccessPanel({
               disabled={isLocked}
               onChange={edit}
               onOpenMemory={() => setChoosingMemory(true)}
+              onOpenVault={() => setChoosingItems(true)}
               onConnectMore={() => setConnecting(true)}
             />
             <MemoryChooserDialog
@@ -135,6 +141,14 @@ export function AccessPanel({
               onOpenChange={setChoosingMemory}
               level={memoryModeOf(shown.permissions)}
               onSelect={(mode) => edit(withMemoryMode(shown, mode))}
+              disabled={isLocked}
+              feedback={<RetryNotice open={failed} retry={retry} />}
+            />
+            <WalletChooserDialog
+              open={isChoosingItems}
+              onOpenChange={setChoosingItems}
+              handles={shown.permissions.wallet}
+              onToggle={(handle, on) => edit(withWalletItem(shown, handle, on))}
               disabled={isLocked}
               feedback={<RetryNotice open={failed} retry={retry} />}
             />
@@ -231,10 +245,11 @@ function PresetChooser({ grant, listed, isWhole, disabled, onChange }: ChooserPr
 }
 
 type RowsProps = EditProps &
-  Readonly<{ rows: readonly AccessRow[]; onOpenMemory(): void; onConnectMore(): void }>;
+  Readonly<{ rows: readonly AccessRow[]; onOpenMemory(): void; onOpenVault(): void; onConnectMore(): void }>;
 
-function AccessRowList({ rows, onOpenMemory, onConnectMore, ...edit }: RowsProps) {
+function AccessRowList({ rows, onOpenMemory, onOpenVault, onConnectMore, ...edit }: RowsProps) {
   const { grant, disabled, onChange } = edit;
+  const hasVault = use(VaultListContext) !== undefined;
   return (
     <OptionGroup>
       {rows.map((row) => {
@@ -270,6 +285,19 @@ function AccessRowList({ rows, onOpenMemory, onConnectMore, ...edit }: RowsProps
           />
         );
       })}
+      {hasVault && (
+        <Row
+          leading={<LockIcon size={18} />}
+          title={rendererCopy["thread_settings.access.connections.wallet_title"]}
+          detail={
+            grant.permissions.wallet.length || rendererCopy["thread_settings.access.connections.wallet_none"]
+          }
+          opens
+          aria-haspopup="dialog"
+          disabled={disabled}
+          onClick={onOpenVault}
+        />
+      )}
       <Row
         leading={<ConnectionsIcon size={18} />}
         title={rendererCopy["thread_settings.access.connections.connect_more"]}

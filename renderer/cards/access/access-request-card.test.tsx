@@ -4,6 +4,7 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { AccessChoice } from "@/renderer/access/access-requests";
 import type { AccessResponse } from "@/renderer/access/chat-access-api";
+import { type VaultItemsChoiceProps, VaultListContext } from "@/renderer/access/vault-items-choice";
 import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
 import { memoryVaultAccessCards } from "./memory-vault-access-cards";
 import type { SourceAccess, SourceResponse } from "./source-access";
@@ -22,9 +23,21 @@ async function showCard(name: string, { enabled = true, ...standing }: Standing 
     approve,
     retry,
   };
-  await render(specimenCard(memoryVaultAccessCards(sourceAccess), "access", name));
+  const card = specimenCard(memoryVaultAccessCards(sourceAccess), "access", name);
+  await render(<VaultListContext value={drawItems}>{card}</VaultListContext>);
   return { approve, retry, reload };
 }
+
+const drawItems = ({ selected, onToggle }: VaultItemsChoiceProps) =>
+  ["passport", "home", "card"].map((handle) => (
+    <input
+      key={handle}
+      type="checkbox"
+      aria-label={handle}
+      checked={selected.has(handle)}
+      onChange={({ target }) => onToggle(handle, target.checked)}
+    />
+  ));
 
 const button = (name: string) => page.getByRole("button", { name });
 const dialog = page.getByRole("dialog");
@@ -52,6 +65,21 @@ test("nothing is shared before the person has chosen and pressed Share, and then
   );
 });
 
+test("what of the vault is shared are the items that are on at the end", async () => {
+  const { approve } = await showCard("vault");
+  const share = dialog.getByRole("button", { name: "Share" });
+  await button("Share").click();
+  await dialog.getByLabelText("passport").click();
+  await dialog.getByLabelText("passport").click();
+  await expect.element(share).toBeDisabled();
+  for (const item of ["home", "passport", "card", "home"]) await dialog.getByLabelText(item).click();
+  await share.click();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(approve.mock.calls.map(([, choice]) => choice)).toEqual([
+    { kind: "vault", handles: ["passport", "card"] },
+  ]);
+});
+
 test.each([
   ["public memory", ["Off", "Public details"]],
   ["full memory", ["Off", "Full personal context"]],
@@ -69,7 +97,6 @@ test.each([
 test.each<[string, string, Standing, string, string[]]>([
   ["somebody else is asked", "memory of another", {}, "Vesk asked", []],
   ["chat permissions are off", "memory", { enabled: false, response: undefined }, "Memory", []],
-  ["it has no vault", "vault", {}, "can’t be shared", []],
   ["it was approved", "memory", { response: { ...PENDING, status: "approved" } }, "Memory shared", []],
   ["it was declined", "memory", { response: { ...PENDING, status: "declined" } }, "You declined this", []],
   ["it has expired", "memory", { response: { ...PENDING, status: "expired" } }, "has expired", []],

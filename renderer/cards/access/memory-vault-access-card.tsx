@@ -1,6 +1,5 @@
 import { MEMORY_MODE_COPY } from "@/renderer/access/access-copy";
 import { parseAccessRequest } from "@/renderer/access/access-requests";
-import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog-visits";
 import { MemoryIcon, VaultIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -8,6 +7,7 @@ import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { AccessRequestCard } from "./access-request-card";
 import { MemoryRequestDialog } from "./memory-request-dialog";
 import type { SourceAccess } from "./source-access";
+import { VaultRequestDialog } from "./vault-request-dialog";
 
 type Props = ToolCardProps & Readonly<{ sourceAccess: SourceAccess }>;
 
@@ -42,18 +42,28 @@ export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
   );
 }
 
-/** Without a way to share, since this client has no vault yet. */
 export function VaultAccessCard({ sourceAccess, state, context }: Props) {
+  const request = requestOf(state, context, "wallet");
+  const { visit, open, setOpen } = useDialogVisits();
   return (
-    <AccessRequestCard
-      {...{ sourceAccess, context }}
-      request={requestOf(state, context, "wallet")}
-      title={rendererCopy["thread_settings.access.connections.wallet_title"]}
-      icon={<VaultIcon size={18} />}
-      source="wallet"
-      glyph={<VaultIcon size={14} />}
-      note={<ToolCardText>{rendererCopy["chat.tool.access.vault_later"]}</ToolCardText>}
-    />
+    <>
+      <AccessRequestCard
+        {...{ sourceAccess, request, context }}
+        title={rendererCopy["thread_settings.access.connections.wallet_title"]}
+        icon={<VaultIcon size={18} />}
+        source="wallet"
+        glyph={<VaultIcon size={14} />}
+        step={{ label: rendererCopy["common.action.share"], run: () => setOpen(true) }}
+      />
+      {request && (
+        <VaultRequestDialog
+          key={visit}
+          open={open}
+          onOpenChange={setOpen}
+          share={(choice) => sourceAccess.approve(request, choice)}
+        />
+      )}
+    </>
   );
 }
 

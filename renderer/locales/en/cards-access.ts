@@ -9,7 +9,6 @@ export const cardsAccess = {
   "chat.tool.access.status.declined": "You declined this.",
   "chat.tool.access.status.expired": "This request has expired.",
   "chat.tool.access.status.waiting": "Vesk hasn’t received your answer yet.",
-  "chat.tool.access.vault_later": "Your vault can’t be shared from this app yet.",
   "messages.code_review.caution":
     "Whoever has the code may be able to sign in as you. Share it only if you asked Vesk for this.",
   "messages.code_review.failed": "Your answer didn’t get through. Please try again.",

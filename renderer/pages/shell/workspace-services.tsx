@@ -25,6 +25,7 @@ import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { buildWorkspacePaneServices } from "./cards/build-workspace-pane-services";
 import { useDeepLinkOpener } from "./links/use-deep-link-opener";
+import { VaultListProvider } from "./vault-list-provider";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -79,9 +80,11 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
               <ResourceVisitsContext value={resourceVisits}>
                 <ContentSharingContext value={contentSharing}>
                   <ToolCardsContext value={toolCards}>
-                    <HomePinsProvider session={session} onOpenMessage={openThread}>
-                      {children}
-                    </HomePinsProvider>
+                    <VaultListProvider session={session}>
+                      <HomePinsProvider session={session} onOpenMessage={openThread}>
+                        {children}
+                      </HomePinsProvider>
+                    </VaultListProvider>
                   </ToolCardsContext>
                 </ContentSharingContext>
               </ResourceVisitsContext>

@@ -1,3 +1,4 @@
+import type { VaultItemsChoiceProps } from "@/renderer/access/vault-items-choice";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -11,15 +12,10 @@ import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultLockGate } from "./gate/vault-lock-gate";
 import { useVaultLoad } from "./use-vault-load";
 
-type Props = Readonly<{
-  wallet: WalletStore;
-  /** The handles of the items that are switched on. */
-  selected: ReadonlySet<string>;
-  onToggle(handle: string, on: boolean): void;
-}>;
+type Props = VaultItemsChoiceProps & Readonly<{ wallet: WalletStore }>;
 
 /** Lets the person choose what of their vault the assistant may use. */
-export function WalletConnectionsList({ wallet, selected, onToggle }: Props) {
+export function WalletConnectionsList({ wallet, selected, onToggle, disabled }: Props) {
   const { snapshot, current, failed, retry } = useVaultLoad(wallet);
   if (!snapshot.unlocked) return <VaultLockGate wallet={wallet} />;
   if (!current) {
@@ -49,6 +45,7 @@ export function WalletConnectionsList({ wallet, selected, onToggle }: Props) {
           title={walletItemTitle(item)}
           detail={walletItemSummary(item)}
           checked={selected.has(item.handle)}
+          disabled={disabled}
           onCheckedChange={(on) => onToggle(item.handle, on)}
         />
       ))}

@@ -1,4 +1,4 @@
-import type { RefObject } from "react";
+import { type RefObject, use } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -9,6 +9,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { Engraving } from "@/renderer/vault/art/engraving";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
 import { VaultHero } from "@/renderer/vault/kit/vault-hero";
+import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import styles from "./vault-gate.module.css";
 import { VAULT_GLASS_SCENE } from "./vault-glass-scene";
@@ -20,6 +21,12 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
   const { available } = wallet;
   const { busy, failed, lifetime, run } = useWalletAction();
   const track = useTrackAction();
+  const hero = (
+    // Elsewhere than in its own dialog there is less room, and the button must show.
+    <div className={styles.picture} data-small={!use(VaultLayoutContext) || undefined}>
+      <GlassHero scene={VAULT_GLASS_SCENE} />
+    </div>
+  );
 
   function unlock() {
     void run(
@@ -31,7 +38,7 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
   return (
     <div className={styles.gate}>
       <Engraving />
-      <VaultHero hero={<GlassHero scene={VAULT_GLASS_SCENE} />} title={rendererCopy["vault.gate_title"]}>
+      <VaultHero hero={hero} title={rendererCopy["vault.gate_title"]}>
         <Text>{rendererCopy[available ? "wallet.lock.message" : "wallet.unavailable"]}</Text>
         <ValidationMessage>{failed}</ValidationMessage>
         <Button ref={unlockRef} loading={busy} disabled={!available} onClick={track("unlock", unlock)}>
