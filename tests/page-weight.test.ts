@@ -28,7 +28,8 @@ const HEAVY = {
   "chat engine": /renderer\/chat\/chat-engine\./,
   onboarding: /renderer\/pages\/onboarding\/(?!onboarding-route\.)/,
   "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
-  vault: /renderer\/(?:pages\/)?vault\//,
+  vault:
+    /renderer\/(?:pages\/)?vault\/(?!fill-card\/(?:wallet-fill-cards|read-fill-request)\.|items\/wallet-item\.)/,
   "CSV reader": /node_modules\/d3-dsv\//,
   "workspace screens": /renderer\/pages\/workspaces\/\w+\/(?!saved-progress\.)/,
   // Only a page in a browser keeps the identity itself.

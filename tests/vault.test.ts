@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { messageRow, openChat } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
 import { button, signedInWindow, startSignedIn } from "./harness/signed-in";
 
@@ -70,6 +71,52 @@ test("a person unlocks their vault, reads, adds and imports, and whatever takes 
   expect(await log()).not.toContain("blue door");
   await quit();
   expect(await filesHolding(userData, SECRETS)).toEqual([]);
+});
+
+test("the assistant gets what it lacks of the vault from its owner, and the chat none of it", async () => {
+  const { page, service, system, quit, userData } = await startSignedIn();
+  const thread = service.chat.createThread({ kind: "group", title: "Errands", people: ["maya"] });
+  await openChat(page, thread);
+  service.chat.write({ thread, by: "maya", text: "@vesk sign me up" });
+  await page.getByText("Vesk asked Maya to fill in market.example").waitFor();
+  expect(await button(page, "Add login").count()).toBe(0);
+
+  const ask = async (text: string, action: string) => {
+    service.chat.write({ thread, text: `@vesk ${text}` });
+    await button(page, action).click();
+    await system.answerSheet("confirm");
+  };
+  await ask("sign me up", "Add login");
+  await button(page, "Make a strong password").click();
+  const password = await page.getByRole("textbox", { name: "New password" }).inputValue();
+  expect(password).toMatch(/^[\w!.-]{12,24}$/);
+  await button(page, "Save").dblclick();
+  await messageRow(page, "I’m going on").waitFor();
+  await page.getByText("Login saved").waitFor();
+
+  await ask("log in for me", "Add login");
+  await button(page, "Reset password instead").click();
+  await messageRow(page, "I’ve asked for a new password there.").waitFor();
+
+  await ask("pay with my card", "Add card");
+  await page.getByRole("textbox", { name: "Card number" }).fill(TYPED_NUMBER);
+  const saves: string[] = [];
+  page.on("request", (request) => request.url().endsWith("/fill") && saves.push(request.url()));
+  // The browser itself tries again when a connection breaks off that it has used before.
+  service.faults.next("POST api/v1/wallet/items/:item/fill", { lose: "answer", times: 100 });
+  await button(page, "Save").click();
+  await page.getByRole("alert").filter({ hasText: "may or may not have been saved" }).waitFor();
+  await button(page, "Close").click();
+  await messageRow(page, "may or may not have been saved").waitFor();
+  expect(await button(page, "Add card").count()).toBe(0);
+  expect(saves).toHaveLength(1);
+
+  const told = service.requests.filter(({ body }) =>
+    [password, TYPED_NUMBER].some((secret) => JSON.stringify(body)?.includes(secret)),
+  );
+  expect(new Set(told.map(({ path }) => path.split("/").at(-1)))).toEqual(new Set(["fill"]));
+  await quit();
+  expect(await filesHolding(userData, [password, TYPED_NUMBER])).toEqual([]);
 });
 
 const openItem = (page: Page, name: string) =>

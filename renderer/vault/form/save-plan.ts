@@ -55,13 +55,22 @@ export function planWalletSave(form: Form): WalletSavePlan {
     submitted: Object.fromEntries(changes.map(({ field, value }) => [field.name, value])),
     submittedNickname,
     rename,
-    canSave: !uncertain && isValid && isNameAcceptable && (changes.length > 0 || rename !== undefined),
+    canSave: !uncertain && isValid && isNameAcceptable && (isAnswer(form, changes) || rename !== undefined),
     account: changes.find(({ field }) => field === traits.accountField)?.value,
   };
 }
 
+type FieldValue = Readonly<{ field: RequestedField; value: string }>;
+
+/** Whoever asks for what the vault lacks isn't helped by the values that it has. */
+function isAnswer({ request, storedItem }: Form, changes: readonly FieldValue[]): boolean {
+  const isLacking = ({ status }: RequestedField) => status === "unset";
+  const wantsMore = !storedItem && request.fields.some(isLacking);
+  return changes.some(({ field }) => !wantsMore || isLacking(field));
+}
+
 /** An empty field is left as it is: a form clears nothing. */
-function changedFieldValues({ request, storedItem, draft, changedFields }: Form) {
+function changedFieldValues({ request, storedItem, draft, changedFields }: Form): readonly FieldValue[] {
   return request.fields.flatMap((field) => {
     const value = canonicalValue(draft, field);
     const isStored = !field.secured && value === canonicalFieldValue(field.prefill ?? "", field.type);

@@ -18,6 +18,7 @@ import { restaurants } from "./specimens/restaurants";
 import type { SpecimenFamily } from "./specimens/specimen";
 import { template } from "./specimens/template";
 import { threads } from "./specimens/threads";
+import { walletFill } from "./specimens/wallet-fill";
 import { workspaces } from "./specimens/workspaces";
 
 /** A specimen of every card in every state, by family. The assistant posts them, and the cards' tests draw them. */
@@ -42,5 +43,6 @@ export const SPECIMENS: Readonly<Record<string, SpecimenFamily>> = {
   threads,
   workspaces,
   proactivity,
+  "wallet-fill": walletFill,
   "browser-form": browserForm,
 };

@@ -70,7 +70,9 @@ export function createAssistant(
     hear(thread, message) {
       const text = textOf(message);
       const isAlone = thread.kind === "main_agent" || (thread.kind === "private" && thread.members.size <= 1);
-      const isAddressed = /(?:^|\s)@vesk\b/i.test(text) || message.reply_to?.sender_id === null;
+      const receipt = message.wallet_fill ?? message.connector_registration;
+      const isAnswer = message.reply_to?.sender_id === null || receipt !== undefined;
+      const isAddressed = isAnswer || /(?:^|\s)@vesk\b/i.test(text);
       const pace = /\blater\b/i.test(text) ? ASKED_FOR_LATER : ASKED;
       if (!manner.answers || !(isAlone || isAddressed)) return;
       const reply =

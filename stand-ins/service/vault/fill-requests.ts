@@ -18,6 +18,7 @@ const WISHES: readonly (readonly [RegExp, FillRequestName])[] = [
 ];
 
 const receiptSchema = z.object({ kind: z.string(), tool_call_id: z.string() });
+const inputSchema = z.object({ request: z.enum(Object.keys(FILL_REQUESTS) as FillRequestName[]) });
 const requestSchema = z.object({
   fill_request: z.object({
     handle: z.string(),
@@ -29,6 +30,11 @@ const requestSchema = z.object({
 /** Asks for what a vault lacks, and goes on once its owner has said that it is there. */
 export function addFillRequestSide({ state, vault }: CardNeeds): CardSide {
   return {
+    onPost({ use, result }) {
+      const name = z.parse(inputSchema, use.input).request;
+      const owner = state.accounts.byId(z.parse(requestSchema, result?.content).fill_request.owner_id);
+      if (owner && result) result.content = askToFill(name, handleOf(name, owner), owner.id).content;
+    },
     replyTo(message, thread) {
       const author = state.accounts.byId(message.user_id ?? "");
       const wish = WISHES.find(([words]) => words.test(textOf(message)))?.[1];
@@ -55,15 +61,19 @@ export function addFillRequestSide({ state, vault }: CardNeeds): CardSide {
   };
 
   function ask(name: FillRequestName, owner: Account): ReplyPart[] {
+    const { tool, ...use } = askToFill(name, handleOf(name, owner), owner.id);
+    return [{ ...use, name: tool, kind: "generic", summary: "Asked you" }];
+  }
+
+  /** The vault has an item for it, with what the assistant knows already. */
+  function handleOf(name: FillRequestName, owner: Account): string {
     const { label, category, site, identity, fields } = FILL_REQUESTS[name];
     const prefilled = fields.flatMap((field) => ("prefill" in field ? [[field.name, field.prefill]] : []));
     const values = {
       site: new URL(site).hostname,
       ...Object.fromEntries([...identity.map((each) => [each.name, each.value]), ...prefilled]),
     };
-    const { handle } =
-      vault.itemsOf(owner).find((item) => item.label === label) ?? vault.add(owner, label, category, values);
-    const { tool, ...use } = askToFill(name, handle, owner.id);
-    return [{ ...use, name: tool, kind: "generic", input: {}, summary: "Asked you" }];
+    const known = vault.itemsOf(owner).find((item) => item.label === label);
+    return (known ?? vault.add(owner, label, category, values)).handle;
   }
 }

@@ -23,6 +23,7 @@ import type { HostSharing } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { ToolCardEntry, ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
+import { createWalletFillCard } from "@/renderer/vault/fill-card/wallet-fill-cards";
 import { actionApprovalsOf } from "./action-approvals";
 import { builtAppsOf } from "./built-apps";
 import { createChatAccessBridge } from "./chat-access-bridge";
@@ -31,6 +32,7 @@ import { createPollHost } from "./poll-host";
 import { proactivityOf } from "./proactivity";
 import { sharedThreadsOf } from "./shared-threads";
 import { topicTemplatesOf } from "./topic-templates";
+import { walletFillOf } from "./wallet-fill";
 import { workspaceEventsOf } from "./workspace-events";
 
 /** What the cards have of the account and of the window around them, for as long as that shows. */
@@ -75,5 +77,6 @@ export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
     workspaceEventCards(workspaceEventsOf(host)),
     proactivityCards(proactivityOf(host)),
     createBrowserFormCard(host.session.api),
+    createWalletFillCard(walletFillOf(host)),
   ];
 }

@@ -5,8 +5,11 @@ import { SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { DESKTOP_CALLBACK_TARGETS } from "@/renderer/platform/host/oauth-presenter";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
+import { sampleWallet } from "@/renderer/vault/testing/sample-wallet";
 import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
 import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
 import { cardFamilies } from "./build-workspace-pane-services";
@@ -33,7 +36,12 @@ const CHANGES: Readonly<Record<string, Change>> = {
 
 const media = createMediaLoader({ apiOrigin: "https://service.invalid", getToken: async () => "" });
 const { signal } = new AbortController();
-const session = sampleCardHost({ callbackTargets: DESKTOP_CALLBACK_TARGETS, signal });
+const session = sampleCardHost({
+  callbackTargets: DESKTOP_CALLBACK_TARGETS,
+  signal,
+  chat: sampleCardHost({ conversation: () => createObservableValue({ sends: [], messages: [] }) }),
+  wallet: onDemand(async () => sampleWallet().wallet),
+});
 const registry = createToolCardRegistry(cardFamilies(sampleCardHost({ session })));
 
 test("each card shows in every state", async () => {

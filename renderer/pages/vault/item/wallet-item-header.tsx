@@ -1,8 +1,8 @@
-import { CardFace } from "@/renderer/vault/art/card-face";
 import type { CardMetadata } from "@/renderer/vault/cards/card-metadata";
 import { isUnfilledSecureItem } from "@/renderer/vault/items/fill-request";
 import { walletItemSummary } from "@/renderer/vault/items/item-texts";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
+import { VaultHeader } from "@/renderer/vault/kit/vault-header";
 import { WalletItemIcon } from "@/renderer/vault/kit/wallet-item-icon";
 import styles from "./wallet-item.module.css";
 
@@ -11,18 +11,12 @@ type Props = Readonly<{ item: WalletItem; title: string; card?: CardMetadata }>;
 
 export function WalletItemHeader({ item, title, card = {} }: Props) {
   return (
-    <header className={styles.header}>
-      {item.category === "payment_card" ? (
-        <CardFace card={card} width={96} tilts />
-      ) : (
-        <span className={styles.tile}>
-          <WalletItemIcon item={item} size={26} />
-        </span>
-      )}
-      <div className={styles.words}>
-        <h2 className={styles.title}>{title}</h2>
-        {!isUnfilledSecureItem(item) && <p className={styles.summary}>{walletItemSummary(item)}</p>}
-      </div>
-    </header>
+    <VaultHeader
+      card={item.category === "payment_card" ? card : undefined}
+      icon={<WalletItemIcon item={item} size={26} />}
+      title={title}
+    >
+      {!isUnfilledSecureItem(item) && <p className={styles.summary}>{walletItemSummary(item)}</p>}
+    </VaultHeader>
   );
 }

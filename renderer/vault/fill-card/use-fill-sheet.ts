@@ -1,0 +1,69 @@
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { isAbortError, withSignals } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { WalletAction } from "@/renderer/vault/kit/use-wallet-action";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+
+export type FillSheet = Readonly<{
+  open: boolean;
+  /** The vault has just locked. Nothing that was typed may stay in the document, not even while the sheet leaves. */
+  locked: boolean;
+  /** Opens it once the person has shown who they are, also when the vault is open already. */
+  begin(): void;
+  close(): void;
+}>;
+
+/** The vault is open for as long as the sheet is. It locks only what it has unlocked itself. */
+export function useFillSheet(
+  wallet: WalletStore,
+  active: boolean,
+  { lifetime, run }: WalletAction,
+): FillSheet {
+  const attempt = useRef<Readonly<{ controller: AbortController; lockRevision?: number }>>(undefined);
+  const [openedRevision, setOpenedRevision] = useState<number>();
+  const isStillOpen = useStorePart(wallet, ({ unlocked, lockRevision }) =>
+    Boolean(unlocked && lockRevision === openedRevision),
+  );
+  const locked = openedRevision !== undefined && !isStillOpen;
+
+  function begin() {
+    const controller = new AbortController();
+    const unlock = async () => {
+      attempt.current = { controller };
+      await withSignals([controller.signal, lifetime.current.signal], (signal) =>
+        wallet.unlock(true, signal),
+      );
+      const { unlocked, lockRevision } = wallet.getSnapshot();
+      if (controller.signal.aborted || !unlocked) return;
+      attempt.current = { controller, lockRevision };
+      setOpenedRevision(lockRevision);
+    };
+    void run(unlock, (error) =>
+      controller.signal.aborted || isAbortError(error)
+        ? undefined
+        : rendererCopy["passkey.enrollment.error.generic"],
+    );
+  }
+
+  const release = useStableCallback(() => {
+    const { controller, lockRevision } = attempt.current ?? {};
+    attempt.current = undefined;
+    controller?.abort();
+    const now = wallet.getSnapshot();
+    if (now.unlocked && now.lockRevision === lockRevision) wallet.lock();
+  });
+
+  function close() {
+    release();
+    setOpenedRevision(undefined);
+  }
+
+  useEffect(() => (active ? release : undefined), [active, release]);
+  useLayoutEffect(() => {
+    if (locked) setOpenedRevision(undefined);
+  }, [locked]);
+
+  return { open: active && openedRevision !== undefined, locked, begin, close };
+}

@@ -1,0 +1,168 @@
+import type { ReactNode } from "react";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
+import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { onDemand } from "@/renderer/platform/on-demand";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { HoldRowContext } from "@/renderer/transcript/list/use-held-row";
+import { sampleField, sampleItem, sampleWallet } from "@/renderer/vault/testing/sample-wallet";
+import { askToFill, type FillRequestName } from "@/stand-ins/service/cards/specimens/wallet-fill";
+import type { FillContinuation } from "./fill-card-state";
+import { createWalletFillCard, type WalletFillCardServices } from "./wallet-fill-cards";
+
+const PASSWORD = "Typed-secret-12";
+const ITEM = sampleItem("item", {
+  label: "Market",
+  fields: [sampleField("username", { value: "robin@example.com" })],
+});
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const password = page.getByRole("textbox", { name: /password/i });
+
+type Standing = Readonly<{
+  ownerId?: string;
+  wallet?: Parameters<typeof sampleWallet>;
+  answer?: FillContinuation;
+}>;
+
+async function showCard(request: FillRequestName, { ownerId = "viewer", wallet, answer }: Standing = {}) {
+  const vault = sampleWallet(...(wallet ?? [{ unlocked: false }]));
+  vault.wallet.fill.mockResolvedValue({ item: ITEM, confirmationText: "Market is saved." });
+  const continuation = createObservableValue(answer);
+  const send = vi.fn<WalletFillCardServices["send"]>(async (_thread, _text, receipt) =>
+    continuation.set({ receipt }),
+  );
+  const openItem = vi.fn();
+  const entry = createWalletFillCard({
+    wallet: onDemand(async () => vault.wallet),
+    useContinuation: () => useStore(continuation),
+    useOpenItem: () => openItem,
+    send,
+  });
+  const holds = new Set<object>();
+  const hold = () => {
+    const own = {};
+    holds.add(own);
+    return () => holds.delete(own);
+  };
+  const states = specimenStates({ id: "call", ...askToFill(request, "item", ownerId) });
+  await renderScreen(
+    <Chat>
+      <HoldRowContext value={hold}>{cardOf([entry], states)}</HoldRowContext>
+    </Chat>,
+  );
+  return { ...vault, send, openItem, holds };
+}
+
+/** Sheets are pages of its stack. */
+function Chat({ children }: Readonly<{ children: ReactNode }>) {
+  return <NavStack stack={useNavStackModel()}>{children}</NavStack>;
+}
+
+test("what is typed outlasts a closed sheet, a scrolled chat and a lock, and only the vault gets it", async () => {
+  const { wallet, send, openItem, holds } = await showCard("sign-up");
+  await button("Add login").dblClick();
+  expect(wallet.unlock.mock.calls).toEqual([[true, expect.any(AbortSignal)]]);
+  await expect.element(button("Save")).toBeDisabled();
+  await password.fill(PASSWORD);
+  await button("Back").click();
+  await expect.element(password).not.toBeInTheDocument();
+  expect(wallet.getSnapshot().unlocked).toBe(false);
+  expect(holds.size).toBe(1);
+
+  await button("Add login").click();
+  await expect.element(password).toHaveValue(PASSWORD);
+  // A page that leaves slides out with what it showed last.
+  forceReducedMotion(false);
+  const stillThere: string[] = [];
+  new MutationObserver(() =>
+    stillThere.push(...Array.from(document.querySelectorAll("input"), ({ value }) => value)),
+  ).observe(document, { childList: true, subtree: true });
+  wallet.lock();
+  await expect.element(button("Add login")).toBeEnabled();
+  expect(stillThere).toEqual([]);
+  await button("Add login").click();
+  await expect.element(password).toHaveValue(PASSWORD);
+
+  await button("Save").dblClick();
+  await expect.element(page.getByText("Login saved")).toBeVisible();
+  expect(wallet.fill.mock.calls).toEqual([
+    ["item", { username: "robin@example.com", password: PASSWORD }, undefined],
+  ]);
+  const receipt = {
+    ...{ kind: "fill", label: "Night Market", handle: "item", tool_call_id: "call" },
+    ...{ fields: ["username", "password"], account: "robin@example.com" },
+  };
+  expect(send.mock.calls).toEqual([[SAMPLE_SCENE.threadId, "Market is saved.", receipt]]);
+  expect(wallet.getSnapshot().unlocked).toBe(false);
+  await expect.poll(() => holds.size).toBe(0);
+  await page.getByText("Login saved").click();
+  expect(openItem).toHaveBeenCalledWith("item");
+});
+
+test("what the assistant hasn't heard goes out once more when the person asks for it", async () => {
+  const { wallet, send, openItem, holds } = await showCard("sign-up");
+  wallet.unlock.mockRejectedValueOnce(new DOMException("Cancelled", "AbortError"));
+  await button("Add login").click();
+  await expect.element(button("Add login")).toBeEnabled();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  await button("Add login").click();
+  await password.fill(PASSWORD);
+  send.mockRejectedValueOnce(new Error("The disk is full"));
+  await button("Save").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("hasn’t heard");
+  await page.getByText("Login saved").click();
+  expect(openItem).not.toHaveBeenCalled();
+  expect(holds.size).toBe(1);
+
+  await button("Try again").dblClick();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  expect(send.mock.calls).toHaveLength(2);
+  expect(send.mock.calls[1]).toEqual(send.mock.calls[0]);
+  expect(wallet.fill).toHaveBeenCalledOnce();
+});
+
+test("a password can be reset instead, and a wish that didn't go out leaves the form open", async () => {
+  const { wallet, send } = await showCard("log-in");
+  await button("Add login").click();
+  send.mockRejectedValueOnce(new Error("The disk is full"));
+  await button("Reset password instead").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Please try again");
+  await button("Reset password instead").dblClick();
+  await expect.element(page.getByText("Password reset requested")).toBeVisible();
+  const receipt = {
+    ...{ kind: "reset_requested", label: "Tidewater Ferries", handle: "item", tool_call_id: "call" },
+    ...{ fields: ["password"], account: "robin@example.com" },
+  };
+  expect(send.mock.calls[1]).toEqual([
+    SAMPLE_SCENE.threadId,
+    "Please reset the password for Tidewater Ferries.",
+    receipt,
+  ]);
+  expect(send).toHaveBeenCalledTimes(2);
+  expect(wallet.fill).not.toHaveBeenCalled();
+});
+
+const STUCK: FillContinuation = {
+  receipt: { kind: "fill", label: "Market", fields: [] },
+  retry: async () => {},
+};
+
+test.each<[string, Standing, string, string[]]>([
+  ["somebody else is asked", { ownerId: "other" }, "to fill in market.example", []],
+  ["nobody is asked", { ownerId: "" }, "Only the person it belongs to", []],
+  ["the computer can't open the vault", { wallet: [{}, { available: false }] }, "can’t open your vault", []],
+  ["nobody knows whether it was saved", { wallet: [{ uncertainFills: ["item"] }] }, "may or may not", []],
+  ["another window saves it", { wallet: [{ pendingFills: ["item"] }] }, "Night Market", ["Add login"]],
+  ["its answer is stuck", { answer: STUCK }, "hasn’t heard", ["Try again"]],
+])("what the card offers where %s", async (_, standing, text, buttons) => {
+  await showCard("sign-up", standing);
+  await expect.element(page.getByText(text)).toBeVisible();
+  const offered = page.getByRole("button").elements();
+  expect(offered.map((each) => each.textContent)).toEqual(buttons);
+});

@@ -1,0 +1,88 @@
+import { useState } from "react";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { Text } from "@/renderer/design/foundation/typography/text";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { CardMetadata } from "@/renderer/vault/cards/card-metadata";
+import type { DraftKeeping } from "@/renderer/vault/form/use-form-edits";
+import { useWalletForm } from "@/renderer/vault/form/use-wallet-form";
+import type { WalletFormOutcome } from "@/renderer/vault/form/use-wallet-save";
+import {
+  WalletForm,
+  WalletFormFields,
+  WalletFormSaveButton,
+  WalletFormStatus,
+} from "@/renderer/vault/form/wallet-form";
+import { PasswordImport } from "@/renderer/vault/import/password-import";
+import { PasswordImportPrompt } from "@/renderer/vault/import/password-import-prompt";
+import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
+import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
+import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
+import { VaultHeader } from "@/renderer/vault/kit/vault-header";
+import { WalletSiteIcon } from "@/renderer/vault/kit/wallet-item-icon";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+
+type Props = DraftKeeping &
+  Required<WalletFormOutcome> &
+  Readonly<{
+    wallet: WalletStore;
+    request: WalletFillRequest;
+    /** Of the item, as far as the request tells. */
+    category: WalletCategory | undefined;
+  }>;
+
+/** Where the person types what the assistant lacks. */
+export function WalletFillForm(props: Props) {
+  const { wallet, request, category } = props;
+  const form = useWalletForm(props);
+  const track = useTrackAction();
+  const [isImporting, setImporting] = useState(false);
+  const hasImported = useStorePart(wallet, ({ imported }) => imported);
+  const offersImport = !hasImported && wallet.available && category === "login";
+  return (
+    <>
+      <WalletFillHeader {...{ request, category }} card={form.shownCard} />
+      {offersImport && (
+        // The focus starts in the form, where Enter can't begin an import.
+        <div data-dialog-actions>
+          <PasswordImportPrompt
+            disabled={form.disabled}
+            onClick={track("password_import", () => setImporting(true))}
+          />
+        </div>
+      )}
+      {isImporting && <PasswordImport wallet={wallet} onBack={() => setImporting(false)} />}
+      <WalletForm form={form} autoComplete="on">
+        <WalletFormFields form={form} autofill />
+        <WalletFormStatus form={form} />
+        <ButtonRow
+          leading={
+            form.traits.resettable && (
+              <Button variant="tertiary" disabled={form.save.busy} onClick={() => void form.save.reset()}>
+                {rendererCopy["vault.reset_password"]}
+              </Button>
+            )
+          }
+          primary={<WalletFormSaveButton form={form} />}
+        />
+      </WalletForm>
+    </>
+  );
+}
+
+type HeaderProps = Pick<Props, "request" | "category"> & Readonly<{ card: CardMetadata | undefined }>;
+
+function WalletFillHeader({ request, category, card }: HeaderProps) {
+  return (
+    <VaultHeader
+      card={card}
+      icon={<WalletSiteIcon {...{ request, category }} size={28} />}
+      eyebrow={rendererCopy["vault.title"]}
+      title={walletRequestTitle(request)}
+    >
+      <Text>{rendererCopy["chat.tool.wallet.subtitle"]}</Text>
+    </VaultHeader>
+  );
+}
