@@ -9,6 +9,7 @@ import type { Call } from "./call-records";
 import type { Calls } from "./calls";
 import { hostOf, makeHost } from "./hosts";
 import type { MediaGate } from "./media-gate";
+import type { PlayedAnswers } from "./played-answers";
 import type { PlayedPeople } from "./played-people";
 
 /**
@@ -24,12 +25,13 @@ type Needs = Readonly<{
   state: ChatState;
   calls: Calls;
   people: PlayedPeople;
+  answers: PlayedAnswers;
   assistant: CallAssistant;
   media: MediaGate;
   world: World;
 }>;
 
-export function createCallCommands({ state, calls, people, assistant, media, world }: Needs) {
+export function createCallCommands({ state, calls, people, answers, assistant, media, world }: Needs) {
   const { accounts, clock } = state;
 
   return {
@@ -42,7 +44,8 @@ export function createCallCommands({ state, calls, people, assistant, media, wor
       }
       const caller = namedPerson(accounts, by);
       const where = thread ? namedThread(state, world, thread) : openDirectThread(state, caller, callee);
-      people.join(calls.open(where), caller);
+      const call = calls.open(where);
+      answers.talk(call, [people.join(call, caller)]);
     },
     /** People with their cameras, each in an own tile. */
     addCallers({ count, ...where }: In & Readonly<{ count: number }>): void {

@@ -11,8 +11,8 @@ export type Call = {
   beginning?: Readonly<{ by: Account; at: number }>;
   /** What the thread shows of it. */
   card?: MessageRecord;
-  /** The ids of those whom it has called so far in vain. */
-  missedBy: readonly string[];
+  /** Or declined: nobody has missed it. */
+  hasBeenAnswered: boolean;
   hasEnded: boolean;
   /** When the service ends it. */
   endsAt?: number;

@@ -60,7 +60,7 @@ export function addCallRoutes({ signedIn, inThread }: ChatRoutes, needs: Needs):
     if (connected) room.join(calls.memberOf(admission));
     else {
       room.leave(participant_id);
-      calls.endIfEmpty(admission.call);
+      calls.endIfOver(admission.call);
     }
   });
   inThread("GET /call/ringing", ({ query }) => {

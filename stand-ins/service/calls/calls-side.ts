@@ -50,8 +50,9 @@ export function addCallsSide({ routes, chatRoutes, state, address, media, docume
     ...assistant,
     /** Once there are people who answer calls. */
     playIn(world: World) {
-      playAnswers({ state, calls, rings, people, isOnline, livelyThread: world.threads.lisbon });
-      const commands = createCallCommands({ state, calls, people, assistant, media: gate, world });
+      const livelyThread = world.threads.lisbon;
+      const answers = playAnswers({ state, calls, rings, people, isOnline, livelyThread });
+      const commands = createCallCommands({ state, calls, people, answers, assistant, media: gate, world });
       routes.on("GET stand-in/calls", commands.running);
       for (const [name, command] of Object.entries(commands))
         routes.on(`POST stand-in/calls/${name}`, ({ body = {} }) => command(body as never));

@@ -117,6 +117,8 @@ test("a direct call rings the other person until it is answered, declined or ove
   expect([await statusOf(answered), await incoming()]).toMatchObject([{ answered: true }, null]);
   const late = await answerTo(`POST calls/incoming/${ring.id}/decline`, {}, people.samir);
   expect(late.body).toEqual({ error_code: "call_unavailable" });
+  await hangUp(callee);
+  expect(await answered.act("hand", { raised: true })).toBe("group_call_ended");
 });
 
 test("the assistant calls back, talks, and leaves what was said above the call’s card", async () => {

@@ -15,7 +15,7 @@ type Listeners = Readonly<{
 }>;
 
 /** Whoever lost the connection is back within it. */
-const EMPTY_MS = 5_000;
+const RETURN_MS = 5_000;
 
 /** The calls that run, one a thread at most, and who may join them. */
 export function createCalls(state: ChatState, address: string) {
@@ -26,7 +26,8 @@ export function createCalls(state: ChatState, address: string) {
   let limitMs: number | undefined;
 
   return {
-    running: () => [...running.values()],
+    /** Those that somebody is in. */
+    running: () => [...running.values()].filter(({ beginning }) => beginning),
     in: (thread: ThreadRecord) => running.get(thread.id),
     listen: (listener: Partial<Listeners>) => void listeners.push(listener),
 
@@ -42,8 +43,8 @@ export function createCalls(state: ChatState, address: string) {
       for (const call of running.values()) setDeadline(call);
     },
     end,
-    endIfEmpty(call: Call): void {
-      if (peopleIn(call).size === 0) end(call);
+    endIfOver(call: Call): void {
+      if (isOver(call)) end(call);
     },
 
     admit(call: Call, account: Account): Admission {
@@ -64,7 +65,7 @@ export function createCalls(state: ChatState, address: string) {
       id: state.newId(),
       thread,
       room: createMediaRoom({ now: clock.now, nextNumber: state.nextNumber }),
-      missedBy: [],
+      hasBeenAnswered: false,
       hasEnded: false,
       isAuditorium: false,
       hasMeetingStarted: false,
@@ -83,8 +84,9 @@ export function createCalls(state: ChatState, address: string) {
       const { size } = peopleIn(call);
       if (size === people) return;
       people = size;
+      call.hasBeenAnswered ||= size > 1;
       stopWaiting();
-      if (size === 0) stopWaiting = clock.after(EMPTY_MS, () => end(call));
+      if (isOver(call)) stopWaiting = clock.after(RETURN_MS, () => end(call));
       tellMembers(call);
     });
     return call;
@@ -114,12 +116,9 @@ export function createCalls(state: ChatState, address: string) {
     running.delete(call.thread.id);
     call.room.close();
     for (const [token, admission] of admissions) if (admission.call === call) admissions.delete(token);
-    showCard(call, {
-      state: "ended",
-      event: "ended",
-      ended_at: iso(clock.now()),
-      missed_by: call.missedBy,
-    });
+    const called = [...call.thread.members.keys()].filter((id) => id !== call.beginning?.by.id);
+    const missed_by = call.hasBeenAnswered ? [] : called;
+    showCard(call, { state: "ended", event: "ended", ended_at: iso(clock.now()), missed_by });
     for (const listener of listeners) listener.ended?.(call);
     tellMembers(call);
   }
@@ -153,6 +152,12 @@ export function createCalls(state: ChatState, address: string) {
       },
     };
   }
+}
+
+/** Of two people nobody stays alone in a call. */
+function isOver(call: Call): boolean {
+  const { size } = peopleIn(call);
+  return size === 0 || (size === 1 && call.thread.kind === "direct" && call.hasBeenAnswered);
 }
 
 function nameOf({ display_name, username }: Account): string {

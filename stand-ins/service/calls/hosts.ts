@@ -3,8 +3,8 @@ import type { Call } from "./call-records";
 import type { RoomMember } from "./media-room";
 
 /** Whoever has the highest order, or else came first. Only a client that shows drawn rooms can be the host. */
-export function hostOf({ room }: Call): RoomMember | undefined {
-  const candidates = room.members().filter(({ attributes }) => attributes.vesk_rooms === "true");
+export function hostOf(call: Call): RoomMember | undefined {
+  const candidates = candidatesIn(call);
   const hasOrder = candidates.every(canTakeOver);
   const orderOf = (member: RoomMember) => (hasOrder ? hostOrder(member) : 0);
   const second = ({ joinedAt }: RoomMember) => Math.floor(joinedAt / 1000);
@@ -16,15 +16,16 @@ export function hostOf({ room }: Call): RoomMember | undefined {
   )[0];
 }
 
-/** Everybody's devices find the host by these orders. */
-export function makeHost({ room }: Call, next: RoomMember): void {
-  if (
-    !room.members().every((member) => member.attributes.vesk_rooms !== "true" || canTakeOver(member)) ||
-    !canTakeOver(next)
-  )
-    refuse(409, "group_call_host_upgrade_required");
+/** Everybody's devices find the host by these orders, unless one of them doesn't know any. */
+export function makeHost(call: Call, next: RoomMember): void {
+  const { room } = call;
+  if (![next, ...candidatesIn(call)].every(canTakeOver)) refuse(409, "group_call_host_upgrade_required");
   const highest = Math.max(...room.members().map(hostOrder));
   room.setAttributes(next.identity, { vesk_host_order: String(highest + 1) });
+}
+
+function candidatesIn({ room }: Call): RoomMember[] {
+  return room.members().filter(({ attributes }) => attributes.vesk_rooms === "true");
 }
 
 function canTakeOver({ attributes }: RoomMember): boolean {

@@ -73,15 +73,12 @@ export function createMediaRoom({ now, nextNumber }: Readonly<{ now(): number; n
     tell({ kind: "member", member: changed });
   }
 
-  function changeTrack(identity: string, sid: string, fields: Partial<RoomTrack>): void {
-    const tracks = members.get(identity)?.tracks ?? [];
-    change(identity, {
-      tracks: tracks.map((track) => (track.sid === sid ? { ...track, ...fields } : track)),
-    });
+  function setMuted(identity: string, sid: string, isMuted: boolean): void {
+    const { tracks = [] } = members.get(identity) ?? {};
+    change(identity, { tracks: tracks.map((track) => (track.sid === sid ? { ...track, isMuted } : track)) });
+    if (isMuted && tracks.some((track) => track.sid === sid && track.source === "microphone"))
+      setLevel(identity, 0);
   }
-
-  const sourceOf = (identity: string, sid: string) =>
-    members.get(identity)?.tracks.find((track) => track.sid === sid)?.source;
 
   function setLevel(identity: string, level: number): void {
     const member = members.get(identity);
@@ -153,15 +150,12 @@ export function createMediaRoom({ now, nextNumber }: Readonly<{ now(): number; n
       if (tracks.some((track) => track.sid === sid))
         change(identity, { tracks: tracks.filter((track) => track.sid !== sid) });
     },
-    setMuted(identity: string, sid: string, isMuted: boolean): void {
-      changeTrack(identity, sid, { isMuted });
-      if (isMuted && sourceOf(identity, sid) === "microphone") setLevel(identity, 0);
-    },
+    setMuted,
     /** As the host does it: the device hears of it, and only it can turn the microphone on again. */
     muteMicrophone(identity: string): void {
       for (const { sid, source } of members.get(identity)?.tracks ?? []) {
         if (source !== "microphone") continue;
-        changeTrack(identity, sid, { isMuted: true });
+        setMuted(identity, sid, true);
         devices.get(identity)?.muteTrack(sid);
       }
     },

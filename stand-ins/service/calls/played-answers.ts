@@ -51,8 +51,10 @@ const ROUND: readonly (readonly [at: number, who: number, act: Act])[] = [
 ];
 const ROUND_SECONDS = 40;
 
+export type PlayedAnswers = ReturnType<typeof playAnswers>;
+
 /** The world's people answer a call, or join the one of their lively group and talk there. */
-export function playAnswers({ state, calls, rings, people, livelyThread, isOnline }: Needs): void {
+export function playAnswers({ state, calls, rings, people, livelyThread, isOnline }: Needs) {
   const { accounts, clock } = state;
 
   calls.listen({
@@ -66,6 +68,8 @@ export function playAnswers({ state, calls, rings, people, livelyThread, isOnlin
       else if (call.thread.kind === "direct" && others[0]) answer(call, others[0]);
     },
   });
+
+  return { talk };
 
   function answer(call: Call, callee: Account): void {
     clock.after(RINGS_MS, () => {

@@ -2,7 +2,7 @@ import type { Account } from "@/stand-ins/service/accounts";
 import type { ChatState } from "@/stand-ins/service/chat/chat-state";
 import { iso, type ThreadRecord } from "@/stand-ins/service/chat/records";
 import { refuse } from "@/stand-ins/service/routes";
-import { type Call, isPersonal, peopleIn } from "./call-records";
+import { type Call, peopleIn } from "./call-records";
 import type { Calls } from "./calls";
 
 export type Rings = ReturnType<typeof createRings>;
@@ -28,15 +28,12 @@ export function createRings(state: ChatState, calls: Calls) {
   calls.listen({
     begun(call) {
       const { thread, beginning } = call;
-      if (isPersonal(thread)) return;
-      const others = [...thread.members.keys()].filter((id) => id !== beginning?.by.id);
-      call.missedBy = others;
-      const callee = state.accounts.byId(others[0] ?? "");
-      if (thread.kind === "direct" && callee) ring({ thread, callee, caller: beginning?.by, call });
+      const callee = [...thread.members.keys()].find((id) => id !== beginning?.by.id);
+      const account = state.accounts.byId(callee ?? "");
+      if (thread.kind === "direct" && account) ring({ thread, callee: account, caller: beginning?.by, call });
     },
     news(call) {
       const people = peopleIn(call);
-      if (people.size > 1) call.missedBy = [];
       for (const each of rings)
         if (each.thread === call.thread && people.has(each.callee.id)) settle(each, "answered");
     },
@@ -78,7 +75,7 @@ export function createRings(state: ChatState, calls: Calls) {
   function settle(one: Ring, status: Ring["status"]): void {
     if (one.status !== "ringing") return;
     one.status = status;
-    if (status === "declined" && one.call) one.call.missedBy = [];
+    if (status === "declined" && one.call) one.call.hasBeenAnswered = true;
     tell(one);
   }
 
