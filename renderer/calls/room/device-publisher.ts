@@ -49,7 +49,10 @@ export function createDevicePublisher(room: Room): DevicePublisher {
   async function captureDevice(source: DeviceSource): Promise<LocalTrack> {
     const isCamera = source === Track.Source.Camera;
     const [capture] = await localParticipant.createTracks(isCamera ? { video: true } : { audio: true });
-    if (!capture) throw new Error(`The ${source} gave nothing`);
+    if (!capture)
+      throw new Error(
+        `${isCamera ? "Camera" : "Microphone"} capture returned no ${isCamera ? "video" : "audio"} track`,
+      );
     return capture;
   }
 }
