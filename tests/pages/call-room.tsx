@@ -37,11 +37,12 @@ globalThis.room = openCallRoom(
       document.title = state;
     },
     onDevices() {},
+    onBlurFallback: () => document.body.append("The camera isn’t blurred"),
   },
   {
     audioDevices: createDesktopSettings().audioDevices,
     displayCapture: { capture: async () => redScreen() },
-    backgroundBlur: parameters.has("blur"),
+    backgroundBlur: true,
   },
 );
 

@@ -47,12 +47,17 @@ export function createDevicePublisher(room: Room): DevicePublisher {
   };
 
   async function captureDevice(source: DeviceSource): Promise<LocalTrack> {
-    const isCamera = source === Track.Source.Camera;
-    const [capture] = await localParticipant.createTracks(isCamera ? { video: true } : { audio: true });
-    if (!capture)
-      throw new Error(
-        `${isCamera ? "Camera" : "Microphone"} capture returned no ${isCamera ? "video" : "audio"} track`,
-      );
+    const { wish, failure } = CAPTURES[source];
+    const [capture] = await localParticipant.createTracks(wish);
+    if (!capture) throw new Error(failure);
     return capture;
   }
 }
+
+const CAPTURES = {
+  [Track.Source.Microphone]: {
+    wish: { audio: true },
+    failure: "Microphone capture returned no audio track",
+  },
+  [Track.Source.Camera]: { wish: { video: true }, failure: "Camera capture returned no video track" },
+} as const;
