@@ -2,6 +2,8 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** The settings dialog, and its general sections. */
 export const settings = {
+  "settings.general.call_sounds": "Call sounds",
+  "settings.general.call_sounds_detail": "Hear who comes and goes, and when you’re muted.",
   "settings.general.menu_bar": "Show Vesk in the menu bar",
   "settings.general.menu_bar_detail": "Reach Vesk from there while its window is closed.",
   "settings.general.message_sounds": "Message sounds",

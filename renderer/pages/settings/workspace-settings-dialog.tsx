@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { CallsSettingsSection } from "@/renderer/calls/settings/calls-settings-section";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { WorkspaceConnectorsPage } from "@/renderer/pages/connectors/workspace-connectors-page";
@@ -66,7 +67,7 @@ export function WorkspaceSettingsDialog(props: Props) {
 function useSettingsPanes(props: Props): SettingsPanes {
   const { session, sessionActions, preferences, host, openThreadId } = props;
   const keymap = useCommandChords();
-  const { isAdmin, developer } = useSettingsSectionOptions(session, host);
+  const { isAdmin, developer, calls } = useSettingsSectionOptions(session, host);
   const leaveToThread = useStableCallback((threadId: string) => {
     props.onOpenChange(false);
     props.onOpenThread(threadId);
@@ -78,6 +79,7 @@ function useSettingsPanes(props: Props): SettingsPanes {
         <GeneralSettings
           background={host.system.background}
           messageSounds={preferences.messageSounds}
+          callSounds={calls ? preferences.callSounds : undefined}
           mapsApp={preferences.mapsApp}
         >
           <DefaultSenderSettings session={session} />
@@ -109,6 +111,17 @@ function useSettingsPanes(props: Props): SettingsPanes {
         />
       ),
       appearance: <AppearanceSettings {...preferences} appIcon={host.system.appIcon} />,
+      ...(calls &&
+        host.media.microphone &&
+        host.media.audioDevices && {
+          calls: (
+            <CallsSettingsSection
+              devices={host.media.audioDevices}
+              microphone={host.media.microphone}
+              hiddenFromCaptures={host.windows.callWindow?.hiddenFromCaptures}
+            />
+          ),
+        }),
       ...(developer && {
         developer: (
           <WorkspaceDeveloperSettings
@@ -119,6 +132,17 @@ function useSettingsPanes(props: Props): SettingsPanes {
         ),
       }),
     }),
-    [session, sessionActions, preferences, host, openThreadId, keymap, isAdmin, developer, leaveToThread],
+    [
+      session,
+      sessionActions,
+      preferences,
+      host,
+      openThreadId,
+      keymap,
+      isAdmin,
+      developer,
+      calls,
+      leaveToThread,
+    ],
   );
 }

@@ -48,6 +48,15 @@ export function followChosenAudioDevices(
   };
 }
 
+/**
+ * Sounds through the speaker, or through the system's default without one. A context that is moved while it starts can
+ * fall silent for good, so it is born in its place.
+ */
+export async function openAudioContext(speakerId: string | undefined): Promise<AudioContext> {
+  const { speaker = "" } = speakerId ? await resolveChosenAudioDevices({ speaker: speakerId }) : {};
+  return new AudioContext({ sinkId: speaker } as AudioContextOptions);
+}
+
 /** Plays through the speaker, or through the system's default without one. It never rejects. */
 export async function routeAudioToSpeaker(
   output: AudioContext | HTMLMediaElement,

@@ -1,4 +1,4 @@
-import { routeAudioToSpeaker } from "@/renderer/platform/media/audio-devices";
+import { openAudioContext } from "@/renderer/platform/media/audio-devices";
 import { createLevelMeter } from "@/renderer/platform/media/level-meter";
 import { scheduleSoundCue } from "./schedule-sound-cue";
 
@@ -51,7 +51,7 @@ async function startCheck(
   release: () => void,
   play: (output: AudioNode, end: () => void) => unknown,
 ): Promise<AudioCheckPlayback> {
-  const context = new AudioContext();
+  const context = await openAudioContext(speakerId);
   const analyser = new AnalyserNode(context);
   analyser.connect(context.destination);
   const level = createLevelMeter(analyser);
@@ -66,7 +66,6 @@ async function startCheck(
   };
 
   try {
-    await routeAudioToSpeaker(context, speakerId);
     await context.resume();
     await play(analyser, stop);
   } catch (error) {

@@ -1,5 +1,9 @@
 import { createLogger } from "@/packages/log/logger";
-import { followChosenAudioDevices, routeAudioToSpeaker } from "@/renderer/platform/media/audio-devices";
+import {
+  followChosenAudioDevices,
+  openAudioContext,
+  routeAudioToSpeaker,
+} from "@/renderer/platform/media/audio-devices";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { CueOutput } from "./cue-output";
@@ -7,7 +11,9 @@ import type { SoundCue } from "./sound-cues";
 
 const log = createLogger("sounds");
 
-let page: Readonly<{ context: AudioContext; output: CueOutput }> | undefined;
+type PageOutput = Readonly<{ context: AudioContext; output: CueOutput }>;
+
+let opening: Promise<PageOutput> | undefined;
 /** Also for a context that is still to come. */
 let speakerId: string | undefined;
 
@@ -18,14 +24,15 @@ let speakerId: string | undefined;
 export function playSoundCue(cue: SoundCue): () => void {
   let isStopped = false;
   let stop: (() => void) | undefined;
-  // Most windows never make a sound, so none loads the synthesis before it does.
-  import("./cue-output")
-    .then(({ createCueOutput }) => {
-      if (isStopped) return;
-      page ??= openPageOutput(createCueOutput);
-      stop = page.output.play(cue);
+  opening ??= openPageOutput();
+  opening
+    .then(({ output }) => {
+      if (!isStopped) stop = output.play(cue);
     })
-    .catch((error) => log.warning("Could not play a sound", { metadata: { cue }, error }));
+    .catch((error) => {
+      opening = undefined;
+      log.warning("Could not play a sound", { metadata: { cue }, error });
+    });
   return () => {
     isStopped = true;
     stop?.();
@@ -34,16 +41,17 @@ export function playSoundCue(cue: SoundCue): () => void {
 
 /** Keeps the page's cues on the speaker that the person chose for calls. Returns the end of it. */
 export function followSoundCueSpeaker(audioDevices: Observable<AudioDevices>): () => void {
-  const moveTo = ({ speaker }: AudioDevices) => {
+  speakerId = audioDevices.getSnapshot().speaker;
+  return followChosenAudioDevices(audioDevices, async ({ speaker }) => {
     speakerId = speaker;
-    return page && routeAudioToSpeaker(page.context, speaker);
-  };
-  void moveTo(audioDevices.getSnapshot());
-  return followChosenAudioDevices(audioDevices, moveTo);
+    const page = await opening;
+    if (page) await routeAudioToSpeaker(page.context, speaker);
+  });
 }
 
-function openPageOutput(createCueOutput: (context: AudioContext) => CueOutput) {
-  const context = new AudioContext();
-  if (speakerId) void routeAudioToSpeaker(context, speakerId);
+/** Most windows never make a sound, so none loads the synthesis before it does. */
+async function openPageOutput(): Promise<PageOutput> {
+  const { createCueOutput } = await import("./cue-output");
+  const context = await openAudioContext(speakerId);
   return { context, output: createCueOutput(context) };
 }

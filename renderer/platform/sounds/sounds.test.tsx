@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from "vitest";
+import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createCueOutput } from "./cue-output";
-import { playSoundCue } from "./play-sound-cue";
+import { followSoundCueSpeaker, playSoundCue } from "./play-sound-cue";
 
 const RATE = 32_000;
 const [C6, E6, G6] = [1046.5, 1318.51, 1567.98];
@@ -105,10 +107,19 @@ test("the output sleeps a minute after its last cue has ended", () => {
   expect(suspend).toHaveBeenCalledOnce();
 });
 
-test("the page's cues share one context, and one that is stopped before it could start never does", async () => {
-  const context = Object.assign(new OfflineAudioContext(1, RATE, RATE), { resume: vi.fn(async () => {}) });
+test("the page's cues share one context on the chosen speaker, and one that is stopped too early never starts", async () => {
+  const setSinkId = vi.fn(async (_speakerId: string) => {});
+  const context = Object.assign(new OfflineAudioContext(1, RATE, RATE), {
+    resume: vi.fn(async () => {}),
+    setSinkId,
+  });
+  vi.spyOn(navigator.mediaDevices, "enumerateDevices").mockResolvedValue([
+    { kind: "audiooutput", deviceId: "headphones" } as MediaDeviceInfo,
+  ]);
+  const devices = createObservableValue<AudioDevices>({ speaker: "headphones" });
+  const stopFollowing = followSoundCueSpeaker(devices);
   // biome-ignore lint/complexity/useArrowFunction: it is called with `new`
-  const AudioContext = vi.fn(function () {
+  const AudioContext = vi.fn(function (_options: AudioContextOptions) {
     return context;
   });
   vi.stubGlobal("AudioContext", AudioContext);
@@ -118,7 +129,14 @@ test("the page's cues share one context, and one that is stopped before it could
   await expect.poll(() => context.resume, { timeout: 10_000 }).toHaveBeenCalledTimes(2);
 
   const samples = (await context.startRendering()).getChannelData(0);
-  expect(AudioContext).toHaveBeenCalledOnce();
+  expect(AudioContext.mock.calls).toEqual([[{ sinkId: "headphones" }]]);
   expect(amplitude(samples, E6, DELAY + 0.02)).toBeGreaterThan(0.06);
   expect(peak(stretch(samples, 0.5, 1))).toBe(0);
+
+  // An unplugged speaker counts as none.
+  devices.set({ speaker: "desk" });
+  await expect.poll(() => setSinkId.mock.lastCall).toEqual([""]);
+  devices.set({ speaker: "headphones" });
+  await expect.poll(() => setSinkId.mock.lastCall).toEqual(["headphones"]);
+  stopFollowing();
 });

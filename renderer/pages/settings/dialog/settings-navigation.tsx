@@ -13,6 +13,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import {
   ArchiveIcon,
+  CallIcon,
   DeveloperIcon,
   KeyboardIcon,
   LightThemeIcon,
@@ -102,6 +103,7 @@ const ENTRIES: readonly Entry[] = [
     icon: LightThemeIcon,
     screen: "SettingsAppearance",
   },
+  { section: "calls", label: rendererCopy["command_menu.calls"], icon: CallIcon, screen: "SettingsCalls" },
 ];
 
 const ENTRIES_BELOW: readonly Entry[] = [

@@ -11,10 +11,10 @@ export type SettingsPanes = Readonly<
 
 type Props = Readonly<{ section: SettingsSection; panes: SettingsPanes }>;
 
-/** Keeps every pane mounted, so that each has its state when the person comes back to it. */
+/** Keeps the panes mounted, so that each has its state when the person comes back to it. */
 export function SettingsSectionRouter({ section, panes }: Props) {
   return Object.entries(panes).map(([each, content]) => {
-    const Pane = each === "connectors" ? ConnectorsPane : SettingsPane;
+    const Pane = PANES_OF_THEIR_OWN[each as SettingsSection] ?? SettingsPane;
     return (
       <Pane key={each} isShown={each === section}>
         {content}
@@ -22,6 +22,11 @@ export function SettingsSectionRouter({ section, panes }: Props) {
     );
   });
 }
+
+const PANES_OF_THEIR_OWN: Partial<Record<SettingsSection, (props: PaneProps) => ReactNode>> = {
+  connectors: ConnectorsPane,
+  calls: CallsPane,
+};
 
 type PaneProps = Readonly<{ isShown: boolean; children: ReactNode }>;
 
@@ -39,4 +44,9 @@ function SettingsPane({ isShown, children }: PaneProps) {
 function ConnectorsPane({ isShown, children }: PaneProps) {
   const hasBeenShown = useHasBeenTrue(isShown);
   return <NavStackPane hidden={!isShown}>{hasBeenShown && children}</NavStackPane>;
+}
+
+/** Its checks hold the microphone, and so end as soon as the person looks at something else. */
+function CallsPane({ isShown, children }: PaneProps) {
+  return isShown && <NavPane>{children}</NavPane>;
 }

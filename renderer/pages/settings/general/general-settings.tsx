@@ -16,29 +16,43 @@ type Props = Readonly<{
   /** Absent where the client can't run in the background. */
   background: BackgroundSetting | undefined;
   messageSounds: LocalSetting<boolean>;
+  /** Absent where there are no calls. */
+  callSounds: LocalSetting<boolean> | undefined;
   mapsApp: Preferences["mapsApp"];
   /** What comes first. */
   children?: ReactNode;
 }>;
 
-export function GeneralSettings({ background, messageSounds, mapsApp, children }: Props) {
+export function GeneralSettings({ background, messageSounds, callSounds, mapsApp, children }: Props) {
   return (
     <>
       <PageHeader>{rendererCopy["settings.general.title"]}</PageHeader>
       {children}
       {background && <BackgroundSettings background={background} />}
       <OptionGroup title={rendererCopy["settings.general.sounds"]}>
-        <SwitchRow
+        <PreferenceSwitchRow
           title={rendererCopy["settings.general.message_sounds"]}
           detail={rendererCopy["settings.general.message_sounds_detail"]}
-          checked={useStore(messageSounds)}
-          onCheckedChange={messageSounds.set}
+          preference={messageSounds}
         />
+        {callSounds && (
+          <PreferenceSwitchRow
+            title={rendererCopy["settings.general.call_sounds"]}
+            detail={rendererCopy["settings.general.call_sounds_detail"]}
+            preference={callSounds}
+          />
+        )}
       </OptionGroup>
       <MapsAppChoice mapsApp={mapsApp} />
       <LegalLinks />
     </>
   );
+}
+
+type PreferenceProps = Readonly<{ title: string; detail: string; preference: LocalSetting<boolean> }>;
+
+function PreferenceSwitchRow({ preference, ...texts }: PreferenceProps) {
+  return <SwitchRow {...texts} checked={useStore(preference)} onCheckedChange={preference.set} />;
 }
 
 const MAPS_APPS = [

@@ -28,13 +28,13 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
   const { appUpdate, notificationSettings } = host.system;
   const { username } = useStore(session.users);
   const appearance = useStore(preferences.appearance);
-  const { developer: hasDeveloperSection } = useSettingsSectionOptions(session, host);
+  const { developer: hasDeveloperSection, calls: hasCallsSection } = useSettingsSectionOptions(session, host);
   const hasUpdate = typeof useOptionalStore(appUpdate) === "string";
   const { togglePage } = useWorkspaceNavigation();
   const pauses = useNotificationPauseCommands(notificationSettings, keymap);
 
   const settings = (
-    section: "privacy" | "connectors" | "notifications" | "appearance" | "archived" | "developer",
+    section: "privacy" | "connectors" | "notifications" | "appearance" | "calls" | "archived" | "developer",
     enabled = true,
   ) => commandEntry(keymap, `settings-${section}`, () => dialogs.openSettings(section), { enabled });
 
@@ -45,6 +45,7 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
       settings("connectors"),
       settings("notifications"),
       settings("appearance"),
+      settings("calls", hasCallsSection),
       settings("archived"),
       settings("developer", hasDeveloperSection),
       commandEntry(keymap, "profile", () => dialogs.setProfileOpen(true)),
