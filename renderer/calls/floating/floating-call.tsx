@@ -1,0 +1,74 @@
+import { type MouseEventHandler, type ReactNode, useRef } from "react";
+import type { CallWindowClickArea, CallWindowSize } from "@/packages/desktop-contract/call-window";
+import { type RingingCall, RingingCard } from "@/renderer/calls/controls/ringing-card";
+import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
+import type { GroupCallController } from "@/renderer/calls/records/group-call";
+import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import styles from "./floating-call.module.css";
+import { FloatingCallCapsule } from "./floating-call-capsule";
+import { FloatingCallCard } from "./floating-call-card";
+import { FloatingSharingBar } from "./floating-sharing-bar";
+import { type FloatingKind, useFloatingCallShown } from "./use-floating-call-shown";
+import { useFloatingFrame } from "./use-floating-frame";
+
+type Props = BodyProps &
+  Readonly<{
+    /** Takes the size that the window should have. */
+    onFit(size: CallWindowSize): void;
+    /** Takes the part of the window that isn't see-through. */
+    onClickArea(area: CallWindowClickArea): void;
+    /** Shown in place of the call. */
+    ringing?: (RingingCall & Readonly<{ threadId: string }>) | undefined;
+  }>;
+
+/** All that the floating call window shows. It tells the host how large that is, and changes shape with the call. */
+export function FloatingCall({ onFit, onClickArea, ringing, ...body }: Props) {
+  const { kind, threadId } = useFloatingCallShown(body.call, ringing);
+  const { frame, surface, content } = useFloatingFrame({ kind, onFit, onClickArea });
+  const ignoreStrayClick = useStrayClickGuard(kind);
+  return (
+    <AnalyticsScreen name="FloatingCall" properties={{ thread_id: threadId }} isReported={false}>
+      <div ref={frame} className={styles.frame}>
+        <div ref={surface} data-kind={kind} className={styles.surface} onClickCapture={ignoreStrayClick}>
+          <div key={kind} ref={content} className={styles.content}>
+            {ringing ? <RingingCard ringing={ringing} /> : <FloatingCallBody kind={kind} {...body} />}
+          </div>
+        </div>
+      </div>
+    </AnalyticsScreen>
+  );
+}
+
+/** Drops the second click of a double one when the first has put something else there, such as “Leave call”. */
+function useStrayClickGuard(kind: FloatingKind): MouseEventHandler {
+  const clickedKind = useRef<FloatingKind>(undefined);
+  return (event) => {
+    if (event.detail < 2) clickedKind.current = kind;
+    else if (clickedKind.current !== kind) event.stopPropagation();
+  };
+}
+
+type BodyProps = Readonly<{
+  call: GroupCallController;
+  /** Of the call's thread. */
+  title: string;
+  picture: ReactNode;
+  audioDevices: AudioDeviceChoices | undefined;
+  /** Opens the call's own screen in the application window. */
+  onExpand(): void;
+  /** Does so too, and asks there what to share. */
+  onShareScreen(): void;
+}>;
+
+function FloatingCallBody({
+  kind,
+  picture,
+  audioDevices,
+  onShareScreen,
+  ...shared
+}: BodyProps & Readonly<{ kind: FloatingKind }>) {
+  if (kind === "sharing") return <FloatingSharingBar {...shared} />;
+  if (kind === "card")
+    return <FloatingCallCard {...shared} audioDevices={audioDevices} onShareScreen={onShareScreen} />;
+  return <FloatingCallCapsule {...shared} picture={picture} onShareScreen={onShareScreen} />;
+}
