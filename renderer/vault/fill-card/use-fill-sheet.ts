@@ -8,7 +8,7 @@ import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 
 export type FillSheet = Readonly<{
   open: boolean;
-  /** The vault has just locked. Nothing that was typed may stay in the document, not even while the sheet leaves. */
+  /** The vault has just locked. The sheet leaves without its content, which would show until it is gone. */
   locked: boolean;
   /** Opens it once the person has shown who they are, also when the vault is open already. */
   begin(): void;

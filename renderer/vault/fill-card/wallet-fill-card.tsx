@@ -123,14 +123,12 @@ function OwnFillCard(props: OwnProps) {
           }
         />
       </div>
-      <WalletFillSheet open={sheet.open} title={card.title} onClose={sheet.close}>
-        {!sheet.locked && (
-          <WalletFillForm
-            {...{ wallet, request, category, draft, onSaved, onReset }}
-            onDraftChange={setDraft}
-            onClose={sheet.close}
-          />
-        )}
+      <WalletFillSheet sheet={sheet} title={card.title}>
+        <WalletFillForm
+          {...{ wallet, request, category, draft, onSaved, onReset }}
+          onDraftChange={setDraft}
+          onClose={sheet.close}
+        />
       </WalletFillSheet>
     </>
   );
