@@ -1,0 +1,178 @@
+import { ShaderLib } from "three";
+import { replacePiece } from "@/renderer/glass/replace-piece";
+
+/** What the kinds of glass have of their own, to change `metalnessFactor` and `roughnessFactor` toward the rim. */
+type Rim = string;
+
+export type GlassShader = Readonly<{ vertexShader: string; fragmentShader: string }>;
+
+/**
+ * The scene graph's physical material, with light that passes through a thick slab instead of a thin wall. What lies
+ * behind the glass is in `transmissionSamplerMap`.
+ */
+export function writeGlassShader(rim: Rim = ""): GlassShader {
+  const { vertexShader, fragmentShader } = ShaderLib.physical;
+  return {
+    vertexShader: `varying vec3 vSlabPosition;\n${replacePiece(
+      vertexShader,
+      "#include <begin_vertex>",
+      "#include <begin_vertex>\nvSlabPosition = position;",
+    )}`,
+    fragmentShader: [
+      ["#include <transmission_pars_fragment>", `${SLAB}${BACKGROUND}${REFRACTION}`],
+      ["#include <metalnessmap_fragment>", `#include <metalnessmap_fragment>\n${rim}`],
+      ["#include <transmission_fragment>", TRANSMISSION],
+    ].reduce(
+      (shader, [piece = "", replacement = ""]) => replacePiece(shader, piece, replacement),
+      fragmentShader,
+    ),
+  };
+}
+
+/** The body's shape, in the space of a tile that is one unit wide. */
+const SLAB = /* glsl */ `
+varying vec3 vSlabPosition;
+
+uniform float opticalDepth;
+uniform float opticalRadius;
+uniform float opticalRail;
+uniform float opticalCurvature;
+uniform float opticalEdgeWidth;
+uniform float opticalEdgeSoftness;
+
+float outlineDistance(vec2 point, float inset) {
+  vec2 corner = abs(point) - (0.5 - opticalRadius);
+  return length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - (opticalRadius - inset);
+}
+
+/** 0 inside, and 1 at the outline. */
+float rimWeight() {
+  // A border without any softness has no defined value.
+  float softness = max(opticalEdgeSoftness, 0.001);
+  return smoothstep(
+    -opticalEdgeWidth, -opticalEdgeWidth * (1.0 - softness), outlineDistance(vSlabPosition.xy, 0.0)
+  );
+}
+
+float slabDistance(vec3 point) {
+  vec2 crown = max(vec2(0.0), 1.0 - 4.0 * point.xy * point.xy);
+  crown *= crown;
+  float z = point.z / (1.0 + opticalCurvature * crown.x * crown.y / opticalDepth);
+  float side = max(outlineDistance(point.xy, opticalRail), 0.0) / opticalRail;
+  return (length(vec2(side, z / opticalDepth)) - 1.0) * min(opticalRail, opticalDepth);
+}
+
+vec3 slabNormal(vec3 point) {
+  vec2 nudge = vec2(0.0004, 0.0);
+  return normalize(vec3(
+    slabDistance(point + nudge.xyy) - slabDistance(point - nudge.xyy),
+    slabDistance(point + nudge.yxy) - slabDistance(point - nudge.yxy),
+    slabDistance(point + nudge.yyx) - slabDistance(point - nudge.yyx)
+  ));
+}
+
+vec3 findExit(vec3 surface, vec3 ray) {
+  vec3 entry = surface - slabNormal(surface) * (slabDistance(surface) + 0.0005);
+  float travelled = 0.001;
+  for (int i = 0; i < 24; i++) {
+    float distance = slabDistance(entry + ray * travelled);
+    if (distance > -0.00015 && travelled > 0.003) break;
+    travelled += max(0.00025, -distance * 0.92);
+  }
+  return entry + ray * travelled;
+}
+`;
+
+/** What lies behind the glass, frosted and split into colours near the rim. */
+const BACKGROUND = /* glsl */ `
+uniform sampler2D transmissionSamplerMap;
+uniform vec2 transmissionSamplerSize;
+uniform float opticalFrost;
+uniform float opticalDispersion;
+
+vec4 readBackground(vec2 uv) {
+  vec2 pixel = 1.0 / transmissionSamplerSize;
+  return texture2D(transmissionSamplerMap, clamp(uv, pixel, 1.0 - pixel));
+}
+
+vec4 readSoftly(vec2 uv) {
+  vec2 pixel = 1.0 / transmissionSamplerSize;
+  uv = clamp(uv, pixel, 1.0 - pixel);
+  if (opticalFrost <= 0.001) {
+    vec2 diagonal = 0.65 * pixel;
+    return 0.6 * readBackground(uv) + 0.1 * (
+      readBackground(uv + diagonal) + readBackground(uv - diagonal) +
+      readBackground(uv + vec2(diagonal.x, -diagonal.y)) + readBackground(uv + vec2(-diagonal.x, diagonal.y))
+    );
+  }
+  vec2 reach = 1.2 * pixel * (0.4 + 5.0 * opticalFrost);
+  vec4 sum = vec4(0.0);
+  for (int x = -1; x <= 1; x++) {
+    for (int y = -1; y <= 1; y++) {
+      float weight = (x == 0 ? 6.0 : 5.0) * (y == 0 ? 6.0 : 5.0);
+      sum += weight * readBackground(uv + vec2(x, y) * reach);
+    }
+  }
+  return sum / 256.0;
+}
+
+vec3 readThroughGlass(vec2 uv) {
+  vec3 color = readSoftly(uv).rgb;
+  if (opticalDispersion <= 0.001) return color;
+  vec2 outwards = normalize(vSlabPosition.xy + 0.00001);
+  vec2 split = outwards * opticalDispersion * rimWeight() * 7.0 / transmissionSamplerSize;
+  return vec3(readSoftly(uv + split).r, color.g, readSoftly(uv - split).b);
+}
+`;
+
+const REFRACTION = /* glsl */ `
+uniform mat4 modelMatrix;
+uniform mat4 projectionMatrix;
+uniform float transmission;
+uniform float opticalEdgesOnly;
+uniform float opticalRefraction;
+uniform float opticalSplay;
+
+vec2 toScreen(vec3 position) {
+  vec4 clip = projectionMatrix * viewMatrix * vec4(position, 1.0);
+  return clip.xy / clip.w * 0.5 + 0.5;
+}
+
+vec3 refractThroughSlab(vec3 normal, vec3 toCamera, float ior, float roughness) {
+  vec3 position = (modelMatrix * vec4(vSlabPosition, 1.0)).xyz;
+  mat3 toModel = inverse(mat3(modelMatrix));
+  vec3 ray = normalize(refract(-toCamera, normal, 1.0 / ior));
+  vec3 exit = findExit(vSlabPosition, normalize(toModel * ray));
+  vec3 exitNormal = normalize(transpose(toModel) * slabNormal(exit));
+
+  float bend = opticalRefraction * (1.0 + opticalSplay * rimWeight());
+  vec2 uv = mix(toScreen(position), toScreen((modelMatrix * vec4(exit, 1.0)).xyz), bend);
+  vec3 background = readThroughGlass(uv);
+
+  // Beyond the critical angle no light leaves the slab: there it shows the studio.
+  vec3 mirrored = envMapRotation * reflect(ray, exitNormal);
+  vec3 reflection = textureLod(envMap, mirrored, roughnessToMip(roughness)).rgb * envMapIntensity;
+  float exitCos = clamp(dot(ray, exitNormal), 0.0, 1.0);
+  float discriminant = 1.0 - ior * ior * (1.0 - exitCos * exitCos);
+  float softness = max(0.0625, 0.75 * fwidth(discriminant));
+  float leaving = smoothstep(0.0375 - softness, 0.0375 + softness, discriminant);
+  float fresnel = 0.035 + 0.965 * pow(1.0 - exitCos, 5.0);
+  return mix(reflection, background, leaving * (1.0 - fresnel));
+}
+`;
+
+const TRANSMISSION = /* glsl */ `
+{
+  vec3 toCamera = normalize(cameraPosition - (modelMatrix * vec4(vSlabPosition, 1.0)).xyz);
+  vec3 outwards = transformNormalByInverseViewMatrix(normal, viewMatrix);
+  vec3 mirrored = EnvironmentBRDF(
+    outwards, toCamera, material.specularColorBlended, material.specularF90, material.roughness
+  );
+  vec3 light = refractThroughSlab(outwards, toCamera, material.ior, material.roughness);
+  totalDiffuse = mix(
+    totalDiffuse,
+    (1.0 - mirrored) * material.diffuseContribution * light,
+    transmission * mix(1.0, rimWeight(), opticalEdgesOnly)
+  );
+}
+`;
