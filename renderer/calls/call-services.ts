@@ -112,6 +112,8 @@ export function createCallServices(
     fromCards: (threadId) => findThread(threadId)?.kind === "group",
   });
   const endings: (() => void)[] = [];
+  /** The invitations whose callers have been given a chat. */
+  const prepared = new Set<string>();
 
   return {
     calls: { call: assistantCall, incoming: incomingAssistantCall },
@@ -150,11 +152,12 @@ export function createCallServices(
   };
 
   /** A call opens beside its chat, and a person's first call comes before there is one. */
-  async function listCallersThread({ threadId, callerId }: IncomingCallInvitation, signal: AbortSignal) {
-    const isListed = (all: readonly Thread[]) => all.find(({ id }) => id === threadId);
-    if (callerId === undefined || (await waitForThreadInList(chat.threads, isListed, signal))) return;
+  async function listCallersThread({ id, threadId, callerId }: IncomingCallInvitation, signal: AbortSignal) {
+    if (callerId === undefined || prepared.has(id)) return;
+    const thread = await waitForThreadInList(chat.threads, () => chat.threads.peek(threadId), signal);
     signal.throwIfAborted();
-    await chat.threads.create({ kind: "direct", peerId: callerId, restoreArchived: false });
+    if (!thread) await chat.threads.create({ kind: "direct", peerId: callerId, restoreArchived: false });
+    prepared.add(id);
   }
 
   function followWindow({ onClosed, setDisplayAwake, controls }: CallSystem): (() => void)[] {
