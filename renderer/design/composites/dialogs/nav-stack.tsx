@@ -62,7 +62,8 @@ export function NavStack(props: Props) {
       onKeyDown={onKeyDown}
     >
       {hasRowBar && (
-        <header className={styles.rowBar}>
+        // Not one of the page's landmarks: several stacks can show at once.
+        <header role="presentation" className={styles.rowBar}>
           {top && (hasRoot || view.open.length > 1) && (
             <BarButton
               label={rendererCopy["common.action.back"]}
