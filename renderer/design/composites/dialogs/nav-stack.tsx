@@ -54,7 +54,7 @@ export function NavStack(props: Props) {
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: It hears the Escape of the controls inside it.
-    <div
+    <section // Inside one, the bar is no landmark of the page.
       className={styles.stack}
       data-row-bar={hasRowBar || undefined}
       data-dark={top?.dark || undefined}
@@ -62,8 +62,7 @@ export function NavStack(props: Props) {
       onKeyDown={onKeyDown}
     >
       {hasRowBar && (
-        // Not one of the page's landmarks: several stacks can show at once.
-        <header role="presentation" className={styles.rowBar}>
+        <header className={styles.rowBar}>
           {top && (hasRoot || view.open.length > 1) && (
             <BarButton
               label={rendererCopy["common.action.back"]}
@@ -82,7 +81,7 @@ export function NavStack(props: Props) {
       )}
       <NavViews stack={stack} view={view} root={root} />
       {overlay && <div className={styles.floatingBar}>{barActions}</div>}
-    </div>
+    </section>
   );
 }
 
