@@ -119,7 +119,7 @@ function AssistantStage({ call, state, manages }: AssistantProps) {
   const { height } = useElementSize(stage);
   return (
     <div ref={setStage} className={styles.assistant}>
-      <AssistantTile {...{ call, state, manages }} centered {...(height > 0 && { fits: height })} />
+      <AssistantTile {...{ call, state, manages }} centered fits={height || undefined} />
     </div>
   );
 }

@@ -1,3 +1,4 @@
+import { SpeakingRing } from "@/renderer/calls/controls/speaking-ring";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
@@ -23,7 +24,7 @@ type Props = Readonly<{
   /** In the middle of the stage, rather than small in a corner. */
   centered?: boolean;
   /** The height that there is for a tile in the middle, in pixels. */
-  fits?: number;
+  fits?: number | undefined;
 }>;
 
 /** The assistant in a call: what it is doing, and what one can do about it. */
@@ -36,7 +37,9 @@ export function AssistantTile(props: Props) {
     <div data-layout={centered ? "centre" : "corner"} className={styles.tile}>
       <div className={styles.stand}>
         <AssistantOrb {...{ call, live, away, silenced }} size={layout.orbFor(fits)} swell={layout.swell} />
-        <span aria-hidden="true" data-lit={speaking || undefined} className={styles.ring} />
+        <span className={styles.halo}>
+          <SpeakingRing speaking={speaking} />
+        </span>
         {vesk?.isHandRaised && (
           <span role="img" aria-label={rendererCopy["group_call.tile.hand_raised"]} className={styles.hand}>
             <HandIcon size={layout.hand} />

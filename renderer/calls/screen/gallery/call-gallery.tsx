@@ -22,7 +22,7 @@ const LARGEST_PREVIEW = 144;
 /** Nobody needs to see themselves large while they wait for the others. */
 const LARGEST_SELF = 280;
 /** What the controls under a tile take that is shown alone. */
-const FOCUS_ACTIONS = 46;
+const FOCUS_ACTIONS = 38;
 
 /** Everybody on stage. One of them can be shown alone, and two share the room as on the phone. */
 export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
@@ -103,7 +103,11 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
         </ul>
         <ul aria-hidden="true" className={styles.leaving}>
           {leaving.map(({ key, item, rect, layout: lastLayout, duration }) => {
-            const room = { width: rect.width + TILE_GAP, height: rect.height };
+            const wasAlone = lastLayout === key;
+            const room = {
+              width: rect.width + TILE_GAP,
+              height: rect.height - (wasAlone ? FOCUS_ACTIONS : 0),
+            };
             return (
               <LeavingTile key={key} rect={rect} duration={duration} onGone={() => gone(key)}>
                 <PersonTile
@@ -111,7 +115,7 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
                   diameter={galleryArrangement(1, room).diameter}
                   {...(item.screen && screenRoomIn(room))}
                   round={round}
-                  focused={lastLayout === key}
+                  focused={wasAlone}
                 />
               </LeavingTile>
             );

@@ -9,7 +9,7 @@ const LARGEST_TILE = 640;
 /** Between two tiles. */
 export const TILE_GAP = 24;
 /** What a name takes below its tile. */
-export const TILE_FOOT = 36;
+export const TILE_FOOT = 28;
 
 const CLEARLY_LARGER = 1.04;
 const AS_LARGE = 0.96;

@@ -47,13 +47,12 @@ export const PersonTile = memo(function PersonTile(props: Props) {
   const select = onSelect && track(focused ? "call_tile_unfocus" : "call_tile_focus", () => onSelect(person));
 
   if (screen) {
-    const room = screenRoomWidth !== undefined &&
-      screenRoomHeight !== undefined && { width: screenRoomWidth, height: screenRoomHeight };
+    const hasRoom = screenRoomWidth !== undefined && screenRoomHeight !== undefined;
     return (
       <ScreenTile
         {...{ person, screen, detail, focused }}
         side={diameter}
-        {...(room && { room })}
+        room={hasRoom ? { width: screenRoomWidth, height: screenRoomHeight } : undefined}
         morph={corner}
         onSelect={select}
         onStopSharing={onStopSharing && track("call_screen_stop", () => onStopSharing())}
@@ -76,7 +75,7 @@ export const PersonTile = memo(function PersonTile(props: Props) {
         <TileBadges person={person} />
       </CallTileFrame>
       <TileNameFoot name={name} detail={detail} muted={isMuted} width={diameter} />
-      {focused && onSelect && <FocusedTileActions onShowEveryone={() => onSelect(person)} />}
+      {focused && select && <FocusedTileActions onShowEveryone={select} />}
     </div>
   );
 });

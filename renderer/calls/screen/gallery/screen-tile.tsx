@@ -20,8 +20,8 @@ type Props = Readonly<{
   /** Of the tile, in pixels. */
   side: number;
   /** What a tile that is shown alone may take. */
-  room?: ElementSize;
-  detail?: string | undefined;
+  room: ElementSize | undefined;
+  detail: string | undefined;
   /** The corners that the sharer's face had before. */
   morph: string;
   onSelect: (() => void) | undefined;

@@ -1,0 +1,107 @@
+import { useState } from "react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import type { FocusedTile } from "@/renderer/calls/screen/use-call-room";
+import { livelyCall, withPerson } from "@/renderer/calls/testing/lively-call";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { CallGallery } from "./call-gallery";
+import "@/renderer/design/foundation/tokens/tokens.css";
+
+const SHARED = { id: "screen", isMuted: false, isPaused: false };
+
+beforeEach(async () => {
+  await page.viewport(1000, 800);
+  return () => forceReducedMotion(false);
+});
+
+test("a face is shown alone, while the others fade where they were, and then everyone again", async () => {
+  await render(<Gallery state={livelyCall(5, "off")} />);
+  const names = () => page.getByRole("listitem").elements().map(nameIn);
+  const everybody = names();
+  expect(everybody).toHaveLength(5);
+  const before = rectOf(faceOf("Maya Okafor"));
+
+  await page.getByRole("button", { name: "Focus on Priya Raman" }).click();
+  expect(names()).toEqual(["Priya Raman"]);
+  for (const animation of document.getAnimations()) {
+    animation.pause();
+    animation.currentTime = 0;
+  }
+  expect(rectOf(faceOf("Maya Okafor"))).toEqual(before);
+  for (const animation of document.getAnimations()) animation.play();
+  await expect.element(page.getByText("Maya Okafor")).not.toBeInTheDocument();
+
+  (page.getByRole("button", { name: "Show everyone" }).element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
+  expect(names()).toEqual(everybody);
+  await expect.element(page.getByRole("button", { name: "Focus on Priya Raman" })).toHaveFocus();
+});
+
+test("of two people the other one is large, until either is pressed, and a third ends that", async () => {
+  forceReducedMotion(true);
+  const { rerender } = await render(<Gallery state={livelyCall(2, "on")} />);
+  const isLarger = (one: string, other: string) =>
+    rectOf(faceOf(one)).width > 2 * rectOf(faceOf(other)).width;
+  expect(isLarger("Maya Okafor", "Robin Hale")).toBe(true);
+  await page.getByRole("button", { name: "Show Robin Hale large" }).click();
+  expect(isLarger("Robin Hale", "Maya Okafor")).toBe(true);
+  await page.getByRole("button", { name: "Show Robin Hale small" }).click();
+  await page.getByRole("button", { name: "Show Maya Okafor small" }).click();
+
+  await rerender(<Gallery state={livelyCall(3, "on")} />);
+  expect(rectOf(faceOf("Robin Hale")).width).toBe(rectOf(faceOf("Maya Okafor")).width);
+  await rerender(<Gallery state={livelyCall(2, "on")} />);
+  expect(isLarger("Maya Okafor", "Robin Hale")).toBe(true);
+});
+
+test("a person’s own shared screen is a card with a way to stop, and can’t be shown alone", async () => {
+  forceReducedMotion(true);
+  const onStopSharing = vi.fn();
+  const state = withPerson(livelyCall(3, "off"), "me", {
+    screen: { ...SHARED, source: { id: "display", kind: "screen", name: "Studio Display" } },
+  });
+  await render(<Gallery state={state} onStopSharing={onStopSharing} />);
+  await expect.element(page.getByText("Studio Display")).toBeVisible();
+  await expect.element(page.getByRole("button", { name: /Robin/ })).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Stop sharing" }).click();
+  expect(onStopSharing).toHaveBeenCalledOnce();
+});
+
+test("more people than fit are scrolled to", async () => {
+  forceReducedMotion(true);
+  await page.viewport(420, 500);
+  await render(<Gallery state={livelyCall(25, "off")} />);
+  const list = page.getByRole("list").first().element();
+  expect(list.scrollWidth).toBe(list.clientWidth);
+  expect(list.scrollHeight).toBeGreaterThan(list.clientHeight);
+});
+
+type Props = Readonly<{ state: GroupCallState; onStopSharing?(): void }>;
+
+function Gallery({ state, onStopSharing = () => {} }: Props) {
+  const [focused, setFocused] = useState<FocusedTile>();
+  return (
+    <div style={{ display: "flex", flexDirection: "column", blockSize: "90vh" }}>
+      <CallGallery state={state} focused={focused} onFocus={setFocused} onStopSharing={onStopSharing} />
+    </div>
+  );
+}
+
+function nameIn(item: Element): string | undefined {
+  return item.querySelector("[data-regroup=pin]")?.textContent ?? undefined;
+}
+
+/** Also of somebody who is about to go. */
+function faceOf(name: string): Element {
+  const item = [...document.querySelectorAll("li")].find((each) => nameIn(each) === name);
+  const face = item?.querySelector("[data-regroup=fit]");
+  if (!face) throw new Error(`${name} isn't there`);
+  return face;
+}
+
+function rectOf(element: Element) {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { left, top, width, height };
+}

@@ -1,0 +1,85 @@
+import { beforeEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { connectedCall, createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
+import { livelyCall, sharedScreen, withPerson } from "@/renderer/calls/testing/lively-call";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { GroupCall } from "./group-call";
+import "@/renderer/design/foundation/tokens/tokens.css";
+
+beforeEach(() => {
+  forceReducedMotion(true);
+  return () => forceReducedMotion(false);
+});
+
+test("a call that has ended can be tried again, or left for the chat", async () => {
+  const call = await show(livelyCall(3, "off"));
+  await expect.element(page.getByRole("button", { name: "Leave call" })).toBeVisible();
+  call.set({ phase: "failed", failure: { kind: "unavailable" } });
+  await expect.element(page.getByRole("heading", { level: 1 })).toBeVisible();
+  await expect.element(page.getByRole("button", { name: "Leave call" })).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await page.getByRole("button", { name: "Back to chat" }).click();
+  expect(call.asked).toEqual([["retry"], ["dismiss"]]);
+});
+
+test.for<[what: string, state: Partial<GroupCallState>, lines: string[]]>([
+  ["nothing while all is well", {}, []],
+  [
+    "that it reconnects, rather than when it ends",
+    { phase: "reconnecting", endsAt: Date.now() + 90_000 },
+    ["Reconnecting…"],
+  ],
+  ["when it ends", { endsAt: Date.now() + 90_000 }, ["Ends in 2 minutes"]],
+  [
+    "who was muted, and what failed",
+    { mutedByRoom: true, controlFailure: "hand" },
+    ["You were muted", "Your hand couldn’t be changed. Try again."],
+  ],
+  ["that there is no camera", { cameraError: "unavailable" }, ["The camera isn’t available"]],
+  // A sheet says so, with the way to the settings.
+  ["nothing of a camera that isn’t allowed", { cameraError: "permission" }, []],
+])("the call says %s", async ([, state, lines]) => {
+  await show({ ...livelyCall(3, "off"), ...state });
+  const region = document.querySelector("[aria-live=polite]");
+  expect([...(region?.querySelectorAll("p") ?? [])].map(({ textContent }) => textContent)).toEqual(lines);
+});
+
+test("the host starts a meeting, in which the audience sits below the stage", async () => {
+  const { participants } = livelyCall(5, "off");
+  const call = await show(connectedCall({ participants, auditorium: true, waitingForMeeting: true }));
+  await expect.element(page.getByText("The meeting hasn’t started yet")).toBeVisible();
+  await page.getByRole("button", { name: "Start meeting" }).click();
+  expect(call.asked).toEqual([["startMeeting"]]);
+
+  call.set({
+    waitingForMeeting: false,
+    participants: participants.map((person, place) => ({ ...person, isAudience: place > 2 })),
+  });
+  const audience = page.getByRole("list", { name: "Audience" });
+  await expect.poll(() => audience.getByRole("listitem").elements().length).toBe(2);
+  expect(page.getByRole("button", { name: /^Focus on/ }).elements()).toHaveLength(3);
+});
+
+test("a screen that somebody shares comes to the front, and the space bar there presses its tile", async () => {
+  const call = await show({ ...livelyCall(4, "off"), muted: true });
+  call.set(withPerson(call.getSnapshot(), "2", { screen: sharedScreen() }));
+  const tile = page.getByRole("button", { name: "Focus on Jonas Lindqvist’s screen" });
+  await expect.element(tile).toHaveAttribute("aria-pressed", "true");
+  (tile.element() as HTMLElement).focus();
+  await userEvent.keyboard("{ }");
+  await expect.element(tile).toHaveAttribute("aria-pressed", "false");
+  expect(call.asked).toEqual([]);
+});
+
+async function show(state: GroupCallState) {
+  const call = createFakeGroupCall(state);
+  await page.viewport(1000, 800);
+  await render(
+    <div style={{ display: "grid", blockSize: "90vh" }}>
+      <GroupCall call={call} title="Lisbon weekend" />
+    </div>,
+  );
+  return call;
+}
