@@ -1,5 +1,5 @@
 import { type CSSProperties, useState } from "react";
-import { useRegroup } from "@/renderer/calls/controls/use-regroup";
+import { type LeavingTile as Departure, useRegroup } from "@/renderer/calls/controls/use-regroup";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { peopleOnStage } from "@/renderer/calls/screen/people/call-people";
@@ -102,27 +102,38 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
           })}
         </ul>
         <ul aria-hidden="true" className={styles.leaving}>
-          {leaving.map(({ key, item, rect, layout: lastLayout, duration }) => {
-            const wasAlone = lastLayout === key;
-            const room = {
-              width: rect.width + TILE_GAP,
-              height: rect.height - (wasAlone ? FOCUS_ACTIONS : 0),
-            };
-            return (
-              <LeavingTile key={key} rect={rect} duration={duration} onGone={() => gone(key)}>
-                <PersonTile
-                  person={item}
-                  diameter={galleryArrangement(1, room).diameter}
-                  {...(item.screen && screenRoomIn(room))}
-                  round={round}
-                  focused={wasAlone}
-                />
-              </LeavingTile>
-            );
-          })}
+          {leaving.map((tile) => (
+            <LeavingTile
+              key={tile.key}
+              rect={tile.rect}
+              duration={tile.duration}
+              onGone={() => gone(tile.key)}
+            >
+              <DepartedTile {...tile} round={round} />
+            </LeavingTile>
+          ))}
         </ul>
       </div>
     </div>
+  );
+}
+
+type DepartedProps = Pick<Departure<CallParticipant>, "item" | "rect" | "layout"> &
+  Readonly<{ round: boolean }>;
+
+/** As it was when it was last shown. */
+function DepartedTile({ item, rect, layout, round }: DepartedProps) {
+  const wasAlone = layout === item.id;
+  const height = rect.height - (wasAlone ? FOCUS_ACTIONS : 0);
+  const room = { width: rect.width + TILE_GAP, height };
+  return (
+    <PersonTile
+      person={item}
+      diameter={galleryArrangement(1, room).diameter}
+      {...(item.screen && screenRoomIn(room))}
+      round={round}
+      focused={wasAlone}
+    />
   );
 }
 
