@@ -13,6 +13,11 @@ export type ExpandedCalls = Readonly<{ expand(callId: string): void; toggle(call
 
 export const ExpandedCallsContext = createContext<ExpandedCalls | undefined>(undefined);
 
+/** The call that the thread's rows lead to. Absent where there can be none. */
+export type GroupCallCard = Readonly<{ isJoined: boolean; open(): void }>;
+
+export const GroupCallCardContext = createContext<GroupCallCard | undefined>(undefined);
+
 /** For what unfolds under its button, which a list that follows its end would carry away. */
 export const HoldStillContext = createContext<() => void>(() => {});
 

@@ -31,6 +31,7 @@ import { OwnJoinLine } from "./notices/notice-row";
 import { type ThreadPeople, ThreadPeopleContext } from "./people/thread-people";
 import { useLiveMemberStatuses } from "./people/use-live-member-statuses";
 import { type AskMode, SelectionAsk } from "./selection/selection-ask";
+import { useSelectedText } from "./selection/use-selected-text";
 import type { TranscriptActions } from "./transcript-actions";
 import {
   type ExpandedCalls,
@@ -76,6 +77,8 @@ export type TranscriptProps = Paging &
     onPlaced?(): void;
     /** Hears whether the end of the last row is in view, or nearly. */
     onNewestInViewChange?(isInView: boolean): void;
+    /** Hears the text that is selected in the list. The same function, for as long as it is to hear of it. */
+    onSelectionChange?: (text: string | undefined) => void;
     /** Escape was pressed in the list. */
     onLeave?(): void;
   }>;
@@ -97,6 +100,7 @@ export function Transcript(props: TranscriptProps) {
   const [fadesIn] = useState(props.fadesIn);
   const focusRef = useRef<() => void>(null);
   const paneRef = useRef<HTMLDivElement>(null);
+  useSelectedText(paneRef, props.onSelectionChange);
   const offersJoinAccess = Boolean(use(JoinAccessContext)) && !props.hasOlder;
   const lacksOwnJoin = offersJoinAccess && !rows.some((row) => row.kind === "systemNotice" && row.ownJoin);
 

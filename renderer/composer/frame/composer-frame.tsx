@@ -11,10 +11,14 @@ import { LinkCard } from "@/renderer/transcript/links/link-card";
 import styles from "./composer-frame.module.css";
 import { useLineFit } from "./use-line-fit";
 
-type Props = Readonly<{ children: ReactNode }>;
+type Props = Readonly<{
+  /** What shares the row with the composer. */
+  beside?: ReactNode;
+  children: ReactNode;
+}>;
 
 /** A pill while one line of text is all that it holds, else a box with the controls in a row of their own. */
-export function ComposerFrame({ children }: Props) {
+export function ComposerFrame({ beside, children }: Props) {
   const { meta } = useComposer();
   const send = useSendAction();
   const fitsLine = useLineFit();
@@ -24,7 +28,7 @@ export function ComposerFrame({ children }: Props) {
   );
   useShakeOnError(meta.bar, failure);
 
-  return (
+  const form = (
     <form
       ref={meta.bar}
       data-mode={isCompact ? "compact" : "expanded"}
@@ -46,6 +50,12 @@ export function ComposerFrame({ children }: Props) {
       {children}
       <SendCelebration />
     </form>
+  );
+  return (
+    <div className={styles.row}>
+      {form}
+      {beside && <div className={styles.beside}>{beside}</div>}
+    </div>
   );
 }
 

@@ -2,6 +2,7 @@ import { use } from "react";
 import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
 import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
@@ -14,7 +15,7 @@ import {
   type GroupCallRow,
   type PhoneCallRow,
 } from "@/renderer/transcript/rows/transcript-row";
-import { ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
+import { ExpandedCallsContext, GroupCallCardContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./call-rows.module.css";
 import { NoticeLine } from "./notice-line";
 import { PhoneCallCardContext } from "./phone-call-cards";
@@ -40,7 +41,30 @@ export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCa
         trailing={<Spinner size={12} />}
       />
     );
-  return <NoticeLine text={text} progress={[0, call.state === "starting" ? main.length : 0]} />;
+  const isRunning = !isOver && (call.state === "active" || call.state === "starting");
+  return (
+    <NoticeLine
+      text={text}
+      progress={[0, call.state === "starting" ? main.length : 0]}
+      trailing={isRunning && <JoinCallButton />}
+    />
+  );
+}
+
+function JoinCallButton() {
+  const card = use(GroupCallCardContext);
+  const track = useTrackAction();
+  if (!card) return null;
+  const { isJoined, open } = card;
+  return (
+    <Button
+      variant="tertiary"
+      size="small"
+      onClick={track(isJoined ? "return_to_group_call" : "join_group_call", () => open())}
+    >
+      {rendererCopy[isJoined ? "chat.call.return_to_call" : "chat.call.join"]}
+    </Button>
+  );
 }
 
 /** The assistant's own words can't say how the call goes on, so it has a card among them. */
