@@ -18,6 +18,8 @@ import { invitationHeading } from "./invitation-heading";
 type Props = Readonly<{
   preview: GroupLinkPreview;
   viewerId: string;
+  /** The way in leads to the group's call. */
+  joinsCall: boolean;
   isJoining: boolean;
   hasFailed: boolean;
   /** Shows the viewer what the others will see. */
@@ -29,6 +31,7 @@ type Props = Readonly<{
 export function GroupInvitationCard({
   preview: { thread, members, memberCount },
   viewerId,
+  joinsCall,
   isJoining,
   hasFailed,
   openProfile,
@@ -36,6 +39,7 @@ export function GroupInvitationCard({
   onDecline,
 }: Props) {
   const title = thread.title.trim();
+  const isOutOfReach = thread.callOnly && !joinsCall;
   const others = members.filter(({ id }) => id !== viewerId);
   const { heading, detail } = invitationHeading(title, others);
   const shownDetail =
@@ -65,9 +69,7 @@ export function GroupInvitationCard({
         <Heading>{heading}</Heading>
         {shownDetail && <Text>{shownDetail}</Text>}
       </Stack>
-      {thread.callOnly && (
-        <ValidationMessage>{rendererCopy["voice_call.error.unavailable"]}</ValidationMessage>
-      )}
+      {isOutOfReach && <ValidationMessage>{rendererCopy["voice_call.error.unavailable"]}</ValidationMessage>}
       <Reveal open={hasFailed} gap={SPACING.lg}>
         <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>
       </Reveal>
@@ -75,8 +77,8 @@ export function GroupInvitationCard({
         fill
         className={styles.buttons}
         primary={
-          <Button size="large" loading={isJoining} disabled={thread.callOnly} onClick={onJoin}>
-            {rendererCopy["invitation.action.join"]}
+          <Button size="large" loading={isJoining} disabled={isOutOfReach} onClick={onJoin}>
+            {rendererCopy[joinsCall ? "chat.call.join" : "invitation.action.join"]}
           </Button>
         }
       >

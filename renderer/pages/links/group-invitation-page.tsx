@@ -1,5 +1,5 @@
 import { useQuery } from "@tanstack/react-query";
-import { getRouteApi, useRouteContext } from "@tanstack/react-router";
+import { getRouteApi, useRouteContext, useRouter } from "@tanstack/react-router";
 import { use, useEffect } from "react";
 import type { GroupLinkPreview } from "@/renderer/chat/model/invitation";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
@@ -9,6 +9,7 @@ import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { AlertIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
+import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
 import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
@@ -19,7 +20,7 @@ import { threadAddress, useLeaveLink } from "./use-leave-link";
 
 const route = getRouteApi("/_account/_application/_workspace/group/join/$token");
 
-/** Where a group's link leads: to who is in the group, and a way in. */
+/** Where a group's link leads: to who is in the group, and a way into it or its call. */
 export function GroupInvitationPage() {
   const { token } = route.useParams();
   return (
@@ -34,12 +35,21 @@ function GroupInvitation({ token }: Readonly<{ token: string }>) {
   const { threads } = session.chat;
   const openProfile = use(WindowDialogsContext)?.openPublicPersona;
   const leave = useLeaveLink();
+  const router = useRouter();
+  const opening = useGroupCallOpening();
+  const call = route.useSearch().call ? opening : undefined;
   const track = useTrackAction();
   const { data, isPending, refetch } = useQuery(groupLinkPreviewQueryOptions(threads, token));
   const joining = useSingleMutation({
     async run() {
+      const { pathname } = router.latestLocation;
       const outcome = await threads.joinGroupLink(token);
-      if (outcome.kind === "joined") await leave(threadAddress(outcome.threadId));
+      // Whoever has gone elsewhere meanwhile isn't taken into a call.
+      if (outcome.kind !== "joined" || router.latestLocation.pathname !== pathname) return outcome;
+      const openThread = () => leave(threadAddress(outcome.threadId));
+      if (!call) await openThread();
+      else if (!call.open(outcome.threadId, () => void openThread()))
+        throw new Error("The call could not be opened");
       return outcome;
     },
   });
@@ -85,6 +95,7 @@ function GroupInvitation({ token }: Readonly<{ token: string }>) {
       <GroupInvitationCard
         preview={preview}
         viewerId={session.account.profileId}
+        joinsCall={call !== undefined}
         isJoining={joining.isPending}
         hasFailed={joining.isError}
         openProfile={openProfile && track("privacy_profile", openProfile)}

@@ -3,6 +3,7 @@ import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-
 import { useContactPhotos } from "@/renderer/pages/people/directory/contact-photos";
 import { workspaceMembersDirectory } from "@/renderer/pages/people/directory/people-state";
 import { type NewChatPeople, useNewChatPeople } from "@/renderer/pages/people/directory/use-new-chat-people";
+import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
 import type { Invitations, InviteTarget } from "@/renderer/pages/window/invitations";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostSharing } from "@/renderer/platform/host/host";
@@ -51,6 +52,7 @@ export function NewChatDialogs(props: Props) {
   const photos = useContactPhotos(desktopSources, region);
   const shared = { findByUsername, desktopSources, photos };
   const create = useScopedGroupCreation(session, workspace);
+  const openCall = useGroupCallOpening()?.open;
   const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
   const vesk = useComposerIdeas(session, open && startsWithVesk({ ...opening, groupWith }), threadOpener);
 
@@ -60,6 +62,7 @@ export function NewChatDialogs(props: Props) {
         <NewChatDialog
           {...opening}
           {...{ open, groupWith, region, vesk }}
+          groupNeedsPeople={groupRequest?.startsCall === true}
           onOpenChange={props.onOpenChange}
           scope={views.selected}
           listableIn={workspace?.name}
@@ -73,13 +76,20 @@ export function NewChatDialogs(props: Props) {
           onOpenPerson={props.onOpenPerson}
           onInviteContact={props.onInviteContact}
           onCreateGroup={(group) =>
-            createGroupAndOpen(group, { gate, request: groupRequest, create, threadOpener, onOffer })
+            createGroupAndOpen(group, {
+              gate,
+              request: groupRequest,
+              create,
+              threadOpener,
+              openCall,
+              onOffer,
+            })
           }
         />
       </NavStackContext>
       {invite.target && (
         <InvitePeopleHost
-          {...{ session, share, onOffer }}
+          {...{ session, share, threadOpener, openCall, onOffer }}
           target={invite.target}
           open={invite.open}
           onOpenChange={invite.setOpen}

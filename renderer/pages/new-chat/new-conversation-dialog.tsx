@@ -7,6 +7,7 @@ import { type Invitations, InvitationsContext } from "@/renderer/pages/window/in
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { useNewCallStarts } from "./calls/use-new-call-starts";
 import { useInvitationDelivery } from "./delivery/use-invitation-delivery";
 import type { NewChatOpening } from "./dialog/new-chat-dialog";
 import { inviteContactChat, openPersonChat } from "./direct-chats";
@@ -37,7 +38,8 @@ export function NewConversationDialog(props: Props) {
     props;
   const { workspace, workspaceId } = useWorkspaceScope();
   const gate = usePersonalChatGate(workspace);
-  const { request, changeOpen, openNewGroup } = useGroupRequest(props.onOpenChange);
+  const { request, changeOpen, openNewGroup, pickPeopleForCall } = useGroupRequest(props.onOpenChange);
+  const newCall = useNewCallStarts(session, pickPeopleForCall, workspaceId);
   const invite = useInviteTarget(session);
   const delivery = useInvitationDelivery(openThreadId);
 
@@ -71,7 +73,7 @@ export function NewConversationDialog(props: Props) {
     [dialogs, offered, isDeliveryShown, delivery.setOpen, session, sharing, region, threadOpener],
   );
 
-  const { show: openInvitePeople, openThreadInvitation } = invite;
+  const { show: openInvitePeople, openThreadInvitation, openCallInvitation } = invite;
   const threadId = offered?.threadId;
   const invitations = useMemo(
     (): Invitations => ({
@@ -79,10 +81,22 @@ export function NewConversationDialog(props: Props) {
       openNewGroup,
       openInvitePeople,
       openThreadInvitation,
+      openCallInvitation,
       openPerson,
       inviteContact,
+      newCall,
     }),
-    [threadId, deliveryView, openNewGroup, openInvitePeople, openThreadInvitation, openPerson, inviteContact],
+    [
+      threadId,
+      deliveryView,
+      openNewGroup,
+      openInvitePeople,
+      openThreadInvitation,
+      openCallInvitation,
+      openPerson,
+      inviteContact,
+      newCall,
+    ],
   );
   return (
     <InvitationsContext value={invitations}>

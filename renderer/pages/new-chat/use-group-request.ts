@@ -10,7 +10,12 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 
 /** A new group that somebody asked for. */
-export type GroupRequest = InvitationFlow & Readonly<{ people: readonly Person[] }>;
+export type GroupRequest = InvitationFlow &
+  Readonly<{
+    people: readonly Person[];
+    /** The group is made for a call, which begins as soon as it is there. */
+    startsCall?: boolean;
+  }>;
 
 /** The new-chat dialog shows a request in place of its own pages, for as long as there is one. */
 export function useGroupRequest(onOpenChange: (open: boolean) => void) {
@@ -44,5 +49,6 @@ export function useGroupRequest(onOpenChange: (open: boolean) => void) {
   useCommandShortcuts(
     useMemo(() => [commandEntry(keymap, "new-group", () => show({ people: [] }))], [keymap, show]),
   );
-  return { request, changeOpen, openNewGroup };
+  const pickPeopleForCall = useStableCallback(() => show({ people: [], startsCall: true }));
+  return { request, changeOpen, openNewGroup, pickPeopleForCall };
 }

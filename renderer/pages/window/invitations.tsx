@@ -18,7 +18,23 @@ export type InviteTarget = InvitationFlow &
     workspaceId?: string;
     isGroup: boolean;
     memberIds: ReadonlySet<string>;
+    /** For an invitation into the thread's call. Absent for one into the thread. */
+    call?: CallInvitationMode;
   }>;
+
+/**
+ * Two people's call goes on in a new group with the others, and a group's in the group itself. A call without a chat is
+ * joined by its link.
+ */
+export type CallInvitationMode = "new" | "continue" | "link";
+
+/** The ways to begin a call. Each is there only while it can be done. */
+export type NewCallStarts = Readonly<{
+  vesk?: () => void;
+  people?: () => void;
+  /** Copies the link to a call for later. */
+  link?: () => void;
+}>;
 
 /** The ways to start conversations and to bring people in, which the window offers to all of its screens. */
 export type Invitations = Readonly<{
@@ -29,8 +45,11 @@ export type Invitations = Readonly<{
   openInvitePeople(target: InviteTarget): void;
   /** Rejects when nobody can be invited into the thread. */
   openThreadInvitation(threadId: string): Promise<void>;
+  /** The same for the thread's call. */
+  openCallInvitation(threadId: string, flow: InvitationFlow): Promise<void>;
   openPerson(person: Person, firstDmFlowId?: string): Promise<CreationOutcome>;
   inviteContact(contact: PeopleContact, requestId: string, firstDmFlowId?: string): Promise<CreationOutcome>;
+  newCall: NewCallStarts;
 }>;
 
 export const InvitationsContext = createContext<Invitations | undefined>(undefined);

@@ -40,6 +40,8 @@ type Steps = Readonly<{
   request: GroupRequest | undefined;
   create: CreateGroup;
   threadOpener(): (threadId: string) => void;
+  /** Absent while the account has no calls with people. */
+  openCall: ((threadId: string) => void) | undefined;
   onOffer: OfferDelivery;
 }>;
 
@@ -53,6 +55,7 @@ export function createGroupAndOpen(group: GroupCreation, steps: Steps): Promise<
     if (!signal?.aborted) {
       // Wherever the person is by now: an invitation may wait on the group's page.
       steps.threadOpener()(threadId);
+      if (steps.request?.startsCall) steps.openCall?.(threadId);
       if (sms) steps.onOffer(sms, [], { threadId });
     }
     return "sent";

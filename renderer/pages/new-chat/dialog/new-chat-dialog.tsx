@@ -20,11 +20,12 @@ export type NewChatOpening = Readonly<{
 }>;
 
 type ContentProps = NewChatOpening &
-  Omit<RecipientPageProps, "mode" | "initialPeople" | "dialog"> &
+  Omit<RecipientPageProps, "mode" | "initialPeople" | "needsPeople" | "dialog"> &
   Readonly<{
     vesk: VeskThreads;
     /** Whom a new group begins with, when one was asked for. */
     groupWith: readonly Person[] | undefined;
+    groupNeedsPeople: boolean;
   }>;
 
 type Props = ContentProps &
@@ -92,8 +93,10 @@ function Content(props: PageProps) {
 }
 
 function ContentPage({ flowId, ...page }: PageProps & Readonly<{ flowId: string }>) {
-  const { groupWith, firstDm, vesk, listableIn, dialog } = page;
-  if (groupWith) return <RecipientPage {...page} mode="group" initialPeople={groupWith} />;
+  const { groupWith, groupNeedsPeople, firstDm, vesk, listableIn, dialog } = page;
+  if (groupWith) {
+    return <RecipientPage {...page} mode="group" initialPeople={groupWith} needsPeople={groupNeedsPeople} />;
+  }
   if (firstDm) return <FirstDmPage {...page} flowId={flowId} />;
   if (startsWithVesk(page))
     return <VeskThreadPage isInWorkspace={listableIn !== undefined} {...{ vesk, dialog }} />;

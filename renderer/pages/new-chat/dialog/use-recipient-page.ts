@@ -30,6 +30,8 @@ export type RecipientPageProps = Readonly<{
   /** `auto` starts a direct chat with one person, and a group with more. */
   mode: "auto" | "group";
   initialPeople?: readonly Person[];
+  /** A group needs somebody else in it. */
+  needsPeople?: boolean;
   directory: PickerDirectory;
   /** From where typed numbers are dialled. */
   region: string | undefined;
@@ -44,7 +46,7 @@ export type RecipientPageProps = Readonly<{
 }>;
 
 export function useRecipientPage(props: RecipientPageProps) {
-  const { mode, initialPeople, directory, listableIn, dialog } = props;
+  const { mode, initialPeople, needsPeople, directory, listableIn, dialog } = props;
   const search = usePeopleSearch(directory, dialog.search);
   const { selected, toggle } = useRecipientSelection(initialPeople?.map(toRecipient));
   const { run, busyKey, error, isLocked } = useRecipientRun(dialog);
@@ -57,7 +59,8 @@ export function useRecipientPage(props: RecipientPageProps) {
   const recipients = [...selected.values()];
   const isGroup = mode === "group" || recipients.length > 1;
   const [lone] = isGroup ? [] : recipients;
-  const canSubmit = canSubmitRecipients(busyKey, isGroup, recipients.length);
+  const isEnough = isGroup ? !needsPeople || recipients.length > 0 : recipients.length === 1;
+  const canSubmit = busyKey === undefined && isEnough;
 
   const createGroup = track("invite_submit", () =>
     run(
@@ -101,11 +104,6 @@ export function useRecipientPage(props: RecipientPageProps) {
     primaryLabel: recipientPrimaryLabel(isGroup, lone),
     submit,
   };
-}
-
-/** A group may begin with nobody else in it. */
-export function canSubmitRecipients(busyKey: string | undefined, isGroup: boolean, count: number): boolean {
-  return busyKey === undefined && (isGroup || count === 1);
 }
 
 export function recipientPrimaryLabel(

@@ -17,12 +17,18 @@ export type GroupLinkSpec = Readonly<{
   /** Absent while it loads. */
   link?: GroupLink;
   hasFailed: boolean;
+  /** It leads to the group's call. */
+  isToCall: boolean;
   share?: HostSharing["shareText"];
 }>;
 
 type LinkCopier = Readonly<{ isCopied: boolean; copy(link: GroupLink): void }>;
 
-export function useCopyGroupLink(threadId: string, setError: (error?: string) => void): LinkCopier {
+export function useCopyGroupLink(
+  threadId: string,
+  isToCall: boolean,
+  setError: (error?: string) => void,
+): LinkCopier {
   const track = useTrackAction();
   const telemetry = useTelemetry();
   const [isCopied, setCopied] = useState(false);
@@ -39,13 +45,14 @@ export function useCopyGroupLink(threadId: string, setError: (error?: string) =>
       setError(rendererCopy["common.error.generic.desc"]);
     }
   }
-  return { isCopied, copy: track("copy_link", copy) };
+  return { isCopied, copy: track(isToCall ? "call_invite_link" : "copy_link", copy) };
 }
 
 /** The footer's buttons. A thread that isn't a group has no link, and none of them. */
 export function groupLinkActions(spec: GroupLinkSpec | undefined, { isCopied, copy }: LinkCopier) {
   if (!spec) return {};
-  const { link, share } = spec;
+  const { link, share, isToCall } = spec;
+  const copyLabel = isToCall ? "thread_settings.copy_call_link" : "sharing.copy_link";
   return {
     actions: (
       <Button
@@ -54,7 +61,7 @@ export function groupLinkActions(spec: GroupLinkSpec | undefined, { isCopied, co
         leading={isCopied ? <DoneMark size={16} /> : <LinkIcon size={16} />}
         onClick={() => link && copy(link)}
       >
-        {rendererCopy[isCopied ? "common.link_copied" : "sharing.copy_link"]}
+        {rendererCopy[isCopied ? "common.link_copied" : copyLabel]}
       </Button>
     ),
     primary: share && (

@@ -54,7 +54,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
   const { run, busyKey, error, setError, isLocked } = useRecipientRun(dialog);
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);
   useFocusAfterFailure(error, dialog.search);
-  const copier = useCopyGroupLink(target.threadId, setError);
+  const copier = useCopyGroupLink(target.threadId, target.call !== undefined, setError);
   const { query, found, lookup, keys } = search;
 
   const invite = useTrackAction()("invite_submit", () =>

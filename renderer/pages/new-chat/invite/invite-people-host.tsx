@@ -1,4 +1,5 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { InvitationBatch } from "@/renderer/chat/api/invitations-api";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
@@ -7,31 +8,65 @@ import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-dire
 import type { CreationOutcome, InviteTarget } from "@/renderer/pages/window/invitations";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { groupLinkQueryOptions, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
+import { inviteByCallLink } from "./invite-by-call-link";
 import { InvitePeopleDialog } from "./invite-people-dialog";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "chat">;
+  session: Pick<AccountSession, "account" | "chat" | "groupCalls">;
   target: InviteTarget;
   open: boolean;
   onOpenChange(open: boolean): void;
   directory: PickerDirectory;
   share: HostSharing["shareText"];
+  threadOpener(): (threadId: string) => void;
+  /** Absent while the account has no calls with people. */
+  openCall: ((threadId: string) => void) | undefined;
   onOffer: OfferDelivery;
 }>;
 
-/** Invites into a thread, from a page of the stack in which somebody asked for it. */
-export function InvitePeopleHost({ session, target, open, onOpenChange, directory, share, onOffer }: Props) {
-  const { threads } = session.chat;
-  const { threadId, isGroup, signal, stack } = target;
+/** Invites into a thread or its call, from a page of the stack in which somebody asked for it. */
+export function InvitePeopleHost(props: Props) {
+  const { session, target, open, onOpenChange, directory, share, onOffer } = props;
+  const { chat } = session;
+  const { threads } = chat;
+  const { threadId, workspaceId, isGroup, signal, stack } = target;
+  const isToCall = target.call !== undefined;
   const queryClient = useQueryClient();
-  const link = useQuery({ ...groupLinkQueryOptions(threads, threadId), enabled: open && isGroup });
+  const link = useQuery({
+    ...groupLinkQueryOptions(threads, threadId, { call: isToCall }),
+    enabled: open && isGroup,
+  });
+  const [sent] = useState(() => new Set<string>());
 
   async function invite(batch: InvitationBatch): Promise<CreationOutcome> {
     signal?.throwIfAborted();
-    const outcome = await threads.invite(threadId, batch);
+    if (target.call === "new") return moveCallToGroup(batch);
+    const outcome =
+      target.call === "link"
+        ? await inviteByCallLink({ chat, queryClient, sent, workspaceId }, threadId, batch)
+        : await threads.invite(threadId, batch);
     if (outcome.kind === "rejected") return "rejected";
     void queryClient.invalidateQueries(threadMembersQueryOptions(threads, threadId));
     if (outcome.sms && !signal?.aborted) onOffer(outcome.sms, [], { stack, signal });
+    return "sent";
+  }
+
+  /** Two people's chat stays theirs: with anybody else they talk in a new one. */
+  async function moveCallToGroup({ requestId, invitees }: InvitationBatch): Promise<CreationOutcome> {
+    const others = [...target.memberIds].filter((id) => id !== session.account.profileId);
+    const creation = await threads.createGroup({
+      requestId,
+      workspaceId: directory.membersOnly ? workspaceId : undefined,
+      invitees: [...others.map((userId) => ({ kind: "person", userId }) as const), ...invitees],
+    });
+    if (creation.kind === "rejected") return "rejected";
+    if (signal?.aborted) return "sent";
+    const call = session.groupCalls?.call;
+    // The pages from which this began end with the call.
+    if (call?.getSnapshot().threadId === threadId) await call.leave();
+    props.threadOpener()(creation.threadId);
+    if (creation.sms) onOffer(creation.sms, []);
+    props.openCall?.(creation.threadId);
     return "sent";
   }
 
@@ -39,7 +74,7 @@ export function InvitePeopleHost({ session, target, open, onOpenChange, director
     <NavStackContext value={stack}>
       <InvitePeopleDialog
         {...{ target, open, onOpenChange, directory }}
-        groupLink={isGroup ? { link: link.data, hasFailed: link.isError, share } : undefined}
+        groupLink={isGroup ? { link: link.data, hasFailed: link.isError, isToCall, share } : undefined}
         onInvite={invite}
       />
     </NavStackContext>

@@ -2,7 +2,7 @@ import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import type { InviteTarget } from "@/renderer/pages/window/invitations";
+import type { InvitationFlow, InviteTarget } from "@/renderer/pages/window/invitations";
 import { useOnAbort } from "@/renderer/pages/window/use-on-abort";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 
@@ -30,22 +30,28 @@ export function useInviteTarget(session: Session) {
     finding.current = new AbortController();
     const signal = AbortSignal.any([session.signal, finding.current.signal]);
     try {
-      await openInvitationTarget({ session, queryClient, show }, threadId, signal);
+      const target = await findInvitationTarget({ session, queryClient }, threadId, signal);
+      show(target);
     } catch (error) {
       if (!signal.aborted) throw error;
     }
   });
-  return { target, open, setOpen, show, openThreadInvitation };
+  const openCallInvitation = useStableCallback(async (threadId: string, flow: InvitationFlow) => {
+    const signal = flow.signal ? AbortSignal.any([session.signal, flow.signal]) : session.signal;
+    show({ ...(await findInvitationTarget({ session, queryClient }, threadId, signal, true)), ...flow });
+  });
+  return { target, open, setOpen, show, openThreadInvitation, openCallInvitation };
 }
 
-type Needs = Readonly<{ session: Session; queryClient: QueryClient; show(target: InviteTarget): void }>;
+type Needs = Readonly<{ session: Session; queryClient: QueryClient }>;
 
-/** Rejects when nobody can be invited into the thread. */
-async function openInvitationTarget(
-  { session: { account, chat }, queryClient, show }: Needs,
+/** Rejects when nobody can be invited into the thread, or its call. */
+async function findInvitationTarget(
+  { session: { account, chat }, queryClient }: Needs,
   threadId: string,
   signal: AbortSignal,
-): Promise<void> {
+  isForCall = false,
+): Promise<InviteTarget> {
   const [thread, { members }] = await Promise.all([
     chat.threads.thread(threadId, signal),
     queryClient.fetchQuery({ ...threadMembersQueryOptions(chat.threads, threadId), staleTime: 0 }),
@@ -53,9 +59,12 @@ async function openInvitationTarget(
   signal.throwIfAborted();
   const { kind, isArchived, callOnly, workspaceId } = thread;
   const memberIds = new Set(members.map(({ id }) => id));
-  if (isArchived || (kind !== "group" && kind !== "private") || !memberIds.has(account.profileId)) {
+  const takesPeople = kind === "group" || kind === (isForCall ? "direct" : "private");
+  if (isArchived || !takesPeople || !memberIds.has(account.profileId)) {
     throw new Error("Conversation is no longer available for invitations");
   }
+  const target = { threadId, workspaceId, isGroup: kind === "group", memberIds };
+  if (isForCall) return { ...target, call: callOnly ? "link" : kind === "direct" ? "new" : "continue" };
   if (callOnly) throw new Error("Standalone calls are shared by call link");
-  show({ threadId, workspaceId, isGroup: kind === "group", memberIds });
+  return target;
 }

@@ -1,0 +1,39 @@
+import type { QueryClient } from "@tanstack/react-query";
+import type { AccountSession } from "@/renderer/account/account-session";
+import type { InvitationBatch } from "@/renderer/chat/api/invitations-api";
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import type { Invitee, SmsInvitation } from "@/renderer/chat/model/invitation";
+import { groupLinkQueryOptions } from "@/renderer/threads/thread-queries";
+
+type Needs = Readonly<{
+  chat: AccountSession["chat"];
+  queryClient: QueryClient;
+  /** Who has the link of which request, so that a second try writes only to the others. */
+  sent: Set<string>;
+  workspaceId: string | undefined;
+}>;
+
+/** Sends everybody the link to a call that has no chat. Rejects when anybody didn't get it. */
+export async function inviteByCallLink(
+  { chat, queryClient, sent, workspaceId }: Needs,
+  threadId: string,
+  { requestId, invitees }: InvitationBatch,
+): Promise<Readonly<{ kind: "invited"; sms?: SmsInvitation }>> {
+  const { shareText } = await queryClient.fetchQuery(
+    groupLinkQueryOptions(chat.threads, threadId, { call: true }),
+  );
+  const outcomes = await Promise.allSettled(invitees.map(tell));
+  const failure = outcomes.find(({ status }) => status === "rejected");
+  if (failure?.status === "rejected") throw failure.reason;
+  const recipients = invitees.flatMap((invitee) => (invitee.kind === "phone" ? invitee.phoneNumber : []));
+  return { kind: "invited", ...(recipients.length > 0 && { sms: { recipients, body: shareText } }) };
+
+  async function tell(invitee: Invitee): Promise<void> {
+    if (invitee.kind === "phone") return;
+    const key = `${requestId} ${invitee.userId}`;
+    if (sent.has(key)) return;
+    const directId = await chat.threads.create({ kind: "direct", peerId: invitee.userId, workspaceId });
+    await chat.conversation(directId).send({ ...EMPTY_DRAFT, text: shareText }, { keepsDraft: true });
+    sent.add(key);
+  }
+}
