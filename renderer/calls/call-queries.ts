@@ -1,5 +1,6 @@
 import { keepPreviousData, queryOptions, skipToken } from "@tanstack/react-query";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
+import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { GroupCalls } from "./records/call-services";
 
 const AVAILABILITY_STALE_MS = 60_000;
@@ -26,5 +27,11 @@ export function groupCallPresenceQuery(
     staleTime: 0,
     refetchInterval: PRESENCE_MS,
     placeholderData: keepPreviousData,
+    // Whoever shows the counts would otherwise do so anew every few seconds.
+    structuralSharing: keepSameCounts,
   });
+}
+
+function keepSameCounts(before: unknown, now: unknown): unknown {
+  return before instanceof Map && now instanceof Map && haveSameEntries(before, now) ? before : now;
 }

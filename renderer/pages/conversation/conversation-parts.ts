@@ -5,6 +5,7 @@ import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-sta
 import type { HostContext } from "@/renderer/platform/host/host";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { ThreadCall } from "./calls/use-thread-call";
 import type { Standing } from "./standing/standing";
 
 /** What the thread's page hands its conversation screen. */
@@ -17,6 +18,7 @@ export type ConversationParts = Readonly<{
   thread: Thread | undefined;
   members: MemberDirectory;
   standing: Standing | undefined;
+  call: ThreadCall;
   focus: FocusRequest;
   requestedApp: AppRequest;
   /** Beside the conversation. What opens in it as a page lands there. */

@@ -2,8 +2,10 @@ import { type CSSProperties, useMemo, useRef, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
+import { usePlaceBesideCall } from "@/renderer/pages/window/calls/call-contexts";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import { useConnectionTrouble } from "@/renderer/pages/window/use-connection-trouble";
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
@@ -28,11 +30,12 @@ import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
 import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import { ConversationDock } from "./dock/conversation-dock";
 import { DocumentsProvider } from "./documents/documents-provider";
-import { ConversationHeader } from "./header/conversation-header";
+import { BesideCallHeader, ConversationHeader } from "./header/conversation-header";
 import { useConversationOpening } from "./opening/use-conversation-opening";
 import { useHidesReplies } from "./replies/use-hides-replies";
 import { useConnectedResources } from "./resources/use-connected-resources";
 import { ConversationSide } from "./side/conversation-side";
+import { RAIL_PX } from "./side/rail-width";
 import { useOrbPrompt } from "./side/use-orb-prompt";
 import { useSidePanel } from "./side/use-side-panel";
 import { useConversationComposer } from "./use-conversation-composer";
@@ -47,7 +50,7 @@ const INSET_TOP_PX = 50;
  * transcript, and a key only the composer.
  */
 export function ConversationScreen(parts: ConversationParts) {
-  const { session, conversation, thread, members, standing, focus } = parts;
+  const { session, conversation, thread, members, standing, focus, call } = parts;
   const viewerId = session.account.profileId;
   const creation = useStorePart(conversation, (snapshot) => snapshot.creation);
   const content = useStorePart(conversation, contentOf);
@@ -92,7 +95,9 @@ export function ConversationScreen(parts: ConversationParts) {
     }),
   ]);
   const [pillHeight, setPillHeight] = useState(0);
-  const insetTop = INSET_TOP_PX + pillHeight;
+  const isBesideCall = usePlaceBesideCall() !== undefined;
+  const isShown = useNavShown();
+  const insetTop = isBesideCall && apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));
 
   const { isGroup, takesMentions } = access;
@@ -107,6 +112,12 @@ export function ConversationScreen(parts: ConversationParts) {
       onOpenProfile: setProfile,
     }),
     [viewerId, members, isGroup, takesMentions, agentPalette],
+  );
+
+  const { onViewChange } = call;
+  const onSelectionChange = useMemo(
+    () => onViewChange && ((selection: string | undefined) => onViewChange({ selection })),
+    [onViewChange],
   );
 
   const pins = thread?.pinnedMessages;
@@ -125,13 +136,19 @@ export function ConversationScreen(parts: ConversationParts) {
                 inert={side.isCovering}
                 {...chat.dropHandlers}
               >
-                <ConversationHeader
-                  {...{ conversation, thread, people }}
-                  details={side.header}
-                  onInvite={access.takesSends ? invite : undefined}
-                  pill={personalData?.pill}
-                  onPillHeightChange={setPillHeight}
-                />
+                {isBesideCall ? (
+                  <BesideCallHeader />
+                ) : (
+                  <ConversationHeader
+                    {...{ conversation, thread, people }}
+                    details={side.header}
+                    call={call.button}
+                    onCopyCallLink={call.copyLink}
+                    onInvite={access.takesSends ? invite : undefined}
+                    pill={personalData?.pill}
+                    onPillHeightChange={setPillHeight}
+                  />
+                )}
                 {content === "transcript" ? (
                   <IsOfflineContext value={isOffline}>
                     <JoinAccessContext value={personalData?.joinAccess}>
@@ -147,7 +164,8 @@ export function ConversationScreen(parts: ConversationParts) {
                           insetBottom,
                         }}
                         {...{ hidesReplies, ask }}
-                        marksRead={!(access.isInvited || side.isCovering)}
+                        marksRead={isShown && !(access.isInvited || side.isCovering)}
+                        onSelectionChange={onSelectionChange}
                         onLeave={chat.focus}
                       />
                     </JoinAccessContext>
@@ -163,7 +181,7 @@ export function ConversationScreen(parts: ConversationParts) {
                 {chat.isDropping && <AttachmentDropHint />}
               </div>
               <ConversationSide
-                {...{ side, thread, apps, orb, chat }}
+                {...{ side, thread, apps, orb, chat, isBesideCall }}
                 pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
                 replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
                 canSend={access.takesSends}

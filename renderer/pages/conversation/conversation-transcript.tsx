@@ -29,6 +29,7 @@ type Props = Readonly<{
   marksRead: boolean;
   insetTop: number;
   insetBottom: Observable<number>;
+  onSelectionChange: ((text: string | undefined) => void) | undefined;
   onLeave(): void;
 }>;
 

@@ -1,5 +1,6 @@
 import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
 import { useEffect, useMemo } from "react";
+import { useGroupCallThreadId } from "@/renderer/calls/hooks/session-calls";
 import type { Thread, ThreadKind } from "@/renderer/chat/model/thread";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
@@ -9,12 +10,15 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ReportIcon } from "@/renderer/design/foundation/icons/icons";
+import { usePlaceBesideCall } from "@/renderer/pages/window/calls/call-contexts";
 import { ConversationCueWatcher } from "@/renderer/pages/window/cues/conversation-cue-watcher";
 import { InvitationDeliveryView } from "@/renderer/pages/window/invitations";
 import { useRevealThreadInScope } from "@/renderer/pages/window/scope/use-reveal-thread-in-scope";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { GroupCallCardContext } from "@/renderer/transcript/transcript-contexts";
+import { useThreadCall } from "./calls/use-thread-call";
 import { ChatHostCapabilities } from "./chat-host-capabilities";
 import { ConversationScreen } from "./conversation-screen";
 import { type ThreadChatState, useThreadChatState } from "./standing/use-thread-chat-state";
@@ -41,7 +45,8 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
   useEffect(() => void session.location?.refresh(), [session]);
 
   // Such a thread shows only beside its call.
-  if (chat.thread?.callOnly) return <Navigate to="/" replace />;
+  const isCallThread = useGroupCallThreadId(session.groupCalls) === threadId;
+  if (chat.thread?.callOnly && !isCallThread) return <Navigate to="/" replace />;
   if (chat.isWaiting) {
     return (
       <CenterBox>
@@ -73,8 +78,19 @@ function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; cha
   const navigate = route.useNavigate();
   const conversation = useMemo(() => session.chat.conversation(threadId), [session, threadId]);
   const members = useThreadMembers(session.chat.threads, threadId, chat.thread, chat.isConfirmed);
-  const column = useNavStackModel();
+  const ownColumn = useNavStackModel();
+  // Beside a call there is no room for a column, and the panel has pages already.
+  const column = usePlaceBesideCall()?.stack ?? ownColumn;
   const standing = useThreadStanding(session, threadId, chat, members);
+  const isMember = chat.thread !== undefined && chat.isConfirmed && !chat.invitation && !chat.publicChat;
+  const call = useThreadCall({
+    session,
+    threadId,
+    thread: chat.thread,
+    members,
+    isCallable: isMember && standing?.kind !== "blocked",
+    takesCommands: chat.takesCommands,
+  });
 
   const focus = {
     messageId: message,
@@ -93,10 +109,23 @@ function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; cha
     <AnalyticsScreen {...conversationScreenView(threadId, chat)}>
       <NavStackContext value={column.host}>
         <ChatHostCapabilities>
-          <ConversationScreen
-            {...{ session, preferences, host, conversation, members, standing, focus, requestedApp, column }}
-            thread={chat.thread}
-          />
+          <GroupCallCardContext value={call.card}>
+            <ConversationScreen
+              {...{
+                session,
+                preferences,
+                host,
+                conversation,
+                members,
+                standing,
+                focus,
+                requestedApp,
+                column,
+              }}
+              thread={chat.thread}
+              call={call}
+            />
+          </GroupCallCardContext>
         </ChatHostCapabilities>
         <InvitationDeliveryView threadId={threadId} />
       </NavStackContext>

@@ -31,7 +31,7 @@ const openComposers = new Map<string, ComposerModel>();
 
 /** Joins the composer to its conversation. Every send first brings the transcript back to the newest messages. */
 export function useConversationComposer(
-  { session, preferences, host, conversation, thread, members }: ConversationParts,
+  { session, preferences, host, conversation, thread, members, call }: ConversationParts,
   { composes, takesSends, takesMentions }: ConversationAccess,
   returnToLatest: () => void,
   pageContext: () => PageContext | undefined,
@@ -76,6 +76,7 @@ export function useConversationComposer(
       keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
     onUploadsLost: tellOfLostUploads,
     voice: microphone && { microphone, transcribe: conversation.transcribe },
+    voiceEnabled: call.isVoiceFree,
     onVoiceLate: takeLateVoice,
     lastEditable() {
       const { messages, sends } = conversation.getSnapshot();

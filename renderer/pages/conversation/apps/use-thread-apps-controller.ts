@@ -37,7 +37,7 @@ export function useThreadAppsController(
   runsApps: boolean,
   onRequestedOpened: () => void,
 ): ThreadApps {
-  const { session, host, conversation, thread, preferences, requestedApp } = parts;
+  const { session, host, conversation, thread, preferences, requestedApp, call } = parts;
   const { threadId } = conversation;
   const { apps } = session;
   const { appWindows, appViews } = host.windows;
@@ -76,6 +76,17 @@ export function useThreadAppsController(
 
   const visibleIds = useRef<readonly string[]>([]);
   const live = useMemo(() => liveAppsOf(appViews, apps), [appViews, apps]);
+  const pageContext = useStableCallback((): PageContext | undefined =>
+    tiles.length > 0
+      ? {
+          openAppId: openApp.openAppId,
+          visibleAppIds: tiles.flatMap(({ kind, id }) =>
+            kind !== "creating" && visibleIds.current.includes(id) ? id : [],
+          ),
+        }
+      : undefined,
+  );
+  const tellView = useViewReport(call.onViewChange, pageContext);
   return {
     tiles,
     showsRail: runsApps && tiles.length + (thread?.pinnedMessages?.length ?? 0) > 0,
@@ -85,18 +96,32 @@ export function useThreadAppsController(
     reorder: useStableCallback((ids) => reorder(tiles, ids)),
     onVisibleChange: useStableCallback((ids) => {
       visibleIds.current = ids;
+      tellView();
     }),
-    pageContext: useStableCallback(() =>
-      tiles.length > 0
-        ? {
-            openAppId: openApp.openAppId,
-            visibleAppIds: tiles.flatMap(({ kind, id }) =>
-              kind !== "creating" && visibleIds.current.includes(id) ? id : [],
-            ),
-          }
-        : undefined,
-    ),
+    pageContext,
   };
+}
+
+/** Keeps a call with the assistant told of the apps in view. Gives what tells it at once. */
+function useViewReport(
+  onViewChange: ConversationParts["call"]["onViewChange"],
+  pageContext: () => PageContext | undefined,
+): () => void {
+  const told = useRef<string>(undefined);
+  const tell = useStableCallback(() => {
+    const context = pageContext();
+    const text = JSON.stringify(context);
+    if (!onViewChange || text === told.current) return;
+    told.current = text;
+    onViewChange({ pageContext: context });
+  });
+  // Whoever listens only now knows nothing yet.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for each listener
+  useEffect(() => {
+    told.current = undefined;
+  }, [onViewChange]);
+  useEffect(tell);
+  return tell;
 }
 
 /** The app that was open when the person last left the thread. */

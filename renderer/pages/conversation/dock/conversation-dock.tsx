@@ -93,7 +93,7 @@ function ComposerDock({ parts, access, chat, connectors }: Omit<Props, "height">
         <ComposerParts.Notice alert={alert} />
       </div>
       {dialog}
-      <ComposerParts.Frame>
+      <ComposerParts.Frame beside={parts.call.join}>
         <ComposerParts.Mentions />
         <ComposerParts.Editing />
         <ComposerParts.Reply members={members} viewerId={session.account.profileId} />

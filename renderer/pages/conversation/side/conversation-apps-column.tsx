@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState, type WheelEvent } from "react";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { SidePanel } from "@/renderer/design/composites/layout/side-panel";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
@@ -12,19 +12,33 @@ import { RAIL_PX } from "./rail-width";
 
 const appTileList = onDemand(() => import("@/renderer/pages/conversation/apps/app-tile-list"));
 
-type Props = SidePageInputs & Readonly<{ pins: PinRail | undefined }>;
+type Props = SidePageInputs &
+  Readonly<{
+    pins: PinRail | undefined;
+    /** The conversation stands in a panel itself. The rail then runs along its top, and its pages are the panel's. */
+    isBesideCall: boolean;
+  }>;
 
 /** The rail of pins and apps, and the card that opens in its place, or over the conversation in a narrow window. */
-export function ConversationAppsColumn({ pins, ...inputs }: Props) {
+export function ConversationAppsColumn({ pins, isBesideCall, ...inputs }: Props) {
   const { side, apps } = inputs;
   const { column, page } = side;
-  const isOpen = useHasMounted(page?.kind === "app") && side.isOpen;
+  const isOpen = useHasMounted(page?.kind === "app") && side.isOpen && !isBesideCall;
+  const rail = apps.showsRail && <Rail {...{ ...inputs, pins, isOpen, isBesideCall }} />;
+  if (isBesideCall) {
+    return (
+      <>
+        <SidePanel isOpen={false} placement="top" list={rail} />
+        <ConversationSidePage {...inputs} />
+      </>
+    );
+  }
   return (
     <SidePanel
       isOpen={isOpen}
       contentTakesFocus
       opaque={page?.kind === "replies"}
-      list={apps.showsRail && <Rail {...{ ...inputs, pins, isOpen }} />}
+      list={rail}
       listWidth={RAIL_PX}
       itemId={page?.kind === "app" ? page.panel.appId : undefined}
       onExpandedChange={side.setExpanded}
@@ -41,6 +55,11 @@ export function ConversationAppsColumn({ pins, ...inputs }: Props) {
   );
 }
 
+/** A mouse has only the one wheel. */
+function scrollAcross({ currentTarget, deltaX, deltaY }: WheelEvent): void {
+  if (Math.abs(deltaY) > Math.abs(deltaX)) currentTarget.scrollLeft += deltaY;
+}
+
 /** The panel comes with its first opening, and moves only from a state in which it was there and closed. */
 function useHasMounted(isOpenAlready: boolean): boolean {
   const [hasMounted, setHasMounted] = useState(isOpenAlready);
@@ -48,12 +67,17 @@ function useHasMounted(isOpenAlready: boolean): boolean {
   return hasMounted;
 }
 
-function Rail({ side, apps, replies, pins, isOpen }: Props & Readonly<{ isOpen: boolean }>) {
+function Rail({ side, apps, replies, pins, isOpen, isBesideCall }: Props & Readonly<{ isOpen: boolean }>) {
   const scroller = useRef<HTMLDivElement>(null);
   const hasTiles = apps.tiles.length > 0;
   const loaded = useOnDemand(appTileList, hasTiles);
   return (
-    <div ref={scroller} className={classNames(SCROLL_FADE_STYLES.vertical, styles.rail)}>
+    <div
+      ref={scroller}
+      className={classNames(SCROLL_FADE_STYLES[isBesideCall ? "horizontal" : "vertical"], styles.rail)}
+      data-row={isBesideCall || undefined}
+      onWheel={isBesideCall ? scrollAcross : undefined}
+    >
       {pins && <PinnedMessageList {...pins} />}
       {loaded && hasTiles && (
         <loaded.AppTileList

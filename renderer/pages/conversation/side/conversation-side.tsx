@@ -28,6 +28,7 @@ type Props = Readonly<{
   replies: RepliesInputs;
   /** Absent while nothing is pinned. */
   pins: PinRail | undefined;
+  isBesideCall: boolean;
 }>;
 
 /** What stands beside the conversation. It takes no room until there is an app or a pin, or something opens there. */
@@ -41,6 +42,7 @@ export function ConversationSide({
   shortcuts,
   replies,
   pins,
+  isBesideCall,
 }: Props) {
   const { column, isOpen, closeDetails, members } = side;
   const sendKey = useStorePart(shortcuts, (settings) => settings.sendKey);
@@ -53,12 +55,13 @@ export function ConversationSide({
     <>
       {loadedColumn ? (
         <loadedColumn.ConversationAppsColumn
-          {...{ side, apps, replies, pins }}
+          {...{ side, apps, replies, pins, isBesideCall }}
           onChangeOrb={() => orb.setOpen(true)}
         />
       ) : (
         // So that the messages don't move when the column comes.
-        apps.showsRail && <div style={{ flex: "none", inlineSize: isOpen ? OPEN_WIDTH : RAIL_PX }} />
+        apps.showsRail &&
+        !isBesideCall && <div style={{ flex: "none", inlineSize: isOpen ? OPEN_WIDTH : RAIL_PX }} />
       )}
       {loadedMembers && thread && <loadedMembers.MembersDialog {...members} thread={thread} />}
       {loadedOrb && (

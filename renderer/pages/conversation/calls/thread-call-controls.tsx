@@ -1,0 +1,81 @@
+import type { ReactNode } from "react";
+import { CallActionButton } from "@/renderer/calls/controls/call-action-button";
+import { CallJoinPrompt } from "@/renderer/calls/status/call-join-prompt";
+import { ThreadCallButton, type ThreadCallState } from "@/renderer/calls/status/thread-call-button";
+import { firstNameOf } from "@/renderer/chat/model/person-names";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { ThreadGroupCall } from "./use-thread-group-call";
+
+type Needs = Readonly<{
+  thread: Thread | undefined;
+  members: MemberDirectory;
+  viewerId: string;
+  groupCall: ThreadGroupCall | undefined;
+  /** Where the thread has no call of its own. */
+  callVesk: (() => void) | undefined;
+  /** The assistant's, while it rings here. */
+  veskCall: Readonly<{ line: string; answer(): void; decline(): void }> | undefined;
+}>;
+
+const NO_CALL: ThreadCallState = { kind: "start" };
+
+export function threadCallControls({ thread, members, viewerId, groupCall, callVesk, veskCall }: Needs) {
+  return {
+    button: callButton(),
+    join: joinPrompt(),
+    /** Whoever has the link can join the call, also from outside the group. */
+    hasLink:
+      groupCall !== undefined &&
+      groupCall.button.kind !== "start" &&
+      thread?.kind === "group" &&
+      !thread.externalChannel,
+  };
+
+  function callButton(): ReactNode {
+    if (groupCall) {
+      const callee = thread && calleeOf(thread, members, viewerId);
+      return <ThreadCallButton state={groupCall.button} callee={callee} onClick={groupCall.open} />;
+    }
+    return (
+      callVesk && (
+        <CallActionButton
+          label={rendererCopy["command_menu.call_vesk"]}
+          elementId="call_start"
+          onClick={callVesk}
+        />
+      )
+    );
+  }
+
+  /** Always the same element, which then unfolds and folds. */
+  function joinPrompt(): ReactNode {
+    if (veskCall) {
+      const ringing = { isDirect: true, line: veskCall.line };
+      return (
+        <CallJoinPrompt
+          state={NO_CALL}
+          ringing={ringing}
+          onJoin={veskCall.answer}
+          onDecline={veskCall.decline}
+        />
+      );
+    }
+    return (
+      <CallJoinPrompt
+        state={groupCall?.button ?? NO_CALL}
+        ringing={groupCall?.ringing}
+        onJoin={() => groupCall?.open()}
+        onDecline={groupCall?.decline}
+      />
+    );
+  }
+}
+
+function calleeOf({ kind }: Thread, members: MemberDirectory, viewerId: string): string | undefined {
+  if (kind === "main_agent" || kind === "private") return rendererCopy["chat.agent.name"];
+  if (kind !== "direct") return "group";
+  const other = [...members.values()].find(({ id }) => id !== viewerId);
+  return other && firstNameOf(other);
+}
