@@ -32,7 +32,7 @@ export type OpenPanes = Readonly<{ newChat: boolean; profile: boolean; vault: bo
 /** Tells a call with the assistant which screen the person is on, and whether they can see it. */
 export function useCallScreenReport(
   calls: AssistantCalls | undefined,
-  routeScreen: string,
+  routeScreen: string | undefined,
   { newChat, profile, vault, settings }: OpenPanes,
 ): void {
   const call = calls?.call;

@@ -17,6 +17,10 @@ import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window
 import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
 import { WorkspaceBanners } from "./banners/workspace-banners";
+import { CallLayout } from "./calls/call-layout";
+import { CallOverlays } from "./calls/call-overlays";
+import { CallScreenReport } from "./calls/call-screen-report";
+import { ShellCallsProvider } from "./calls/shell-calls";
 import { CommandMenu } from "./command-menu/command-menu";
 import { ShellDialogHost } from "./shell-dialog-host";
 import { WorkspaceSidebar } from "./sidebar/workspace-sidebar";
@@ -91,6 +95,14 @@ function WorkspaceShell() {
     () => <WorkspaceBanners chat={session.chat} system={host.system} />,
     [session.chat, host.system],
   );
+  const content = useMemo(
+    () => (
+      <CallLayout session={session} media={host.media}>
+        <Outlet />
+      </CallLayout>
+    ),
+    [session, host.media],
+  );
 
   return (
     <TooltipGroup>
@@ -102,20 +114,24 @@ function WorkspaceShell() {
               {...{ session, preferences, host }}
               openAgentConsent={dialogs.openAgentConsent}
             >
-              <NewConversations dialogs={dialogs}>
-                <WorkspaceFrame
-                  preference={preferences.sidebar}
-                  sidebar={sidebar}
-                  banner={banner}
-                  content={<Outlet />}
-                  overlays={
-                    <>
-                      <ShellDialogHost dialogs={dialogs} onOpenThread={openThread} />
-                      <CommandMenu commands={commands} />
-                    </>
-                  }
-                />
-              </NewConversations>
+              <ShellCallsProvider session={session} focus={host.system.focusFilter}>
+                <NewConversations dialogs={dialogs}>
+                  <WorkspaceFrame
+                    preference={preferences.sidebar}
+                    sidebar={sidebar}
+                    banner={banner}
+                    content={content}
+                    overlays={
+                      <>
+                        <ShellDialogHost dialogs={dialogs} onOpenThread={openThread} />
+                        <CommandMenu commands={commands} />
+                        <CallOverlays session={session} host={host} />
+                        <CallScreenReport dialogs={dialogs} />
+                      </>
+                    }
+                  />
+                </NewConversations>
+              </ShellCallsProvider>
             </WorkspaceServices>
           </CommandRegistryContext>
         </CommandChordsContext>

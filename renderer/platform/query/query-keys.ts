@@ -49,6 +49,7 @@ export const groupCallQueryKeys = {
   availability: () => ["group-call", "availability"],
   presence: () => ["group-call", "presence"],
   presenceOf: (threadIds: string) => ["group-call", "presence", threadIds],
+  guestsOf: (threadId: string, callId: string) => ["group-call", "guests", threadId, callId],
 } as const;
 
 export const chatFilterQueryKeys = {

@@ -4,6 +4,8 @@ import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
+import { CallBarSlot } from "@/renderer/pages/shell/calls/call-bar-slot";
+import { useShellCalls } from "@/renderer/pages/shell/calls/shell-calls";
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
 import { useMessagesSection } from "@/renderer/pages/threads/data/use-messages-section";
@@ -22,6 +24,7 @@ import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import { FocusKeeper } from "./focus-keeper";
+import { NewCallMenu } from "./new-call-menu";
 import { PageToggles } from "./page-toggles";
 import { SidebarHeader } from "./sidebar-header";
 import { useChatListLayout } from "./use-chat-list-layout";
@@ -76,6 +79,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
   const safety = useThreadSafetyActions(session, leaveIfOpen);
   usePresenceWatch(session, list, openThreadId);
 
+  const { groupCalls, list: listedCalls } = useShellCalls();
   const chats = useWorkspacePublicChats(session);
   const publicChats = useMemo(() => chats && { chats, Link: PublicThreadLink }, [chats]);
 
@@ -113,6 +117,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         invitations={search.invitations}
         currentUserId={session.account.profileId}
         openThreadId={openThreadId}
+        {...listedCalls}
         shortcuts={host.windows.ownsDigitChords && search.activeQuery === "" ? digitChords : undefined}
         layout={layout}
         Link={ThreadLink}
@@ -154,9 +159,19 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         </Sidebar.Body>
       </ThreadList.Provider>
       <Sidebar.Bottom>
+        {groupCalls && (
+          <div className={styles.call}>
+            <CallBarSlot session={session} groupCalls={groupCalls} compact={!isExpanded} />
+          </div>
+        )}
         <div className={styles.footer}>
           {account}
-          {isExpanded && <PageToggles hasMenuBar={host.windows.menuBar !== undefined} />}
+          {isExpanded && (
+            <>
+              <PageToggles hasMenuBar={host.windows.menuBar !== undefined} />
+              <NewCallMenu />
+            </>
+          )}
         </div>
       </Sidebar.Bottom>
       <Sidebar.Handle />

@@ -1,0 +1,71 @@
+import { use } from "react";
+import { flushSync } from "react-dom";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { useAudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
+import type { GroupCalls } from "@/renderer/calls/records/call-services";
+import { GroupCall } from "@/renderer/calls/screen/group-call";
+import type { NavStackHost } from "@/renderer/design/composites/dialogs/nav-stack-model";
+import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import type { HostMedia } from "@/renderer/platform/host/host";
+import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import { CallInvitePanel } from "./call-invite-panel";
+import { GuestAdmissionRequests } from "./guest-admission-requests";
+import type { CallPanelState } from "./use-call-panel";
+import { useCallThreadSummary } from "./use-call-thread-summary";
+
+export { CallPeopleList } from "@/renderer/calls/screen/people/call-people-list";
+
+type Props = Readonly<{
+  session: AccountSession;
+  media: HostMedia;
+  groupCalls: GroupCalls;
+  threadId: string;
+  panel: CallPanelState;
+  /** Where the pages land by which people are invited. */
+  peopleHost: NavStackHost;
+}>;
+
+/** The screen of the open thread's call, joined to the panel beside it. */
+export function CallScreen({ session, media, groupCalls, threadId, panel, peopleHost }: Props) {
+  const { call, guests } = groupCalls;
+  const { title, picture, unread } = useCallThreadSummary(session, threadId);
+  const commands = use(CommandRegistryContext);
+  const isCallOnly = session.chat.threads.peek(threadId)?.callOnly === true;
+  const { displayCapture, audioDevices } = media;
+
+  function openDetails() {
+    // The thread's page answers the command, once it shows.
+    flushSync(() => panel.show("chat"));
+    commands?.run("details");
+  }
+  const screen = {
+    call,
+    title,
+    picture,
+    unread,
+    chatShown: panel.shown === "chat",
+    onToggleChat: () => panel.toggle("chat"),
+    peopleShown: panel.shown === "people",
+    onTogglePeople: () => panel.toggle("people"),
+    onOpenDetails: isCallOnly ? undefined : openDetails,
+    openScreenSettings: displayCapture?.openSettings,
+    guestRequests: <GuestAdmissionRequests call={call} client={guests} />,
+    invitePeople: (
+      <CallInvitePanel
+        key={threadId}
+        threadId={threadId}
+        host={peopleHost}
+        shown={panel.shown === "people"}
+        show={() => panel.show("people")}
+      />
+    ),
+  };
+  return audioDevices ? <CallWithDevices store={audioDevices} {...screen} /> : <GroupCall {...screen} />;
+}
+
+type WithDevicesProps = Parameters<typeof GroupCall>[0] & Readonly<{ store: LocalSetting<AudioDevices> }>;
+
+function CallWithDevices({ store, ...screen }: WithDevicesProps) {
+  return <GroupCall {...screen} audioDevices={useAudioDeviceChoices(store)} />;
+}

@@ -1,0 +1,113 @@
+import { useEffect, useState } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { ScreenSharePicker } from "@/renderer/calls/controls/screen-share-picker";
+import {
+  type AudioDeviceChoices,
+  useAudioDeviceChoices,
+} from "@/renderer/calls/devices/use-audio-device-choices";
+import { FloatingCall } from "@/renderer/calls/floating/floating-call";
+import type { GroupCalls } from "@/renderer/calls/records/call-services";
+import type { GroupCallController } from "@/renderer/calls/records/group-call";
+import { isSharingScreen } from "@/renderer/calls/records/group-call-state";
+import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
+import type { CallWindow } from "@/renderer/platform/host/call-window";
+import type { HostMedia } from "@/renderer/platform/host/host";
+import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import { useOptionalStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { FloatingCallWindowHost } from "./floating-call-window-host";
+import { useShellCalls } from "./shell-calls";
+import { useCallThreadSummary } from "./use-call-thread-summary";
+
+type Props = Readonly<{
+  session: AccountSession;
+  callWindow: CallWindow;
+  groupCalls: GroupCalls;
+  media: HostMedia;
+}>;
+
+/** Keeps a call in sight, or lets one ring, over the other applications. */
+export function FloatingCallView({ media, ...props }: Props) {
+  const { displayCapture, audioDevices } = media;
+  const view = { ...props, openScreenSettings: displayCapture?.openSettings };
+  return audioDevices ? <ViewWithDevices store={audioDevices} {...view} /> : <View {...view} />;
+}
+
+type ViewProps = Omit<Props, "media"> &
+  Readonly<{ openScreenSettings: (() => void) | undefined; audioDevices?: AudioDeviceChoices | undefined }>;
+
+function ViewWithDevices({ store, ...view }: ViewProps & Readonly<{ store: LocalSetting<AudioDevices> }>) {
+  return <View {...view} audioDevices={useAudioDeviceChoices(store)} />;
+}
+
+function View({ session, callWindow, groupCalls: { call }, openScreenSettings, audioDevices }: ViewProps) {
+  const { joinedThreadId, screenThreadId } = useShellCalls();
+  const opening = useGroupCallOpening();
+  const { title, picture } = useCallThreadSummary(session, joinedThreadId, 32);
+  const ringing = useRingingPrompt(session);
+  const [isPicking, setPicking] = useState(false);
+  const isLive = joinedThreadId !== undefined;
+  if (isPicking && !isLive) setPicking(false);
+  useCallWindowProtection(callWindow, call);
+
+  function expand() {
+    if (joinedThreadId !== undefined) opening?.open(joinedThreadId);
+    callWindow.showApplication();
+  }
+
+  return (
+    <>
+      <FloatingCallWindowHost
+        callWindow={callWindow}
+        live={isLive}
+        ringing={ringing !== undefined}
+        screenShown={screenThreadId !== undefined}
+      >
+        <FloatingCall
+          {...{ call, title, picture, audioDevices, ringing }}
+          onExpand={expand}
+          onShareScreen={() => {
+            expand();
+            setPicking(true);
+          }}
+          onFit={callWindow.fit}
+          onClickArea={callWindow.takeClicks}
+        />
+      </FloatingCallWindowHost>
+      <ScreenSharePicker
+        open={isPicking}
+        onOpenChange={setPicking}
+        list={call.screenSources}
+        openSettings={openScreenSettings}
+        onShare={(source) => {
+          setPicking(false);
+          call.shareScreen(source);
+        }}
+      />
+    </>
+  );
+}
+
+/** The first of the calls that ring. */
+function useRingingPrompt(session: AccountSession) {
+  const { rings, list } = useShellCalls();
+  const [threadId, incoming] = (rings && [...list.incomingCalls][0]) || [];
+  const { title, picture } = useCallThreadSummary(session, threadId, 72);
+  if (threadId === undefined || !incoming) return undefined;
+  return {
+    threadId,
+    title,
+    picture,
+    ...incoming,
+    onAnswer: () => list.onAnswerCall(threadId),
+    onDecline: () => list.onDeclineCall(threadId),
+  };
+}
+
+/** A shared screen would show the call to itself. Starting to share counts already. */
+function useCallWindowProtection(callWindow: CallWindow, call: GroupCallController): void {
+  const isSharing = useStorePart(call, (state) => isSharingScreen(state) || state.changing.has("screen"));
+  const isHidden = useOptionalStore(callWindow.hiddenFromCaptures) === true;
+  const isProtected = isSharing || isHidden;
+  useEffect(() => callWindow.protect(isProtected), [callWindow, isProtected]);
+}

@@ -1,0 +1,114 @@
+import { createContext, type ReactNode, use, useMemo } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import {
+  useAssistantCalls,
+  useGroupCallsIfEnabled,
+  useGroupCallThreadIfCurrent,
+  useJoinedGroupCallThreadId,
+} from "@/renderer/calls/hooks/session-calls";
+import { useActiveCallControls } from "@/renderer/calls/hooks/use-active-call-controls";
+import { useGroupCallLauncher } from "@/renderer/calls/hooks/use-group-call-launcher";
+import { useGroupCallPresence } from "@/renderer/calls/hooks/use-group-call-presence";
+import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-call-handlers";
+import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
+import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { GroupCallOpeningContext } from "@/renderer/pages/window/calls/call-contexts";
+import { useIncomingCalls } from "@/renderer/pages/window/calls/use-incoming-calls";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
+import { type CallPanelState, useCallPanel } from "./use-call-panel";
+
+/** The account's calls, as the window shows them. Everything in it changes seldom, however lively a call is. */
+export type ShellCalls = Readonly<{
+  calls: AssistantCalls | undefined;
+  groupCalls: GroupCalls | undefined;
+  /** The thread whose call the person is in. */
+  joinedThreadId: string | undefined;
+  /** The open thread, while its call's screen stands in place of the chat. */
+  screenThreadId: string | undefined;
+  panel: CallPanelState;
+  /** Somebody calls who may be heard. */
+  rings: boolean;
+  list: ListedCalls;
+}>;
+
+/** What the chat list shows of calls. */
+type ListedCalls = Readonly<
+  {
+    callThreadId: string | undefined;
+    callsInProgress: ReadonlySet<string> | undefined;
+    incomingCalls: ReturnType<typeof useIncomingCalls>;
+  } & ReturnType<typeof useIncomingCallHandlers>
+>;
+
+const ShellCallsContext = createContext<ShellCalls | undefined>(undefined);
+
+export function useShellCalls(): ShellCalls {
+  const calls = use(ShellCallsContext);
+  if (!calls) throw new Error("The window's calls are provided by the workspace.");
+  return calls;
+}
+
+type Props = Readonly<{ session: AccountSession; focus: FocusFilter | undefined; children: ReactNode }>;
+
+export function ShellCallsProvider({ session, focus, children }: Props) {
+  const openThreadId = useOpenThreadId();
+  const { openThread } = useWorkspaceNavigation();
+  const onOpenThread = (threadId: string) => void openThread(threadId);
+
+  const calls = useAssistantCalls(session);
+  const groupCalls = useGroupCallsIfEnabled(session);
+  const joinedThreadId = useJoinedGroupCallThreadId(groupCalls);
+  const screenThreadId = useGroupCallThreadIfCurrent(groupCalls, openThreadId);
+  const panel = useCallPanel(screenThreadId);
+  const { actions: opening, confirmation } = useGroupCallLauncher({
+    calls,
+    groupCalls,
+    onOpenThread,
+    showCall: panel.close,
+  });
+
+  const presence = useGroupCallPresence(session, groupCalls);
+  const callsInProgress = useMemo(() => presence && new Set(threadsWithPeople(presence)), [presence]);
+  const incomingCalls = useIncomingCalls(session, { calls, groupCalls }, focus);
+  const { onAnswerCall, onDeclineCall } = useIncomingCallHandlers({
+    calls,
+    groupCalls,
+    opening,
+    onOpenThread,
+  });
+  useActiveCallCommands(calls, groupCalls);
+
+  const list = useMemo(
+    () => ({ callThreadId: joinedThreadId, callsInProgress, incomingCalls, onAnswerCall, onDeclineCall }),
+    [joinedThreadId, callsInProgress, incomingCalls, onAnswerCall, onDeclineCall],
+  );
+  const rings = incomingCalls.size > 0 && joinedThreadId === undefined;
+  const shellCalls = useMemo(
+    () => ({ calls, groupCalls, joinedThreadId, screenThreadId, panel, rings, list }),
+    [calls, groupCalls, joinedThreadId, screenThreadId, panel, rings, list],
+  );
+  return (
+    <GroupCallOpeningContext value={groupCalls && opening}>
+      <ShellCallsContext value={shellCalls}>
+        {children}
+        {confirmation}
+      </ShellCallsContext>
+    </GroupCallOpeningContext>
+  );
+}
+
+function threadsWithPeople(presence: ReadonlyMap<string, number>): readonly string[] {
+  return [...presence].flatMap(([threadId, count]) => (count > 0 ? threadId : []));
+}
+
+function useActiveCallCommands(calls: AssistantCalls | undefined, groupCalls: GroupCalls | undefined): void {
+  const { on, muted, camera, toggleMute, toggleCamera } = useActiveCallControls(calls, groupCalls);
+  const isInGroupCall = useJoinedGroupCallThreadId(groupCalls) !== undefined;
+  const keymap = useCommandChords();
+  useCommandShortcuts([
+    commandEntry(keymap, "call-mute", toggleMute, { enabled: on, on: muted }),
+    commandEntry(keymap, "call-camera", toggleCamera, { enabled: isInGroupCall, on: camera }),
+  ]);
+}
