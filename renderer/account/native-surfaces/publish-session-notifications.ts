@@ -1,5 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { callStartedLine } from "@/renderer/calls/texts/incoming-call-texts";
 import { focusedThreadIds } from "@/renderer/chat/model/focused-thread-ids";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
@@ -8,8 +9,10 @@ import type { MessagesInbox, MessagesInboxSnapshot } from "@/renderer/messages-i
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
+import { isWindowFocused } from "@/renderer/platform/page-attention";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
+import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -18,10 +21,13 @@ import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { membersQueryState, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { createNotificationChats } from "./notification-chats";
 import { createNotificationDiffer, type ThreadNews } from "./notification-differ";
-import { buildMessageNotification, needsThreadMembers } from "./notification-payloads";
+import { buildCallNotification, buildMessageNotification, needsThreadMembers } from "./notification-payloads";
 
 type Needs = Readonly<{
-  session: Pick<AccountSession, "account" | "chat" | "device" | "queryClient" | "signal">;
+  session: Pick<
+    AccountSession,
+    "account" | "calls" | "chat" | "device" | "groupCalls" | "queryClient" | "signal"
+  >;
   notifications: Notifications;
   focus: FocusFilter | undefined;
   settings: Observable<NotificationSettings>;
@@ -50,6 +56,7 @@ export function publishSessionNotifications(needs: Needs): void {
   let inbox: MessagesInbox | undefined;
   let judged: Judged | undefined;
   let badge: number | undefined;
+  let assistantCallId: string | undefined;
 
   onAbort(
     signal,
@@ -60,6 +67,7 @@ export function publishSessionNotifications(needs: Needs): void {
   );
   onAbort(signal, anyOf(chat.threads, settings).subscribe(update));
   if (device) onAbort(signal, device.subscribe(followInbox));
+  if (session.calls) onAbort(signal, session.calls.incoming.subscribe(announceAssistantCall));
   followInbox();
   update();
 
@@ -93,6 +101,16 @@ export function publishSessionNotifications(needs: Needs): void {
     for (const news of show) void announce(news);
   }
 
+  /** The window in front rings for it. */
+  function announceAssistantCall(): void {
+    const call = session.calls?.incoming.getSnapshot();
+    if (!call || call.id === assistantCallId) return;
+    assistantCallId = call.id;
+    const current = settings.getSnapshot();
+    if (isWindowFocused() || !notificationsActive(current, new Date())) return;
+    notifications.show(buildCallNotification(call, current), uid);
+  }
+
   function setBadge(count: number): void {
     if (count !== badge) notifications.setBadge(count, uid);
     badge = count;
@@ -102,10 +120,14 @@ export function publishSessionNotifications(needs: Needs): void {
     waiting.add(news);
     const members = await membersFor(news.thread);
     if (!waiting.delete(news) || deletedIds.has(news.messageId) || signal.aborted) return;
+    const call = session.groupCalls?.incoming;
+    const ringing = call?.announced(news.messageId);
     const notification = buildMessageNotification(news, {
       members,
       viewerId: messagesChatIdOfRow(news.thread.id) === undefined ? account.profileId : MESSAGES_VIEWER_ID,
       settings: settings.getSnapshot(),
+      call: ringing && callStartedLine(news.thread.kind === "direct", ringing.callerName),
+      missed: call?.missed(news.messageId),
       workspace: workspaceName(news.thread),
     });
     notifications.show(notification, uid);

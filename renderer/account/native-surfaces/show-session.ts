@@ -11,7 +11,7 @@ import { createPushTokensApi } from "./push-tokens-api";
 
 export type SystemSession = Pick<
   AccountSession,
-  "account" | "api" | "chat" | "device" | "queryClient" | "signal"
+  "account" | "api" | "calls" | "chat" | "device" | "groupCalls" | "queryClient" | "signal"
 >;
 export type SystemParts = Pick<Host, "nativeSurfaces" | "notifications" | "context">;
 

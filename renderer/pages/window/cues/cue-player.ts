@@ -1,3 +1,4 @@
+import { isInAnyCall, type SessionCalls } from "@/renderer/calls/hooks/session-calls";
 import type { ThreadRowSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
@@ -8,11 +9,12 @@ import type { Observable } from "@/renderer/platform/state/observable";
 /** Plays the cue if the person wants to hear it now. Returns its stop. */
 export type CuePlayer = (cue: SoundCue, threadId?: string) => () => void;
 
-type Session = Readonly<{
-  chat: Readonly<{
-    threads: Readonly<{ row(threadId: string): Observable<Pick<ThreadRowSnapshot, "thread">> }>;
+type Session = SessionCalls &
+  Readonly<{
+    chat: Readonly<{
+      threads: Readonly<{ row(threadId: string): Observable<Pick<ThreadRowSnapshot, "thread">> }>;
+    }>;
   }>;
-}>;
 
 /** An action answers what the person did, and an alert tells of what someone else did. */
 const SOUND_CUE_CLASSES = {
@@ -50,7 +52,8 @@ export function createCuePlayer(
 
     const now = performance.now();
     const isTooSoon = now - lastMessageCueAt < CUE_SPACING_MS && cue !== "failed";
-    if (!messageSounds.getSnapshot() || !isForeground() || isTooSoon) return stopNothing;
+    if (!messageSounds.getSnapshot() || !isForeground() || isInAnyCall(session) || isTooSoon)
+      return stopNothing;
     if (cueClass === "alert" && !wantsAlerts(threadId)) return stopNothing;
     lastMessageCueAt = now;
     return playSoundCue(cue);

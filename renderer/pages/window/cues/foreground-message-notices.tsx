@@ -12,7 +12,7 @@ import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import type { CuePlayer } from "./cue-player";
 
-type Session = Pick<AccountSession, "account" | "chat" | "queryClient">;
+type Session = Pick<AccountSession, "account" | "chat" | "queryClient" | "groupCalls">;
 
 type Props = Readonly<{
   messages: Subscribable<SurfaceNotification> | undefined;
@@ -34,7 +34,9 @@ export function ForegroundMessageNotices({ messages, session, play, onOpenWorksp
       return;
     }
 
-    const { threadId, subtitle } = notification;
+    const { id, threadId, subtitle } = notification;
+    // The window rings for it already.
+    if (session.groupCalls?.incoming.announced(id)) return;
     const { thread } = session.chat.threads.row(threadId).getSnapshot();
     play("message", threadId);
     toasts.show({
