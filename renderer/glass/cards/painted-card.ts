@@ -1,6 +1,7 @@
 import { Group, Mesh, MeshBasicMaterial } from "three";
 import { createShadow } from "@/renderer/glass/bodies/glass-bodies";
-import { createArtworkTexture, readArtwork } from "@/renderer/glass/faces/artwork-material";
+import { changeShader } from "@/renderer/glass/change-shader";
+import { createArtworkTexture, readArtwork } from "@/renderer/glass/faces/artwork-shader";
 import type { PaintedCard } from "@/renderer/glass/glass-tile";
 import { openCanvas } from "@/renderer/glass/open-canvas";
 import type { Card, Workshop } from "./card";
@@ -22,7 +23,7 @@ export async function loadPaintedCard(
   const body = new Mesh(
     plane,
     // Sharper than it would be by its size on the screen, since it has small print.
-    ownership.own(readArtwork(material, { key: "vesk-painted-card-v1", mipBias: -1 })),
+    ownership.own(changeShader(material, readArtwork({ name: "vesk-painted-card-v1", mipBias: -1 }))),
   );
   const shadow = createShadow(settings, { radius, elevation: 1, see: "opaque" }, ownership);
   let paintedFor = "";

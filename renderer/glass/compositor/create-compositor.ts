@@ -47,6 +47,8 @@ export function createCompositor({
     // The renderer's own clear colour would lose what isn't covered.
     renderer.state.buffers.color.setClear(page.r, page.g, page.b, 0, false);
     renderer.clearColor();
+    // Also an empty frame updates the coarser levels of what glass looks through at.
+    renderer.render(scene, camera);
     for (const batch of batchCards(placed)) drawBatch(batch);
     passes.present(composed.texture);
   };

@@ -1,4 +1,4 @@
-import { HalfFloatType, type WebGLRenderer, WebGLRenderTarget } from "three";
+import { HalfFloatType, LinearMipmapLinearFilter, type WebGLRenderer, WebGLRenderTarget } from "three";
 import type { Ownership } from "@/renderer/glass/ownership";
 
 /** Their colours lie on the page's own, and their alpha tells how much of the page is covered. */
@@ -14,7 +14,15 @@ const MOST_SAMPLES = 4;
 export function createTargets(renderer: WebGLRenderer, { own }: Ownership): Targets {
   const samples = countSamples(renderer.getContext() as WebGL2RenderingContext);
   return {
-    composed: own(new WebGLRenderTarget(1, 1, { type: HalfFloatType, depthBuffer: false })),
+    composed: own(
+      new WebGLRenderTarget(1, 1, {
+        type: HalfFloatType,
+        depthBuffer: false,
+        // Frosted glass reads a coarser picture: few samples of a sharp one would show as stripes.
+        generateMipmaps: true,
+        minFilter: LinearMipmapLinearFilter,
+      }),
+    ),
     scratch: own(new WebGLRenderTarget(1, 1, { type: HalfFloatType, samples })),
   };
 }

@@ -8,13 +8,15 @@ import {
   type PlaneGeometry,
 } from "three";
 import type { GlassBody } from "@/renderer/glass/bodies/glass-bodies";
+import { changeShader } from "@/renderer/glass/change-shader";
 import type { GlassMaterialSettings } from "@/renderer/glass/glass-material";
 import type { GlassAppearance, LogoTile } from "@/renderer/glass/glass-tile";
 import type { Studio } from "@/renderer/glass/optics/studio";
 import type { Ownership } from "@/renderer/glass/ownership";
-import { readArtwork } from "./artwork-material";
-import { BLINKING_PICTURE, blinkInRelief } from "./blinking";
-import { PLATE_REVEAL } from "./plate-reveal";
+import { readArtwork } from "./artwork-shader";
+import { blinkInPicture, blinkInRelief } from "./blinking";
+import { revealPlate } from "./plate-reveal";
+import { roundMetal, roundPicture } from "./rounded-top";
 import type { TileArtwork } from "./tile-artwork";
 
 /** Looks along z in that direction. */
@@ -37,37 +39,29 @@ type Options = Readonly<{
 
 /** Lies over the body's own face. */
 const FACE_GAP = 0.001;
-/** A plate that reached the glass's edge would stick out of its rounded rim. */
-const PLATE_SCALE = 0.992;
 
 /** A tile's front and back: from below a plate, the logo's shadow on the glass, its raised body and its picture. */
 export function createFaces(options: Options): readonly Face[] {
-  const { tile, artwork, body, plane, settings } = options;
-  const isChrome = tile.finish === "chrome";
-  const relief = settings.relief * (tile.reliefScale ?? 1);
-  const scale = settings.logoScale * (tile.artworkScale ?? 1) * (tile.scaleKey ? settings[tile.scaleKey] : 1);
-  const materials = createMaterials(options, relief);
+  const { tile, artwork, body, plane } = options;
+  const { scale, relief } = artwork;
+  const materials = createMaterials(options);
 
   return ([1, -1] as const).map((direction) => {
     const group = new Group();
     group.rotation.y = direction > 0 ? 0 : Math.PI;
     group.position.z = direction * (body.halfDepth + FACE_GAP);
-    if (materials.plate) {
-      const plate = new Mesh(body.label, materials.plate);
-      plate.scale.set(PLATE_SCALE, PLATE_SCALE, 1);
-      group.add(plate);
-    }
+    if (materials.plate) group.add(new Mesh(body.label, materials.plate));
     if (relief > 0) {
       const contact = new Mesh(plane, materials.contact);
       contact.scale.set(scale, scale, 1);
       contact.position.set(relief * 0.24, -relief * 0.48, body.curvature + 0.0002);
-      const raised = new Mesh(artwork.relief, [materials.cap, materials.side]);
+      const raised = new Mesh(artwork.body, [materials.top, materials.side]);
       raised.scale.set(scale, scale, relief);
       raised.position.z = body.curvature;
       group.add(contact, raised);
     }
     // Raised metal is its own picture.
-    if (!isChrome || relief === 0) {
+    if (tile.finish !== "chrome" || relief === 0) {
       const logo = new Mesh(plane, materials.logo);
       logo.scale.set(scale, scale, 1);
       logo.position.z = body.curvature + relief + 0.0006;
@@ -79,14 +73,13 @@ export function createFaces(options: Options): readonly Face[] {
   });
 }
 
-function createMaterials(
-  { tile, artwork, uniforms, settings, appearance, studio, ownership }: Options,
-  relief: number,
-) {
+function createMaterials({ tile, artwork, uniforms, settings, appearance, studio, ownership }: Options) {
   const { own } = ownership;
   const isChrome = tile.finish === "chrome";
-  const blinking = tile.faceBlink ? { ...BLINKING_PICTURE, uniforms: { faceEyeOpen: uniforms.eyeOpen } } : {};
-  const pictureKey = tile.faceBlink ? "passkey-eye-texture-v1" : "vesk-artwork-v1";
+  const picture = tile.faceBlink
+    ? blinkInPicture(uniforms.eyeOpen)
+    : readArtwork({ name: "vesk-artwork-v1" });
+  const relief = tile.faceBlink ? [blinkInRelief(uniforms.eyeOpen)] : [];
 
   const side = new MeshPhysicalMaterial({
     ...studio,
@@ -97,38 +90,23 @@ function createMaterials(
       ? { roughness: 0.16, metalness: 0.94, clearcoat: 0.6 }
       : { roughness: 0.28, metalness: 0.12 }),
   });
-  const cap = isChrome ? side.clone() : side;
-  if (isChrome) cap.color.set(appearance.dark ? "#e6e6e6" : "#3f3f3f");
-  const flat = { transparent: true, alphaTest: 0.01, map: artwork.logo };
-  const logo = isChrome ? cap.clone() : new MeshBasicMaterial();
-  logo.setValues(flat);
-
+  const top = side.clone();
+  if (isChrome) top.color.set(appearance.dark ? "#e6e6e6" : "#3f3f3f");
+  const logo = isChrome ? top.clone() : new MeshBasicMaterial();
+  logo.setValues({ transparent: true, alphaTest: 0.01, map: artwork.logo });
   const contact = new MeshBasicMaterial({
     map: artwork.contact,
     transparent: true,
     depthWrite: false,
-    opacity: Math.min(0.22, relief * 6),
+    opacity: Math.min(0.22, artwork.relief * 6),
   });
-  const plate =
-    artwork.plate && new MeshBasicMaterial({ map: artwork.plate, transparent: true, depthWrite: false });
+  const plate = new MeshBasicMaterial({ map: artwork.plate ?? null, transparent: true, depthWrite: false });
 
-  const raise = (material: MeshPhysicalMaterial) =>
-    own(tile.faceBlink ? blinkInRelief(material, uniforms.eyeOpen) : material);
   return {
-    side: raise(side),
-    cap: raise(cap),
-    logo: own(readArtwork<Material>(logo, { key: pictureKey, ...blinking })),
-    contact: own(readArtwork(contact, { key: pictureKey, ...blinking })),
-    plate:
-      plate &&
-      own(
-        readArtwork(plate, {
-          ...PLATE_REVEAL,
-          uniforms: {
-            plateEdgeReveal: uniforms.plateEdgeReveal,
-            plateRadius: { value: settings.radius },
-          },
-        }),
-      ),
+    side: own(changeShader(side, ...relief)),
+    top: own(changeShader(top, ...relief, ...(isChrome ? [roundMetal(artwork.rounding)] : []))),
+    logo: own(changeShader<Material>(logo, picture, ...(isChrome ? [] : [roundPicture(artwork.rounding)]))),
+    contact: own(changeShader(contact, picture)),
+    plate: artwork.plate && own(changeShader(plate, revealPlate(uniforms.plateEdgeReveal, settings.radius))),
   };
 }

@@ -1,9 +1,11 @@
+import type { GlassMaterialSettings } from "@/renderer/glass/glass-material";
 import type { LogoTile } from "@/renderer/glass/glass-tile";
 import { openCanvas, traceRoundedSquare } from "@/renderer/glass/open-canvas";
 
 export const ARTWORK_PX = 1024;
 
 const NO_CANVAS = "Glass artwork needs a 2D canvas.";
+const ROUNDING_PX = 256;
 const LOGO_PX = 640;
 const CONTACT_BLUR_PX = ARTWORK_PX / 220;
 
@@ -34,11 +36,22 @@ export function drawContact(logo: HTMLCanvasElement): HTMLCanvasElement {
   return context.canvas;
 }
 
-/** The plate behind a logo. */
-export function drawPlate(color: string, radius: number): HTMLCanvasElement {
+/** The logo's outline, so soft that its slopes tell how light falls on rounded edges. */
+export function drawRounding(logo: HTMLCanvasElement): HTMLCanvasElement {
+  const context = openCanvas(ROUNDING_PX, NO_CANVAS);
+  context.filter = `blur(${ROUNDING_PX / 110}px)`;
+  context.drawImage(logo, 0, 0, ROUNDING_PX, ROUNDING_PX);
+  return context.canvas;
+}
+
+type Rim = Pick<GlassMaterialSettings, "radius" | "rail">;
+
+/** The plate behind a logo. It ends where the glass's rim begins to round, or it would hide that. */
+export function drawPlate(color: string, { radius, rail }: Rim): HTMLCanvasElement {
   const context = openCanvas(ARTWORK_PX, NO_CANVAS);
+  const side = ARTWORK_PX * (1 - 2 * rail);
   context.fillStyle = color;
-  traceRoundedSquare(context, 0, ARTWORK_PX, radius * ARTWORK_PX);
+  traceRoundedSquare(context, ARTWORK_PX * rail, side, ARTWORK_PX * (radius - rail));
   context.fill();
   return context.canvas;
 }

@@ -1,26 +1,103 @@
-import { type BufferGeometry, ExtrudeGeometry, Path, Shape, Vector2 } from "three";
+import { BufferGeometry, Float32BufferAttribute, ShapeUtils, Vector2 } from "three";
 import { type Point, traceShapes } from "./trace-shapes";
 
-/** Catches the light along the edges of polished metal. */
-const CHROME_BEVEL = { bevelEnabled: true, bevelSize: 0.0035, bevelThickness: 0.2, bevelSegments: 4 };
+/** The outline at one height of the logo's body, moved outwards by so much. */
+type Step = Readonly<{ out: number; z: number }>;
 
-/** The logo's opaque parts as a body that reaches from z = 0 to 1, one unit wide as the whole picture. */
-export function extrudeLogo(logo: CanvasRenderingContext2D, isChrome: boolean): BufferGeometry {
-  const { width: side } = logo.canvas;
-  const { data } = logo.getImageData(0, 0, side, side);
-  const shapes = traceShapes(data, side).map(({ outline, holes }) => {
-    const shape = new Shape(outline.map(toVector));
-    shape.holes = holes.map((hole) => new Path(hole.map(toVector)));
-    return shape;
-  });
-  if (!isChrome) return new ExtrudeGeometry(shapes, { depth: 1, bevelEnabled: false });
+/** From the ground up. The edge belongs to the top. */
+type Profile = Readonly<{ side: readonly Step[]; edge: readonly Step[] }>;
 
-  const { bevelThickness } = CHROME_BEVEL;
-  return new ExtrudeGeometry(shapes, { depth: 1, ...CHROME_BEVEL })
-    .translate(0, 0, bevelThickness)
-    .scale(1, 1, 1 / (1 + 2 * bevelThickness));
+const SHARP: Profile = {
+  side: [
+    { out: 0, z: 0 },
+    { out: 0, z: 1 },
+  ],
+  edge: [],
+};
+
+const EDGE_WIDTH = 0.0035;
+const EDGE_HEIGHT = 1 / 7;
+const EDGE_STEPS = 4;
+
+const ROUNDED: Profile = {
+  side: [
+    { out: EDGE_WIDTH, z: 0 },
+    { out: EDGE_WIDTH, z: 1 - EDGE_HEIGHT },
+  ],
+  edge: Array.from({ length: EDGE_STEPS + 1 }, (_, step) => {
+    const angle = ((step / EDGE_STEPS) * Math.PI) / 2;
+    return { out: EDGE_WIDTH * Math.cos(angle), z: 1 - EDGE_HEIGHT * (1 - Math.sin(angle)) };
+  }),
+};
+
+/** Evens out the steps of the pixels that an outline was traced from. */
+const SMOOTHED_POINTS = 5;
+
+/**
+ * The logo's opaque parts as a body that reaches from z = 0 to 1, one unit wide as the whole picture. Its top is the
+ * first group of the geometry, and its sides are the second.
+ */
+export function extrudeLogo(logo: CanvasRenderingContext2D, hasRoundedEdge: boolean): BufferGeometry {
+  const { width } = logo.canvas;
+  const profile = hasRoundedEdge ? ROUNDED : SHARP;
+  const positions: number[] = [];
+  const normals: number[] = [];
+  const top: number[] = [];
+  const sides: number[] = [];
+
+  for (const { outline, holes } of traceShapes(logo.getImageData(0, 0, width, width).data, width)) {
+    const loops = [outline, ...holes];
+    const first = positions.length / 3;
+    for (const loop of loops) addRing(loop, { out: 0, z: 1 }, true);
+    const [border = [], ...gaps] = loops.map((loop) => loop.map(({ x, y }) => new Vector2(x, y)));
+    for (const corners of ShapeUtils.triangulateShape(border, gaps)) {
+      for (const corner of corners) top.push(first + corner);
+    }
+    for (const loop of loops) {
+      addWall(loop, profile.side, sides);
+      addWall(loop, profile.edge, top);
+    }
+  }
+
+  const geometry = new BufferGeometry();
+  geometry.setAttribute("position", new Float32BufferAttribute(positions, 3));
+  geometry.setAttribute("normal", new Float32BufferAttribute(normals, 3));
+  geometry.setIndex([...top, ...sides]);
+  geometry.addGroup(0, top.length, 0);
+  geometry.addGroup(top.length, sides.length, 1);
+  return geometry;
+
+  function addWall(loop: readonly Point[], steps: readonly Step[], triangles: number[]): void {
+    const rings = steps.map((step) => addRing(loop, step, triangles === top));
+    for (const [index, upper] of rings.entries()) {
+      const lower = rings[index - 1];
+      if (lower === undefined) continue;
+      for (let point = 0; point < loop.length; point++) {
+        const next = (point + 1) % loop.length;
+        triangles.push(lower + point, upper + point, lower + next);
+        triangles.push(lower + next, upper + point, upper + next);
+      }
+    }
+  }
+
+  /** Returns the ring's first vertex. */
+  function addRing(loop: readonly Point[], { out, z }: Step, isTop: boolean): number {
+    const first = positions.length / 3;
+    for (const [index, point] of loop.entries()) {
+      const { x, y } = outwardsAt(loop, index);
+      positions.push(point.x + out * x, point.y + out * y, z);
+      normals.push(isTop ? 0 : x, isTop ? 0 : y, isTop ? 1 : 0);
+    }
+    return first;
+  }
 }
 
-function toVector({ x, y }: Point): Vector2 {
-  return new Vector2(x, y);
+/** All loops have the logo on their right. */
+function outwardsAt(loop: readonly Point[], index: number): Point {
+  const before = loop.at((index - SMOOTHED_POINTS) % loop.length);
+  const after = loop.at((index + SMOOTHED_POINTS) % loop.length);
+  if (!before || !after) return { x: 0, y: 0 };
+  const [x, y] = [before.y - after.y, after.x - before.x];
+  const length = Math.hypot(x, y) || 1;
+  return { x: x / length, y: y / length };
 }

@@ -4,11 +4,9 @@ export type Point = Readonly<{ x: number; y: number }>;
 export type TracedShape = Readonly<{ outline: readonly Point[]; holes: readonly (readonly Point[])[] }>;
 
 type Crossing = Point & Readonly<{ neighbours: Crossing[] }>;
-type Polygon = Readonly<{ points: readonly Point[]; area: number }>;
 
 /** Halfway between transparent and opaque. */
 const LEVEL = 127.5;
-const FLAT_TURN = 1e-14;
 
 /**
  * Which edges of a cell a border joins, by which of its corners are inside: bit k for corner k. Corners and edges count
@@ -31,10 +29,10 @@ const BORDERS: Readonly<Record<number, readonly [from: number, to: number]>> = {
 
 /**
  * The shapes of a square picture's opaque parts, from its RGBA bytes. The picture is one unit wide, with its middle at
- * the origin.
+ * the origin. Straight lines keep a point for each pixel, which tells how the outline runs there.
  */
 export function traceShapes(pixels: Uint8ClampedArray, side: number): readonly TracedShape[] {
-  return nest(traceLoops(findCrossings(pixels, side)).map(toPolygon).filter(isArea));
+  return nest(traceLoops(findCrossings(pixels, side)));
 }
 
 /** Where the border of the opaque parts crosses the lines between pixel centres, joined to what follows on it. */
@@ -132,20 +130,6 @@ function traceLoops(crossings: Iterable<Crossing>): readonly (readonly Point[])[
   return loops;
 }
 
-function toPolygon(loop: readonly Point[]): Polygon {
-  const points = loop.filter((point, index) => {
-    const before = loop.at(index - 1) ?? point;
-    const after = loop[(index + 1) % loop.length] ?? point;
-    const turn = (point.x - before.x) * (after.y - point.y) - (point.y - before.y) * (after.x - point.x);
-    return Math.abs(turn) > FLAT_TURN;
-  });
-  return { points, area: signedArea(points) };
-}
-
-function isArea({ points }: Polygon): boolean {
-  return points.length >= 3;
-}
-
 /** Positive against the clock. */
 function signedArea(points: readonly Point[]): number {
   const doubled = points.reduce((sum, point, index) => {
@@ -156,8 +140,10 @@ function signedArea(points: readonly Point[]): number {
 }
 
 /** What lies in a hole is a shape of its own. */
-function nest(polygons: readonly Polygon[]): readonly TracedShape[] {
-  const bySize = polygons.toSorted((a, b) => Math.abs(b.area) - Math.abs(a.area));
+function nest(loops: readonly (readonly Point[])[]): readonly TracedShape[] {
+  const bySize = loops
+    .map((points) => ({ points, area: signedArea(points) }))
+    .toSorted((a, b) => Math.abs(b.area) - Math.abs(a.area));
   const placed: { points: readonly Point[]; depth: number; holes: (readonly Point[])[] }[] = [];
   for (const { points, area } of bySize) {
     const [first] = points;

@@ -1,31 +1,23 @@
 import { ShaderLib } from "three";
-import { replacePiece } from "@/renderer/glass/replace-piece";
-
-/** What the kinds of glass have of their own, to change `metalnessFactor` and `roughnessFactor` toward the rim. */
-type Rim = string;
+import { declare, replacePieces } from "@/renderer/glass/change-shader";
 
 export type GlassShader = Readonly<{ vertexShader: string; fragmentShader: string }>;
 
 /**
  * The scene graph's physical material, with light that passes through a thick slab instead of a thin wall. What lies
- * behind the glass is in `transmissionSamplerMap`.
+ * behind the glass is in `transmissionSamplerMap`. `atRim` may change `metalnessFactor` and `roughnessFactor`.
  */
-export function writeGlassShader(rim: Rim = ""): GlassShader {
-  const { vertexShader, fragmentShader } = ShaderLib.physical;
+export function writeGlassShader(atRim = ""): GlassShader {
   return {
-    vertexShader: `varying vec3 vSlabPosition;\n${replacePiece(
-      vertexShader,
-      "#include <begin_vertex>",
-      "#include <begin_vertex>\nvSlabPosition = position;",
-    )}`,
-    fragmentShader: [
+    vertexShader: replacePieces(ShaderLib.physical.vertexShader, [
+      declare("varying vec3 vSlabPosition;"),
+      ["#include <begin_vertex>", "#include <begin_vertex>\nvSlabPosition = position;"],
+    ]),
+    fragmentShader: replacePieces(ShaderLib.physical.fragmentShader, [
       ["#include <transmission_pars_fragment>", `${SLAB}${BACKGROUND}${REFRACTION}`],
-      ["#include <metalnessmap_fragment>", `#include <metalnessmap_fragment>\n${rim}`],
+      ["#include <metalnessmap_fragment>", `#include <metalnessmap_fragment>\n${atRim}`],
       ["#include <transmission_fragment>", TRANSMISSION],
-    ].reduce(
-      (shader, [piece = "", replacement = ""]) => replacePiece(shader, piece, replacement),
-      fragmentShader,
-    ),
+    ]),
   };
 }
 
@@ -90,9 +82,9 @@ uniform vec2 transmissionSamplerSize;
 uniform float opticalFrost;
 uniform float opticalDispersion;
 
-vec4 readBackground(vec2 uv) {
+vec4 readBackground(vec2 uv, float level) {
   vec2 pixel = 1.0 / transmissionSamplerSize;
-  return texture2D(transmissionSamplerMap, clamp(uv, pixel, 1.0 - pixel));
+  return textureLod(transmissionSamplerMap, clamp(uv, pixel, 1.0 - pixel), level);
 }
 
 vec4 readSoftly(vec2 uv) {
@@ -100,17 +92,18 @@ vec4 readSoftly(vec2 uv) {
   uv = clamp(uv, pixel, 1.0 - pixel);
   if (opticalFrost <= 0.001) {
     vec2 diagonal = 0.65 * pixel;
-    return 0.6 * readBackground(uv) + 0.1 * (
-      readBackground(uv + diagonal) + readBackground(uv - diagonal) +
-      readBackground(uv + vec2(diagonal.x, -diagonal.y)) + readBackground(uv + vec2(-diagonal.x, diagonal.y))
+    vec2 otherDiagonal = vec2(diagonal.x, -diagonal.y);
+    return 0.6 * readBackground(uv, 0.0) + 0.1 * (
+      readBackground(uv + diagonal, 0.0) + readBackground(uv - diagonal, 0.0) +
+      readBackground(uv + otherDiagonal, 0.0) + readBackground(uv - otherDiagonal, 0.0)
     );
   }
-  vec2 reach = 1.2 * pixel * (0.4 + 5.0 * opticalFrost);
+  float reach = 1.2 * (0.4 + 5.0 * opticalFrost);
   vec4 sum = vec4(0.0);
   for (int x = -1; x <= 1; x++) {
     for (int y = -1; y <= 1; y++) {
       float weight = (x == 0 ? 6.0 : 5.0) * (y == 0 ? 6.0 : 5.0);
-      sum += weight * readBackground(uv + vec2(x, y) * reach);
+      sum += weight * readBackground(uv + vec2(x, y) * reach * pixel, log2(max(reach, 1.0)));
     }
   }
   return sum / 256.0;
@@ -118,9 +111,9 @@ vec4 readSoftly(vec2 uv) {
 
 vec3 readThroughGlass(vec2 uv) {
   vec3 color = readSoftly(uv).rgb;
-  if (opticalDispersion <= 0.001) return color;
-  vec2 outwards = normalize(vSlabPosition.xy + 0.00001);
-  vec2 split = outwards * opticalDispersion * rimWeight() * 7.0 / transmissionSamplerSize;
+  float strength = opticalDispersion * rimWeight();
+  if (strength <= 0.001) return color;
+  vec2 split = normalize(vSlabPosition.xy + 0.00001) * strength * 7.0 / transmissionSamplerSize;
   return vec3(readSoftly(uv + split).r, color.g, readSoftly(uv - split).b);
 }
 `;

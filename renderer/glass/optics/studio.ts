@@ -16,10 +16,16 @@ import type { Ownership } from "@/renderer/glass/ownership";
 /** The room that the glass reflects. */
 export type Studio = Readonly<{ envMap: Texture; envMapRotation: Euler }>;
 
+type Panel = Readonly<{
+  at: readonly [x: number, y: number, z: number];
+  size: readonly [width: number, height: number];
+  light: number;
+}>;
+
 const WALL_LIGHT = 0.62;
 
 /** Strips of light and shade, all turned to the middle. A light above 1 is brighter than white. */
-const PANELS = [
+const PANELS: readonly Panel[] = [
   { at: [-6, 0, 2], size: [0.7, 16], light: 0.005 },
   { at: [6, 1, 1], size: [0.6, 16], light: 0.012 },
   { at: [-3, 5, 5], size: [9, 0.75], light: 0.008 },
@@ -32,7 +38,7 @@ const PANELS = [
   { at: [-2.5, 0, -6], size: [0.75, 14], light: 0.018 },
   { at: [2.5, 0, -6], size: [1.2, 14], light: 1.6 },
   { at: [0, 5, -5], size: [14, 0.5], light: 0.015 },
-] as const;
+];
 
 export function buildStudio(
   renderer: WebGLRenderer,
@@ -43,7 +49,7 @@ export function buildStudio(
   scene.background = new Color().setScalar(WALL_LIGHT);
   const panels = PANELS.map(({ at, size, light }) => {
     const material = new MeshBasicMaterial({ color: new Color().setScalar(light), side: DoubleSide });
-    const panel = new Mesh(new PlaneGeometry(size[0], size[1]), material);
+    const panel = new Mesh(new PlaneGeometry(...size), material);
     panel.position.set(...at);
     panel.lookAt(0, 0, 0);
     return panel;
