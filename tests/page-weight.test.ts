@@ -15,6 +15,8 @@ const HEAVY = {
   "media library": /node_modules\/livekit-client\//,
   "voice recorder": /\/(?:recording-bar|record-microphone)\./,
   "document reader": /\/document-reader-frame\./,
+  "drawing with WebGPU": /node_modules\/typegpu\//,
+  "the orb's light": /\/light-fields\.webp/,
   "QR encoder": /node_modules\/uqr\//,
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
   "account security": /renderer\/(?:security|platform\/security)\/(?!confirmation(?:-broker)?\.)/,

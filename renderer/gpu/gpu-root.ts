@@ -1,4 +1,7 @@
-import tgpu, { type TgpuRoot } from "typegpu";
+import tgpu, { type TgpuRoot, warn } from "typegpu";
+
+// The pages' policy forbids code that is generated, and the toolkit does without.
+warn.disable("fallback");
 
 let root: Promise<TgpuRoot | undefined> | undefined;
 

@@ -4,7 +4,7 @@ import type { ThemeHue } from "@/renderer/platform/chat-colors";
 import styles from "./assistant-mark.module.css";
 import type { TypingMark } from "./mark-choreography";
 import { MarkDrawing } from "./mark-drawing";
-import { StillOrb } from "./still-orb";
+import { LiveOrb } from "./orb/live-orb";
 import { useMarkAnimator } from "./use-mark-animator";
 
 type Props = Readonly<{
@@ -16,6 +16,8 @@ type Props = Readonly<{
   typingMark?: TypingMark;
   /** In a call the dots keep their momentum between motions, and move while the window lacks the focus. */
   isCall?: boolean;
+  /** Orange, while it speaks in a call. */
+  isWarm?: boolean;
 }>;
 
 /** The assistant's face: five dots in an orb. Decorative: the caller names the assistant. */
@@ -26,10 +28,18 @@ export function AssistantMark({
   isTyping = false,
   typingMark = "work",
   isCall = false,
+  isWarm = false,
 }: Props) {
   const ref = useMarkAnimator(isTyping, typingMark, isCall);
   return (
-    <StillOrb size={size} hasShadow={hasShadow} palette={palette}>
+    <LiveOrb
+      size={size}
+      hasShadow={hasShadow}
+      palette={palette}
+      isMoving={isTyping}
+      isWarm={isWarm}
+      movesUnwatched={isCall}
+    >
       <span
         ref={ref}
         data-tinted={palette ? "" : undefined}
@@ -39,7 +49,7 @@ export function AssistantMark({
         <MarkDrawing className={styles.blended} />
         <MarkDrawing className={styles.veil} />
       </span>
-    </StillOrb>
+    </LiveOrb>
   );
 }
 

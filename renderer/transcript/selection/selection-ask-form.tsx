@@ -8,7 +8,7 @@ import { SendIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { StillOrb } from "@/renderer/mark/still-orb";
+import { LiveOrb } from "@/renderer/mark/orb/live-orb";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { quoteInto } from "./quote-into";
 import styles from "./selection-ask.module.css";
@@ -72,7 +72,7 @@ export function SelectionAskForm({ text, send, onClose }: Props) {
         {text}
       </blockquote>
       <div className={styles.line}>
-        <StillOrb size={24} />
+        <LiveOrb size={24} />
         <input
           ref={field}
           className={styles.field}

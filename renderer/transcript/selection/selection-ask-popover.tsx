@@ -3,7 +3,7 @@ import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { ValueHold } from "@/renderer/design/composites/status/value-hold";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
-import { StillOrb } from "@/renderer/mark/still-orb";
+import { LiveOrb } from "@/renderer/mark/orb/live-orb";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Anchor, PaneInsets } from "./pane-selection";
 import type { AskMode } from "./selection-ask";
@@ -55,7 +55,7 @@ export function SelectionAskPopover({ element, pane, insets, selection, ask, onL
           ) : (
             <div {...held.props} style={held.style}>
               <PillButton
-                leading={<StillOrb size={16} />}
+                leading={<LiveOrb size={16} />}
                 // The selection and the focus stay where they are.
                 onMouseDown={(event) => event.preventDefault()}
                 onClick={track("ask_vesk", () => {

@@ -1,0 +1,41 @@
+// Colors by how light and how colorful they look, for gradients without grey or dark bands.
+
+/** @typedef {readonly [number, number, number]} Triple */
+
+/** Its lightness, and its place between green and red and between blue and yellow. @param {string} hex @returns {Triple} */
+export function labOf(hex) {
+  const [r, g, b] = /** @type {Triple} */ (
+    /** @type {unknown} */ ([1, 3, 5].map((at) => toLinear(Number.parseInt(hex.slice(at, at + 2), 16) / 255)))
+  );
+  const long = Math.cbrt(0.4122214708 * r + 0.5363325363 * g + 0.0514459929 * b);
+  const medium = Math.cbrt(0.2119034982 * r + 0.6806995451 * g + 0.1073969566 * b);
+  const short = Math.cbrt(0.0883024619 * r + 0.2817188376 * g + 0.6299787005 * b);
+  return [
+    0.2104542553 * long + 0.793617785 * medium - 0.0040720468 * short,
+    1.9779984951 * long - 2.428592205 * medium + 0.4505937099 * short,
+    0.0259040371 * long + 0.7827717662 * medium - 0.808675766 * short,
+  ];
+}
+
+/** Red, green and blue from 0 to 1, as screens take them. @param {Triple} lab @returns {Triple} */
+export function rgbOf([lightness, a, b]) {
+  const long = (lightness + 0.3963377774 * a + 0.2158037573 * b) ** 3;
+  const medium = (lightness - 0.1055613458 * a - 0.0638541728 * b) ** 3;
+  const short = (lightness - 0.0894841775 * a - 1.291485548 * b) ** 3;
+  return [
+    toScreen(4.0767416621 * long - 3.3077115913 * medium + 0.2309699292 * short),
+    toScreen(-1.2684380046 * long + 2.6097574011 * medium - 0.3413193965 * short),
+    toScreen(-0.0041960863 * long - 0.7034186147 * medium + 1.707614701 * short),
+  ];
+}
+
+/** @param {number} channel */
+export function toLinear(channel) {
+  return channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4;
+}
+
+/** @param {number} channel */
+export function toScreen(channel) {
+  const seen = Math.min(1, Math.max(0, channel));
+  return seen <= 0.0031308 ? 12.92 * seen : 1.055 * seen ** (1 / 2.4) - 0.055;
+}
