@@ -4,7 +4,12 @@ import { chromium, type Page } from "playwright-core";
 import { until } from "./until";
 
 /** The client's browser, driven over the port that it opened for this run. */
-export type AttachedBrowser = Readonly<{ pages(): Page[]; kill(): void }>;
+export type AttachedBrowser = Readonly<{
+  pages(): Page[];
+  /** Those without an address, into which another page draws. */
+  drawnPages(): Page[];
+  kill(): void;
+}>;
 
 export const portFile = (userData: string) => join(userData, "DevToolsActivePort");
 
@@ -18,13 +23,12 @@ export async function attachBrowser(userData: string): Promise<AttachedBrowser> 
   const session = await browser.newBrowserCDPSession();
   const { processInfo } = await session.send("SystemInfo.getProcessInfo");
   const processId = processInfo.find(({ type }) => type === "browser")?.id;
+  const allPages = () => browser.contexts().flatMap((context) => context.pages());
+  const isBlank = (page: Page) => page.url() === "about:blank";
   return {
     // Every window starts on an empty page.
-    pages: () =>
-      browser
-        .contexts()
-        .flatMap((context) => context.pages())
-        .filter((page) => page.url() !== "about:blank"),
+    pages: () => allPages().filter((page) => !isBlank(page)),
+    drawnPages: () => allPages().filter(isBlank),
     kill() {
       if (processId && browser.isConnected()) killGroup(processId);
     },

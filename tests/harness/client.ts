@@ -24,6 +24,8 @@ export type Client = Readonly<{
   page: Page;
   /** The pages of all windows. */
   pages(): Page[];
+  /** The small window that keeps a call in sight. */
+  floatingCall(): Promise<Page>;
   /** The assistant's app with this id, once it shows over one of these pages. */
   app(id: string): Promise<ShownApp>;
   /** The main window's page after its process ended and the client loaded it anew. The old one is of no use. */
@@ -84,6 +86,7 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
   return {
     page: await attach(),
     pages,
+    floatingCall: () => vi.waitUntil(() => browser?.drawnPages().at(-1), START_WAIT),
     app: (id) => findShownApp(id, { system, userData, pages }),
     async pageAfterCrash() {
       await crashed;

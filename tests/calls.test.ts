@@ -1,0 +1,225 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import { type WatchedMedia, watchMedia } from "./harness/call-media";
+import { startClient } from "./harness/client";
+import { openChat } from "./harness/conversation";
+import {
+  button,
+  signedInWindow,
+  signInByPhone,
+  signInPage,
+  signOut,
+  startSignedIn,
+} from "./harness/signed-in";
+
+const MAYAS_NUMBER = "5550100101";
+const FLOATING = "about:blank";
+
+const call = (page: Page) => page.getByRole("region", { name: /^Call: / });
+const control = (page: Page, name: string | RegExp) => call(page).getByRole("button", { name, exact: true });
+const tile = (page: Page, name: string) => call(page).locator("[data-regroup-key]").filter({ hasText: name });
+/** A text that morphs stands there more than once. */
+const line = (page: Page, text: string) => call(page).getByText(text).first();
+const endedCall = (page: Page) => call(page).getByRole("heading", { name: "Call ended" });
+
+/** Two clients, of people who share chats. */
+async function startTwoClients() {
+  const robin = await startSignedIn();
+  const maya = await startClient({ service: robin.service.address });
+  await signInByPhone(maya.page, MAYAS_NUMBER);
+  await signedInWindow(maya.page).waitFor();
+  return { robin, maya, service: robin.service };
+}
+
+/** Grows while something new comes in. */
+async function expectLiveMedia(media: WatchedMedia): Promise<void> {
+  const before = await media.received();
+  await expect.poll(async () => (await media.received()).frames).toBeGreaterThan(before.frames + 5);
+  await expect.poll(async () => (await media.received()).loudness).toBeGreaterThan(before.loudness);
+}
+
+test("two people call, hear and see each other, and nothing of it stays on after the call", async () => {
+  const { robin, maya, service } = await startTwoClients();
+  const { threads } = service.chat.world;
+  const [robinsMedia, mayasMedia] = await Promise.all([watchMedia(robin.page), watchMedia(maya.page)]);
+  await robin.system.setAccess("allowed", "screen");
+  await openChat(robin.page, threads.maya);
+
+  await button(robin.page, "Call Maya").click();
+  await button(maya.page, "Decline").click();
+  await endedCall(robin.page).waitFor();
+  await control(robin.page, "Try again").click();
+  await button(maya.page, "Join").first().click();
+  for (const { page } of [robin, maya]) {
+    await control(page, "Mute").waitFor();
+    await control(page, "Turn camera on").click();
+  }
+  await expectLiveMedia(robinsMedia);
+  await expectLiveMedia(mayasMedia);
+
+  await control(maya.page, "Mute").click();
+  await control(maya.page, "Raise hand").click();
+  await call(robin.page).getByLabel("Hand raised").waitFor();
+  await call(robin.page).getByLabel("Muted").waitFor();
+  await control(robin.page, "React").click();
+  await robin.page.getByRole("gridcell").first().waitFor();
+  await robin.page.keyboard.type("fire");
+  await robin.page.keyboard.press("Enter");
+  await call(maya.page).getByLabel("Robin Ellery: 🔥").waitFor();
+
+  await control(robin.page, "Share screen").click();
+  await robin.page.getByRole("radiogroup", { name: "Screens" }).getByRole("radio").first().check();
+  await button(robin.page, "Share").click();
+  await control(maya.page, "Zoom in").click();
+  await call(maya.page)
+    .getByRole("button", { name: /^Zoom to fit, now at (?!100)/ })
+    .waitFor();
+
+  // Over another chat, the call goes on in its small window.
+  await openChat(robin.page, threads.theo);
+  const floating = await robin.floatingCall();
+  const place = async () => (await robin.system.windows()).find(({ address }) => address === FLOATING);
+  await expect.poll(place).toMatchObject({ isVisible: true, isProtected: true });
+  await button(floating, "Stop sharing").click();
+  await expect.poll(place).toMatchObject({ isProtected: false });
+  await floating.getByRole("button", { name: "More" }).waitFor();
+  const frames = () =>
+    floating
+      .locator("video")
+      .first()
+      .evaluate((video: HTMLVideoElement) => video.getVideoPlaybackQuality().totalVideoFrames);
+  const seen = await frames();
+  await expect.poll(frames).toBeGreaterThan(seen);
+  const { x, y } = (await place())?.bounds ?? { x: 0, y: 0 };
+  const moved = { x: x - 200, y: y + 150 };
+  await robin.system.moveWindow(moved, FLOATING);
+  await robin.system.pressHeadset();
+  await tile(maya.page, "Robin Ellery").getByLabel("Muted").waitFor();
+  await button(floating, "Unmute").click();
+  await tile(maya.page, "Robin Ellery").getByLabel("Muted").waitFor({ state: "hidden" });
+
+  await control(maya.page, "Unmute").click();
+  service.setOffline(true);
+  await line(maya.page, "Reconnecting…").waitFor();
+  service.setOffline(false);
+  await line(maya.page, "Reconnecting…").waitFor({ state: "hidden" });
+  await expectLiveMedia(mayasMedia);
+  await expectLiveMedia(robinsMedia);
+  expect(await robin.system.isDisplayKeptAwake()).toBe(true);
+  await expect
+    .poll(robin.log, { timeout: 90_000 })
+    .toMatch(/Call media quality direction="receive" kind="video"/);
+
+  await button(floating, "Leave call").click();
+  await endedCall(maya.page).waitFor();
+  const rests = async () => {
+    await expect.poll(robinsMedia.open).toBe(0);
+    await expect.poll(robin.system.isDisplayKeptAwake).toBe(false);
+  };
+  await rests();
+  await expect.poll(mayasMedia.open).toBe(0);
+
+  // In a hurry: called by mistake.
+  await button(robin.page, "Call Theo").click();
+  await control(robin.page, "Leave call").click();
+  await button(robin.page, "Call Theo").click();
+  await openChat(robin.page, threads.maya);
+  await expect.poll(place).toMatchObject({ isVisible: true, bounds: moved });
+  await signOut(robin.page);
+  await signInPage(robin.page).waitFor();
+  await rests();
+  const log = await robin.log();
+  expect(log).not.toMatch(/access_token|eyJ[\w-]+\.eyJ/);
+});
+
+test("the host of a group's call has powers, which pass to another person with the role, and the assistant talks, too", async () => {
+  const { robin, maya, service } = await startTwoClients();
+  const { threads } = service.chat.world;
+  await openChat(robin.page, threads.lisbon);
+  await button(robin.page, "Call group").click();
+  await control(robin.page, "Mute").waitFor();
+  service.calls.addGuest({ name: "Noor" });
+  await control(robin.page, "Let in").click();
+  await tile(robin.page, "Noor").waitFor();
+
+  await button(maya.page, "Join").first().click();
+  await control(maya.page, "Mute").waitFor();
+  await control(robin.page, /^Lisbon weekend/).click();
+  await button(robin.page, "Mute Maya Okafor").click();
+  await line(maya.page, "You were muted").waitFor();
+
+  await control(robin.page, "Call settings").click();
+  await robin.page.getByRole("menuitemradio", { name: "Auditorium" }).click();
+  await control(robin.page, "Start meeting").click();
+  await line(maya.page, "You’re listening").waitFor();
+  await button(robin.page, "Bring Maya Okafor on stage").click();
+  await control(maya.page, "Unmute").click();
+  await tile(robin.page, "Maya Okafor").waitFor();
+  await button(robin.page, "Move Maya Okafor to audience").click();
+  await line(maya.page, "You’re listening").waitFor();
+
+  await button(robin.page, "Make Maya Okafor the host").click();
+  await control(maya.page, "Ways to leave").click();
+  await maya.page.getByRole("menuitem", { name: "End for everyone" }).click();
+  await maya.page.getByRole("alertdialog").getByRole("button", { name: "End for everyone" }).click();
+  await endedCall(robin.page).waitFor();
+  await control(robin.page, "Back to chat").click();
+
+  await button(robin.page, "New call").click();
+  await robin.page.getByRole("menuitem", { name: "Call Vesk" }).click();
+  // It doesn't interrupt.
+  await control(robin.page, "Mute").click();
+  for (const state of ["Speaking", "Looking up the ferries", "Listening"])
+    await line(robin.page, state).waitFor();
+  await openChat(robin.page, threads.theo);
+  await expect
+    .poll(() => service.calls.running()[0]?.views)
+    .toMatchObject([{ thread_id: threads.theo, screen: "chat" }]);
+  await button(robin.page, "Leave call").first().click();
+  service.calls.ring();
+  await button(robin.page, "Join").first().click();
+  await line(robin.page, "Listening").waitFor();
+});
+
+test("a call that can't begin says why, and one for later is joined by its link", async () => {
+  const { page, system, service } = await startSignedIn();
+  await openChat(page, service.chat.world.threads.maya);
+  const openSettings = page.getByRole("alertdialog").getByRole("button", { name: "Open settings" });
+  const openedPanes = async () => JSON.stringify(await system.requests());
+
+  await system.setAccess("denied", "microphone", "camera");
+  await button(page, "Call Maya").click();
+  await openSettings.click();
+  await expect.poll(openedPanes).toContain("Privacy_Microphone");
+  await system.setAccess("allowed", "microphone");
+
+  service.faults.next("POST api/v1/threads/:thread/call/join", {
+    refuse: { status: 403, error_code: "group_call_waiting" },
+  });
+  await button(page, "Call Maya").click();
+  await control(page, "Try again").click();
+  await control(page, "Turn camera on").click();
+  await openSettings.click();
+  await expect.poll(openedPanes).toContain("Privacy_Camera");
+  await system.setAccess("allowed", "camera");
+
+  await page.route(/\.tflite$/, (route) => route.abort());
+  await control(page, "Turn camera on").click();
+  await control(page, "Camera").click();
+  await page.getByRole("menuitemcheckbox", { name: "Blur background" }).click();
+  await line(page, "The background can’t be blurred. Your camera is on without it.").waitFor();
+  await page.keyboard.press("Escape");
+  await control(page, "Turn camera off").waitFor();
+  await control(page, "Leave call").click();
+
+  await button(page, "New call").click();
+  await page.getByRole("menuitem", { name: "Copy a call link" }).click();
+  await page.getByText("Link copied").first().waitFor();
+  const link = new URL(await page.evaluate(() => navigator.clipboard.readText()));
+  await system.openLink(`${desktopCallbackScheme}:/${link.pathname}${link.search}`);
+  await button(page, "Join call").click();
+  await control(page, "Mute").waitFor();
+  await control(page, "Leave call").click();
+  await page.locator("[role=log]").first().waitFor();
+});
