@@ -3,6 +3,7 @@ import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { HandIcon } from "@/renderer/design/foundation/icons/icons";
+import { TruncatedText } from "@/renderer/design/foundation/typography/truncated-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AssistantBubble } from "./assistant-bubble";
 import {
@@ -48,13 +49,9 @@ export function AssistantTile(props: Props) {
       </div>
       <div className={styles.lines}>
         <span className={styles.name}>{rendererCopy["chat.agent.name"]}</span>
-        <AnimatedText
-          shimmer={status.endsWith("…")}
-          data-quiet={bubble ? "" : undefined}
-          className={styles.status}
-        >
-          {status}
-        </AnimatedText>
+        <TruncatedText className={styles.status}>
+          <AnimatedText shimmer={status.endsWith("…")}>{status}</AnimatedText>
+        </TruncatedText>
         {bubble && <AssistantBubble key={bubble.id} bubble={bubble} />}
       </div>
       {invites && <AssistantInviteButton call={call} changing={changing} />}

@@ -109,7 +109,7 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
               duration={tile.duration}
               onGone={() => gone(tile.key)}
             >
-              <DepartedTile {...tile} round={round} />
+              <DepartedTile tile={tile} round={round} />
             </LeavingTile>
           ))}
         </ul>
@@ -118,11 +118,10 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
   );
 }
 
-type DepartedProps = Pick<Departure<CallParticipant>, "item" | "rect" | "layout"> &
-  Readonly<{ round: boolean }>;
+type DepartedProps = Readonly<{ tile: Departure<CallParticipant>; round: boolean }>;
 
 /** As it was when it was last shown. */
-function DepartedTile({ item, rect, layout, round }: DepartedProps) {
+function DepartedTile({ tile: { item, rect, layout }, round }: DepartedProps) {
   const wasAlone = layout === item.id;
   const height = rect.height - (wasAlone ? FOCUS_ACTIONS : 0);
   const room = { width: rect.width + TILE_GAP, height };
