@@ -13,6 +13,8 @@ const HEAVY = {
   "phone metadata": /node_modules\/libphonenumber-js\//,
   "phone signals": /node_modules\/@prelude\.so\//,
   "media library": /node_modules\/livekit-client\//,
+  // The panel holds the open thread, whether or not there is a call beside it.
+  "call screens": /renderer\/calls\/(?:screen\/(?!panel\/)|floating\/|room\/)/,
   "voice recorder": /\/(?:recording-bar|record-microphone)\./,
   "document reader": /\/document-reader-frame\./,
   "drawing with WebGPU": /node_modules\/typegpu\//,

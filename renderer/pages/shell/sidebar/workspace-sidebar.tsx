@@ -3,8 +3,8 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
-import { CallBarSlot } from "@/renderer/pages/shell/calls/call-bar-slot";
 import { useShellCalls } from "@/renderer/pages/shell/calls/shell-calls";
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
@@ -33,6 +33,7 @@ import { useSidebarSearch } from "./use-sidebar-search";
 import { useThreadSafetyActions } from "./use-thread-safety-actions";
 import styles from "./workspace-sidebar.module.css";
 
+const callBar = onDemand(() => import("@/renderer/pages/shell/calls/call-bar-slot"));
 const suggestions = onDemand(() => import("./sidebar-suggestions"));
 
 type Props = Readonly<{
@@ -79,7 +80,8 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
   const safety = useThreadSafetyActions(session, leaveIfOpen);
   usePresenceWatch(session, list, openThreadId);
 
-  const { groupCalls, list: listedCalls } = useShellCalls();
+  const { groupCalls, joinedThreadId, list: listedCalls } = useShellCalls();
+  const loadedBar = useOnDemand(callBar, joinedThreadId !== undefined);
   const chats = useWorkspacePublicChats(session);
   const publicChats = useMemo(() => chats && { chats, Link: PublicThreadLink }, [chats]);
 
@@ -159,9 +161,9 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         </Sidebar.Body>
       </ThreadList.Provider>
       <Sidebar.Bottom>
-        {groupCalls && (
+        {loadedBar && groupCalls && (
           <div className={styles.call}>
-            <CallBarSlot session={session} groupCalls={groupCalls} compact={!isExpanded} />
+            <loadedBar.CallBarSlot session={session} groupCalls={groupCalls} compact={!isExpanded} />
           </div>
         )}
         <div className={styles.footer}>
