@@ -87,8 +87,9 @@ function lightAt(x, y, lap, { heading, veer, seed, core }) {
     const inside = Math.max(0, behind + edge / 4);
     const glow = 0.22 + 0.36 * Math.exp(-inside / 0.45) + mix(0.46, 0.16, blur) * Math.exp(-inside / 0.12);
 
-    // Each fold shades what lies in front of its edge.
-    level *= 1 - 0.38 * presence * (1 - cover) * Math.exp(Math.min(0, behind) / 0.25);
+    // Each fold shades what lies in front of its edge, and less at the rim, where all of them meet.
+    const shade = 0.38 * (1 - 0.7 * radius ** 4) * presence * (1 - cover);
+    level *= 1 - shade * Math.exp(Math.min(0, behind) / 0.25);
     level = mix(level, glow, cover);
     tone = mix(tone, slope + 0.5 * (age - 0.5) + 0.25 * Math.exp(-inside / 0.5), 0.7 * cover);
   }

@@ -29,7 +29,7 @@ const SKY = [
 ];
 
 const ESFERA_FOLDS = { heading: 0.55, veer: 1.2, seed: 1, core: 0.1 };
-const SUNSET_FOLDS = { heading: -0.9, veer: -1, seed: 0.3, core: 0.22 };
+const SUNSET_FOLDS = { heading: -1.2, veer: -1, seed: 2.2, core: 0.22 };
 
 /** Red, green and blue, a byte each. */
 export function drawLightFields() {
