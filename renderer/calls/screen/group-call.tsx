@@ -13,6 +13,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { ConnectingAnimation } from "@/renderer/design/foundation/content/connecting-animation";
 import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
+import { preloadOrbDrawing } from "@/renderer/mark/orb/shared-orb-drawing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AssistantTile } from "./assistant/assistant-tile";
 import { CallStatusLines } from "./call-status-lines";
@@ -51,6 +52,7 @@ export function GroupCall(props: Props) {
   const room = useCallRoom(call, state);
   const view = callViewOf(state, isInvitable, room);
   useCallPanelLog(call, chatShown, peopleShown);
+  useEffect(preloadOrbDrawing, []);
   useScreenView({ name: "GroupCall", properties: { thread_id: threadId } });
 
   return (

@@ -19,16 +19,23 @@ type Props = Readonly<{
 
 export function AssistantOrb({ call, live, away, silenced, size, swell }: Props) {
   const pulse = useLevelPulse(() => (live ? call.participantLevel(live.id) : 0), swell, live !== undefined);
+  const speaking = live?.isSpeaking === true && !silenced;
   const pose = callMarkPose({
     connecting: live === undefined,
-    speaking: live?.isSpeaking === true && !silenced,
+    speaking,
     working: live?.isWorking === true,
     muted: silenced || live?.isMutedForEveryone === true,
   });
   const look = away ? "away" : "joining";
   return (
     <span ref={pulse} data-look={live ? undefined : look} className={styles.orb}>
-      <AssistantMark size={size} isCall isTyping={!away && pose !== "still"} typingMark={pose} />
+      <AssistantMark
+        size={size}
+        isCall
+        isTyping={!away && pose !== "still"}
+        typingMark={pose}
+        isWarm={speaking}
+      />
     </span>
   );
 }

@@ -76,7 +76,14 @@ export default function AssistantSection() {
         </Specimen>
       </Example>
       <Example title="In a call" note="The dots carry their momentum into the next motion.">
-        <AssistantMark size={72} hasShadow isCall isTyping typingMark={callPose} />
+        <AssistantMark
+          size={72}
+          hasShadow
+          isCall
+          isTyping={callPose !== "still"}
+          typingMark={callPose}
+          isWarm={call === "Speaking"}
+        />
         <SegmentedControl
           label="State of the call"
           options={CALL_STATES.map((value) => ({ value, label: value }))}
