@@ -79,7 +79,8 @@ function createMaterials({ tile, artwork, uniforms, settings, appearance, studio
   const picture = tile.faceBlink
     ? blinkInPicture(uniforms.eyeOpen)
     : readArtwork({ name: "vesk-artwork-v1" });
-  const relief = tile.faceBlink ? [blinkInRelief(uniforms.eyeOpen)] : [];
+  const blink = tile.faceBlink ? [blinkInRelief(uniforms.eyeOpen)] : [];
+  const isFlat = isChrome || artwork.relief === 0;
 
   const side = new MeshPhysicalMaterial({
     ...studio,
@@ -98,14 +99,14 @@ function createMaterials({ tile, artwork, uniforms, settings, appearance, studio
     map: artwork.contact,
     transparent: true,
     depthWrite: false,
-    opacity: Math.min(0.22, artwork.relief * 6),
+    opacity: Math.min(0.22, artwork.relief * 20),
   });
   const plate = new MeshBasicMaterial({ map: artwork.plate ?? null, transparent: true, depthWrite: false });
 
   return {
-    side: own(changeShader(side, ...relief)),
-    top: own(changeShader(top, ...relief, ...(isChrome ? [roundMetal(artwork.rounding)] : []))),
-    logo: own(changeShader<Material>(logo, picture, ...(isChrome ? [] : [roundPicture(artwork.rounding)]))),
+    side: own(changeShader(side, ...blink)),
+    top: own(changeShader(top, ...blink, roundMetal(artwork.rounding))),
+    logo: own(changeShader<Material>(logo, picture, ...(isFlat ? [] : [roundPicture(artwork.rounding)]))),
     contact: own(changeShader(contact, picture)),
     plate: artwork.plate && own(changeShader(plate, revealPlate(uniforms.plateEdgeReveal, settings.radius))),
   };

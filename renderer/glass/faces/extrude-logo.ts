@@ -4,59 +4,43 @@ import { type Point, traceShapes } from "./trace-shapes";
 /** The outline at one height of the logo's body, moved outwards by so much. */
 type Step = Readonly<{ out: number; z: number }>;
 
-/** From the ground up. The edge belongs to the top. */
-type Profile = Readonly<{ side: readonly Step[]; edge: readonly Step[] }>;
-
-const SHARP: Profile = {
-  side: [
-    { out: 0, z: 0 },
-    { out: 0, z: 1 },
-  ],
-  edge: [],
-};
+const STRAIGHT_SIDE: readonly Step[] = [
+  { out: 0, z: 0 },
+  { out: 0, z: 1 },
+];
 
 const EDGE_WIDTH = 0.0035;
 const EDGE_HEIGHT = 1 / 7;
 const EDGE_STEPS = 4;
 
-const ROUNDED: Profile = {
-  side: [
-    { out: EDGE_WIDTH, z: 0 },
-    { out: EDGE_WIDTH, z: 1 - EDGE_HEIGHT },
-  ],
-  edge: Array.from({ length: EDGE_STEPS + 1 }, (_, step) => {
-    const angle = ((step / EDGE_STEPS) * Math.PI) / 2;
-    return { out: EDGE_WIDTH * Math.cos(angle), z: 1 - EDGE_HEIGHT * (1 - Math.sin(angle)) };
-  }),
-};
+const METAL_SIDE: readonly Step[] = [
+  { out: EDGE_WIDTH, z: 0 },
+  { out: EDGE_WIDTH, z: 1 - EDGE_HEIGHT },
+];
+const METAL_EDGE: readonly Step[] = Array.from({ length: EDGE_STEPS + 1 }, (_, step) => {
+  const angle = ((step / EDGE_STEPS) * Math.PI) / 2;
+  return { out: EDGE_WIDTH * Math.cos(angle), z: 1 - EDGE_HEIGHT * (1 - Math.sin(angle)) };
+});
 
 /** Evens out the steps of the pixels that an outline was traced from. */
 const SMOOTHED_POINTS = 5;
 
 /**
- * The logo's opaque parts as a body that reaches from z = 0 to 1, one unit wide as the whole picture. Its top is the
- * first group of the geometry, and its sides are the second.
+ * The logo's opaque parts as a body that reaches from z = 0 to 1, one unit wide as the whole picture. The first group of
+ * the geometry is its top, with a rounded edge, which only metal has: the picture lies on others.
  */
-export function extrudeLogo(logo: CanvasRenderingContext2D, hasRoundedEdge: boolean): BufferGeometry {
+export function extrudeLogo(logo: CanvasRenderingContext2D, isMetal: boolean): BufferGeometry {
   const { width } = logo.canvas;
-  const profile = hasRoundedEdge ? ROUNDED : SHARP;
   const positions: number[] = [];
   const normals: number[] = [];
   const top: number[] = [];
   const sides: number[] = [];
-
   for (const { outline, holes } of traceShapes(logo.getImageData(0, 0, width, width).data, width)) {
     const loops = [outline, ...holes];
-    const first = positions.length / 3;
-    for (const loop of loops) addRing(loop, { out: 0, z: 1 }, true);
-    const [border = [], ...gaps] = loops.map((loop) => loop.map(({ x, y }) => new Vector2(x, y)));
-    for (const corners of ShapeUtils.triangulateShape(border, gaps)) {
-      for (const corner of corners) top.push(first + corner);
-    }
-    for (const loop of loops) {
-      addWall(loop, profile.side, sides);
-      addWall(loop, profile.edge, top);
-    }
+    for (const loop of loops) addWall(loop, isMetal ? METAL_SIDE : STRAIGHT_SIDE, sides);
+    if (!isMetal) continue;
+    for (const loop of loops) addWall(loop, METAL_EDGE, top);
+    addLid(loops);
   }
 
   const geometry = new BufferGeometry();
@@ -68,7 +52,7 @@ export function extrudeLogo(logo: CanvasRenderingContext2D, hasRoundedEdge: bool
   return geometry;
 
   function addWall(loop: readonly Point[], steps: readonly Step[], triangles: number[]): void {
-    const rings = steps.map((step) => addRing(loop, step, triangles === top));
+    const rings = steps.map((step) => addRing(loop, step));
     for (const [index, upper] of rings.entries()) {
       const lower = rings[index - 1];
       if (lower === undefined) continue;
@@ -80,13 +64,22 @@ export function extrudeLogo(logo: CanvasRenderingContext2D, hasRoundedEdge: bool
     }
   }
 
+  function addLid(loops: readonly (readonly Point[])[]): void {
+    const first = positions.length / 3;
+    for (const loop of loops) addRing(loop, { out: 0, z: 1 });
+    const [outline = [], ...holes] = loops.map((loop) => loop.map(({ x, y }) => new Vector2(x, y)));
+    for (const corners of ShapeUtils.triangulateShape(outline, holes)) {
+      for (const corner of corners) top.push(first + corner);
+    }
+  }
+
   /** Returns the ring's first vertex. */
-  function addRing(loop: readonly Point[], { out, z }: Step, isTop: boolean): number {
+  function addRing(loop: readonly Point[], { out, z }: Step): number {
     const first = positions.length / 3;
     for (const [index, point] of loop.entries()) {
       const { x, y } = outwardsAt(loop, index);
       positions.push(point.x + out * x, point.y + out * y, z);
-      normals.push(isTop ? 0 : x, isTop ? 0 : y, isTop ? 1 : 0);
+      normals.push(x, y, 0);
     }
     return first;
   }

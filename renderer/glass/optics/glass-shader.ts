@@ -16,6 +16,7 @@ export function writeGlassShader(atRim = ""): GlassShader {
     fragmentShader: replacePieces(ShaderLib.physical.fragmentShader, [
       ["#include <transmission_pars_fragment>", `${SLAB}${BACKGROUND}${REFRACTION}`],
       ["#include <metalnessmap_fragment>", `#include <metalnessmap_fragment>\n${atRim}`],
+      ["#include <normal_fragment_maps>", OUTLINE],
       ["#include <transmission_fragment>", TRANSMISSION],
     ]),
   };
@@ -131,27 +132,54 @@ vec2 toScreen(vec3 position) {
   return clip.xy / clip.w * 0.5 + 0.5;
 }
 
-vec3 refractThroughSlab(vec3 normal, vec3 toCamera, float ior, float roughness) {
+vec3 readStudio(vec3 direction, float roughness) {
+  return textureLod(envMap, envMapRotation * direction, roughnessToMip(roughness)).rgb * envMapIntensity;
+}
+
+// What the rounded rim has caught of the studio, it passes on in the colours of a prism.
+vec3 addCaughtLight(vec3 light, vec3 direction, vec3 normal, vec3 toCamera, float roughness) {
+  float share = 0.6 * smoothstep(0.02, 0.9, 1.0 - abs(dot(normal, toCamera)));
+  if (share <= 0.001) return light;
+  vec3 spread = 0.26 * opticalDispersion * normal;
+  vec3 caught = vec3(
+    readStudio(direction + spread, roughness).r,
+    readStudio(direction, roughness).g,
+    readStudio(direction - spread, roughness).b
+  );
+  return mix(light, caught, share);
+}
+
+vec3 refractThroughSlab(vec3 normal, vec3 toCamera, float ior, float roughness, float lastPixel) {
   vec3 position = (modelMatrix * vec4(vSlabPosition, 1.0)).xyz;
   mat3 toModel = inverse(mat3(modelMatrix));
   vec3 ray = normalize(refract(-toCamera, normal, 1.0 / ior));
   vec3 exit = findExit(vSlabPosition, normalize(toModel * ray));
   vec3 exitNormal = normalize(transpose(toModel) * slabNormal(exit));
+  vec3 reflected = reflect(ray, exitNormal);
 
   float bend = opticalRefraction * (1.0 + opticalSplay * rimWeight());
   vec2 uv = mix(toScreen(position), toScreen((modelMatrix * vec4(exit, 1.0)).xyz), bend);
-  vec3 background = readThroughGlass(uv);
+  vec3 passed = addCaughtLight(readThroughGlass(uv), reflected, normal, toCamera, 0.7 * roughness);
 
   // Beyond the critical angle no light leaves the slab: there it shows the studio.
-  vec3 mirrored = envMapRotation * reflect(ray, exitNormal);
-  vec3 reflection = textureLod(envMap, mirrored, roughnessToMip(roughness)).rgb * envMapIntensity;
   float exitCos = clamp(dot(ray, exitNormal), 0.0, 1.0);
   float discriminant = 1.0 - ior * ior * (1.0 - exitCos * exitCos);
   float softness = max(0.0625, 0.75 * fwidth(discriminant));
-  float leaving = smoothstep(0.0375 - softness, 0.0375 + softness, discriminant);
+  float leaving = max(lastPixel, smoothstep(0.0375 - softness, 0.0375 + softness, discriminant));
   float fresnel = 0.035 + 0.965 * pow(1.0 - exitCos, 5.0);
-  return mix(reflection, background, leaving * (1.0 - fresnel));
+  return mix(readStudio(reflected, roughness), passed, leaving * (1.0 - fresnel));
 }
+`;
+
+/**
+ * Within its last pixel the rim turns away altogether. Lit by what its middle happens to face, that pixel would be much
+ * brighter or darker than its neighbour.
+ */
+const OUTLINE = /* glsl */ `
+vec3 eye = normalize(vViewPosition);
+float facing = dot(normal, eye);
+float lastPixel = 1.0 - clamp(facing / max(fwidth(facing), 0.0001), 0.0, 1.0);
+normal = nonPerturbedNormal = normalize(normal + eye * max(0.0, fwidth(facing) - facing));
 `;
 
 const TRANSMISSION = /* glsl */ `
@@ -161,10 +189,10 @@ const TRANSMISSION = /* glsl */ `
   vec3 mirrored = EnvironmentBRDF(
     outwards, toCamera, material.specularColorBlended, material.specularF90, material.roughness
   );
-  vec3 light = refractThroughSlab(outwards, toCamera, material.ior, material.roughness);
+  vec3 light = refractThroughSlab(outwards, toCamera, material.ior, material.roughness, lastPixel);
   totalDiffuse = mix(
     totalDiffuse,
-    (1.0 - mirrored) * material.diffuseContribution * light,
+    max(1.0 - mirrored, 0.0) * material.diffuseContribution * light,
     transmission * mix(1.0, rimWeight(), opticalEdgesOnly)
   );
 }
