@@ -82,6 +82,7 @@ export async function createGlassRenderer(
 
     return {
       resize(size, topInset, sideInset = 0) {
+        if (isDisposed) return;
         frameCamera(camera, size, topInset, sideInset);
         const { width, height } = drawingSizeFor(size, renderer.capabilities.maxTextureSize);
         if (targetSize.equals({ x: width, y: height })) return;
