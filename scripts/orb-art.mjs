@@ -31,7 +31,7 @@ mkdirSync(PICTURES, { recursive: true });
 await sharp(drawLightFields(), { raw: { ...ATLAS, channels: 3 } })
   .webp(FINE)
   .toFile(`${PICTURES}/light-fields.webp`);
-await sharp(`${ROOT}scripts/art/orb-gloss.svg`).png({ palette: true, effort: 10 }).toFile(GLOSS);
+await sharp(`${ROOT}scripts/art/orb-gloss.svg`).png({ compressionLevel: 9 }).toFile(GLOSS);
 const looks = await drawAtRest();
 for (const [look, drawn] of Object.entries(looks)) {
   await (await squareOf(drawn)).webp(FINE).toFile(`${PICTURES}/rest-${look}.webp`);

@@ -57,7 +57,7 @@ export function LiveOrb({
       }
     >
       {hasShadow && <span className={styles.shadow} />}
-      <span className={styles.disc}>
+      <span data-warm={isWarm || undefined} className={styles.disc}>
         <canvas ref={canvas} className={styles.canvas} />
         <span className={styles.gloss} />
       </span>

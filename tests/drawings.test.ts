@@ -1,0 +1,32 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { composer, messageRow, openChat } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+test("the assistant's orb flows while it thinks, glows while it speaks, and rests", async () => {
+  const { service, page, log } = await startSignedIn({ environment: { VESK_SOFTWARE_GPU: "1" } });
+  await openChat(page, service.chat.world.threads.main);
+  const orb = page.locator("main header canvas").first();
+  expect(await orb.isVisible()).toBe(false);
+  await composer(page).fill("later");
+  await page.keyboard.press("Enter");
+  await orb.waitFor({ state: "visible" });
+  await messageRow(page, "keep that in mind").waitFor();
+  await orb.waitFor({ state: "hidden" });
+
+  await button(page, "Call Vesk").click();
+  // It doesn't interrupt.
+  await button(page, "Mute").last().click();
+  await expect.poll(() => showsOrange(page)).toBe(true);
+  await expect.poll(() => showsOrange(page)).toBe(false);
+  expect(await log()).not.toContain("orbs stay still");
+});
+
+const showsOrange = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll("canvas")].some((canvas) => {
+      const middle = canvas.getContext("2d")?.getImageData(canvas.width / 2, canvas.height / 2, 1, 1);
+      const [red = 0, , blue = 0] = middle?.data ?? [];
+      return red > blue;
+    }),
+  );
