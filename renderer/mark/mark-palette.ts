@@ -34,17 +34,23 @@ export function paletteForColor(color: string | undefined): ThemeHue {
   return nearest?.hue ?? "original";
 }
 
-/** In the OKLab space, where equal angles look equally far apart. */
 function hueAngleOf(hex: string): number | undefined {
-  const linear = (at: number) => {
-    const channel = Number.parseInt(hex.slice(at, at + 2), 16) / 255;
-    return channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4;
-  };
-  const [red, green, blue] = [linear(1), linear(3), linear(5)];
+  const channel = (at: number) => Number.parseInt(hex.slice(at, at + 2), 16) / 255;
+  const [, a, b] = toOklab(channel(1), channel(3), channel(5));
+  return Math.hypot(a, b) < GREY_CHROMA ? undefined : Math.atan2(b, a);
+}
+
+/** Its lightness and two axes of colour, between which equal angles look equally far apart. Channels run from 0 to 1. */
+function toOklab(...channels: [red: number, green: number, blue: number]): [number, number, number] {
+  const [red = 0, green = 0, blue = 0] = channels.map((channel) =>
+    channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4,
+  );
   const long = Math.cbrt(0.4122214708 * red + 0.5363325363 * green + 0.0514459929 * blue);
   const medium = Math.cbrt(0.2119034982 * red + 0.6806995451 * green + 0.1073969566 * blue);
   const short = Math.cbrt(0.0883024619 * red + 0.2817188376 * green + 0.6299787005 * blue);
-  const a = 1.9779984951 * long - 2.428592205 * medium + 0.4505937099 * short;
-  const b = 0.0259040371 * long + 0.7827717662 * medium - 0.808675766 * short;
-  return Math.hypot(a, b) < GREY_CHROMA ? undefined : Math.atan2(b, a);
+  return [
+    0.2104542553 * long + 0.793617785 * medium - 0.0040720468 * short,
+    1.9779984951 * long - 2.428592205 * medium + 0.4505937099 * short,
+    0.0259040371 * long + 0.7827717662 * medium - 0.808675766 * short,
+  ];
 }
