@@ -63,11 +63,10 @@ function placeInBall(column, row) {
  * @param {number} frame @returns {(x: number, y: number) => Triple}
  */
 function esferaFrame(frame) {
-  const played = frame <= 33 ? frame + FRAMES : frame;
-  const blue = lapAt((played - 87.5) / 42.5);
-  const orange = lapAt((played - 40.5) / 39);
-  if (played >= 86 && played <= 132) return (x, y) => colorAt(x, y, blue, ESFERA_FOLDS, BLUE);
-  return (x, y) => colorAt(x, y, orange, ESFERA_FOLDS, ORANGE);
+  const played = frame < 33 ? frame + FRAMES : frame;
+  const isBlue = played > 85;
+  const lap = isBlue ? lapAt((played - 87.5) / 42.5) : lapAt((played - 40.5) / 39);
+  return (x, y) => colorAt(x, y, lap, ESFERA_FOLDS, isBlue ? BLUE : ORANGE);
 }
 
 /** Counted so that the folds frame the mark while the orb rests. @param {number} share */

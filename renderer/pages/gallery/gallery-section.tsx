@@ -53,3 +53,22 @@ export function Specimen({ label, children }: Readonly<{ label: string; children
     </div>
   );
 }
+
+type DialProps = Readonly<{
+  label: string;
+  min?: number;
+  max: number;
+  step?: number;
+  value: number;
+  onValueChange(value: number): void;
+}>;
+
+/** Holds a drawing at a time or a tilt. */
+export function Dial({ label, onValueChange, ...range }: DialProps) {
+  return (
+    <label>
+      {`${label} `}
+      <input type="range" {...range} onChange={({ target }) => onValueChange(target.valueAsNumber)} />
+    </label>
+  );
+}

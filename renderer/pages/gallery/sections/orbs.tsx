@@ -5,7 +5,7 @@ import { createFrameTicker } from "@/renderer/design/foundation/motion/frame-tic
 import { LiveOrb } from "@/renderer/mark/orb/live-orb";
 import { type OrbLook, orbMaterialFrame } from "@/renderer/mark/orb/orb-material-frame";
 import { sharedOrbDrawing } from "@/renderer/mark/orb/shared-orb-drawing";
-import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
+import { Dial, Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
 import { THEME_HUES } from "@/renderer/platform/chat-colors";
 
 const SIZES = [16, 24, 48, 96, 160];
@@ -37,17 +37,13 @@ export default function OrbsSection() {
         />
       </Example>
       <Example title="Held">
-        <label style={{ inlineSize: "100%" }}>
-          {`At ${seconds.toFixed(1)} seconds `}
-          <input
-            type="range"
-            min={0}
-            max={LAPS_SECONDS}
-            step={0.1}
-            value={seconds}
-            onChange={({ target }) => setSeconds(target.valueAsNumber)}
-          />
-        </label>
+        <Dial
+          label={`At ${seconds.toFixed(1)} seconds`}
+          max={LAPS_SECONDS}
+          step={0.1}
+          value={seconds}
+          onValueChange={setSeconds}
+        />
         <HeldOrb look="esfera" seconds={seconds} />
         <HeldOrb look="esfera" seconds={seconds} isWarm />
         {THEME_HUES.map((hue) => (
