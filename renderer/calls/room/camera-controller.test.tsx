@@ -1,4 +1,4 @@
-import { Track } from "livekit-client";
+import { ConnectionState, RoomEvent, Track } from "livekit-client";
 import { beforeEach, expect, test, vi } from "vitest";
 import { inventPictures, simulateRoom } from "@/renderer/calls/testing/simulated-room";
 import { createBlurProcessor } from "./blur-processor";
@@ -42,6 +42,7 @@ async function startCamera({ startsBlurred = false } = {}) {
   const published = () => room.localParticipant.getTrackPublication(Track.Source.Camera);
   return {
     ...camera,
+    room,
     onBlurFallback,
     close() {
       devices.dispose();
@@ -130,4 +131,15 @@ test.each([
   goOn();
   await opening;
   expect([areLive(), publishing.mock.calls]).toEqual([[false], []]);
+});
+
+test("a call that is left while its connection comes back doesn't open the camera any more", async () => {
+  const { room, setCamera, close } = await startCamera();
+  room.state = ConnectionState.Reconnecting;
+  const opening = setCamera(true);
+  await vi.waitUntil(() => room.listenerCount(RoomEvent.ConnectionStateChanged) > 0);
+  close();
+  await room.dispose();
+  await opening;
+  expect(navigator.mediaDevices.getUserMedia).not.toHaveBeenCalled();
 });

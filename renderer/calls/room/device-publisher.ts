@@ -21,6 +21,7 @@ export function createDevicePublisher(room: Room): DevicePublisher {
   return {
     async turnOn(source, prepare) {
       await whenReconnected(room);
+      if (isDisposed) return;
       const publication = localParticipant.getTrackPublication(source);
       if (publication?.track) {
         await publication.unmute();

@@ -33,5 +33,6 @@ export function followDevices(
 async function followDefaultMicrophone({ localParticipant }: Room): Promise<void> {
   const microphone = localParticipant.getTrackPublication(Track.Source.Microphone)?.track;
   if (!microphone || (await isDefaultMicrophoneGroup(microphone.getSourceTrackSettings()))) return;
-  await microphone.restartTrack();
+  // The call may have ended meanwhile, and nobody would close what this opens.
+  if (!microphone.isStopped) await microphone.restartTrack();
 }
