@@ -32,7 +32,7 @@ export type CallServices = Readonly<{
   groupCalls: GroupCalls;
   /** From then on calls ring. */
   start(): void;
-  /** Leaves a running call while the session's requests still work, so that the service hears of it. */
+  /** Leaves a running call for good, while the session's requests still work: the service has to hear of it. */
   leave(): Promise<void>;
   dispose(): void;
 }>;
@@ -44,7 +44,7 @@ type Needs = Readonly<{
   queryClient: QueryClient;
 }>;
 
-/** A sign-out doesn't wait longer for a room that won't close. */
+/** A sign-out doesn't wait longer for a service that doesn't answer. */
 const LATEST_LEAVE_MS = 3000;
 
 /** The media library is large, and waits for a call. */
@@ -140,10 +140,10 @@ export function createCallServices(
         chat.callCards.subscribe(incoming.receive),
       );
     },
-    leave: () => Promise.race([call.leave(), delay(LATEST_LEAVE_MS, NEVER_ABORTED)]),
+    leave: () => Promise.race([call.dispose(), delay(LATEST_LEAVE_MS, NEVER_ABORTED)]),
     dispose() {
       invitations.dispose();
-      call.dispose();
+      void call.dispose();
       assistantCall.dispose();
       incomingAssistantCall.dispose();
       incoming.dispose();

@@ -28,6 +28,8 @@ export type CurrentCall = Observable<GroupCallState> &
     /** Both settle when the room has closed. An attempt that isn't current any longer has ended before. */
     end(attempt: CallAttempt, phase: "idle" | "ended"): Promise<void>;
     fail(attempt: CallAttempt, failure: GroupCallFailure): Promise<void>;
+    /** Settles when the service has heard of the latest leaving. */
+    hasLeft(): Promise<void>;
     /** Back to idle, while no call runs. */
     reset(): void;
     /** The call while its connection stands, */
@@ -48,6 +50,7 @@ export type OpenCall = Readonly<{
 export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client" | "here">): CurrentCall {
   const { getSnapshot, subscribe, set } = createObservableValue<GroupCallState>(INITIAL_GROUP_CALL_STATE);
   let current: CallAttempt | undefined;
+  let leaving = Promise.resolve();
 
   return {
     getSnapshot,
@@ -67,6 +70,7 @@ export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client
     refresh,
     end: (attempt, phase) => close(attempt, phase === "idle" ? {} : { phase, ...placeOf(attempt) }),
     fail: (attempt, failure) => close(attempt, { phase: "failed", failure, ...placeOf(attempt) }),
+    hasLeft: () => leaving,
     reset() {
       if (!current && getSnapshot().phase !== "idle") set(INITIAL_GROUP_CALL_STATE);
     },
@@ -99,7 +103,7 @@ export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client
     current = undefined;
     attempt.scope.close();
     const closed = attempt.room && closeRoom(attempt.room);
-    void leaveService(client, attempt);
+    leaving = leaveService(client, attempt);
     set({ ...INITIAL_GROUP_CALL_STATE, ...state });
     await closed;
   }

@@ -193,12 +193,17 @@ test("the service hears of the leaving last, however the entering went", async (
   const slow = playCall({ connection: () => new Promise((resolve) => (take = resolve)) });
   slow.call.join("thread");
   await pass();
-  slow.call.leave();
+  const onGone = vi.fn();
+  slow.call.dispose().then(onGone);
   await pass();
   expect(slow.sent("connection")).toHaveLength(1);
   take();
   await pass();
   expect(slow.sent("connection").map((body) => body.connected)).toEqual([true, false]);
+  expect(onGone).not.toHaveBeenCalled();
+  take();
+  await pass();
+  expect(onGone).toHaveBeenCalled();
 });
 
 test("a call that is over when the device arrives ends there too", async () => {

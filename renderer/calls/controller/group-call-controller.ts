@@ -51,10 +51,11 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       const heard = participants.filter(({ isSpeaking, isLocal }) => isSpeaking && !(isLocal && muted));
       return Math.max(0, ...heard.map(({ id }) => participantLevel(id)));
     },
-    dispose() {
+    async dispose() {
       isDisposed = true;
       clearTimeout(screenTimer);
-      leave();
+      await leave();
+      await call.hasLeft();
     },
   };
 

@@ -52,7 +52,8 @@ export type GroupCallController = Observable<GroupCallState> &
     participantLevel(participantId: string): number;
     /** Of the loudest who speaks. */
     level(): number;
-    dispose(): void;
+    /** Leaves for good. Settles when the service has heard of it. */
+    dispose(): Promise<void>;
   }>;
 
 /** The invitation that is answered, and the random id of this answer. */

@@ -64,7 +64,7 @@ export function createFakeGroupCall(initial: Partial<GroupCallState> = {}): Fake
     setRoom: record("setRoom"),
     participantLevel: (id) => levels.get(id) ?? 0,
     level: () => Math.max(0, ...levels.values()),
-    dispose: record("dispose"),
+    dispose: async () => record("dispose")(),
   };
   return fake;
 }
