@@ -1,5 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import type { IncomingCallPoller } from "@/renderer/calls/incoming/incoming-call-poller";
+import { ringUntil } from "@/renderer/calls/incoming/ring-until";
 import { type AssistantCall, isInAssistantCall } from "@/renderer/calls/records/group-call";
 import type { IncomingAssistantCall, IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
 import type { GroupCallApi } from "@/renderer/calls/service/group-call-api";
@@ -24,7 +25,7 @@ export function createIncomingAssistantCall({
 }: Needs): IncomingAssistantCall {
   const shown = createObservableValue<IncomingCallInvitation | undefined>(undefined);
   const declined = new Set<string>();
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  let stopTimer = () => {};
   let wasTalking = isInAssistantCall(call.getSnapshot());
 
   const endings = [
@@ -66,8 +67,8 @@ export function createIncomingAssistantCall({
 
   function show(invitation: IncomingCallInvitation | undefined): void {
     if (invitation?.id === shown.getSnapshot()?.id) return;
-    clearTimeout(timer);
-    if (invitation) timer = setTimeout(() => show(undefined), invitation.expiresAt - Date.now());
+    stopTimer();
+    if (invitation) stopTimer = ringUntil(invitation.expiresAt, () => show(undefined));
     shown.set(invitation);
   }
 }

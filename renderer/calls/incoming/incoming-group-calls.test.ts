@@ -66,7 +66,18 @@ test("a declined call stays silent while the service still tells of it", () => {
   tell(sampleInvitation({ roomCallId: "room" }));
   calls.decline("room");
   tell(sampleInvitation({ roomCallId: "room" }));
+  // Its message comes late.
+  calls.receive(card({ id: "room" }));
   expect([ringing(), decline.mock.calls]).toEqual([[], [["invitation"]]]);
+});
+
+test("a call that rang when the computer fell asleep is over soon after it wakes", () => {
+  const { calls, ringing, tell } = setUp();
+  calls.receive(card());
+  tell(sampleInvitation());
+  vi.setSystemTime(Date.now() + 3_600_000);
+  vi.advanceTimersByTime(1000);
+  expect(ringing()).toEqual([]);
 });
 
 test("a group's new call rings for 45 s beside the one that the service tells of, and is ignored only here", () => {

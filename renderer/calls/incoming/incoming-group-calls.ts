@@ -11,6 +11,7 @@ import type { CallCard } from "@/renderer/chat/connection/event-router";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { IncomingCallPoller } from "./incoming-call-poller";
+import { ringUntil } from "./ring-until";
 
 type Needs = Readonly<{
   viewerId: string;
@@ -39,7 +40,7 @@ export function createIncomingGroupCalls({
   fromCards,
 }: Needs): IncomingGroupCalls & Readonly<{ receive(card: CallCard): void }> {
   const ringing = createObservableValue(NONE);
-  const timers = new Map<string, ReturnType<typeof setTimeout>>();
+  const timers = new Map<string, () => void>();
   /** The calls and invitations that never ring again. */
   const handled = new Set<string>();
   const missed = new Set<string>();
@@ -54,6 +55,8 @@ export function createIncomingGroupCalls({
     receive,
     decline(id) {
       const invitation = find(id)?.invitation;
+      // Its message may still be on its way.
+      handled.add(id);
       if (invitation) {
         handled.add(invitation.id);
         client.decline(invitation.id).catch((error) => log.warning("Could not decline a call", { error }));
@@ -74,7 +77,7 @@ export function createIncomingGroupCalls({
     const told = invitation && ringingFor(invitation);
     const others = ringing.getSnapshot().filter((each) => !each.invitation && each.id !== told?.id);
     publish(told ? [...others, told] : others);
-    if (told && invitation) dropAfter(told.id, invitation.expiresAt - Date.now());
+    if (told && invitation) dropAt(told.id, invitation.expiresAt);
   }
 
   function ringingFor(invitation: IncomingCallInvitation): RingingGroupCall | undefined {
@@ -113,7 +116,7 @@ export function createIncomingGroupCalls({
     handled.add(id);
     if (!canRing) return;
     publish([...listed, { id, threadId, messageId, callerName }]);
-    dropAfter(id, CARD_RINGS_MS);
+    dropAt(id, Date.now() + CARD_RINGS_MS);
   }
 
   function find(id: string): RingingGroupCall | undefined {
@@ -129,18 +132,18 @@ export function createIncomingGroupCalls({
     publish(ringing.getSnapshot().filter((each) => !isOver(each)));
   }
 
-  function dropAfter(id: string, ms: number): void {
-    clearTimeout(timers.get(id));
+  function dropAt(id: string, time: number): void {
+    timers.get(id)?.();
     timers.set(
       id,
-      setTimeout(() => drop((each) => each.id === id), ms),
+      ringUntil(time, () => drop((each) => each.id === id)),
     );
   }
 
   function publish(next: readonly RingingGroupCall[]): void {
-    for (const [id, timer] of timers) {
+    for (const [id, stopTimer] of timers) {
       if (next.some((each) => each.id === id)) continue;
-      clearTimeout(timer);
+      stopTimer();
       timers.delete(id);
     }
     if (!areSameItems(next, ringing.getSnapshot())) ringing.set(next.length > 0 ? next : NONE);
