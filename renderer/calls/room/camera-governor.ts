@@ -51,12 +51,8 @@ export function startCameraGovernor(room: Room): () => void {
   document.addEventListener("visibilitychange", begin);
   begin();
 
+  // What listens to the room ends with it.
   return () => {
-    room
-      .off(RoomEvent.TrackSubscribed, followTrack)
-      .off(RoomEvent.ActiveSpeakersChanged, reapply)
-      .off(RoomEvent.TrackMuted, reapply)
-      .off(RoomEvent.TrackUnmuted, reapply);
     document.removeEventListener("visibilitychange", begin);
     rest();
   };

@@ -22,6 +22,7 @@ export function microphoneCheck(
   devices: Observable<AudioDevices>,
 ): RunDeviceCheck<MicrophoneCheckStep> {
   return async (show, signal) => {
+    let warning = "The microphone check could not record";
     show({ step: "asking" });
     try {
       const access = await microphone.requestAccess();
@@ -36,12 +37,13 @@ export function microphoneCheck(
         show({ step: "silent" });
         return;
       }
+      warning = "The microphone check could not play back";
       const playback = await playRecordingWithLevel(clip, devices.getSnapshot().speaker);
       const isHeard = await showPlayback(playback, "playing", show, signal);
       show({ step: isHeard ? "heard" : "idle" });
     } catch (error) {
       if (signal.aborted) return;
-      log.warning("The microphone check could not play back", { error });
+      log.warning(warning, { error });
       show({ step: "failed" });
     }
   };
