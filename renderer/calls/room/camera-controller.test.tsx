@@ -1,4 +1,4 @@
-import { ConnectionState, RoomEvent, Track } from "livekit-client";
+import { ConnectionState, type LocalVideoTrack, RoomEvent, Track } from "livekit-client";
 import { beforeEach, expect, test, vi } from "vitest";
 import { inventPictures, simulateRoom } from "@/renderer/calls/testing/simulated-room";
 import { createBlurProcessor } from "./blur-processor";
@@ -142,4 +142,17 @@ test("a call that is left while its connection comes back doesn't open the camer
   await room.dispose();
   await opening;
   expect(navigator.mediaDevices.getUserMedia).not.toHaveBeenCalled();
+});
+
+test("a call that is left while the camera is published anew lets go of it", async () => {
+  const { room, setCamera, close } = await startCamera();
+  await setCamera(true);
+  const camera = room.localParticipant.getTrackPublication(Track.Source.Camera)
+    ?.videoTrack as LocalVideoTrack;
+  // What the library does when a lost connection comes back.
+  await room.localParticipant.unpublishTrack(camera, false);
+  close();
+  expect(areLive()).toEqual([false]);
+  await camera.restartTrack();
+  expect(areLive()).toEqual([false, false]);
 });

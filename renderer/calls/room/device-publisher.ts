@@ -1,4 +1,4 @@
-import { type LocalTrack, type Room, Track } from "livekit-client";
+import { type LocalTrack, type Room, Track, TrackEvent } from "livekit-client";
 import { whenReconnected } from "./when-reconnected";
 
 export type DevicePublisher = Readonly<{
@@ -10,12 +10,12 @@ export type DevicePublisher = Readonly<{
 type DeviceSource = Track.Source.Microphone | Track.Source.Camera;
 
 /**
- * Opens the microphone and the camera. When the room closes in the middle of that, the library would keep a device open
- * for many seconds, and here it is let go at once.
+ * Opens the microphone and the camera, and lets go of them with the room. The library does so only with what is
+ * published at that moment: not with what is on its way there, also when a lost connection comes back.
  */
 export function createDevicePublisher(room: Room): DevicePublisher {
   const { localParticipant } = room;
-  const unpublished = new Set<LocalTrack>();
+  const captures = new Set<LocalTrack>();
   let isDisposed = false;
 
   return {
@@ -28,7 +28,10 @@ export function createDevicePublisher(room: Room): DevicePublisher {
         return;
       }
       const capture = await captureDevice(source);
-      unpublished.add(capture);
+      captures.add(capture);
+      // Also when it is opened anew, which takes back an earlier stop.
+      capture.on(TrackEvent.Restarted, stopWithRoom);
+      stopWithRoom();
       try {
         if (!isDisposed) await prepare?.(capture);
         if (!isDisposed) await localParticipant.publishTrack(capture);
@@ -36,16 +39,17 @@ export function createDevicePublisher(room: Room): DevicePublisher {
         capture.stop();
         // Nobody waits for it in a room that has closed.
         if (!isDisposed) throw error;
-      } finally {
-        unpublished.delete(capture);
-        if (isDisposed) capture.stop();
       }
     },
     dispose() {
       isDisposed = true;
-      for (const capture of unpublished) capture.stop();
+      stopWithRoom();
     },
   };
+
+  function stopWithRoom(): void {
+    if (isDisposed) for (const capture of captures) capture.stop();
+  }
 
   async function captureDevice(source: DeviceSource): Promise<LocalTrack> {
     const { wish, failure } = CAPTURES[source];

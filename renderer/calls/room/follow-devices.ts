@@ -33,6 +33,6 @@ export function followDevices(
 async function followDefaultMicrophone({ localParticipant }: Room): Promise<void> {
   const microphone = localParticipant.getTrackPublication(Track.Source.Microphone)?.track;
   if (!microphone || (await isDefaultMicrophoneGroup(microphone.getSourceTrackSettings()))) return;
-  // The call may have ended meanwhile, and nobody would close what this opens.
+  // The call may have ended meanwhile.
   if (!microphone.isStopped) await microphone.restartTrack();
 }
