@@ -20,8 +20,11 @@ export function ChildWindowPortal({
     element.className = classNames(styles.container);
     const stopMirroring = mirrorPage(target);
     const stopBorrowing = borrowFrames(child);
-    setContainer(element);
+    const leaving = new AbortController();
+    // Whatever measures itself in there would report the size of a page without styles.
+    whenStyled(target, leaving.signal, () => setContainer(element));
     return () => {
+      leaving.abort();
       stopMirroring();
       stopBorrowing();
       element.remove();
@@ -32,6 +35,20 @@ export function ChildWindowPortal({
   return (
     <PortalContainerContext value={container}>{createPortal(children, container)}</PortalContainerContext>
   );
+}
+
+function whenStyled(target: Document, signal: AbortSignal, run: () => void): void {
+  const links = [...target.head.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]')];
+  const loading = new Set(links.filter(({ sheet }) => !sheet));
+  if (loading.size === 0) run();
+  for (const link of loading) {
+    const settle = () => {
+      loading.delete(link);
+      if (loading.size === 0) run();
+    };
+    // One that doesn't load holds up nothing.
+    for (const event of ["load", "error"]) link.addEventListener(event, settle, { once: true, signal });
+  }
 }
 
 /** Keeps following the page, since code that loads later brings style sheets of its own. */

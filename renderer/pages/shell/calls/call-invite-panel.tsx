@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { NavStackHost } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useInvitations } from "@/renderer/pages/window/invitations";
@@ -53,7 +54,8 @@ export function CallInvitePanel({ threadId, host, shown, show }: Props) {
       label={rendererCopy["members.action.invite"]}
       tooltipSide="bottom"
       loading={isLoading}
-      onClick={track("call_invite_people", invite)}
+      // It comes up where the button was that began the call.
+      onClick={unlessDoubleClick(track("call_invite_people", invite))}
     >
       <InviteIcon size={16} />
     </IconButton>
