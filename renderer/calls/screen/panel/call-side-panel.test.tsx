@@ -75,6 +75,7 @@ test.for([
   await expect.element(call).toBeVisible();
   await page.getByRole("button", { name: "Chat" }).click();
   await expect.element(THREAD).toBeVisible();
+  await expect.element(THREAD).toBeInViewport({ ratio: 1 });
   if (shows) await expect.element(call).toBeVisible();
   else await expect.element(call).not.toBeVisible();
 });
