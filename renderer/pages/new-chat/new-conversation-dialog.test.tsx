@@ -1,8 +1,10 @@
 import { useState } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { GroupCallOpeningContext } from "@/renderer/pages/window/calls/call-contexts";
 import {
   InvitationDeliveryView,
   type Invitations,
@@ -103,8 +105,11 @@ async function showWindow({ scope: stored = "all", members = [], firstDm = false
     // Of every messaging service.
     accounts: [],
   };
+  const fakes = createFakeSessionCalls({ enabled: true, supportsVeskRooms: false });
+  const openCall = vi.fn(() => true);
   const session = {
     ...scope.session,
+    groupCalls: fakes.groupCalls,
     api: createApiClient({ baseUrl: "https://api.example/", fetch: async () => Response.json(people) }),
     account: { profileId: "me" },
     signal: new AbortController().signal,
@@ -118,7 +123,9 @@ async function showWindow({ scope: stored = "all", members = [], firstDm = false
     <scope.wrapper>
       <WindowDialogsContext value={{ openSettings } as Partial<WindowDialogs> as WindowDialogs}>
         <ComposerPrefillContext value={createComposerPrefill()}>
-          <Window {...{ session, firstDm, offered }} />
+          <GroupCallOpeningContext value={{ open: openCall }}>
+            <Window {...{ session, firstDm, offered }} />
+          </GroupCallOpeningContext>
         </ComposerPrefillContext>
       </WindowDialogsContext>
     </scope.wrapper>,
@@ -126,6 +133,8 @@ async function showWindow({ scope: stored = "all", members = [], firstDm = false
   await expect.poll(() => offered.isReady).toBe(true);
   return {
     threads,
+    call: fakes.call,
+    openCall,
     session,
     openSettings,
     invitations: () => offered.invitations as Invitations,
@@ -267,4 +276,44 @@ test.each([
   threads.thread.mockResolvedValueOnce(sampleThread("closed", members));
   await expect(invitations().openThreadInvitation("closed")).rejects.toThrow();
   expect(page.getByRole("dialog").elements()).toEqual([]);
+});
+
+test("two people's call goes on with others in a group of its own", async () => {
+  const { threads, invitations, call, openCall, openThreadId } = await showWindow();
+  call.set({ phase: "connected", threadId: "first" });
+  threads.thread.mockResolvedValue(sampleThread("first", { kind: "direct" }));
+  threads.members.mockResolvedValue({ members: [{ id: "me", username: "me" }, MAYA] });
+  await invitations().openCallInvitation("first", {});
+  await checkbox("Theo").click();
+  await button("Invite").click();
+
+  await expect.poll(openThreadId).toBe("new group");
+  expect(threads.createGroup.mock.calls.flat()).toMatchObject([
+    { invitees: [{ userId: "maya" }, { userId: "theo" }] },
+  ]);
+  expect([call.asked, openCall.mock.lastCall]).toEqual([[["leave"]], ["new group"]]);
+});
+
+test("a new call needs somebody to talk to, and begins with its group", async () => {
+  const { invitations, openCall } = await showWindow();
+  invitations().newCall.people?.();
+  await expect.element(button("Create group")).toBeDisabled();
+  await checkbox("Maya Lin").click();
+  await button("Create group").click();
+  await expect.poll(() => openCall.mock.lastCall).toEqual(["new group"]);
+});
+
+test("a call for later is made once, however often its link couldn't be copied", async () => {
+  const { threads, invitations } = await showWindow();
+  const copying = vi.spyOn(navigator.clipboard, "writeText").mockRejectedValueOnce(new Error("Refused"));
+  copying.mockResolvedValue();
+  onTestFinished(() => copying.mockRestore());
+  threads.createGroup.mockRejectedValueOnce(new Error("The connection was lost"));
+  for (let time = 0; time < 4; time++) await invitations().newCall.link?.();
+
+  const ids = (threads.createGroup.mock.calls as unknown as [{ requestId: string; callOnly: boolean }][]).map(
+    ([{ requestId }]) => requestId,
+  );
+  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 3]);
+  expect(copying).toHaveBeenLastCalledWith("https://example/link");
 });
