@@ -177,8 +177,14 @@ test("the host of a group's call has powers, which pass to another person with t
     .poll(() => service.calls.running()[0]?.views)
     .toMatchObject([{ thread_id: threads.theo, screen: "chat" }]);
   await button(robin.page, "Leave call").first().click();
+
+  // It calls back while Robin is in another application.
+  await robin.system.leaveApplication();
   service.calls.ring();
-  await button(robin.page, "Join").first().click();
+  await expect
+    .poll(robin.system.notifications)
+    .toMatchObject([{ title: "Vesk", body: "You asked me to call", silent: true }]);
+  await button(await robin.floatingCall(), "Answer").click();
   await line(robin.page, "Listening").waitFor();
 });
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import {
   DEFAULT_NOTIFICATION_SETTINGS,
   type NotificationSettings,
@@ -19,7 +20,7 @@ afterEach(() => {
 });
 
 type Conditions = Partial<
-  Record<"callSounds" | "messageSounds" | "isForeground" | "isMuted", boolean> & {
+  Record<"callSounds" | "messageSounds" | "isForeground" | "isMuted" | "isInCall", boolean> & {
     notifications: Partial<NotificationSettings>;
   }
 >;
@@ -29,10 +30,13 @@ function playerUnder({
   messageSounds = true,
   isForeground = true,
   isMuted = false,
+  isInCall = false,
   notifications,
 }: Conditions) {
+  const { call, calls, groupCalls } = createFakeSessionCalls();
+  if (isInCall) call.set({ phase: "connected", threadId: "bo" });
   return createCuePlayer(
-    { chat: { threads: sampleStore(sampleList([sampleThread("ada", { isMuted })])) } },
+    { calls, groupCalls, chat: { threads: sampleStore(sampleList([sampleThread("ada", { isMuted })])) } },
     { callSounds: createObservableValue(callSounds), messageSounds: createObservableValue(messageSounds) },
     notifications && createObservableValue({ ...DEFAULT_NOTIFICATION_SETTINGS, ...notifications }),
     () => isForeground,
@@ -46,6 +50,7 @@ test.each<[Conditions, string]>([
   [{ callSounds: false }, "ringing sent received"],
   [{ messageSounds: false }, "ringing joined"],
   [{ isForeground: false }, "ringing joined"],
+  [{ isInCall: true }, "ringing joined"],
   [{ isMuted: true }, "ringing joined sent"],
   [{ notifications: { enabled: false } }, "ringing joined sent"],
   [{ notifications: { pausedUntil: NOW + 60_000 } }, "ringing joined sent"],

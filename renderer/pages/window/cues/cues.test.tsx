@@ -43,6 +43,8 @@ test("a notification becomes a toast that leads to where it came from", async ()
     account: { profileId: "me" },
     chat: { threads: { ...sampleStore(sampleList([direct])), members } },
     queryClient: new QueryClient(),
+    // The window shows already who calls.
+    groupCalls: { incoming: { announced: (id: string) => id === "call" } },
   } as unknown as AccountSession;
   const messages = createEmitter<SurfaceNotification>();
   const play = vi.fn<CuePlayer>();
@@ -59,6 +61,7 @@ test("a notification becomes a toast that leads to where it came from", async ()
     </ToastProvider>,
   );
 
+  messages.emit({ id: "call", threadId: "t1", title: "Ada", body: "Incoming call", silent: true });
   messages.emit({ id: "n1", threadId: "t1", title: "Ada", body: "Lunch?", silent: false });
   await expect.poll(() => document.querySelector("[data-initials=AL]"), { timeout: 10_000 }).not.toBeNull();
   await page.getByText("Lunch?").click();
