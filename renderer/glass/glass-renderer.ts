@@ -69,6 +69,13 @@ export async function createGlassRenderer(
     const cards = await Promise.all(catalog.map((tile) => loadCard(tile, workshop)));
     const scene = new Scene().add(new AmbientLight("#ffffff", 0.7 * (1 - settings.transmission)));
     const camera = createCamera();
+    // The first frame would otherwise hold up the page until all shaders are compiled.
+    if (renderer.extensions.has("KHR_parallel_shader_compile")) {
+      const parts = cards.flatMap(({ group, shadow }) => [group, shadow]);
+      renderer.setRenderTarget(targets.layer);
+      await renderer.compileAsync(scene.add(...parts), camera);
+      scene.remove(...parts);
+    }
     const compose = createCompositor({
       renderer,
       targets,

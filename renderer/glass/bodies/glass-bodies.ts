@@ -24,7 +24,7 @@ export type GlassBody = Readonly<{
 }>;
 
 /** The scale says how many times as wide as the tile the shadow's plane is. */
-export type Shadow = Readonly<{ material: MeshBasicMaterial; scale: number }>;
+export type Shadow = Readonly<{ material: MeshBasicMaterial; opacity: number; scale: number }>;
 
 type Options = Readonly<{
   settings: GlassMaterialSettings;
@@ -78,9 +78,8 @@ export function createShadow(
   const material = new MeshBasicMaterial({
     alphaMap,
     color: settings.shadowColor,
-    opacity: (strength * settings.shadowOpacity) / 100,
     transparent: true,
     depthWrite: false,
   });
-  return { material: own(material), scale };
+  return { material: own(material), opacity: (strength * settings.shadowOpacity) / 100, scale };
 }

@@ -14,6 +14,7 @@ export type Card = Readonly<{
   faces: readonly Face[];
   uniforms: FaceUniforms;
   shadow: Mesh<PlaneGeometry, MeshBasicMaterial>;
+  shadowOpacity: number;
   /** How many times as wide as the card its shadow's plane is. */
   shadowScale: number;
   /** Paints the card anew where its light has moved. */

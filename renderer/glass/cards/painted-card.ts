@@ -33,6 +33,7 @@ export async function loadPaintedCard(
     faces: [],
     uniforms: { eyeOpen: { value: 1 }, plateEdgeReveal: { value: 0 } },
     shadow: new Mesh(plane, shadow.material),
+    shadowOpacity: shadow.opacity,
     shadowScale: shadow.scale,
     paint([x, y]) {
       const light = [roundLight(x), roundLight(y)] as const;

@@ -17,6 +17,7 @@ export async function loadTileCard(tile: LogoTile, workshop: Workshop): Promise<
     faces,
     uniforms,
     shadow: new Mesh(workshop.plane, glass.shadow.material),
+    shadowOpacity: glass.shadow.opacity,
     shadowScale: glass.shadow.scale,
   };
 }

@@ -4,7 +4,14 @@ import type { GlassPose } from "@/renderer/glass/glass-pose";
 import { areaOf, CANVAS_AREA, doOverlap, joinAreas, type ScreenArea } from "./screen-area";
 
 /** A card where this frame has it. */
-export type PlacedCard = Readonly<{ card: Card; z: number; opacity: number; area: ScreenArea }>;
+export type PlacedCard = Readonly<{
+  card: Card;
+  z: number;
+  opacity: number;
+  bodyArea: ScreenArea;
+  /** With its shadow. */
+  area: ScreenArea;
+}>;
 
 /** Eyes that closed altogether would have no height to draw. */
 const CLOSED_EYE = 0.12;
@@ -42,7 +49,7 @@ export function placeCard(
   const area = shadow.visible ? joinAreas(bodyArea, areaOf(shadow, camera)) : bodyArea;
   if (!doOverlap(area, CANVAS_AREA)) return undefined;
   card.paint?.(light);
-  return { card, z, opacity, area };
+  return { card, z, opacity, bodyArea, area };
 }
 
 function clamp(value: number, least: number, most: number): number {

@@ -1,11 +1,11 @@
 import {
   type Color,
-  ConstantAlphaFactor,
   CustomBlending,
   type Material,
   Mesh,
   NoBlending,
-  OneMinusConstantAlphaFactor,
+  OneFactor,
+  OneMinusSrcAlphaFactor,
   OrthographicCamera,
   PlaneGeometry,
   ShaderMaterial,
@@ -17,8 +17,8 @@ import type { Ownership } from "@/renderer/glass/ownership";
 
 /** Draws whole pictures onto one another. */
 export type ScreenPasses = Readonly<{
-  /** Mixes a picture into what the target holds, up to taking its place. */
-  copy(source: Texture, target: WebGLRenderTarget, share?: number): void;
+  /** Lays a picture over what the target holds. */
+  lay(source: Texture, target: WebGLRenderTarget, opacity: number): void;
   /** Fills the canvas, see-through where nothing covers the page. */
   present(source: Texture): void;
 }>;
@@ -26,10 +26,11 @@ export type ScreenPasses = Readonly<{
 export function createScreenPasses(renderer: WebGLRenderer, page: Color, { own }: Ownership): ScreenPasses {
   const camera = new OrthographicCamera(-0.5, 0.5, 0.5, -0.5, -1, 1);
   const source = { value: null as Texture | null };
+  const opacity = { value: 1 };
   const createPass = (fragmentShader: string) =>
     own(
       new ShaderMaterial({
-        uniforms: { source, page: { value: page } },
+        uniforms: { source, opacity, page: { value: page } },
         vertexShader: VERTEX,
         fragmentShader,
         blending: NoBlending,
@@ -37,14 +38,10 @@ export function createScreenPasses(renderer: WebGLRenderer, page: Color, { own }
         depthWrite: false,
       }),
     );
-  const copying = createPass(COPY);
-  copying.setValues({
-    blending: CustomBlending,
-    blendSrc: ConstantAlphaFactor,
-    blendDst: OneMinusConstantAlphaFactor,
-  });
+  const laying = createPass(LAY);
+  laying.setValues({ blending: CustomBlending, blendSrc: OneFactor, blendDst: OneMinusSrcAlphaFactor });
   const presenting = createPass(PRESENT);
-  const screen = new Mesh<PlaneGeometry, Material>(own(new PlaneGeometry(1, 1)), copying);
+  const screen = new Mesh<PlaneGeometry, Material>(own(new PlaneGeometry(1, 1)), laying);
 
   const draw = (picture: Texture, material: Material, target: WebGLRenderTarget | null) => {
     source.value = picture;
@@ -53,9 +50,9 @@ export function createScreenPasses(renderer: WebGLRenderer, page: Color, { own }
     renderer.render(screen, camera);
   };
   return {
-    copy(picture, target, share = 1) {
-      copying.blendAlpha = share;
-      draw(picture, copying, target);
+    lay(picture, target, strength) {
+      opacity.value = strength;
+      draw(picture, laying, target);
     },
     present: (picture) => draw(picture, presenting, null),
   };
@@ -70,12 +67,14 @@ void main() {
 }
 `;
 
-const COPY = /* glsl */ `
+/** Where a card covers a pixel in part, its colour is there in part as well. */
+const LAY = /* glsl */ `
 uniform sampler2D source;
+uniform float opacity;
 varying vec2 vUv;
 
 void main() {
-  gl_FragColor = texture2D(source, vUv);
+  gl_FragColor = opacity * texture2D(source, vUv);
 }
 `;
 

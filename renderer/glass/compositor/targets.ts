@@ -1,12 +1,12 @@
 import { HalfFloatType, LinearMipmapLinearFilter, type WebGLRenderer, WebGLRenderTarget } from "three";
 import type { Ownership } from "@/renderer/glass/ownership";
 
-/** Their colours lie on the page's own, and their alpha tells how much of the page is covered. */
+/** Their alpha tells how much is covered. */
 export type Targets = Readonly<{
-  /** All cards that are finished, which those before them look through at. */
+  /** All finished cards over the page's colour, which those in front look through at. */
   composed: WebGLRenderTarget;
-  /** The same with the cards that are just being drawn. */
-  scratch: WebGLRenderTarget;
+  /** The cards that are just being drawn, alone. */
+  layer: WebGLRenderTarget;
 }>;
 
 const MOST_SAMPLES = 4;
@@ -23,7 +23,7 @@ export function createTargets(renderer: WebGLRenderer, { own }: Ownership): Targ
         minFilter: LinearMipmapLinearFilter,
       }),
     ),
-    scratch: own(new WebGLRenderTarget(1, 1, { type: HalfFloatType, samples })),
+    layer: own(new WebGLRenderTarget(1, 1, { type: HalfFloatType, samples, resolveDepthBuffer: false })),
   };
 }
 
