@@ -21,8 +21,9 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
     "renderer/design/composites",
     "renderer/brands",
     "renderer/mark",
-    "renderer/foil",
     "renderer/glass",
+    // Its cards stand among glass tiles.
+    "renderer/foil",
     "renderer/threads",
     "renderer/calls",
     "renderer/connectors",
@@ -40,7 +41,6 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
     "renderer/pages/entry",
     "renderer/pages/routes",
     "renderer/pages/onboarding/frame",
-    "renderer/pages/onboarding/hero",
     "renderer/pages/vault",
     "renderer/pages/sign-in",
     "renderer/pages/window",

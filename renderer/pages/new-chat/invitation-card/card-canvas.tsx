@@ -1,9 +1,11 @@
-import { useLayoutEffect, useRef } from "react";
-import type { PaintCard } from "./foil";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import type { Tilt } from "@/renderer/foil/drawing/foil-frame";
+import type { CardPainter, PaintedCard } from "@/renderer/glass/glass-tile";
 
 type Props = Readonly<{
-  paint: PaintCard;
+  card: PaintedCard;
   side: number;
+  tilt?: Tilt;
   /** Without one it is decoration. */
   label?: string;
   className?: string;
@@ -11,17 +13,17 @@ type Props = Readonly<{
 
 /** Sharp on dense screens, and scaled down evenly on others. */
 const PIXELS_PER_UNIT = 2;
+const FLAT: Tilt = [0, 0];
 
-export function CardCanvas({ paint, side, label, className }: Props) {
+export function CardCanvas({ card, side, tilt = FLAT, label, className }: Props) {
   const ref = useRef<HTMLCanvasElement>(null);
   const pixels = side * PIXELS_PER_UNIT;
+  const painter = useCardPainter(card, pixels);
 
   useLayoutEffect(() => {
     const context = ref.current?.getContext("2d");
-    if (!context) return;
-    context.clearRect(0, 0, pixels, pixels);
-    paint(context, pixels);
-  }, [paint, pixels]);
+    if (context) painter?.paint(context, tilt);
+  }, [painter, tilt]);
 
   return (
     <canvas
@@ -35,4 +37,19 @@ export function CardCanvas({ paint, side, label, className }: Props) {
       style={{ inlineSize: side, blockSize: side }}
     />
   );
+}
+
+function useCardPainter(card: PaintedCard, pixels: number): CardPainter | undefined {
+  const [painter, setPainter] = useState<CardPainter>();
+  useEffect(() => {
+    const opening = card.open(pixels);
+    let isWanted = true;
+    void opening.then((opened) => isWanted && setPainter(opened));
+    return () => {
+      isWanted = false;
+      setPainter(undefined);
+      void opening.then((opened) => opened.release());
+    };
+  }, [card, pixels]);
+  return painter;
 }

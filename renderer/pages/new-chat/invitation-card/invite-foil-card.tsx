@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
+import { plusSquarePainter, SQUARE_CARD_RADIUS, ticketPainter } from "@/renderer/foil/foil-cards";
+import { randomFoilVariant } from "@/renderer/foil/foil-variant";
 import type { Person } from "@/renderer/platform/people/person";
 import { CardCanvas } from "./card-canvas";
-import { plusSquarePainter, SQUARE_CARD_RADIUS, ticketPainter } from "./card-painters";
-import { randomFoilVariant } from "./foil";
 import styles from "./invite-foil-card.module.css";
+import { usePersonPicture } from "./use-person-picture";
 
 const CARD_SIDE = 150;
 
@@ -14,15 +14,16 @@ export function InviteFoilCard({ person }: Readonly<{ person?: Person }>) {
 }
 
 function PersonFoilCard({ person }: Readonly<{ person: Person }>) {
-  const [paint] = useState(() => plusSquarePainter(randomFoilVariant()));
+  const [card] = useState(() => plusSquarePainter(randomFoilVariant()));
+  const picture = usePersonPicture(person);
   return (
-    <div className={styles.pair}>
-      <CardCanvas paint={paint} side={CARD_SIDE} className={styles.card} />
-      <Avatar
-        src={person.avatarUrl}
-        name={person.displayName || person.username}
-        seed={person.id}
-        size={CARD_SIDE}
+    <div className={styles.pair} data-waiting={picture ? undefined : ""}>
+      <CardCanvas card={card} side={CARD_SIDE} className={styles.card} />
+      <img
+        src={picture}
+        alt=""
+        width={CARD_SIDE}
+        height={CARD_SIDE}
         className={styles.picture}
         style={{ borderRadius: CARD_SIDE * SQUARE_CARD_RADIUS }}
       />
@@ -31,10 +32,10 @@ function PersonFoilCard({ person }: Readonly<{ person: Person }>) {
 }
 
 function TicketFoilCard() {
-  const [paint] = useState(() => ticketPainter(randomFoilVariant()));
+  const [card] = useState(() => ticketPainter(randomFoilVariant()));
   return (
     <div className={styles.single}>
-      <CardCanvas paint={paint} side={CARD_SIDE} className={styles.card} />
+      <CardCanvas card={card} side={CARD_SIDE} className={styles.card} />
     </div>
   );
 }

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
+import type { FoilVariant } from "@/renderer/foil/foil-variant";
 import { CardCanvas } from "@/renderer/pages/new-chat/invitation-card/card-canvas";
-import type { FoilVariant } from "@/renderer/pages/new-chat/invitation-card/foil";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { encodeQrCode } from "./qr-code-model";
 import { qrFoilPainter } from "./qr-foil-painter";
@@ -11,8 +11,8 @@ type Props = Readonly<{ link: string; appearance: FoilVariant; label: string }>;
 
 /** The QR code of a profile's link, on foil. */
 export function ProfileQrTile({ link, appearance, label }: Props) {
-  const paint = useMemo(() => qrFoilPainter(encodeQrCode(link), appearance), [link, appearance]);
+  const card = useMemo(() => qrFoilPainter(encodeQrCode(link), appearance), [link, appearance]);
   return (
-    <CardCanvas paint={paint} side={TILE_SIDE} label={rendererCopy["profile_qr.code"]({ handle: label })} />
+    <CardCanvas card={card} side={TILE_SIDE} label={rendererCopy["profile_qr.code"]({ handle: label })} />
   );
 }

@@ -1,41 +1,65 @@
-import { keepInside } from "@/renderer/pages/new-chat/invitation-card/card-painters";
-import { roundedSquarePath } from "@/renderer/pages/new-chat/invitation-card/card-paths";
-import {
-  diagonalGradient,
-  type FoilVariant,
-  foilColors,
-  type PaintCard,
-  paintPlainFoil,
-} from "@/renderer/pages/new-chat/invitation-card/foil";
+import { roundedSquarePath } from "@/renderer/foil/card-paths";
+import { keepInside } from "@/renderer/foil/foil-cards";
+import { channelsOf, FOIL_PALETTES, type FoilVariant } from "@/renderer/foil/foil-variant";
+import { openInviteFoil } from "@/renderer/foil/open-invite-foil";
+import { diagonalGradient, paintPlainFoil } from "@/renderer/foil/plain-foil";
+import type { PaintedCard } from "@/renderer/glass/glass-tile";
+import { openCanvas } from "@/renderer/glass/open-canvas";
 import type { QrCodeModel } from "./qr-code-model";
 import { clamp, qrPaths } from "./qr-paths";
 
+/** Of the card where it was designed. */
+const DESIGN_SIDE = 216;
 /** As shares of the card's side. */
 const CARD_RADIUS = 0.177;
-const QUIET_MARGIN = 16 / 216;
+const QUIET_MARGIN = 16 / DESIGN_SIDE;
 const CODE_WIDTH = 1 - 2 * QUIET_MARGIN;
 
-/** Paints the code on a card of foil, which a veil lightens so that cameras can read it. */
-export function qrFoilPainter(model: QrCodeModel, variant: FoilVariant): PaintCard {
+/** A card of foil with the code engraved in it. */
+export function qrFoilPainter(model: QrCodeModel, variant: FoilVariant): PaintedCard {
+  const fillCode = codeFiller(model);
+  return {
+    radius: CARD_RADIUS,
+    async open(side) {
+      const mask = openCanvas(side, "A QR code needs a 2D canvas.");
+      fillCode(mask, side, "#000000");
+      const qr = { mask: mask.canvas, strength: 0.5, ink: 0.5 };
+      const foil = await openInviteFoil(variant, { width: DESIGN_SIDE, side, qr });
+      const shape = new Path2D(roundedSquarePath(0, 0, side, CARD_RADIUS * side));
+      return {
+        paint(context, tilt) {
+          context.clearRect(0, 0, side, side);
+          if (!foil?.draw(context, tilt)) paintPlainCode(context, side);
+          keepInside(context, shape);
+        },
+        release: () => foil?.release(),
+      };
+    },
+  };
+
+  /** A veil lightens the foil so that cameras can read the code. */
+  function paintPlainCode(context: CanvasRenderingContext2D, side: number) {
+    paintPlainFoil(context, variant, { side });
+    context.fillStyle = "rgb(255 255 255 / 62%)";
+    context.fillRect(0, 0, side, side);
+    fillCode(context, side, diagonalGradient(context, model.size, FOIL_PALETTES[variant.palette].map(inkOf)));
+  }
+}
+
+function codeFiller(model: QrCodeModel) {
   // Round the same centres as the card's corners, where that leaves them the look of finders.
   const finderRadius = clamp((model.size * (CARD_RADIUS - QUIET_MARGIN)) / CODE_WIDTH, 0.5, 3.5);
   const { modules, finders } = qrPaths(model, finderRadius);
-  const inks = foilColors(variant).map(inkOf);
 
-  return (context, side) => {
-    paintPlainFoil(context, side, variant);
-    context.fillStyle = "rgb(255 255 255 / 62%)";
-    context.fillRect(0, 0, side, side);
-
+  /** A gradient runs over the code, a module being 1 wide. */
+  return (context: CanvasRenderingContext2D, side: number, ink: string | CanvasGradient) => {
     context.save();
     context.translate(side * QUIET_MARGIN, side * QUIET_MARGIN);
     context.scale((side * CODE_WIDTH) / model.size, (side * CODE_WIDTH) / model.size);
-    context.fillStyle = diagonalGradient(context, model.size, inks);
+    context.fillStyle = ink;
     context.fill(new Path2D(modules), "nonzero");
     context.fill(new Path2D(finders), "evenodd");
     context.restore();
-
-    keepInside(context, new Path2D(roundedSquarePath(0, 0, side, CARD_RADIUS * side)));
   };
 }
 
@@ -44,7 +68,7 @@ const INK_SATURATION = 1.6;
 
 /** A colour of the foil as a dark, full ink. */
 function inkOf(color: string): string {
-  const channels = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16) / 255);
+  const channels = channelsOf(color);
   const gray = luminanceOf(channels);
   const vivid = channels.map((channel) => Math.max(gray + (channel - gray) * INK_SATURATION, 0));
   const darkening = INK_LUMINANCE / Math.max(luminanceOf(vivid), 0.02);

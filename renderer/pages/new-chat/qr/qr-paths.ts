@@ -1,9 +1,4 @@
-import {
-  markPath,
-  pathText,
-  roundedRectPath,
-  roundedSquarePath,
-} from "@/renderer/pages/new-chat/invitation-card/card-paths";
+import { markPath, pathText, roundedRectPath, roundedSquarePath } from "@/renderer/foil/card-paths";
 import { FINDER_SPAN, type QrCodeModel } from "./qr-code-model";
 
 /** Path data in which a module is 1 wide. */

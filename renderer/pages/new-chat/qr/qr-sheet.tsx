@@ -6,11 +6,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import textLineStyles from "@/renderer/design/foundation/styles/text-line.module.css";
-import {
-  type FoilVariant,
-  foilHaloBackground,
-  randomFoilVariant,
-} from "@/renderer/pages/new-chat/invitation-card/foil";
+import { type FoilVariant, foilHaloBackground, randomFoilVariant } from "@/renderer/foil/foil-variant";
 import {
   CopyInviteButton,
   ShareInviteButton,
@@ -36,7 +32,7 @@ export function QrSheet({ open, onOpenChange, person, share }: Props) {
   return (
     <Dialog size="compact" open={open} onOpenChange={onOpenChange}>
       <AnalyticsScreen name="ProfileQrCode">
-        <div aria-hidden className={styles.halo} style={{ background: foilHaloBackground(foil) }} />
+        <div aria-hidden className={styles.halo} style={{ background: foilHaloBackground(foil.palette) }} />
         <DialogFill>
           <Code person={person} foil={foil} />
           <Actions person={person} share={share} />

@@ -34,20 +34,28 @@ export function roundedRectPath(
 
 /** The product's symbol in the middle of a square. */
 export function markPath(center: number, width: number): string {
+  return markDots(center, width)
+    .map(({ cx, cy, r }) => circlePath(cx, cy, r))
+    .join(" ");
+}
+
+export function markDots(center: number, width: number) {
   const [first, second, , , last] = MARK_DOTS;
   const scale = width / (last.cx + last.r);
   const middle = { x: (first.cx + last.cx) / 2, y: (first.cy + second.cy) / 2 };
-  return MARK_DOTS.map(({ cx, cy, r }) =>
-    circlePath(center + (cx - middle.x) * scale, center + (cy - middle.y) * scale, r * scale),
-  ).join(" ");
+  return MARK_DOTS.map(({ cx, cy, r }) => ({
+    cx: center + (cx - middle.x) * scale,
+    cy: center + (cy - middle.y) * scale,
+    r: r * scale,
+  }));
 }
 
-/** A ticket with a notch at both ends of its tear line. Fill it by the even-odd rule, which leaves the holes open. */
+/** A ticket with a notch at both ends of its tear line. */
 export function ticketOutlinePath(side: number): string {
   const radius = 0.26 * side;
   const notch = 0.075 * side;
   const tearX = tearLineOf(side);
-  const outline = pathText([
+  return pathText([
     ...["M", radius, 0, "H", tearX - notch, "A", notch, notch, 0, 0, 0, tearX + notch, 0],
     ...["H", side - radius, "A", radius, radius, 0, 0, 1, side, radius],
     ...["V", side - radius, "A", radius, radius, 0, 0, 1, side - radius, side],
@@ -55,7 +63,6 @@ export function ticketOutlinePath(side: number): string {
     ...["H", radius, "A", radius, radius, 0, 0, 1, 0, side - radius],
     ...["V", radius, "A", radius, radius, 0, 0, 1, radius, 0, "Z"],
   ]);
-  return `${outline} ${perforationPath(side)}`;
 }
 
 /** The holes along a ticket's tear line. */
