@@ -61,7 +61,7 @@ export function ShellCallsProvider({ session, focus, children }: Props) {
   const groupCalls = useGroupCallsIfEnabled(session);
   const joinedThreadId = useJoinedGroupCallThreadId(groupCalls);
   const screenThreadId = useGroupCallThreadIfCurrent(groupCalls, openThreadId);
-  const panel = useCallPanel(screenThreadId);
+  const panel = useCallPanel(screenThreadId, joinedThreadId !== undefined);
   const { actions: opening, confirmation } = useGroupCallLauncher({
     calls,
     groupCalls,

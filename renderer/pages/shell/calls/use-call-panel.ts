@@ -5,9 +5,11 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 export type CallPanelState = ReturnType<typeof useCallPanel>;
 
 /** What shows beside the call's screen. The choice is of one thread: the next call begins without a panel. */
-export function useCallPanel(threadId: string | undefined) {
+export function useCallPanel(threadId: string | undefined, isInCall: boolean) {
   const [chosen, setChosen] = useState<Readonly<{ threadId: string; panel: CallPanel }>>();
-  const shown = chosen && chosen.threadId === threadId ? chosen.panel : undefined;
+  const panel = chosen && chosen.threadId === threadId ? chosen.panel : undefined;
+  // Nobody is left in a call that is over.
+  const shown = panel === "people" && !isInCall ? undefined : panel;
   const show = useStableCallback((panel: CallPanel) => {
     if (threadId !== undefined) setChosen({ threadId, panel });
   });
