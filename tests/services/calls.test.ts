@@ -52,6 +52,17 @@ test("a declined call ends for who called", async () => {
   expect(robin.call.getSnapshot()).toMatchObject({ phase: "ended", threadId: thread });
 });
 
+test("whoever leaves and calls again at once is in a call that goes on", async () => {
+  const { callOf, thread, people } = start();
+  const { call } = callOf(people.robin);
+  call.join(thread);
+  await vi.advanceTimersByTimeAsync(100);
+  call.leave();
+  call.join(thread);
+  await vi.advanceTimersByTimeAsync(2500);
+  expect(call.getSnapshot()).toMatchObject({ phase: "connected", ringing: true });
+});
+
 /** People whose clients reach the service, but no media. */
 function start() {
   const { service, people, ids } = startChatService();

@@ -28,7 +28,7 @@ export type CurrentCall = Observable<GroupCallState> &
     /** Both settle when the room has closed. An attempt that isn't current any longer has ended before. */
     end(attempt: CallAttempt, phase: "idle" | "ended"): Promise<void>;
     fail(attempt: CallAttempt, failure: GroupCallFailure): Promise<void>;
-    /** Settles when the service has heard of the latest leaving. */
+    /** Settles when the service has heard of every leaving. */
     hasLeft(): Promise<void>;
     /** Back to idle, while no call runs. */
     reset(): void;
@@ -103,7 +103,8 @@ export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client
     current = undefined;
     attempt.scope.close();
     const closed = attempt.room && closeRoom(attempt.room);
-    leaving = leaveService(client, attempt);
+    const earlier = leaving;
+    leaving = leaveService(client, attempt).then(() => earlier);
     set({ ...INITIAL_GROUP_CALL_STATE, ...state });
     await closed;
   }

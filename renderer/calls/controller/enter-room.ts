@@ -6,11 +6,15 @@ import {
   isWaitingForApproval,
   isWaitingForHost,
 } from "@/renderer/calls/service/call-refusals";
+import { delay } from "@/renderer/platform/async/abort";
 import type { CallAttempt } from "./call-attempt";
 import { callLog } from "./call-log";
 import { type CurrentCall, closeRoom } from "./current-call";
 import type { GroupCallNeeds } from "./group-call-needs";
 import { cancelAdmission } from "./leave-service";
+
+/** A call doesn't wait longer for the end of the one before. */
+const LATEST_LEAVE_MS = 3000;
 
 /**
  * Gets this device admitted and into the media room; without a room the call has failed or was left. Requests that
@@ -47,6 +51,8 @@ export async function enterRoom(
 
   async function admit(): Promise<GroupCallJoin | undefined> {
     const { threadId, invitationId, requestId } = attempt;
+    // Whoever leaves as the last ends the call, and would be let into the ending one if they came back sooner.
+    await Promise.race([call.hasLeft(), delay(LATEST_LEAVE_MS, signal)]);
     try {
       attempt.admission =
         invitationId === undefined
