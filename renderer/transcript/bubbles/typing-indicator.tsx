@@ -4,6 +4,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { type MemberDirectory, ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import { ASSISTANT_AUTHOR, type TypingRow } from "@/renderer/transcript/rows/transcript-row";
+import { GeneratingCard } from "./generating-card";
 import styles from "./typing.module.css";
 import { TypingBubble } from "./typing-bubble";
 import { TypingFaces, type TypingPerson } from "./typing-faces";
@@ -23,6 +24,7 @@ export function TypingIndicator({ row }: Readonly<{ row: TypingRow }>) {
     >
       {showsFaces && <TypingFaces people={people} palette={thread?.agentPalette} />}
       <div className={styles.line}>
+        <GeneratingCard label={isAssistantAlone ? row.label : undefined} />
         <TypingBubble
           working={isAssistantAlone}
           besideFace={showsFaces}

@@ -1,5 +1,6 @@
 import { type PropsWithChildren, use } from "react";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
+import { GeneratingCard } from "@/renderer/transcript/bubbles/generating-card";
 import { TypingBubble } from "@/renderer/transcript/bubbles/typing-bubble";
 import { TypingIndicator } from "@/renderer/transcript/bubbles/typing-indicator";
 import { MessageRowView } from "@/renderer/transcript/messages/message-row";
@@ -89,6 +90,7 @@ function WorkingLine({ row }: Readonly<{ row: WorkingRow }>) {
   const showsFace = Boolean(row.endsRun && isGroup) && !isCompact;
   return (
     <MessageSenderFrame author={row.author} startsRun={row.startsRun}>
+      <GeneratingCard label={row.label} />
       <TypingBubble
         working={row.label !== undefined}
         label={row.label}

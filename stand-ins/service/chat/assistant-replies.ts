@@ -10,7 +10,11 @@ export type ReplyPart =
       label: string;
       loading_label: string;
       input: object;
+      /** Where the tool's use has no row of its own. */
+      display?: "hidden";
       summary: string;
+      /** How long the tool takes, where that isn't the usual. */
+      steps?: number;
       /** What the client makes something of. */
       content?: object;
       /** Does the tool's work as it ends, and returns its content. */

@@ -8,6 +8,7 @@ import { deltasOf, type ReplyPart, replyFor, type ToolAnswer } from "./assistant
 import type { ChatState } from "./chat-state";
 import type { Media } from "./media";
 import { appendMessage, reviseMessage } from "./message-actions";
+import { landscape } from "./pictures";
 import { type Block, findMessage, type MessageRecord, type ThreadRecord, textOf } from "./records";
 import { turnStateView } from "./views";
 
@@ -52,6 +53,8 @@ const ASKED: Pace = { thinkingSteps: 30 };
 /** About five seconds: long enough to look elsewhere, as at a notification's arrival. */
 const ASKED_FOR_LATER: Pace = { thinkingSteps: 167 };
 const TOOL_STEPS = 25;
+/** Ten seconds. */
+const DRAWING_STEPS = 333;
 
 export function createAssistant(
   state: ChatState,
@@ -80,6 +83,7 @@ export function createAssistant(
         builds.replyTo(text, thread) ??
         calls.replyTo(text, thread, message.user_id) ??
         deviceReplyFor(text, thread, message) ??
+        drawingFor(text) ??
         replyFor(text, message.user_id);
       if (reply.length > 0) say(thread, reply, pace);
     },
@@ -95,6 +99,21 @@ export function createAssistant(
       for (const turn of [...turns.values()]) turn.resume?.();
     },
   };
+
+  function drawingFor(text: string): ReplyPart[] | undefined {
+    if (!/\bdraw\b/i.test(text)) return undefined;
+    const use = {
+      name: "draw_picture",
+      kind: "generic",
+      label: "Drew a picture",
+      loading_label: "Generating",
+    };
+    const draw = async (): Promise<ToolAnswer> => ({
+      text: "An evening by the sea. Shall I try other colours?",
+      attachments: [media.keepDrawing("evening.svg", landscape(200))],
+    });
+    return [{ ...use, display: "hidden", input: {}, summary: use.label, steps: DRAWING_STEPS, run: draw }];
+  }
 
   /** Where a message asks for something of its author's computer. */
   function deviceReplyFor(
@@ -210,12 +229,12 @@ export function createAssistant(
       if (typeof part === "string") {
         yield* writeText(part);
       } else {
-        const { summary, run, finish, content: known, ...use } = part;
+        const { summary, run, finish, steps = TOOL_STEPS, content: known, ...use } = part;
         const id = state.newId();
         addBlock({ type: "tool_use", id, display: "card", ...use });
         setActivity(thread, use.loading_label);
         const answers: ToolAnswer[] = [];
-        yield { stage: "tool", steps: TOOL_STEPS, until: run?.().then((answer) => answers.push(answer)) };
+        yield { stage: "tool", steps, until: run?.().then((answer) => answers.push(answer)) };
         const content = finish?.() ?? known;
         addBlock({ type: "tool_result", tool_use_id: id, phase: "succeeded", summary, content });
         setActivity(thread, undefined);
