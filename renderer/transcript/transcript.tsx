@@ -27,6 +27,7 @@ import { type ShowOptions, useShownMessage } from "./list/use-shown-message";
 import { useForwarding, useStableActions } from "./list/use-stable-actions";
 import type { Departures } from "./motion/departures";
 import { createLastDots, LastDotsContext } from "./motion/row-contexts";
+import { useLeavingBubbleBursts } from "./motion/use-leaving-bubble-bursts";
 import { OwnJoinLine } from "./notices/notice-row";
 import { type ThreadPeople, ThreadPeopleContext } from "./people/thread-people";
 import { useLiveMemberStatuses } from "./people/use-live-member-statuses";
@@ -100,6 +101,8 @@ export function Transcript(props: TranscriptProps) {
   const [fadesIn] = useState(props.fadesIn);
   const focusRef = useRef<() => void>(null);
   const paneRef = useRef<HTMLDivElement>(null);
+  const burstsRef = useRef<HTMLDivElement>(null);
+  const popRow = useLeavingBubbleBursts(burstsRef, rows, props.departures);
   useSelectedText(paneRef, props.onSelectionChange);
   const offersJoinAccess = Boolean(use(JoinAccessContext)) && !props.hasOlder;
   const lacksOwnJoin = offersJoinAccess && !rows.some((row) => row.kind === "systemNotice" && row.ownJoin);
@@ -157,6 +160,7 @@ export function Transcript(props: TranscriptProps) {
                     <ListScroller
                       list={list}
                       motion={motion}
+                      onPop={popRow}
                       actions={actions}
                       now={now}
                       insetTop={insetTop}
@@ -178,6 +182,7 @@ export function Transcript(props: TranscriptProps) {
           </ExpandedCallsContext>
         </HoldStillContext>
         <FloatingDayLabel list={list} now={now} insetTop={insetTop} />
+        <div ref={burstsRef} aria-hidden="true" className={styles.bursts} />
         <ReturnControl
           shows={newer !== undefined || (status.isAway && !status.isFollowing)}
           isHistory={newer !== undefined}

@@ -4,6 +4,7 @@ import type { RowMotionKind } from "@/renderer/transcript/motion/plan-row-motion
 import { LastDotsContext } from "@/renderer/transcript/motion/row-contexts";
 import { RowMotion } from "@/renderer/transcript/motion/row-motion";
 import { rowArrivalScale, rowTransformOrigin } from "@/renderer/transcript/motion/row-origin";
+import type { PopRow } from "@/renderer/transcript/motion/use-leaving-bubble-bursts";
 import type { ListController } from "./list-controller";
 import { RowContent, type RowContentProps } from "./row-content";
 import { RowGuard } from "./row-guard";
@@ -17,6 +18,7 @@ type Props = RowContentProps &
     replacedKey: string | undefined;
     onSettled(key: string): void;
     onLeft(key: string): void;
+    onPop: PopRow;
     onFocus(key: string): void;
   }>;
 
@@ -27,11 +29,13 @@ export const ListRow = memo(function ListRow({
   replacedKey,
   onSettled,
   onLeft,
+  onPop,
   onFocus,
   ...content
 }: Props) {
   const { row } = content;
   const { key } = row;
+  const isCompact = use(CompactMessagesContext);
   const lastDots = use(LastDotsContext);
   const watch = useCallback((element: HTMLDivElement) => list.surface.watchRow(element, key), [list, key]);
   const hold = useCallback(() => list.drawn.holdRow(key), [list, key]);
@@ -47,11 +51,12 @@ export const ListRow = memo(function ListRow({
             ? undefined
             : { height, bubble: row.kind === "text" ? lastDots?.read() : undefined }
         }
-        origin={rowTransformOrigin(row, use(CompactMessagesContext))}
+        origin={rowTransformOrigin(row, isCompact)}
         scale={rowArrivalScale(row)}
         onSettled={() => onSettled(key)}
         onLeft={() => onLeft(key)}
         onRide={(distance) => list.rideToEnd(key, distance)}
+        onPop={(element, onBurst) => onPop(row, element, isCompact, onBurst)}
       >
         <RowGuard row={row}>
           <HoldRowContext value={hold}>

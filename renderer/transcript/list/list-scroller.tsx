@@ -4,6 +4,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore } from "@/renderer/platform/state/use-store";
+import type { PopRow } from "@/renderer/transcript/motion/use-leaving-bubble-bursts";
 import type { RowMotionPlan } from "@/renderer/transcript/motion/use-row-motion";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import type { ListController } from "./list-controller";
@@ -14,6 +15,7 @@ import { useMessageFocus } from "./use-message-focus";
 type Props = Readonly<{
   list: ListController;
   motion: RowMotionPlan;
+  onPop: PopRow;
   actions: TranscriptActions;
   now: number;
   insetTop: number;
@@ -25,7 +27,18 @@ type Props = Readonly<{
 }>;
 
 /** The drawn rows in reading order, with empty space in the place of all others. */
-export function ListScroller({ list, motion, actions, now, insetTop, head, tail, focusRef, onLeave }: Props) {
+export function ListScroller({
+  list,
+  motion,
+  onPop,
+  actions,
+  now,
+  insetTop,
+  head,
+  tail,
+  focusRef,
+  onLeave,
+}: Props) {
   const { surface } = list;
   const drawn = useStore(list.drawn);
   const { isPlaced, hasScrolled } = useStore(list.status);
@@ -70,6 +83,7 @@ export function ListScroller({ list, motion, actions, now, insetTop, head, tail,
                   replacedKey={motion.replacedOf(row.key)}
                   onSettled={motion.settle}
                   onLeft={motion.leave}
+                  onPop={onPop}
                   onFocus={onRowFocus}
                 />
               </Fragment>

@@ -1,6 +1,6 @@
 import { isMessageRow, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 
-/** The messages that the person has just removed. Their rows fade where they stand, instead of just going. */
+/** The messages that the person has just removed. Their rows burst or fade where they stand, instead of just going. */
 export type Departures = Readonly<{
   /** Takes a message's id, or the client id of a send. */
   pop(id: string): void;

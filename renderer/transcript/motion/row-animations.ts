@@ -37,15 +37,19 @@ export function slideOut(box: Element, content: Element, distance: number): Anim
   return [content.animate({ marginTop: [`${-distance}px`, "0px"] }, timing), box.animate(CLIPPED, timing)];
 }
 
-/** Takes over from whatever moved the row until now, and holds its end. */
-export function collapse(box: Element, content: Element): Animation[] {
+/** Takes over from whatever moved the row until now, and holds its end. What has burst is gone at once. */
+export function collapse(box: Element, content: Element, hasBurst = false): Animation[] {
   const { height } = measureSize(box);
   const { opacity } = getComputedStyle(content);
   for (const animation of [...box.getAnimations(), ...content.getAnimations()]) animation.cancel();
   return [
     content.animate(
       { opacity: [opacity, 0] },
-      { duration: readDurationMs(content, DURATIONS.fast), easing: EASINGS.settle, fill: "forwards" },
+      {
+        duration: hasBurst ? 0 : readDurationMs(content, DURATIONS.fast),
+        easing: EASINGS.settle,
+        fill: "forwards",
+      },
     ),
     box.animate({ height: [`${height}px`, "0px"], ...CLIPPED }, { ...motionTimingOf(box), fill: "forwards" }),
   ];

@@ -18,11 +18,23 @@ type Props = Readonly<{
   onLeft(): void;
   /** Asks the list to scroll along by a distance. The row settles when what it returns has. */
   onRide(distance: number): unknown;
+  /** Answers whether the leaving row bursts. It then stays until `onBurst` is called. */
+  onPop?(content: HTMLElement, onBurst: () => void): boolean;
   children?: ReactNode;
 }>;
 
 /** Plays one row's arrival and its leaving. A row that stands still measures nothing. */
-export function RowMotion({ motion, from, origin, scale, onSettled, onLeft, onRide, children }: Props) {
+export function RowMotion({
+  motion,
+  from,
+  origin,
+  scale,
+  onSettled,
+  onLeft,
+  onRide,
+  onPop,
+  children,
+}: Props) {
   const boxRef = useRef<HTMLDivElement>(null);
   const contentRef = useRef<HTMLDivElement>(null);
   const [row] = useState(() => createMountedRow(motion, from, () => contentRef.current));
@@ -44,6 +56,19 @@ export function RowMotion({ motion, from, origin, scale, onSettled, onLeft, onRi
     return playThrough(animations, settled, growth > 0 ? onRide(growth) : undefined);
   });
 
+  const leave = useEffectEvent((box: Element, content: HTMLElement) => {
+    let isBack = false;
+    let cancel: (() => void) | undefined;
+    const go = (hasBurst: boolean) => {
+      if (!isBack) cancel = playThrough(collapse(box, content, hasBurst), left);
+    };
+    if (!onPop?.(content, () => go(true))) go(false);
+    return () => {
+      isBack = true;
+      cancel?.();
+    };
+  });
+
   // The content's own layout effects have run by now, so a bubble has had its chance to claim the dots.
   useLayoutEffect(() => {
     const [box, content] = [boxRef.current, contentRef.current];
@@ -60,7 +85,7 @@ export function RowMotion({ motion, from, origin, scale, onSettled, onLeft, onRi
   // A row can come back halfway, as when the service refuses a deletion.
   useLayoutEffect(() => {
     const [box, content] = [boxRef.current, contentRef.current];
-    if (box && content && isLeaving) return playThrough(collapse(box, content), left);
+    if (box && content && isLeaving) return leave(box, content);
   }, [isLeaving]);
 
   useLayoutEffect(() => {
