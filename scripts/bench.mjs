@@ -21,22 +21,34 @@ await runScript(async () => {
   await buildClient({ out: folder });
   // The service stand-in reads the values of a development build.
   process.loadEnvFile(`${ROOT}.env.development`);
-  const { runnerImport } = await import("vite");
-  for (const name of chosen) {
-    const { module } = await runnerImport(`${ROOT}tests/bench/${name}.bench.ts`, {
-      resolve: { alias: { "@": ROOT.slice(0, -1) } },
-      envPrefix: "VESK_",
-      logLevel: "warn",
-    });
-    for (const { name: figure, unit, value, baseline } of await module.measure(folder)) {
-      const columns = [
-        figure,
-        `${round(value)} ${unit}`,
-        `${round(baseline)} ${unit}`,
-        (value / baseline).toFixed(2),
-      ];
-      console.log(columns.join("\t"));
+  const { createServer } = await import("vite");
+  const modules = await createServer({
+    configFile: false,
+    envDir: false,
+    root: ROOT,
+    resolve: { alias: { "@": ROOT.slice(0, -1) } },
+    envPrefix: "VESK_",
+    logLevel: "warn",
+    appType: "custom",
+    server: { middlewareMode: true, ws: false, watch: null },
+    optimizeDeps: { noDiscovery: true },
+  });
+  try {
+    // They stay loadable while they run: the service stand-in imports some of its parts when they are first needed.
+    for (const name of chosen) {
+      const { measure } = await modules.ssrLoadModule(`tests/bench/${name}.bench.ts`);
+      for (const { name: figure, unit, value, baseline } of await measure(folder)) {
+        const columns = [
+          figure,
+          `${round(value)} ${unit}`,
+          `${round(baseline)} ${unit}`,
+          (value / baseline).toFixed(2),
+        ];
+        console.log(columns.join("\t"));
+      }
     }
+  } finally {
+    await modules.close();
   }
 });
 

@@ -1,5 +1,6 @@
 import { type ChatPage, withChatPages } from "./chat-pages";
 import type { Figure } from "./figure";
+import { usedHeap } from "./used-heap";
 
 const FEW = 1_000;
 const MANY = 10_000;
@@ -29,11 +30,5 @@ async function heapAfterVisits({ page, chat }: ChatPage, threadIds: readonly str
         ({ status, messages }) => status === "live" && messages.length > 0,
       );
   }, threadIds);
-  const session = await page.context().newCDPSession(page);
-  // What the first collection frees lets go of more.
-  await session.send("HeapProfiler.collectGarbage");
-  await session.send("HeapProfiler.collectGarbage");
-  const { usedSize } = await session.send("Runtime.getHeapUsage");
-  await session.detach();
-  return usedSize / 1e6;
+  return usedHeap(page);
 }
