@@ -9,11 +9,15 @@ type FaceProps = Readonly<{
   size: number;
 }>;
 
-/** Fills its box with somebody's camera, or shows their picture while that is off. */
+/** Fills its box with somebody's camera, or shows their picture while that is off or has yet to arrive. */
 export function ParticipantFace({ person, size }: FaceProps) {
   const { id, userId = id, name, avatarUrl, isLocal, video } = person;
-  if (video) return <ParticipantVideo video={video} mirrored={isLocal} />;
-  return <Avatar src={avatarUrl} name={name} seed={userId} size={size} hasShadow={false} />;
+  return (
+    <>
+      <Avatar src={avatarUrl} name={name} seed={userId} size={size} hasShadow={false} />
+      {video && <ParticipantVideo video={video} mirrored={isLocal} />}
+    </>
+  );
 }
 
 type VideoProps = Readonly<{
