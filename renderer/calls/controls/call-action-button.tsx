@@ -1,5 +1,6 @@
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { CallIcon } from "@/renderer/design/foundation/icons/icons";
 import styles from "./call-action-button.module.css";
 
@@ -20,7 +21,7 @@ export function CallActionButton({ label, isInCall = false, elementId, onClick }
       label={label}
       variant={isInCall ? "tint" : "glass"}
       className={isInCall ? styles.inCall : undefined}
-      onClick={track(elementId, () => onClick())}
+      onClick={unlessDoubleClick(track(elementId, () => onClick()))}
     >
       <CallIcon size={16} />
     </IconButton>

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { MenuCheckboxItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
@@ -49,12 +50,15 @@ type BlurProps = Readonly<{
   state: Pick<ControlBarState, "phase" | "changing" | "backgroundBlur">;
   /** What its reports say besides. */
   properties?: AnalyticsProperties;
+  /** In a menu whose other items have one. */
+  icon?: ReactNode;
 }>;
 
-export function BlurBackgroundItem({ call, state, properties }: BlurProps) {
+export function BlurBackgroundItem({ call, state, properties, icon }: BlurProps) {
   const track = useTrackAction();
   return (
     <MenuCheckboxItem
+      icon={icon}
       checked={state.backgroundBlur}
       disabled={waitsFor(state, "blur") || waitsFor(state, "camera")}
       onCheckedChange={(isOn) =>

@@ -8,7 +8,7 @@ import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { MoreIcon } from "@/renderer/design/foundation/icons/icons";
+import { CameraIcon, MoreIcon } from "@/renderer/design/foundation/icons/icons";
 import type { FloatingControlProps } from "./floating-controls-state";
 
 type Props = FloatingControlProps & Readonly<{ audioDevices: AudioDeviceChoices | undefined }>;
@@ -33,7 +33,9 @@ export function FloatingMoreMenu({ call, state, look, audioDevices }: Props) {
           {label}
         </MenuItem>
       )}
-      {supports.backgroundBlur && <BlurBackgroundItem call={call} state={state} properties={{ look }} />}
+      {supports.backgroundBlur && (
+        <BlurBackgroundItem {...{ call, state }} properties={{ look }} icon={<CameraIcon size={16} />} />
+      )}
       {(hasHand || supports.backgroundBlur) && groups && <MenuSeparator />}
       {groups}
     </>
