@@ -6,6 +6,8 @@ type Light = Parameters<CardPainter["paint"]>[1];
 type Props = Readonly<{
   card: PaintedCard;
   side: number;
+  /** What its styles scale it by. */
+  scale?: number;
   /** Where the light comes from. */
   light?: Light;
   className?: string;
@@ -17,9 +19,9 @@ const PIXELS_PER_UNIT = 2;
 const FROM_THE_FRONT: Light = [0, 0];
 
 /** A painted card without the glass around it. */
-export function CardCanvas({ card, side, light = FROM_THE_FRONT, className, style }: Props) {
+export function CardCanvas({ card, side, scale = 1, light = FROM_THE_FRONT, className, style }: Props) {
   const ref = useRef<HTMLCanvasElement>(null);
-  const pixels = side * PIXELS_PER_UNIT;
+  const pixels = Math.round(side * scale * PIXELS_PER_UNIT);
   const painter = useCardPainter(card, pixels);
 
   useLayoutEffect(() => {

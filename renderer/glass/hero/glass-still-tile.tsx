@@ -1,3 +1,4 @@
+import { GLASS_MATERIAL } from "@/renderer/glass/glass-material";
 import type { GlassPose } from "@/renderer/glass/glass-pose";
 import { CardCanvas } from "./card-canvas";
 import type { GlassCard } from "./glass-scene";
@@ -15,10 +16,18 @@ export function GlassStillTile({ card, pose, dark }: Props) {
   if (!pose || pose.opacity <= 0) return null;
   const place = { ...placeTile(pose), rotate: `${-pose.rz}rad` };
   if (card.painted) {
-    return <CardCanvas card={card.painted} side={TILE_PX} className={styles.card} style={place} />;
+    return (
+      <CardCanvas
+        card={card.painted}
+        side={TILE_PX}
+        scale={place.scale}
+        className={styles.card}
+        style={place}
+      />
+    );
   }
-  const { shape, art, darkArt, still, artworkScale = 1 } = card;
-  const share = still ? STILL_SHARE : LOGO_SHARE * artworkScale;
+  const { shape, art, darkArt, still, artworkScale = 1, scaleKey } = card;
+  const share = still ? STILL_SHARE : LOGO_SHARE * artworkScale * (scaleKey ? GLASS_MATERIAL[scaleKey] : 1);
   return (
     <div data-shape={shape} className={styles.tile} style={place}>
       <img

@@ -8,7 +8,7 @@ export function placeTile({ x, y, z, s }: GlassPose) {
   const scale = depthScale(z);
   return {
     translate: `${x * scale - TILE_PX / 2}px ${-y * scale - TILE_PX / 2}px`,
-    scale: `${(s * scale) / TILE_PX}`,
-    zIndex: `${Math.round(z * 10)}`,
+    scale: (s * scale) / TILE_PX,
+    zIndex: Math.round(z * 10),
   };
 }

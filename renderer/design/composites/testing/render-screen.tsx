@@ -3,14 +3,15 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import axe from "axe-core";
 import { type ReactNode, StrictMode } from "react";
 import { onTestFinished } from "vitest";
-import { page } from "vitest/browser";
+import { cdp, page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 
-/** Shows a screen under what the root layout provides, in the smallest window and without motion. */
+/** Shows a screen under what the root layout provides, in the smallest window, without motion or glass. */
 export async function renderScreen(screen: ReactNode) {
+  await reduceTransparency();
   await page.viewport(480, 500);
   forceReducedMotion(true);
   onTestFinished(() => forceReducedMotion(false));
@@ -23,6 +24,14 @@ export async function renderScreen(screen: ReactNode) {
     </StrictMode>
   );
   return render(screen, { wrapper });
+}
+
+/** Glass takes a processor long to draw. */
+export async function reduceTransparency(isReduced = true): Promise<void> {
+  const value = isReduced ? "reduce" : "no-preference";
+  await cdp().send("Emulation.setEmulatedMedia", {
+    features: [{ name: "prefers-reduced-transparency", value }],
+  });
 }
 
 /** In both colour schemes. */

@@ -2,8 +2,8 @@ import { useState } from "react";
 import type { Tilt } from "@/renderer/foil/drawing/foil-frame";
 import { plusSquarePainter, ticketPainter } from "@/renderer/foil/foil-cards";
 import type { FoilVariant } from "@/renderer/foil/foil-variant";
+import { CardCanvas } from "@/renderer/glass/hero/card-canvas";
 import { Dial, Example, GallerySection, Row, Specimen } from "@/renderer/pages/gallery/gallery-section";
-import { CardCanvas } from "@/renderer/pages/new-chat/invitation-card/card-canvas";
 import { encodeQrCode } from "@/renderer/pages/new-chat/qr/qr-code-model";
 import { qrFoilPainter } from "@/renderer/pages/new-chat/qr/qr-foil-painter";
 
@@ -42,7 +42,7 @@ export default function FoilSection() {
         <Example key={palette} title={`Tickets in ${palette}`}>
           {cards.map(({ label, card }) => (
             <Specimen key={label} label={label}>
-              <CardCanvas card={card} side={150} tilt={tilt} />
+              <CardCanvas card={card} side={150} light={tilt} />
             </Specimen>
           ))}
         </Example>
@@ -50,7 +50,7 @@ export default function FoilSection() {
       <Example title="Other cards">
         {OTHERS.map(({ label, side, card }) => (
           <Specimen key={label} label={label}>
-            <CardCanvas card={card} side={side} tilt={tilt} />
+            <CardCanvas card={card} side={side} light={tilt} />
           </Specimen>
         ))}
       </Example>

@@ -1,24 +1,26 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
+import { reduceTransparency } from "@/renderer/design/composites/testing/render-screen";
 import { InviteFoilCard } from "./invite-foil-card";
 
 const ADA = { id: "u1", username: "ada_okafor" };
 const GREEN = [0, 255, 0, 255];
 
 test("an invitation shows the person's photo, or their initials when it doesn't come", async () => {
+  await reduceTransparency();
   const photo = greenPicture();
   const { container, rerender } = await render(<InviteFoilCard person={{ ...ADA, avatarUrl: photo }} />);
   await expect.poll(() => colorIn(container)).toEqual(GREEN);
 
   await rerender(<InviteFoilCard person={{ ...ADA, avatarUrl: "data:image/png;base64,broken" }} />);
   await expect.poll(() => colorIn(container)).not.toEqual(GREEN);
-  const initials = pictureIn(container).src;
+  const initials = pictureIn(container)?.src;
 
   vi.spyOn(HTMLImageElement.prototype, "decode").mockReturnValue(new Promise(() => {}));
   onTestFinished(() => void vi.restoreAllMocks());
   await rerender(<InviteFoilCard person={{ ...ADA, avatarUrl: `${photo}#slow` }} />);
-  expect(pictureIn(container).checkVisibility({ visibilityProperty: true })).toBe(false);
-  await expect.poll(() => pictureIn(container).src).toBe(initials);
+  expect(pictureIn(container)).toBeNull();
+  await expect.poll(() => pictureIn(container)?.src).toBe(initials);
 });
 
 function greenPicture(): string {
@@ -29,12 +31,12 @@ function greenPicture(): string {
   return canvas.toDataURL();
 }
 
-const pictureIn = (container: Element) => container.querySelector("img") as HTMLImageElement;
+const pictureIn = (container: Element) => container.querySelector("img");
 
 /** At the top, above any letters. */
 function colorIn(container: Element): number[] {
   const picture = pictureIn(container);
   const context = new OffscreenCanvas(9, 9).getContext("2d") as OffscreenCanvasRenderingContext2D;
-  if (picture.complete && picture.naturalWidth > 0) context.drawImage(picture, 0, 0, 9, 9);
+  if (picture?.complete && picture.naturalWidth > 0) context.drawImage(picture, 0, 0, 9, 9);
   return [...context.getImageData(4, 1, 1, 1).data];
 }

@@ -1,12 +1,11 @@
-import { useState } from "react";
-import { plusSquarePainter, SQUARE_CARD_RADIUS, ticketPainter } from "@/renderer/foil/foil-cards";
+import { useMemo, useState } from "react";
+import { plusSquarePainter, ticketPainter } from "@/renderer/foil/foil-cards";
 import { randomFoilVariant } from "@/renderer/foil/foil-variant";
+import { GlassHero, GlassHeroPlaceholder } from "@/renderer/glass/hero/glass-hero";
+import { GLASS_HERO_FRAME } from "@/renderer/glass/hero/glass-scene";
+import { inviteGlassScene } from "@/renderer/glass/hero/scenes/card-scenes";
 import type { Person } from "@/renderer/platform/people/person";
-import { CardCanvas } from "./card-canvas";
-import styles from "./invite-foil-card.module.css";
 import { usePersonPicture } from "./use-person-picture";
-
-const CARD_SIDE = 150;
 
 /** The picture over an invitation: a person's own in front of a foil card, or a foil ticket for no one in particular. */
 export function InviteFoilCard({ person }: Readonly<{ person?: Person }>) {
@@ -16,26 +15,11 @@ export function InviteFoilCard({ person }: Readonly<{ person?: Person }>) {
 function PersonFoilCard({ person }: Readonly<{ person: Person }>) {
   const [card] = useState(() => plusSquarePainter(randomFoilVariant()));
   const picture = usePersonPicture(person);
-  return (
-    <div className={styles.pair} data-waiting={picture ? undefined : ""}>
-      <CardCanvas card={card} side={CARD_SIDE} className={styles.card} />
-      <img
-        src={picture}
-        alt=""
-        width={CARD_SIDE}
-        height={CARD_SIDE}
-        className={styles.picture}
-        style={{ borderRadius: CARD_SIDE * SQUARE_CARD_RADIUS }}
-      />
-    </div>
-  );
+  const scene = useMemo(() => picture && inviteGlassScene(card, picture), [card, picture]);
+  return scene ? <GlassHero scene={scene} /> : <GlassHeroPlaceholder frame={GLASS_HERO_FRAME} />;
 }
 
 function TicketFoilCard() {
-  const [card] = useState(() => ticketPainter(randomFoilVariant()));
-  return (
-    <div className={styles.single}>
-      <CardCanvas card={card} side={CARD_SIDE} className={styles.card} />
-    </div>
-  );
+  const [scene] = useState(() => inviteGlassScene(ticketPainter(randomFoilVariant())));
+  return <GlassHero scene={scene} />;
 }

@@ -30,7 +30,7 @@ test.each([
     document.documentElement.style.colorScheme = "";
   });
   await openSheet();
-  await expect.element(page.getByRole("img", { name: `QR code for @${PERSON.username}` })).toBeVisible();
+  await expect.element(page.getByRole("figure", { name: `QR code for @${PERSON.username}` })).toBeVisible();
   await expect.poll(readScreen).toBe(LINK);
 });
 

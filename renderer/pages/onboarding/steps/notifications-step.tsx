@@ -1,17 +1,18 @@
 import { useRef, useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { PRODUCT_GLASS_SCENE } from "@/renderer/glass/hero/scenes/brand-scenes";
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
   OnboardingFooter,
   OnboardingSecondaryButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
-import { PRODUCT_GLASS_SCENE } from "@/renderer/pages/onboarding/hero/glass-scenes";
+import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import type { CompleteStep } from "@/renderer/pages/onboarding/onboarding-host";
 import type { NotificationAccess } from "@/renderer/platform/host/notifications";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { StepHeading, StepHero } from "./step-parts";
+import { StepHeading } from "./step-parts";
 
 type Props = Readonly<{
   permission: Pick<NotificationAccess, "access"> | undefined;

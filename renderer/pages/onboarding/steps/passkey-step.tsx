@@ -4,17 +4,18 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
+import { FACE_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import { SignOutButton } from "@/renderer/pages/entry/sign-out-button";
 import {
   OnboardingFooter,
   OnboardingSecondaryButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
-import { FACE_GLASS_SCENE } from "@/renderer/pages/onboarding/hero/glass-scenes";
+import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import type { CompleteStep, OnboardingHost } from "@/renderer/pages/onboarding/onboarding-host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./passkey-step.module.css";
-import { StepHeading, StepHero, StepLoading } from "./step-parts";
+import { StepHeading, StepLoading } from "./step-parts";
 import { usePasskeyStep } from "./use-passkey-step";
 
 type Props = Readonly<{ host: OnboardingHost; allowsSkip: boolean; complete: CompleteStep }>;

@@ -4,6 +4,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
+import { PHONE_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
 import { useSignOutRequest } from "@/renderer/pages/entry/use-sign-out-request";
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
@@ -12,11 +13,11 @@ import {
   OnboardingSecondaryButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
-import { PHONE_GLASS_SCENE } from "@/renderer/pages/onboarding/hero/glass-scenes";
+import { SmallStepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import type { OnboardingHost } from "@/renderer/pages/onboarding/onboarding-host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
-import { SmallStepHero, StepLoading } from "./step-parts";
+import { StepLoading } from "./step-parts";
 
 // It brings the numbering plans of the whole world.
 const phoneSignIn = onDemand(() => import("@/renderer/pages/sign-in/phone/phone-sign-in-flow"));

@@ -5,7 +5,6 @@ import { Stack } from "@/renderer/design/composites/fields/stack";
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
-import { GlassHero, type GlassScene } from "@/renderer/pages/onboarding/hero/glass-hero";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./step-parts.module.css";
 
@@ -16,23 +15,6 @@ export function StepHeading({ title, children }: Readonly<{ title: ReactNode; ch
       <Heading>{title}</Heading>
       <Text>{children}</Text>
     </Stack>
-  );
-}
-
-export function StepHero({ scene, alternate }: Readonly<{ scene: GlassScene; alternate?: boolean }>) {
-  return (
-    <div className={styles.hero}>
-      <GlassHero scene={scene} alternate={alternate} />
-    </div>
-  );
-}
-
-/** For a step with many controls, which need the room in a low window. */
-export function SmallStepHero({ scene }: Readonly<{ scene: GlassScene }>) {
-  return (
-    <div className={styles.smallHero}>
-      <GlassHero scene={scene} />
-    </div>
   );
 }
 

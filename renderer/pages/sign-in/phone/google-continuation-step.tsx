@@ -1,6 +1,8 @@
 import { ProviderLogo } from "@/renderer/brands/provider-logo";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Text } from "@/renderer/design/foundation/typography/text";
+import { GMAIL_GLASS_SCENE } from "@/renderer/glass/hero/scenes/brand-scenes";
+import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { flowFailureText } from "./flow-failure";
 import { FlowError, FlowForm, FlowMinorButton, FlowSubmitButton } from "./flow-parts";
@@ -22,7 +24,7 @@ export function GoogleContinuationStep({
   const isBusy = running !== undefined;
   return (
     <FlowForm
-      art={<MethodArt method="google" />}
+      art={isNewUser ? <StepHero scene={GMAIL_GLASS_SCENE} /> : <MethodArt method="google" />}
       title={rendererCopy[isNewUser ? "gmail.onboarding.title" : "auth.google.sign_in.title"]}
       intro={
         <Text>

@@ -1,17 +1,15 @@
 import { ProviderLogo } from "@/renderer/brands/provider-logo";
-import { KeyIcon } from "@/renderer/design/foundation/icons/icons";
+import { FACE_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
+import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import type { ConfirmationChoice } from "@/renderer/platform/sign-in/confirmation-choices";
 import styles from "./method-art.module.css";
 
-/** A tile with the sign of the way in which the person confirms. */
+/** Shows the way in which the person confirms. */
 export function MethodArt({ method }: Pick<ConfirmationChoice, "method">) {
+  if (method === "passkey") return <StepHero scene={FACE_GLASS_SCENE} />;
   return (
     <span className={styles.tile}>
-      {method === "passkey" ? (
-        <KeyIcon size={30} />
-      ) : (
-        <ProviderLogo provider={method === "email" ? "mail" : method} size={method === "email" ? 40 : 34} />
-      )}
+      <ProviderLogo provider={method === "email" ? "mail" : method} size={method === "email" ? 40 : 34} />
     </span>
   );
 }

@@ -3,7 +3,8 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { GlassHero } from "@/renderer/pages/onboarding/hero/glass-hero";
+import { GlassHero } from "@/renderer/glass/hero/glass-hero";
+import { VAULT_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { Engraving } from "@/renderer/vault/art/engraving";
@@ -12,7 +13,6 @@ import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import styles from "./vault-gate.module.css";
-import { VAULT_GLASS_SCENE } from "./vault-glass-scene";
 
 type Props = Readonly<{ wallet: WalletStore; unlockRef?: RefObject<HTMLButtonElement | null> }>;
 

@@ -3,15 +3,16 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { Text } from "@/renderer/design/foundation/typography/text";
+import { ASSISTANTS_GLASS_SCENE } from "@/renderer/glass/hero/scenes/assistants-glass-scene";
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
   OnboardingFooter,
   OnboardingSecondaryButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
-import { ASSISTANTS_GLASS_SCENE } from "@/renderer/pages/onboarding/hero/glass-scenes";
+import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import type { CompleteStep } from "@/renderer/pages/onboarding/onboarding-host";
-import { StepHeading, StepHero } from "@/renderer/pages/onboarding/steps/step-parts";
+import { StepHeading } from "@/renderer/pages/onboarding/steps/step-parts";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
