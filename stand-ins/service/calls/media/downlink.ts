@@ -88,7 +88,9 @@ export function openDownlink({ signals, network, relayOf, now }: Needs) {
     if (offered || !isOutdated) return;
     isOutdated = false;
     await connection.setLocalDescription(await connection.createOffer());
-    offered = { type: "offer", sdp: connection.localDescription?.sdp ?? "", id: ++lastId };
+    // A track that ends would close its section. The first one carries all others, and a browser refuses to lose it.
+    const sdp = connection.localDescription?.sdp.replace(/^(m=\w+) 0 /gm, "$1 9 ") ?? "";
+    offered = { type: "offer", sdp, id: ++lastId };
     signals.send({ case: "offer", value: offered });
   }
 
