@@ -17,8 +17,8 @@ import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window
 import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
 import { WorkspaceBanners } from "./banners/workspace-banners";
-import { CallLayout } from "./calls/call-layout";
 import { CallOverlays } from "./calls/call-overlays";
+import { CallScreenLayout } from "./calls/call-screen-layout";
 import { CallScreenReport } from "./calls/call-screen-report";
 import { ShellCallsProvider } from "./calls/shell-calls";
 import { CommandMenu } from "./command-menu/command-menu";
@@ -97,9 +97,9 @@ function WorkspaceShell() {
   );
   const content = useMemo(
     () => (
-      <CallLayout session={session} media={host.media}>
+      <CallScreenLayout session={session} media={host.media}>
         <Outlet />
-      </CallLayout>
+      </CallScreenLayout>
     ),
     [session, host.media],
   );

@@ -35,7 +35,7 @@ export function threadCallControls({ thread, members, viewerId, groupCall, callV
 
   function callButton(): ReactNode {
     if (groupCall) {
-      const callee = thread && calleeOf(thread, members, viewerId);
+      const callee = thread && callCallee(thread, members, viewerId);
       return <ThreadCallButton state={groupCall.button} callee={callee} onClick={groupCall.open} />;
     }
     return (
@@ -73,7 +73,7 @@ export function threadCallControls({ thread, members, viewerId, groupCall, callV
   }
 }
 
-function calleeOf({ kind }: Thread, members: MemberDirectory, viewerId: string): string | undefined {
+function callCallee({ kind }: Thread, members: MemberDirectory, viewerId: string): string | undefined {
   if (kind === "main_agent" || kind === "private") return rendererCopy["chat.agent.name"];
   if (kind !== "direct") return "group";
   const other = [...members.values()].find(({ id }) => id !== viewerId);

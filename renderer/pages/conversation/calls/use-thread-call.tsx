@@ -59,7 +59,7 @@ export function useThreadCall({
   const callVesk = useAssistantCallAction(session, thread, openThread);
   useCallCommands(thread, groupCall?.open ?? callVesk, groupCall !== undefined, takesCommands);
   const onViewChange = useCallThreadScreen(session, threadId, usePlaceBesideCall()?.isHidden === true);
-  const veskCall = useAssistantRinging(session, thread, openThread);
+  const veskCall = useAssistantCallRinging(session, thread, openThread);
   const copyCallLink = useCopyCallLink(session);
   const isVoiceFree = useJoinedGroupCallThreadId(session.groupCalls) === undefined;
 
@@ -95,7 +95,7 @@ function useCallCommands(
 }
 
 /** In the assistant's own chat, what can be done when it calls. */
-function useAssistantRinging(
+function useAssistantCallRinging(
   session: ConversationParts["session"],
   thread: Thread | undefined,
   onOpenThread: (threadId: string) => void,

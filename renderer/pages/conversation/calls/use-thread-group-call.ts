@@ -50,7 +50,7 @@ export function useThreadGroupCall(
 
   const isDirect = thread.kind === "direct";
   return {
-    button: isJoined ? { kind: "return" } : count > 0 ? { kind: "join", count } : { kind: "start" },
+    button: callButtonState(isJoined, count),
     open: () => void opening.open(threadId),
     ringing:
       incoming && ringsForThread(thread)
@@ -58,4 +58,9 @@ export function useThreadGroupCall(
         : undefined,
     decline: () => declineIncomingGroupCalls(groupCalls, threadId),
   };
+}
+
+function callButtonState(isJoined: boolean, count: number): ThreadCallState {
+  if (isJoined) return { kind: "return" };
+  return count > 0 ? { kind: "join", count } : { kind: "start" };
 }

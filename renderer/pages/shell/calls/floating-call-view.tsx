@@ -44,7 +44,7 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
   const { joinedThreadId, screenThreadId } = useShellCalls();
   const opening = useGroupCallOpening();
   const { title, picture } = useCallThreadSummary(session, joinedThreadId, 32);
-  const ringing = useRingingPrompt(session);
+  const ringing = useFloatingRingingPrompt(session);
   const [isPicking, setPicking] = useState(false);
   const isLive = joinedThreadId !== undefined;
   if (isPicking && !isLive) setPicking(false);
@@ -89,7 +89,7 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
 }
 
 /** The first of the calls that ring. */
-function useRingingPrompt(session: AccountSession) {
+function useFloatingRingingPrompt(session: AccountSession) {
   const { rings, list } = useShellCalls();
   const [threadId, incoming] = (rings && [...list.incomingCalls][0]) || [];
   const { title, picture } = useCallThreadSummary(session, threadId, 72);

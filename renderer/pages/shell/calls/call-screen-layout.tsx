@@ -10,12 +10,12 @@ import type { HostMedia } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useShellCalls } from "./shell-calls";
 
-export const callScreen = onDemand(() => import("./call-screen"));
+const callScreen = onDemand(() => import("./call-screen"));
 
 type Props = Readonly<{ session: AccountSession; media: HostMedia; children: ReactNode }>;
 
 /** Lets the open thread's call have the window, with the thread's page in a panel beside it. */
-export function CallLayout({ session, media, children }: Props) {
+export function CallScreenLayout({ session, media, children }: Props) {
   const { groupCalls, screenThreadId: threadId, panel } = useShellCalls();
   const chatStack = useNavStackModel();
   const peopleStack = useNavStackModel();
@@ -25,10 +25,9 @@ export function CallLayout({ session, media, children }: Props) {
     () => (hasScreen ? { stack: chatStack, isHidden } : undefined),
     [hasScreen, chatStack, isHidden],
   );
-  const shown = hasScreen ? panel.shown : undefined;
   return (
     <CallSidePanel
-      shown={shown}
+      shown={hasScreen ? panel.shown : undefined}
       onClose={panel.close}
       {...{ chatStack, peopleStack }}
       call={
@@ -51,9 +50,9 @@ export function CallLayout({ session, media, children }: Props) {
         )
       }
       people={
-        shown === "people" && (
+        hasScreen && (
           <PieceOnDemand piece={callScreen}>
-            {({ CallPeopleList }) => groupCalls && <CallPeopleList call={groupCalls.call} />}
+            {({ CallPeopleList }) => <CallPeopleList call={groupCalls.call} />}
           </PieceOnDemand>
         )
       }
