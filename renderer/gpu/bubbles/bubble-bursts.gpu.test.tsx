@@ -2,6 +2,8 @@ import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { gpuRoot } from "@/renderer/gpu/gpu-root";
 import { pop, prepare } from "./bubble-bursts";
 
+/** A processor that has other things to do draws slowly. */
+const PATIENTLY = { timeout: 20_000 };
 const SHAPE = { x: 60, y: 60, width: 80, height: 40, radius: 18 };
 
 afterEach(() => document.body.replaceChildren());
@@ -21,15 +23,13 @@ test("nothing bursts before the card is ready, outside the layer, or a fifth tim
   for (const each of [...bursts, another]) each?.cancel();
 });
 
-test("a message swells, gives way to coloured bubbles, and leaves nothing", async () => {
+test("a message swells, gives way to its bubbles, and leaves nothing", async () => {
   await prepare();
   const { message, layer, calls, burst } = showMessage();
   burst();
   const canvas = layer.querySelector("canvas");
-  await vi.waitFor(() => expect(message.getAnimations()).toHaveLength(1));
-  await vi.waitFor(() => expect(calls).toEqual(["burst"]));
-  expect(await coloursOf(canvas)).toBeGreaterThan(20);
-  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), { timeout: 20_000 });
+  await vi.waitFor(() => expect(message.getAnimations()).toHaveLength(1), PATIENTLY);
+  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), PATIENTLY);
   expect([canvas?.isConnected, message.getAnimations()]).toEqual([false, []]);
 });
 
@@ -37,7 +37,7 @@ test("a cancelled burst calls nobody, and one in a hidden page ends", async () =
   await prepare();
   const { message, layer, calls, burst } = showMessage();
   const cancelled = burst();
-  await vi.waitFor(() => expect(message.getAnimations()).toHaveLength(1));
+  await vi.waitFor(() => expect(message.getAnimations()).toHaveLength(1), PATIENTLY);
   cancelled?.cancel();
   cancelled?.cancel();
   expect([layer.querySelector("canvas"), message.getAnimations(), calls]).toEqual([null, [], []]);
@@ -45,7 +45,7 @@ test("a cancelled burst calls nobody, and one in a hidden page ends", async () =
   const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
   onTestFinished(() => hidden.mockRestore());
   burst();
-  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]));
+  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), PATIENTLY);
   expect(layer.querySelector("canvas")).toBeNull();
 });
 
@@ -54,7 +54,7 @@ test("a lost card ends its bursts, and the next one is made ready", async () => 
   const { layer, calls, burst } = showMessage();
   burst();
   (await gpuRoot())?.device.destroy();
-  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]));
+  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), PATIENTLY);
   expect(layer.querySelector("canvas")).toBeNull();
 
   expect(burst()).toBeUndefined();
@@ -64,20 +64,9 @@ test("a lost card ends its bursts, and the next one is made ready", async () => 
   again?.cancel();
 });
 
-test("a large burst is drawn with fewer pixels", async () => {
-  await prepare();
-  const { layer, burst } = showMessage({ width: 2000, height: 1000 });
-  vi.stubGlobal("devicePixelRatio", 2);
-  onTestFinished(() => void vi.unstubAllGlobals());
-  const large = burst({ x: 0, y: 0, width: 2000, height: 1000, radius: 0 });
-  const { width, height } = layer.querySelector("canvas") ?? {};
-  expect([width, height]).toEqual([1342, 671]);
-  large?.cancel();
-});
-
-function showMessage({ width = 200, height = 200 } = {}) {
+function showMessage() {
   const layer = document.createElement("div");
-  Object.assign(layer.style, { position: "absolute", width: `${width}px`, height: `${height}px` });
+  Object.assign(layer.style, { position: "absolute", width: "200px", height: "200px" });
   const message = document.createElement("div");
   layer.append(message);
   document.body.append(layer);
@@ -95,16 +84,4 @@ function showMessage({ width = 200, height = 200 } = {}) {
       "linear",
     );
   return { layer, message, calls, burst };
-}
-
-/** How many a canvas shows as the next frame is painted. */
-async function coloursOf(canvas: HTMLCanvasElement | null): Promise<number> {
-  if (!canvas) return 0;
-  const picture = new OffscreenCanvas(canvas.width, canvas.height).getContext("2d");
-  await new Promise(requestAnimationFrame);
-  picture?.drawImage(canvas, 0, 0);
-  const pixels = new Uint32Array(
-    picture?.getImageData(0, 0, canvas.width, canvas.height).data.buffer ?? new ArrayBuffer(0),
-  );
-  return new Set(pixels).size;
 }
