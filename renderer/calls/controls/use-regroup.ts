@@ -1,7 +1,7 @@
 import { type RefCallback, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { readDurationMs } from "@/renderer/design/foundation/motion/read-duration-ms";
 import { DURATIONS } from "@/renderer/design/foundation/tokens/tokens";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import {
   type MeasuredTile,
   measureTile,

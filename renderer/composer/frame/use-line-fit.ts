@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from "react";
 import { useComposer } from "@/renderer/composer/composer-context";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 
 type Line = Readonly<{ width: number; font: string }>;
 

@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 
 export const MOST_TAGS = 3;
 /** As in the style sheet. */

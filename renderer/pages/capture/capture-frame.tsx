@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { PortalContainerContext } from "@/renderer/design/foundation/overlays/portal-container";
 import { expandDigitShortcut } from "@/renderer/design/foundation/shortcuts/chord";
 import { useHotkeys } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { CaptureWindow } from "@/renderer/platform/host/capture";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { setPageObscured } from "@/renderer/platform/page-attention";

@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
-import { observeSize } from "@/renderer/transcript/motion/observe-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
 import styles from "./action-slot.module.css";
 import { type LastPiece, measureLastPiece } from "./last-piece";
@@ -26,7 +26,7 @@ export function ActionSlot({ sender, children }: Readonly<{ sender: Sender; chil
     };
     place();
     // A streaming bubble takes the room away under a resting pointer, and a focused row keeps its actions for long.
-    const stops = [frame, row].map((element) => observeSize(element, place));
+    const stops = [frame, row].map((element) => watchSize(element, place));
     row.addEventListener("pointerenter", place);
     return () => {
       for (const stop of stops) stop();

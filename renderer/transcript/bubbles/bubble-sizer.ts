@@ -1,6 +1,7 @@
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
-import { measureSize, observeSize, type Size } from "@/renderer/transcript/motion/observe-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
+import { addPadding, measureSize, type Size } from "@/renderer/transcript/motion/measure-size";
 
 /**
  * Lets a bubble glide to the size of its contents. The contents always have their final layout, so no word ever
@@ -21,13 +22,16 @@ export function createBubbleSizer(bubble: HTMLElement, contents: Element): Bubbl
   let step: Step | undefined;
   let follows = false;
 
-  const stopObserving = observeSize(contents, (size) => {
+  // A bubble that rests asks for no layout, so its padding is added only once it moves.
+  const stopWatching = watchSize(contents, (size) => {
     painted = size;
-    if (step ? differ(step.to, size) : follows) startStep(shownSize() ?? size, size);
+    if (!step && !follows) return;
+    const next = measureSize(contents);
+    if (!step || differ(step.to, next)) startStep(shownSize() ?? next, next);
   });
 
   function shownSize(): Size | undefined {
-    if (!step) return painted;
+    if (!step) return painted && addPadding(contents, painted);
     const { from, to, shape } = step;
     const progress = shape.effect?.getComputedTiming().progress ?? 1;
     return {
@@ -86,7 +90,7 @@ export function createBubbleSizer(bubble: HTMLElement, contents: Element): Bubbl
       if (painted) glide();
     },
     dispose() {
-      stopObserving();
+      stopWatching();
       rest();
     },
   };

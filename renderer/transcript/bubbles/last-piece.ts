@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect } from "react";
-import { observeSize } from "@/renderer/transcript/motion/observe-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 
 /** The lowest piece of a bubble's stack: how much narrower than the stack it is, and how far down it begins. */
 export type LastPiece = Readonly<{ inset: number; top: number }>;
@@ -20,7 +20,7 @@ export function useBadgeInset(stackRef: RefObject<HTMLElement | null>, isNeeded:
     const anchor = frame?.parentElement;
     if (!isNeeded || !stack || !frame || !anchor) return;
     const align = () => anchor.style.setProperty("--piece-inset", `${measureLastPiece(frame).inset}px`);
-    const stops = [stack, ...stack.children].map((element) => observeSize(element, align));
+    const stops = [stack, ...stack.children].map((element) => watchSize(element, align));
     return () => {
       for (const stop of stops) stop();
       anchor.style.removeProperty("--piece-inset");

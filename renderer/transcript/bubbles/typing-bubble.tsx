@@ -1,9 +1,10 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
-import { observeSize } from "@/renderer/transcript/motion/observe-size";
+import { measureSize } from "@/renderer/transcript/motion/measure-size";
 import { LastDotsContext } from "@/renderer/transcript/motion/row-contexts";
 import styles from "./bubble.module.css";
 import { BubbleRow } from "./bubble-row";
@@ -30,8 +31,9 @@ export function TypingBubble({ working = false, besideFace = false, label, name,
   const lastDots = use(LastDotsContext);
   const ref = useRef<HTMLOutputElement>(null);
   useLayoutEffect(() => {
-    if (ref.current && lastDots)
-      return observeSize(ref.current, (size) => lastDots.write({ ...size, label, working, besideFace }));
+    const bubble = ref.current;
+    if (!bubble || !lastDots) return;
+    return watchSize(bubble, () => lastDots.write({ ...measureSize(bubble), label, working, besideFace }));
   }, [lastDots, label, working, besideFace]);
 
   const spokenName = name || label || rendererCopy[working ? "chat.typing.loading" : "chat.typing.unnamed"];

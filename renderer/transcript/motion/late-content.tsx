@@ -1,5 +1,5 @@
 import { type ReactNode, use, useLayoutEffect, useRef } from "react";
-import { measureSize } from "./observe-size";
+import { measureSize } from "./measure-size";
 import { fadeInLate, playThrough, unfold } from "./row-animations";
 import { BubbleResizeContext, RowBoxContext } from "./row-contexts";
 import styles from "./row-motion.module.css";

@@ -1,7 +1,7 @@
 import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
 import { readDurationMs } from "@/renderer/design/foundation/motion/read-duration-ms";
 import { DURATIONS, EASINGS } from "@/renderer/design/foundation/tokens/tokens";
-import { measureSize } from "./observe-size";
+import { measureSize } from "./measure-size";
 
 const RISE_PX = 6;
 

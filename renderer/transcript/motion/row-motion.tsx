@@ -1,5 +1,6 @@
 import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
-import { measureSize, observeSize } from "./observe-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
+import { measureSize } from "./measure-size";
 import type { RowMotionKind } from "./plan-row-motion";
 import { collapse, playThrough, rise, slideOut, unfold } from "./row-animations";
 import { type LastDots, RowArrivalContext, type RowBox, RowBoxContext } from "./row-contexts";
@@ -90,7 +91,7 @@ export function RowMotion({
 
   useLayoutEffect(() => {
     if (!contentRef.current) return;
-    return observeSize(contentRef.current, ({ height }) => {
+    return watchSize(contentRef.current, ({ height }) => {
       row.paintedHeight = height;
     });
   }, [row]);

@@ -1,8 +1,8 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { ValueHold } from "@/renderer/design/composites/status/value-hold";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { LiveOrb } from "@/renderer/mark/orb/live-orb";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Anchor, PaneInsets } from "./pane-selection";

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { anchorOf, type PaneInsets, type PaneSelection, readPaneSelection } from "./pane-selection";
 
 export type OfferedSelection = PaneSelection & Readonly<{ isAsking: boolean }>;

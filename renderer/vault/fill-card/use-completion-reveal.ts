@@ -1,7 +1,8 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { readDurationMs } from "@/renderer/design/foundation/motion/read-duration-ms";
 import { DURATIONS, EASINGS } from "@/renderer/design/foundation/tokens/tokens";
-import { measureSize, observeSize } from "@/renderer/transcript/motion/observe-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
+import { measureSize } from "@/renderer/transcript/motion/measure-size";
 import type { Confirmed } from "./fill-card-state";
 
 type CompletionReveal = Readonly<{
@@ -18,9 +19,10 @@ export function useCompletionReveal(isComplete: boolean): CompletionReveal {
   const lastHeight = useRef<number>(undefined);
 
   useEffect(() => {
-    if (!box.current) return;
-    return observeSize(box.current, ({ height }) => {
-      lastHeight.current = height;
+    const element = box.current;
+    if (!element) return;
+    return watchSize(element, () => {
+      lastHeight.current = measureSize(element).height;
     });
   }, []);
 

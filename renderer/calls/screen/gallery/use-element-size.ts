@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 
 export type ElementSize = Readonly<{ width: number; height: number }>;
 

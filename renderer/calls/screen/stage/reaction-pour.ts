@@ -1,8 +1,8 @@
 import { followFrames } from "@/renderer/calls/controls/follow-frames";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { nowSeconds } from "@/renderer/design/foundation/motion/frame-ticker";
 import { sampleEasing } from "@/renderer/design/foundation/motion/sample-easing";
 import { EASINGS } from "@/renderer/design/foundation/tokens/tokens";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { drawEmojiSprite, type EmojiSprite } from "./draw-emoji-sprite";
 
 export type ReactionPour = Readonly<{

@@ -1,9 +1,9 @@
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { createFrameTicker } from "@/renderer/design/foundation/motion/frame-ticker";
 import { readDurationMs } from "@/renderer/design/foundation/motion/read-duration-ms";
 import { paletteMarkColor } from "@/renderer/design/foundation/tokens/hue-palettes";
 import { BLURS, DURATIONS, EASINGS, SCALES } from "@/renderer/design/foundation/tokens/tokens";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { type GlareFrame, layOutDots, litDot, type Point, restingDot } from "./glare-dots";
 import { readGlareTimings } from "./glare-timings";
 
@@ -43,10 +43,9 @@ export function drawGlare(card: Card, { size, moves, tilt, firstSeen }: Options)
     draw(seconds * 1000);
     return moves;
   }, tile);
-  const stopWatching = watchSize(canvas, () => {
-    const ratio = canvas.ownerDocument.defaultView?.devicePixelRatio ?? 1;
-    canvas.width = Math.round(canvas.clientWidth * ratio);
-    canvas.height = Math.round(canvas.clientHeight * ratio);
+  const stopWatching = watchSize(canvas, ({ pixelWidth, pixelHeight }) => {
+    canvas.width = pixelWidth;
+    canvas.height = pixelHeight;
     context.setTransform(canvas.width / size, 0, 0, canvas.height / size, 0, 0);
     ticker.run({ always: true });
   });

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useMemo, useState } from "react";
 import { useHolds } from "@/renderer/design/composites/dialogs/use-holds";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { SIDE_PANEL_METRICS } from "@/renderer/design/foundation/tokens/tokens";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { PanelSizingHandle } from "./side-panel-sizing-context";
 import { useReportedFlag } from "./use-reported-flag";
 

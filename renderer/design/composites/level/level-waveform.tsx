@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import styles from "./level-waveform.module.css";
 
 const LEVEL_SAMPLE_MS = 75;

@@ -2,7 +2,7 @@ import { type ReactNode, use, useLayoutEffect, useRef } from "react";
 import { CodeReviewSlot } from "@/renderer/cards/access/code-review-slot";
 import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";

@@ -1,10 +1,10 @@
 import { type ComponentProps, type ReactNode, useCallback } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { InviteIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToastAnchor } from "@/renderer/design/foundation/notices/toast-provider";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./conversation-header.module.css";
 import { ConversationHeaderTitle } from "./conversation-header-title";

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { flushSync } from "react-dom";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { rowsInView, rowTopsOf, type View } from "@/renderer/design/composites/layout/rows-in-view";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { isTile, type SharedMediaRow } from "./shared-media-view";
 
 type Options = Readonly<{

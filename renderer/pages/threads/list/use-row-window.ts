@@ -9,9 +9,9 @@ import {
   useState,
 } from "react";
 import { flushSync } from "react-dom";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { type RowRange, rowsInView, type View } from "@/renderer/design/composites/layout/rows-in-view";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { ChatListDensity, ChatListRow } from "@/renderer/pages/threads/model/chat-list-row";
 import { pointedKeyIn } from "./row-elements";
 import { createRowHeights } from "./row-heights";

@@ -1,6 +1,6 @@
 import { type RefCallback, useCallback, useLayoutEffect, useRef } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { glideOffsetOf, LEAST_MOVE_PX, type RowBox, rowMovesIn } from "./row-moves";
 
 /**

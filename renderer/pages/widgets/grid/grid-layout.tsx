@@ -7,10 +7,10 @@ import {
   useRef,
   useState,
 } from "react";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
 import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import styles from "./grid-layout.module.css";
 import { GRID_GAP_PX, gridSizeFor, type WidgetGridSize } from "./grid-size";
 

@@ -2,7 +2,7 @@
 // biome-ignore-all lint/a11y/useFocusableInteractive: the focus stays in the search field
 import { memo, useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
-import { watchSize } from "@/renderer/design/composites/events/watch-size";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   EMOJI_HEADER_PX,
