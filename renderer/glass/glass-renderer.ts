@@ -5,7 +5,7 @@ import type { Card, Workshop } from "./cards/card";
 import { loadPaintedCard } from "./cards/painted-card";
 import { loadTileCard } from "./cards/tile-card";
 import { createCompositor } from "./compositor/create-compositor";
-import { drawingSizeFor } from "./compositor/drawing-size";
+import { type DrawingSize, drawingSizeFor } from "./compositor/drawing-size";
 import { createTargets } from "./compositor/targets";
 import type { GlassMaterialSettings } from "./glass-material";
 import { CAMERA_Z, type GlassPose } from "./glass-pose";
@@ -16,7 +16,7 @@ import { buildStudio } from "./optics/studio";
 import { createOwnership } from "./ownership";
 
 export type GlassRenderer = Readonly<{
-  /** The insets tell how far the canvas reaches beyond the scene's frame, in CSS pixels. */
+  /** From the next frame on. The insets tell how far the canvas reaches beyond the scene's frame, in CSS pixels. */
   resize(size: ElementSize, topInset: number, sideInset?: number): void;
   /** Draws one frame, with a pose for each entry of the catalogue. */
   render(poses: readonly GlassPose[]): void;
@@ -87,18 +87,24 @@ export async function createGlassRenderer(
       ownership,
     });
 
+    const takeSize = ({ width, height }: DrawingSize) => {
+      if (targetSize.equals({ x: width, y: height })) return;
+      renderer.setSize(width, height, false);
+      for (const target of Object.values(targets)) target.setSize(width, height);
+      targetSize.set(width, height);
+    };
+    let drawingSize: DrawingSize = { width: 1, height: 1 };
+
     return {
       resize(size, topInset, sideInset = 0) {
-        if (isDisposed) return;
         frameCamera(camera, size, topInset, sideInset);
-        const { width, height } = drawingSizeFor(size, renderer.capabilities.maxTextureSize);
-        if (targetSize.equals({ x: width, y: height })) return;
-        renderer.setSize(width, height, false);
-        for (const target of Object.values(targets)) target.setSize(width, height);
-        targetSize.set(width, height);
+        drawingSize = drawingSizeFor(size, renderer.capabilities.maxTextureSize);
       },
       render(poses) {
-        if (!isDisposed) compose(poses);
+        if (isDisposed) return;
+        // A new size empties the canvas, which would flash before the next frame.
+        takeSize(drawingSize);
+        compose(poses);
       },
       dispose,
     };
