@@ -13,10 +13,14 @@ import {
 import { bridgeOperations } from "./renderer/app/bridge-operations.ts";
 import { importedLibraries } from "./renderer/app/imported-libraries.ts";
 import { indexPage } from "./renderer/app/index-page.ts";
+import { pictureCredits } from "./renderer/app/picture-credits.ts";
 import { segmentationFiles } from "./renderer/app/segmentation-files.ts";
 import { startScript } from "./renderer/app/start-script.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
+
+/** Whoever installs the client also gets the licences of what it is made of. */
+const LICENCES = "licenses.md";
 
 /** The pages. `scripts/build.mjs` builds the host's side. */
 export default defineConfig({
@@ -31,6 +35,7 @@ export default defineConfig({
     bridgeOperations({ root }),
     importedLibraries({ root }),
     segmentationFiles({ root }),
+    pictureCredits({ licences: LICENCES }),
     startScript(),
     indexPage({
       identity: [IDENTITY_SIGN_IN_ORIGIN, IDENTITY_TOKEN_ORIGIN],
@@ -45,8 +50,7 @@ export default defineConfig({
     target: "chrome140",
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
-    // Whoever installs the client also gets the licences of what it is made of.
-    license: { fileName: "licenses.md" },
+    license: { fileName: LICENCES },
     // `npm run bench -- page-bytes` weighs what a first screen loads. The largest chunks are data that none does.
     chunkSizeWarningLimit: 1000,
   },

@@ -1,6 +1,6 @@
 // `npm run art` writes renderer/brands/logos, which is committed: the logos out of two free collections, and a lettered
-// tile for each brand that neither has. It also draws payment cards, through card-art.mjs, the assistant's orb, through
-// orb-art.mjs, and resources/, through system-art.mjs.
+// tile for each brand that neither has. It also draws payment cards, through card-art.mjs, the sign-in page's orbs, through
+// intro-art.mjs, the assistant's orb, through orb-art.mjs, and resources/, through system-art.mjs.
 import { mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { basename } from "node:path";
 import { ensurePackages, ROOT } from "./setup.mjs";
@@ -123,6 +123,7 @@ for (const [name, logo] of Object.entries(LOGOS)) {
 }
 
 await import("./card-art.mjs");
+await import("./intro-art.mjs");
 // These take the browser, which the others can do without.
 await import("./orb-art.mjs");
 await import("./system-art.mjs");

@@ -18,6 +18,7 @@ const HEAVY = {
   "voice recorder": /\/(?:recording-bar|record-microphone)\./,
   "document reader": /\/document-reader-frame\./,
   "drawing with WebGPU": /node_modules\/typegpu\//,
+  "3D drawing": /node_modules\/three\//,
   "the orb's light": /\/light-fields\.webp/,
   "QR encoder": /node_modules\/uqr\//,
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
@@ -39,6 +40,7 @@ const HEAVY = {
   // Only a page in a browser keeps the identity itself.
   "identity library": /node_modules\/@?firebase\//,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
+  "sign-in picture": /renderer\/pages\/sign-in\/intro\/hero\//,
   gallery: /renderer\/pages\/gallery\/(?!gallery-route\.)/,
 };
 

@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { CDPSession, Page } from "playwright-core";
 import { onTestFinished } from "vitest";
 import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
 import { type Client, type ClientOptions, startClient } from "./client";
@@ -12,12 +12,13 @@ export type ClientOnService = Client &
     restart(options?: ClientOptions): Promise<ClientOnService>;
   }>;
 
-/** A signed-out client on a service of its own. Both end with the test. */
+/** A signed-out client on a service of its own. Both end with the test. Nothing moves until somebody signs in by phone. */
 export async function startOnService(options: ClientOptions = {}): Promise<ClientOnService> {
   const service = await startService();
   onTestFinished(service.stop);
   const start = async (own: ClientOptions): Promise<ClientOnService> => {
     const client = await startClient({ ...own, service: service.address });
+    if (!own.userData) await keepStill(client.page);
     const restart = (next: ClientOptions = {}) =>
       client.quit().then(() => start({ ...next, userData: client.userData }));
     return { ...client, service, restart };
@@ -34,8 +35,28 @@ export async function startSignedIn(options: ClientOptions = {}): Promise<Client
 }
 
 export async function signInByPhone(page: Page, number = READY_NUMBER): Promise<void> {
+  await keepStill(page);
   await askForCode(page, number);
   await page.getByLabel("Verification code").fill("000000");
+  await letMove(page);
+}
+
+const stillPages = new WeakMap<Page, CDPSession>();
+
+/** The sign-in's pictures take a processor long to draw, also for tests that only pass them. */
+async function keepStill(page: Page): Promise<void> {
+  if (stillPages.has(page)) return;
+  const session = await page.context().newCDPSession(page);
+  stillPages.set(page, session);
+  const features = ["prefers-reduced-motion", "prefers-reduced-transparency"];
+  await session.send("Emulation.setEmulatedMedia", {
+    features: features.map((name) => ({ name, value: "reduce" })),
+  });
+}
+
+async function letMove(page: Page): Promise<void> {
+  await stillPages.get(page)?.detach();
+  stillPages.delete(page);
 }
 
 export async function askForCode(page: Page, number = READY_NUMBER): Promise<void> {

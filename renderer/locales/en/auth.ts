@@ -55,6 +55,7 @@ export const auth = {
   "gmail.onboarding.description":
     "Connect your Google account, so Vesk can help with your email and your plans.",
   "gmail.onboarding.title": "Bring your Gmail along",
+  "onboarding.intro.reveal": "Get started",
   "onboarding.intro.welcome": "Welcome\nto Vesk",
   "settings.platforms.vesk_text": "Text Vesk",
   "settings.sign_out.confirmation": "Do you want to sign out of Vesk on this device?",

@@ -13,6 +13,9 @@ import type { PhoneService } from "./phone/phone-flow-state";
 import { PhoneSignInFlow } from "./phone/phone-sign-in-flow";
 import { SignInScreen } from "./sign-in-screen";
 
+// Every test starts there, and would wait for its pictures.
+vi.mock("./intro/hero/intro-hero", () => ({ IntroHero: () => null }));
+
 afterEach(() => vi.useRealTimers());
 
 const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });

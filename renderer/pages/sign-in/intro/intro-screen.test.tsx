@@ -1,0 +1,44 @@
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { createScriptedSignIn } from "@/renderer/platform/sign-in/testing/scripted-sign-in";
+import { IntroScreen } from "./intro-screen";
+
+const google = page.getByRole("button", { name: "Continue with Google" });
+const reveal = page.getByText("Get started");
+
+test("without WebGL the lens can be pulled over the buttons and lifted again, and no pull presses one", async () => {
+  const withoutWebGl = vi.spyOn(HTMLCanvasElement.prototype, "getContext").mockReturnValue(null);
+  onTestFinished(() => withoutWebGl.mockRestore());
+  const onSigningIn = vi.fn();
+  const { services } = createScriptedSignIn();
+  await renderScreen(
+    <IntroScreen
+      directSignIn={services.directSignIn}
+      passkeySignIn={undefined}
+      tester={services.testerSignIn}
+      entering={false}
+      onPhone={() => {}}
+      onSigningIn={onSigningIn}
+    />,
+  );
+  forceReducedMotion(false);
+  await expect.poll(() => reveal.query()?.checkVisibility()).toBe(true);
+  const isInert = (element: Element) => element.closest("[inert]") !== null;
+
+  const mouse = await pressMouse(centreOf(google.element()));
+  await mouse.moveBy(0, 150);
+  await expect.poll(() => isInert(google.element())).toBe(true);
+  await mouse.release();
+  await expect.poll(() => isInert(reveal.element())).toBe(false);
+  expect(await accessibilityFaults()).toEqual([]);
+
+  reveal.element().closest("button")?.focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => isInert(google.element())).toBe(false);
+  expect(onSigningIn).not.toHaveBeenCalled();
+  await google.click();
+  expect(onSigningIn).toHaveBeenCalledWith(true);
+});
