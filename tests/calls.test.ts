@@ -120,11 +120,12 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await rests();
   await expect.poll(mayasMedia.open).toBe(0);
 
-  // In a hurry: called by mistake.
-  await button(robin.page, "Call Theo").click();
-  await control(robin.page, "Leave call").click();
-  await button(robin.page, "Call Theo").click();
+  // In a hurry: called by mistake. Theo would decline within seconds.
   await openChat(robin.page, threads.maya);
+  await button(robin.page, "Call Maya").click();
+  await control(robin.page, "Leave call").click();
+  await button(robin.page, "Call Maya").click();
+  await openChat(robin.page, threads.theo);
   await expect.poll(place).toMatchObject({ isVisible: true, bounds: moved });
   await signOut(robin.page);
   await signInPage(robin.page).waitFor();
