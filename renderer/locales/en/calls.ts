@@ -70,7 +70,6 @@ export const calls = {
     other: "Ends in {count} minutes",
   },
   "group_call.floating_label": "{title} call, {status}",
-  "group_call.floating_label": "{title} call, {status}",
   "group_call.host": "Host",
   "group_call.host_named": "{name} is the host",
   "group_call.host_you": "You’re the host",
