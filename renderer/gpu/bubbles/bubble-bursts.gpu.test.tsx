@@ -28,7 +28,8 @@ test("a message swells, gives way to its bubbles, and leaves nothing", async () 
   const { message, layer, calls, burst } = showMessage();
   burst();
   const canvas = layer.querySelector("canvas");
-  await vi.waitFor(() => expect(message.getAnimations()).toHaveLength(1), PATIENTLY);
+  await new Promise(requestAnimationFrame);
+  expect(message.getAnimations()).toHaveLength(1);
   await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), PATIENTLY);
   expect([canvas?.isConnected, message.getAnimations()]).toEqual([false, []]);
 });
@@ -37,7 +38,9 @@ test("a cancelled burst calls nobody, and one in a hidden page ends", async () =
   await prepare();
   const { message, layer, calls, burst } = showMessage();
   const cancelled = burst();
-  await vi.waitFor(() => expect(message.getAnimations()).toHaveLength(1), PATIENTLY);
+  // Its first frame comes before this one's callback, and it bursts in a later one.
+  await new Promise(requestAnimationFrame);
+  expect(message.getAnimations()).toHaveLength(1);
   cancelled?.cancel();
   cancelled?.cancel();
   expect([layer.querySelector("canvas"), message.getAnimations(), calls]).toEqual([null, [], []]);

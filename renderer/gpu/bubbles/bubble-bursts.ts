@@ -54,9 +54,11 @@ async function openRenderer(): Promise<void> {
 function requestFrame(): void {
   if (isFrameRequested) return;
   isFrameRequested = true;
-  requestAnimationFrame((now) => {
-    isFrameRequested = false;
-    for (const burst of [...running]) burst.draw(now);
-    if (running.size > 0) requestFrame();
-  });
+  requestAnimationFrame(drawBursts);
+}
+
+function drawBursts(now: number): void {
+  isFrameRequested = false;
+  for (const burst of [...running]) burst.draw(now);
+  if (running.size > 0) requestFrame();
 }

@@ -61,7 +61,7 @@ export function startBurst(
       if (!drawing.canvas.isConnected || document.hidden) return finish();
       if (start === undefined) {
         start = now;
-        swelling = sources.map((source) => swellSource(source, layer, swell, easing));
+        swelling = swellSources(sources, layer, swell, easing);
       }
       const elapsed = (now - start) / 1000;
       if (elapsed >= BURST_TIMES.duration) return finish();
@@ -73,14 +73,21 @@ export function startBurst(
   };
 }
 
-function swellSource(source: HTMLElement, layer: HTMLElement, swell: Swell, easing: string): Animation {
-  const own = source.getBoundingClientRect();
+function swellSources(
+  sources: readonly HTMLElement[],
+  layer: HTMLElement,
+  swell: Swell,
+  easing: string,
+): Animation[] {
   const around = layer.getBoundingClientRect();
-  const x = swell.originX + around.left - own.left;
-  const y = swell.originY + around.top - own.top;
-  const transformOrigin = `${x}px ${y}px`;
-  return source.animate(
-    { scale: ["1", `${swell.x} ${swell.y}`], transformOrigin: [transformOrigin, transformOrigin] },
-    { duration: 1000 * BURST_TIMES.burst, easing, fill: "forwards" },
-  );
+  return sources.map((source) => {
+    const own = source.getBoundingClientRect();
+    const x = swell.originX + around.left - own.left;
+    const y = swell.originY + around.top - own.top;
+    const transformOrigin = `${x}px ${y}px`;
+    return source.animate(
+      { scale: ["1", `${swell.x} ${swell.y}`], transformOrigin: [transformOrigin, transformOrigin] },
+      { duration: 1000 * BURST_TIMES.burst, easing, fill: "forwards" },
+    );
+  });
 }
