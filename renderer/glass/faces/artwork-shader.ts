@@ -32,10 +32,12 @@ export function readArtwork({
   after = "",
   mipBias = 0,
 }: Reading): ShaderChange {
+  const sharpness = (2 ** mipBias).toFixed(2);
   const reading = /* glsl */ `
     vec2 artworkUv = vMapUv;
     ${before}
-    vec4 artwork = texture2D(map, artworkUv, ${mipBias.toFixed(1)});
+    // What is moved keeps the sharpness of what lies around it, or the border between them would show.
+    vec4 artwork = textureGrad(map, artworkUv, ${sharpness} * dFdx(vMapUv), ${sharpness} * dFdy(vMapUv));
     artwork = sRGBTransferEOTF(vec4(artwork.rgb / max(artwork.a, 0.0001), artwork.a));
     ${after}
     diffuseColor *= artwork;`;
