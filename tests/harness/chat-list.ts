@@ -10,9 +10,11 @@ export function scrollToChat(page: Page, threadId: string): Promise<boolean> {
   const list = page.locator("nav").filter({ has: page.locator("[data-thread-id]") });
   return until(async () => {
     if ((await chatRow(page, threadId).count()) > 0) return true;
-    await list.evaluate((element) => {
+    await list.evaluate(async (element) => {
       const isAtEnd = element.scrollTop + element.clientHeight >= element.scrollHeight - 1;
       element.scrollTop = isAtEnd ? 0 : element.scrollTop + element.clientHeight;
+      // The rows are drawn with the frame. Faster steps could skip the same ones each time.
+      await new Promise(requestAnimationFrame);
     });
     return false;
   });
