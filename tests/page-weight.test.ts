@@ -20,6 +20,7 @@ const HEAVY = {
   "drawing with WebGPU": /node_modules\/typegpu\//,
   "3D drawing": /node_modules\/three\//,
   "the orb's light": /\/light-fields\.webp/,
+  "tiles of glass": /(?:node_modules\/three|renderer\/glass)\//,
   "QR encoder": /node_modules\/uqr\//,
   "popup positioning": /node_modules\/@floating-ui\/dom\//,
   "account security": /renderer\/(?:security|platform\/security)\/(?!confirmation(?:-broker)?\.)/,

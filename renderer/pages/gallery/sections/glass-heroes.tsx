@@ -1,6 +1,12 @@
+import { useMemo, useState } from "react";
 import { plusSquarePainter, ticketPainter } from "@/renderer/foil/foil-cards";
 import type { FoilVariant } from "@/renderer/foil/foil-variant";
+import { createGlassRenderer } from "@/renderer/glass/glass-renderer";
 import { GlassHero } from "@/renderer/glass/hero/glass-hero";
+import { createArrangement } from "@/renderer/glass/hero/motion/arrangement";
+import { AT_ONCE_S } from "@/renderer/glass/hero/motion/springs";
+import { createTilt, fitToHost, type startGlassScene } from "@/renderer/glass/hero/motion/start-glass-scene";
+import { NO_PULL, type Pointer } from "@/renderer/glass/hero/motion/tilt";
 import { ASSISTANTS_GLASS_SCENE } from "@/renderer/glass/hero/scenes/assistants-glass-scene";
 import {
   GMAIL_GLASS_SCENE,
@@ -13,7 +19,8 @@ import {
   PHONE_GLASS_SCENE,
   VAULT_GLASS_SCENE,
 } from "@/renderer/glass/hero/scenes/drawn-scenes";
-import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
+import { Example, GallerySection, Row } from "@/renderer/pages/gallery/gallery-section";
 import { encodeQrCode } from "@/renderer/pages/new-chat/qr/qr-code-model";
 import { qrFoilPainter } from "@/renderer/pages/new-chat/qr/qr-foil-painter";
 
@@ -45,23 +52,111 @@ const SCENES = {
   "QR code": qrGlassScene(qrFoilPainter(encodeQrCode("https://vesk.example/ada"), FOIL), "QR code for @ada"),
 };
 
+type SceneName = keyof typeof SCENES;
+
 export default function GlassHeroesSection() {
+  const [name, setName] = useState<SceneName>("Gmail");
+  const [alternate, setAlternate] = useState(false);
+  const [held, setHeld] = useState<Held>({ ms: 1000, x: 0.4, y: -0.5, eyeOpen: 1 });
+  const holdScene = useMemo(() => sceneHolder(held), [held]);
+  const hero = { scene: SCENES[name], alternate };
+  const set = (change: Partial<Held>) => setHeld({ ...held, ...change });
   return (
-    <GallerySection title="Glass heroes" intro="The pictures at the top of a screen.">
-      <Example title="Still" ground="canvas">
-        {Object.entries(SCENES).map(([name, scene]) => (
-          <Specimen key={name} label={name}>
-            <div style={{ inlineSize: 402 }}>
-              <GlassHero scene={scene} />
-            </div>
-          </Specimen>
-        ))}
-        <Specimen label="Assistants, copied">
-          <div style={{ inlineSize: 402 }}>
-            <GlassHero scene={ASSISTANTS_GLASS_SCENE} alternate />
-          </div>
-        </Specimen>
+    <GallerySection
+      title="Glass heroes"
+      intro="The pictures at the top of a screen. Tiles lean toward the pointer and can be pulled."
+    >
+      <label>
+        {"Scene "}
+        <select value={name} onChange={({ target }) => setName(target.value as SceneName)}>
+          {Object.keys(SCENES).map((each) => (
+            <option key={each}>{each}</option>
+          ))}
+        </select>
+      </label>
+      <label>
+        <input type="checkbox" checked={alternate} onChange={() => setAlternate(!alternate)} />
+        {" After the prompt was copied"}
+      </label>
+      <Example title="Played" ground="canvas">
+        <GlassHero {...hero} />
+      </Example>
+      <Example title="Held" ground="canvas">
+        <Row>
+          {" "}
+          <Slider label="Milliseconds" most={1000} step={10} value={held.ms} onChange={(ms) => set({ ms })} />
+          <Slider label="Pointer across" least={-1} value={held.x} onChange={(x) => set({ x })} />
+          <Slider label="Pointer down" least={-1} value={held.y} onChange={(y) => set({ y })} />
+          <Slider label="Eyes" value={held.eyeOpen} onChange={(eyeOpen) => set({ eyeOpen })} />
+        </Row>{" "}
+        <GlassHero {...hero} startScene={holdScene} />
+      </Example>
+      <Example title="Without glass" ground="canvas">
+        <GlassHero {...hero} startScene={failToStart} />
       </Example>
     </GallerySection>
   );
+}
+
+type SliderProps = Readonly<{
+  label: string;
+  least?: number;
+  most?: number;
+  step?: number;
+  value: number;
+  onChange(value: number): void;
+}>;
+
+function Slider({ label, least = 0, most = 1, step = 0.05, value, onChange }: SliderProps) {
+  return (
+    <label>
+      {`${label} `}
+      <input
+        type="range"
+        min={least}
+        max={most}
+        step={step}
+        value={value}
+        onChange={({ target }) => onChange(target.valueAsNumber)}
+      />
+    </label>
+  );
+}
+
+type StartScene = typeof startGlassScene;
+
+/** A moment of the entrance, and a pointer that has long been there. */
+type Held = Pointer & Readonly<{ ms: number; eyeOpen: number }>;
+
+function sceneHolder({ ms, eyeOpen, ...pointer }: Held): StartScene {
+  return ({ scene, host, appearance, alternate, onFailure }) => {
+    const arrangement = createArrangement(scene, alternate);
+    arrangement.enter();
+    arrangement.advance(ms / 1000);
+    const { poses, entered } = arrangement.advance(0);
+    const tilt = createTilt(scene.tilt);
+    tilt.advance(pointer, poses, AT_ONCE_S);
+    const tiles = poses.map((pose, index) => ({ ...tilt.apply(pose, index, NO_PULL, entered), eyeOpen }));
+
+    const disposal = new AbortController();
+    const opening = createGlassRenderer(host, scene.catalog, scene.material, appearance, () => {});
+    opening.then((renderer) => {
+      const stopWatching = watchSize(host, (size) => {
+        fitToHost(renderer, scene, size);
+        renderer.render(tiles);
+      });
+      const dispose = () => {
+        stopWatching();
+        renderer.dispose();
+      };
+      if (disposal.signal.aborted) dispose();
+      else disposal.signal.addEventListener("abort", dispose);
+    }, onFailure);
+    return { setAlternate() {}, setReduceMotion() {}, dispose: () => disposal.abort() };
+  };
+}
+
+function failToStart({ onFailure }: Parameters<StartScene>[0]): ReturnType<StartScene> {
+  onFailure(new Error("The gallery shows how a hero looks without glass."));
+  return { setAlternate() {}, setReduceMotion() {}, dispose() {} };
 }
