@@ -18,7 +18,7 @@ export async function startOnService(options: ClientOptions = {}): Promise<Clien
   onTestFinished(service.stop);
   const start = async (own: ClientOptions): Promise<ClientOnService> => {
     const client = await startClient({ ...own, service: service.address });
-    if (!own.userData) await keepStill(client.page);
+    await (own.userData ? letMove : keepStill)(client.page);
     const restart = (next: ClientOptions = {}) =>
       client.quit().then(() => start({ ...next, userData: client.userData }));
     return { ...client, service, restart };
@@ -41,22 +41,19 @@ export async function signInByPhone(page: Page, number = READY_NUMBER): Promise<
   await letMove(page);
 }
 
-const stillPages = new WeakMap<Page, CDPSession>();
+const emulations = new WeakMap<Page, Promise<CDPSession>>();
 
 /** The sign-in's pictures take a processor long to draw, also for tests that only pass them. */
-async function keepStill(page: Page): Promise<void> {
-  if (stillPages.has(page)) return;
-  const session = await page.context().newCDPSession(page);
-  stillPages.set(page, session);
-  const features = ["prefers-reduced-motion", "prefers-reduced-transparency"];
-  await session.send("Emulation.setEmulatedMedia", {
-    features: features.map((name) => ({ name, value: "reduce" })),
-  });
-}
+const keepStill = (page: Page) => reduce(page, "motion", "transparency");
 
-async function letMove(page: Page): Promise<void> {
-  await stillPages.get(page)?.detach();
-  stillPages.delete(page);
+/** Without the glass at the top of later screens, which takes as long. */
+const letMove = (page: Page) => reduce(page, "transparency");
+
+async function reduce(page: Page, ...what: readonly ("motion" | "transparency")[]): Promise<void> {
+  const opening = emulations.get(page) ?? page.context().newCDPSession(page);
+  emulations.set(page, opening);
+  const features = what.map((name) => ({ name: `prefers-reduced-${name}`, value: "reduce" }));
+  await (await opening).send("Emulation.setEmulatedMedia", { features });
 }
 
 export async function askForCode(page: Page, number = READY_NUMBER): Promise<void> {

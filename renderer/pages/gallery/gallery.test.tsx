@@ -164,6 +164,8 @@ function isReachable(control: Element, stops: readonly Element[]): boolean {
     return stops.some((stop) => stop.role === "combobox" && stop.parentElement?.contains(control));
   // The caret moves over a link in a text.
   if (control.matches("[contenteditable=false]")) return stops.some((stop) => stop.contains(control));
+  // Tiles of glass are there to play with, and take the arrow keys once they have been pressed.
+  if (control.matches("figure button[tabindex='-1']")) return true;
   const group = control.matches("[type=radio], [aria-pressed][tabindex='-1']")
     ? control.closest("[role=radiogroup], [role=group], fieldset")
     : undefined;
