@@ -69,6 +69,9 @@ export default mergeConfig(
             ...inBrowser,
             name: "drawings",
             include: [WITH_GPU],
+            // Each of them keeps all cores drawing.
+            sequence: { groupOrder: 2 },
+            fileParallelism: false,
             setupFiles: [...inBrowser.setupFiles, `${root}tests/harness/play-gpu.ts`],
             browser: browser([...SOFTWARE_GPU_SWITCHES, `--enable-features=${SOFTWARE_GPU_FEATURE}`]),
           },
@@ -81,7 +84,7 @@ export default mergeConfig(
             include: ["tests/*.test.ts"],
             globalSetup: [`${root}tests/harness/build.ts`],
             // Each client is a browser with half a dozen processes: they run after the other tests, a few at once.
-            sequence: { groupOrder: 2 },
+            sequence: { groupOrder: 3 },
             maxWorkers: "50%",
             // One start of a client serves a whole journey.
             testTimeout: 180_000,

@@ -55,8 +55,10 @@ test("a cancelled burst calls nobody, and one in a hidden page ends", async () =
 test("a lost card ends its bursts, and the next one is made ready", async () => {
   await prepare();
   const { layer, calls, burst } = showMessage();
+  const device = (await gpuRoot())?.device;
   burst();
-  (await gpuRoot())?.device.destroy();
+  device?.destroy();
+  await device?.lost;
   await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), PATIENTLY);
   expect(layer.querySelector("canvas")).toBeNull();
 
