@@ -4,6 +4,7 @@ import type { ComponentProps } from "react";
 import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { reduceTransparency } from "@/renderer/design/composites/testing/render-screen";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { buildProfileLink } from "@/renderer/platform/account/own-links";
@@ -15,6 +16,7 @@ const LINK = buildProfileLink(PERSON.username);
 beforeAll(async () => {
   markPlatform("windows");
   await page.viewport(800, 700);
+  await reduceTransparency();
 });
 
 test.each([
