@@ -2,6 +2,7 @@ import axe from "axe-core";
 import { afterEach, beforeAll, describe, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { reduceTransparency } from "@/renderer/design/composites/testing/render-screen";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { Gallery } from "./gallery";
@@ -15,7 +16,10 @@ const ADDRESS = location.href;
 const WITH_POPUPS = { region: { enabled: false } };
 const SLOW = { timeout: 30_000 };
 
-beforeAll(() => page.viewport(1200, 900));
+beforeAll(async () => {
+  await page.viewport(1200, 900);
+  await reduceTransparency();
+});
 afterEach(() => history.replaceState(null, "", ADDRESS));
 
 describe.each(SECTIONS)("%s", (section) => {
@@ -164,8 +168,6 @@ function isReachable(control: Element, stops: readonly Element[]): boolean {
     return stops.some((stop) => stop.role === "combobox" && stop.parentElement?.contains(control));
   // The caret moves over a link in a text.
   if (control.matches("[contenteditable=false]")) return stops.some((stop) => stop.contains(control));
-  // Tiles of glass are there to play with, and take the arrow keys once they have been pressed.
-  if (control.matches("figure button[tabindex='-1']")) return true;
   const group = control.matches("[type=radio], [aria-pressed][tabindex='-1']")
     ? control.closest("[role=radiogroup], [role=group], fieldset")
     : undefined;
