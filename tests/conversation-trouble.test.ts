@@ -94,8 +94,10 @@ test("code that doesn't load costs only what needed it", async () => {
   const { page, service } = await startSignedIn();
   const refused = new Set<string>();
   await openChat(page, service.chat.world.threads.theo);
-  await page.route(/\/(?:forward-picker|emoji-picker-popover)-[^/]*\.js$/, (route) => {
-    refused.add(route.request().url());
+  const pickers = /\/(forward-picker|emoji-picker-popover)-[^/]*\.js$/;
+  await page.route(pickers, (route) => {
+    // One of them may be made of several scripts.
+    refused.add(pickers.exec(route.request().url())?.[1] ?? "");
     return route.abort();
   });
   const row = messageRow(page, "Eight at the bridge");
