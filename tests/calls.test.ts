@@ -94,6 +94,12 @@ test("two people call, hear and see each other, and nothing of it stays on after
   const { x, y } = (await place())?.bounds ?? { x: 0, y: 0 };
   const moved = { x: x - 200, y: y + 150 };
   await robin.system.moveWindow(moved, FLOATING);
+  // It is as wide as what it says, and keeps the edge that it stands at.
+  const rightEdge = async () => {
+    const bounds = (await place())?.bounds;
+    return bounds && [bounds.x + bounds.width, bounds.y];
+  };
+  const placed = await rightEdge();
   await robin.system.pressHeadset();
   await tile(maya.page, "Robin Ellery").getByLabel("Muted").waitFor();
   await button(floating, "Unmute").click();
@@ -127,7 +133,8 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await control(robin.page, "Leave call").click();
   await button(robin.page, "Call Maya").click();
   await openChat(robin.page, threads.theo);
-  await expect.poll(place).toMatchObject({ isVisible: true, bounds: moved });
+  await expect.poll(place).toMatchObject({ isVisible: true });
+  await expect.poll(rightEdge).toEqual(placed);
   await signOut(robin.page);
   await signInPage(robin.page).waitFor();
   await rests();

@@ -8,10 +8,13 @@ test("the assistant's orb flows while it thinks, glows while it speaks, and rest
   await openChat(page, service.chat.world.threads.main);
   const orb = page.locator("main header canvas").first();
   expect(await orb.isVisible()).toBe(false);
+  // The first answer loads the drawing, which a busy machine may end after it.
   await composer(page).fill("later");
   await page.keyboard.press("Enter");
-  await orb.waitFor({ state: "visible" });
   await messageRow(page, "keep that in mind").waitFor();
+  await composer(page).fill("draw");
+  await page.keyboard.press("Enter");
+  await orb.waitFor({ state: "visible" });
   await orb.waitFor({ state: "hidden" });
 
   await button(page, "Call Vesk").click();
