@@ -32,12 +32,6 @@ export function randomFoilVariant(random: () => number = Math.random): FoilVaria
   };
 }
 
-/** Red, green and blue, from 0 to 1. */
-export function channelsOf(color: string): [red: number, green: number, blue: number] {
-  const channel = (at: number) => Number.parseInt(color.slice(at, at + 2), 16) / 255;
-  return [channel(1), channel(3), channel(5)];
-}
-
 /** The foil's glow on the surface behind it, as a CSS background. */
 export function foilHaloBackground(palette: FoilPalette): string {
   const colors = FOIL_PALETTES[palette];

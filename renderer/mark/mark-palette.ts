@@ -1,4 +1,5 @@
 import type { Thread } from "@/renderer/chat/model/thread";
+import { channelsOf } from "@/renderer/design/foundation/tokens/channels-of";
 import { HUE_PALETTES } from "@/renderer/design/foundation/tokens/hue-palettes";
 import { THEME_HUES, type ThemeHue } from "@/renderer/platform/chat-colors";
 
@@ -35,8 +36,7 @@ export function paletteForColor(color: string | undefined): ThemeHue {
 }
 
 function hueAngleOf(hex: string): number | undefined {
-  const channel = (at: number) => Number.parseInt(hex.slice(at, at + 2), 16) / 255;
-  const [, a, b] = toOklab(channel(1), channel(3), channel(5));
+  const [, a, b] = toOklab(...channelsOf(hex));
   return Math.hypot(a, b) < GREY_CHROMA ? undefined : Math.atan2(b, a);
 }
 

@@ -8,7 +8,7 @@ import { CallToggleButton } from "./call-toggle-button";
 import { type ControlBarState, waitsFor } from "./control-bar-state";
 import { audioDeviceGroups } from "./device-menu-groups";
 import { TOGGLE_FACES } from "./toggle-faces";
-import { useLevelPulse } from "./use-level-pulse";
+import { useOwnVoicePulse } from "./use-own-voice-pulse";
 
 type Props = Readonly<{
   call: Pick<GroupCallController, "setMuted" | "participantLevel">;
@@ -16,16 +16,9 @@ type Props = Readonly<{
   audioDevices: AudioDeviceChoices | undefined;
 }>;
 
-/** How far the button grows with the person's own voice. */
-export const OWN_VOICE_GAIN = 0.08;
-
 export function MicrophoneControl({ call, state, audioDevices }: Props) {
-  const { phase, muted, canPublish, localId } = state;
-  const pulse = useLevelPulse(
-    () => (localId === undefined ? 0 : call.participantLevel(localId)),
-    OWN_VOICE_GAIN,
-    phase === "connected" && !muted && localId !== undefined,
-  );
+  const { muted, canPublish } = state;
+  const pulse = useOwnVoicePulse(call, state);
   return (
     <AudioDeviceControl audioDevices={audioDevices} isInRoom={isGroupCallConnected(state)}>
       <CallToggleButton

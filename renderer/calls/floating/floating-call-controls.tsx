@@ -2,10 +2,9 @@ import { useEffect, useEffectEvent } from "react";
 import { CallControlButton } from "@/renderer/calls/controls/call-control-button";
 import { CallToggleButton } from "@/renderer/calls/controls/call-toggle-button";
 import { waitsFor } from "@/renderer/calls/controls/control-bar-state";
-import { OWN_VOICE_GAIN } from "@/renderer/calls/controls/microphone-control";
 import { toggleFaces } from "@/renderer/calls/controls/toggle-faces";
 import { useCallSelection } from "@/renderer/calls/controls/use-call-selection";
-import { useLevelPulse } from "@/renderer/calls/controls/use-level-pulse";
+import { useOwnVoicePulse } from "@/renderer/calls/controls/use-own-voice-pulse";
 import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
@@ -106,12 +105,8 @@ function useExpandWithoutCamera(
 }
 
 function FloatingMuteButton({ call, state, look }: FloatingControlProps) {
-  const { phase, muted, canPublish, localId } = state;
-  const pulse = useLevelPulse(
-    () => (localId === undefined ? 0 : call.participantLevel(localId)),
-    OWN_VOICE_GAIN,
-    phase === "connected" && !muted && localId !== undefined,
-  );
+  const { muted, canPublish } = state;
+  const pulse = useOwnVoicePulse(call, state);
   return (
     <CallToggleButton
       ref={pulse}

@@ -7,6 +7,7 @@ import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import {
   connectedCall,
   createFakeGroupCall,
+  DARK_VIDEO,
   sampleParticipant,
 } from "@/renderer/calls/testing/fake-group-call";
 import { ChildWindowPortal } from "@/renderer/design/foundation/overlays/child-window-portal";
@@ -16,15 +17,8 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 const MARGIN_PX = 28;
 const CARD_PX = 304;
 const SELF = sampleParticipant({ id: "me", userId: "me", isLocal: true });
-const VIDEO = {
-  id: "video",
-  attach() {},
-  detach() {},
-  attachDrawn: () => () => {},
-  attachFloating: () => () => {},
-};
 const VOICES = { participants: [SELF, sampleParticipant()] };
-const CAMERAS = { participants: [SELF, sampleParticipant({ video: VIDEO })] };
+const CAMERAS = { participants: [SELF, sampleParticipant({ video: DARK_VIDEO })] };
 const RINGING = {
   threadId: "maya",
   title: "Maya",

@@ -1,16 +1,9 @@
 import { expect, test } from "vitest";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
-import { sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
+import { DARK_VIDEO, sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
 import { type FeaturedMemory, NOBODY_FEATURED, pickFeatured } from "./pick-featured";
 
 const START = 100_000;
-const VIDEO = {
-  id: "video",
-  attach() {},
-  detach() {},
-  attachDrawn: () => () => {},
-  attachFloating: () => () => {},
-};
 
 test("the picture goes to whoever speaks up, and stays with them until they fall silent", () => {
   const pick = createPicker();
@@ -63,7 +56,7 @@ function createPicker() {
 }
 
 function withCamera(id: string): CallParticipant {
-  return sampleParticipant({ id, video: VIDEO });
+  return sampleParticipant({ id, video: DARK_VIDEO });
 }
 
 function speaking(id: string, since: number): CallParticipant {

@@ -1,4 +1,5 @@
 import type { DisplaySources } from "@/packages/desktop-contract/display-capture";
+import type { CallVideo } from "@/renderer/calls/records/call-media";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { type GroupCallState, INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
@@ -119,3 +120,12 @@ export function sampleParticipant(given: Partial<CallParticipant> = {}): CallPar
     ...given,
   };
 }
+
+/** A camera that never sends a picture. */
+export const DARK_VIDEO: CallVideo = {
+  id: "video",
+  attach() {},
+  detach() {},
+  attachDrawn: () => () => {},
+  attachFloating: () => () => {},
+};

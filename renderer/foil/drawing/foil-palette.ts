@@ -1,5 +1,6 @@
 import tgpu, { d, std } from "typegpu";
-import { channelsOf, FOIL_PALETTES } from "@/renderer/foil/foil-variant";
+import { channelsOf } from "@/renderer/design/foundation/tokens/channels-of";
+import { FOIL_PALETTES } from "@/renderer/foil/foil-variant";
 import { foilLayout } from "./foil-frame";
 
 const MOST_STOPS = 5;

@@ -1,5 +1,6 @@
 import type { d } from "typegpu";
 import { EasedLevel } from "@/renderer/design/composites/level/eased-level";
+import { channelsOf } from "@/renderer/design/foundation/tokens/channels-of";
 import { HUE_PALETTES } from "@/renderer/design/foundation/tokens/hue-palettes";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
 import type { OrbFrame } from "./orb-layout";
@@ -45,9 +46,4 @@ export function orbMaterialFrame(
 function loopOf(look: OrbLook): keyof typeof ORB_LOOPS {
   if (look === "esfera") return look;
   return look === "original" ? "sunset-original" : "sunset";
-}
-
-function channelsOf(hex: string): [number, number, number] {
-  const channel = (at: number) => Number.parseInt(hex.slice(at, at + 2), 16) / 255;
-  return [channel(1), channel(3), channel(5)];
 }

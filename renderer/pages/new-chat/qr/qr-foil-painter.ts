@@ -1,6 +1,7 @@
+import { channelsOf } from "@/renderer/design/foundation/tokens/channels-of";
 import { roundedSquarePath } from "@/renderer/foil/card-paths";
 import { keepInside } from "@/renderer/foil/foil-cards";
-import { channelsOf, FOIL_PALETTES, type FoilVariant } from "@/renderer/foil/foil-variant";
+import { FOIL_PALETTES, type FoilVariant } from "@/renderer/foil/foil-variant";
 import { openInviteFoil } from "@/renderer/foil/open-invite-foil";
 import { diagonalGradient, paintPlainFoil } from "@/renderer/foil/plain-foil";
 import type { PaintedCard } from "@/renderer/glass/glass-tile";
