@@ -46,8 +46,9 @@ async function readUpTo(page: Page, messageId: string): Promise<ReadonlyMap<stri
   while (![...rows.keys()].some((key) => key.includes(messageId))) {
     // What a family's first card needs loads now.
     await page.waitForTimeout(100);
-    const drawn = await scroller.locator("[data-row-key]").evaluateAll((elements) =>
-      elements.map((element) => ({
+    // In one step: a row that the list drops between two has no height any more.
+    const drawn = await scroller.evaluate((list) =>
+      [...list.querySelectorAll("[data-row-key]")].map((element) => ({
         key: element.getAttribute("data-row-key") ?? "",
         height: element.clientHeight,
         text: element.textContent ?? "",

@@ -40,6 +40,8 @@ export async function accessibilityFaults(): Promise<string[]> {
   for (const scheme of ["dark", "light"]) {
     document.documentElement.style.colorScheme = scheme;
     finishFades();
+    // What follows from an element's size, such as a scroller's stop for the Tab key, comes with the next frame.
+    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
     const { violations } = await axe.run(document.body);
     faults.push(
       ...violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${scheme}, ${id}: ${html}`)),
