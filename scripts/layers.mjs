@@ -25,6 +25,8 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
     // Its cards stand among glass tiles.
     "renderer/foil",
     "renderer/threads",
+    "renderer/rooms/engine",
+    "renderer/rooms",
     "renderer/calls",
     "renderer/connectors",
     "renderer/device",

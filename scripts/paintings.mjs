@@ -1,6 +1,8 @@
 // Four landscapes in dabs of colour, for the app icons. A scene tells for each point of a unit square which colour lies
 // there and which way the brush goes; the painter goes over it with ever smaller brushes.
 
+import { createRandom } from "./art/kit/random.mjs";
+
 /** @typedef {[red: number, green: number, blue: number]} Color */
 /** @typedef {{ color: Color, angle: number }} Dab */
 /** @typedef {(x: number, y: number) => Dab} Scene */
@@ -133,13 +135,4 @@ function mix([red, green, blue], to, share) {
 /** @param {number} x @param {number} y @param {[number, number]} at @param {[number, number]} size */
 function isInEllipse(x, y, at, size) {
   return ((x - at[0]) / size[0]) ** 2 + ((y - at[1]) / size[1]) ** 2 < 1;
-}
-
-/** Numbers that look random and are the same in every run. @param {number} seed */
-function createRandom(seed) {
-  let state = seed;
-  return () => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state / 2_147_483_647;
-  };
 }

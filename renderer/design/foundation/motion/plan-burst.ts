@@ -1,3 +1,4 @@
+import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import { readDurationMs } from "./read-duration-ms";
 import { prefersReducedMotion } from "./reduced-motion";
 
@@ -89,15 +90,4 @@ function angleOf(index: number, count: number, [from, to]: BurstOptions["spread"
   // The two ends of a full circle are one direction.
   const steps = Math.abs(to - from) >= 360 ? count : count - 1;
   return from + (to - from) * (steps === 0 ? 0.5 : index / steps);
-}
-
-/** A counter through an integer hash, so that neighbouring seeds give unlike bursts. */
-function seededRandom(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state + 0x9e3779b9) | 0;
-    const mixed = Math.imul(state ^ (state >>> 16), 0x85ebca6b);
-    const remixed = Math.imul(mixed ^ (mixed >>> 13), 0xc2b2ae35);
-    return ((remixed ^ (remixed >>> 16)) >>> 0) / 2 ** 32;
-  };
 }

@@ -1,0 +1,31 @@
+const STEP_S = 1 / 240;
+
+/** A number that swings to its target. Its fields may be written, to make it jump. */
+export class Spring {
+  value: number;
+  velocity = 0;
+  readonly stiffness: number;
+  readonly damping: number;
+
+  /** `duration` in seconds. A `bounce` of 0 never overshoots. */
+  constructor(value: number, { duration, bounce }: Readonly<{ duration: number; bounce: number }>) {
+    this.value = value;
+    this.stiffness = ((2 * Math.PI) / duration) ** 2;
+    this.damping = (4 * Math.PI * (1 - bounce)) / duration;
+  }
+
+  step(target: number, dt: number): number {
+    for (let left = dt; left > 0; left -= STEP_S) {
+      const step = Math.min(left, STEP_S);
+      this.velocity += (this.stiffness * (target - this.value) - this.damping * this.velocity) * step;
+      this.value += this.velocity * step;
+    }
+    return this.value;
+  }
+
+  /** Toward an angle the short way round. The value itself keeps counting turns. */
+  turn(angle: number, dt: number): number {
+    const way = angle - this.value;
+    return this.step(this.value + Math.atan2(Math.sin(way), Math.cos(way)), dt);
+  }
+}
