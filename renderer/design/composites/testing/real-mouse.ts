@@ -19,6 +19,20 @@ export async function pressMouse(at: Point) {
   };
 }
 
+/** The same with a finger, whose pointer belongs to what it touched first. */
+export async function pressFinger(at: Point) {
+  const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]) =>
+    cdp().send("Input.dispatchTouchEvent", { type, touchPoints: touchPoints.map(onScreen) });
+  await send("touchStart", at);
+  return {
+    async moveBy(x: number, y: number) {
+      await send("touchMove", { x: at.x + x, y: at.y + y });
+      await new Promise(requestAnimationFrame);
+    },
+    release: () => send("touchEnd"),
+  };
+}
+
 /** One wheel event in pixels, as a trackpad sends it. The page has heard it when this resolves. */
 export async function turnWheel(at: Point, deltaX: number, deltaY: number) {
   const heard = new Promise((resolve) => addEventListener("wheel", resolve, { once: true }));

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { centreOf, pressFinger, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { createScriptedSignIn } from "@/renderer/platform/sign-in/testing/scripted-sign-in";
@@ -9,7 +9,10 @@ import { IntroScreen } from "./intro-screen";
 const google = page.getByRole("button", { name: "Continue with Google" });
 const reveal = page.getByText("Get started");
 
-test("without WebGL the lens can be pulled over the buttons and lifted again, and no pull presses one", async () => {
+test.each([
+  ["mouse", pressMouse],
+  ["finger", pressFinger],
+])("without WebGL a %s pulls the lens over the buttons, and presses none", async (_, press) => {
   const withoutWebGl = vi.spyOn(HTMLCanvasElement.prototype, "getContext").mockReturnValue(null);
   onTestFinished(() => withoutWebGl.mockRestore());
   const onSigningIn = vi.fn();
@@ -28,10 +31,11 @@ test("without WebGL the lens can be pulled over the buttons and lifted again, an
   await expect.poll(() => reveal.query()?.checkVisibility()).toBe(true);
   const isInert = (element: Element) => element.closest("[inert]") !== null;
 
-  const mouse = await pressMouse(centreOf(google.element()));
-  await mouse.moveBy(0, 150);
+  const pull = await press(centreOf(google.element()));
+  await pull.moveBy(0, 100);
+  await pull.moveBy(0, 150);
   await expect.poll(() => isInert(google.element())).toBe(true);
-  await mouse.release();
+  await pull.release();
   await expect.poll(() => isInert(reveal.element())).toBe(false);
   expect(await accessibilityFaults()).toEqual([]);
 

@@ -1,3 +1,4 @@
+import { clampToUnit } from "@/renderer/mark/mark-easings";
 import { easeInOut } from "./ease-in-out";
 import { createIntroSpring, INTRO_SPRINGS } from "./intro-spring";
 
@@ -177,8 +178,4 @@ function rubberBand(value: number, [low, high]: readonly [number, number], limit
   const nearest = Math.min(high, Math.max(low, value));
   const pulled = (value - nearest) * 0.55;
   return nearest + pulled / (1 + Math.abs(pulled) / limit);
-}
-
-function clampToUnit(value: number): number {
-  return Math.min(1, Math.max(0, value));
 }

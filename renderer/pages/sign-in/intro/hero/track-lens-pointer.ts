@@ -58,7 +58,8 @@ export function trackLensPointer(
     pointermove: move,
     pointerup: end,
     pointercancel: end,
-    lostpointercapture: end,
+    // A finger belongs to what it touched first, which loses it when the page takes it.
+    lostpointercapture: (event: PointerEvent) => event.target === page && end(event),
   };
   for (const [type, handle] of Object.entries(handlers)) {
     page.addEventListener(type as keyof typeof handlers, handle, listening);
