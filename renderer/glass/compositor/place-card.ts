@@ -1,4 +1,4 @@
-import type { PerspectiveCamera } from "three";
+import { MathUtils, type PerspectiveCamera } from "three";
 import type { Card } from "@/renderer/glass/cards/card";
 import type { GlassPose } from "@/renderer/glass/glass-pose";
 import { areaOf, CANVAS_AREA, doOverlap, joinAreas, type ScreenArea } from "./screen-area";
@@ -29,8 +29,8 @@ export function placeCard(
   const { group, body, faces, uniforms, shadow, shadowScale } = card;
   if (opacity <= 0) return undefined;
 
-  uniforms.eyeOpen.value = clamp(pose.eyeOpen ?? 1, CLOSED_EYE, 1);
-  uniforms.plateEdgeReveal.value = clamp(pose.edgeReveal ?? 0, 0, 1);
+  uniforms.eyeOpen.value = MathUtils.clamp(pose.eyeOpen ?? 1, CLOSED_EYE, 1);
+  uniforms.plateEdgeReveal.value = MathUtils.clamp(pose.edgeReveal ?? 0, 0, 1);
   group.position.set(x, y, z);
   group.rotation.set(rx, ry, rz);
   group.scale.set(s, s, sz);
@@ -50,8 +50,4 @@ export function placeCard(
   if (!doOverlap(area, CANVAS_AREA)) return undefined;
   card.paint?.(light);
   return { card, z, opacity, bodyArea, area };
-}
-
-function clamp(value: number, least: number, most: number): number {
-  return Math.min(most, Math.max(least, value));
 }

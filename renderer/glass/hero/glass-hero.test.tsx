@@ -37,6 +37,7 @@ afterEach(() => {
 
 const figure = page.getByRole("figure");
 const gmail = page.getByRole("button", { name: "Move the Gmail tile" });
+const vesk = page.getByRole("button", { name: "Move the Vesk tile" });
 const lastFrame = () => glass.frames.at(-1) ?? [];
 
 test("tiles lean toward the mouse and not toward a finger, and then nothing is drawn", async () => {
@@ -45,16 +46,18 @@ test("tiles lean toward the mouse and not toward a finger, and then nothing is d
   expect(lastFrame()[0]).toMatchObject({ x: resting?.x, ry: 0 });
 
   movePointer("touch", 0);
-  movePointer("mouse", innerWidth);
+  // The mouse can leave the window while it drags something there.
+  movePointer("mouse", 3 * innerWidth);
   await expect.poll(() => lastFrame()[0]?.ry).toBeCloseTo((14 * Math.PI) / 180);
   await settle();
-  movePointer("touch", 0);
-  const drawn = glass.frames.length;
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  expect(glass.frames.length).toBe(drawn);
+  expect(await framesAfter(() => movePointer("touch", 0))).toBe(0);
 
   document.documentElement.dispatchEvent(new PointerEvent("pointerleave"));
   await expect.poll(() => lastFrame()[0]?.ry).toBe(0);
+
+  onTestFinished(() => forceReducedMotion(false));
+  expect(await framesAfter(() => forceReducedMotion(true))).toBeGreaterThan(0);
+  expect(await framesAfter(() => movePointer("mouse", innerWidth))).toBe(0);
 });
 
 test("a tile can be pulled once it has come in, takes the others along, and springs back", async () => {
@@ -83,6 +86,8 @@ test("a tile can be pulled once it has come in, takes the others along, and spri
 });
 
 test("arrow keys push the tile that has the focus, and Escape puts it back at once", async () => {
+  vi.spyOn(HTMLElement.prototype, "setPointerCapture").mockReturnValue();
+  onTestFinished(() => void vi.restoreAllMocks());
   await showHero();
   (gmail.element() as HTMLElement).focus();
   const [resting] = GMAIL_GLASS_SCENE.rest;
@@ -92,6 +97,12 @@ test("arrow keys push the tile that has the focus, and Escape puts it back at on
   glass.frames.length = 0;
   await userEvent.keyboard("{Escape}");
   expect(glass.frames[0]?.[0]?.x).toBe(resting?.x);
+
+  await userEvent.keyboard("{ArrowRight>3}");
+  await expect.poll(pushed).toBeCloseTo(18);
+  pull(0, 0, vesk);
+  (gmail.element() as HTMLElement).blur();
+  await expect.poll(pushed).toBeCloseTo(0);
 });
 
 test("a face blinks from time to time, unless motion is reduced", async () => {
@@ -184,18 +195,26 @@ async function settle(): Promise<void> {
   await vi.waitUntil(() => hasSettled, { timeout: 10_000 });
 }
 
+/** How many are drawn in the next moment. */
+async function framesAfter(change: () => void): Promise<number> {
+  const drawn = glass.frames.length;
+  change();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  return glass.frames.length - drawn;
+}
+
 function movePointer(pointerType: string, clientX: number): void {
   dispatchEvent(new PointerEvent("pointermove", { pointerType, clientX, clientY: innerHeight / 2 }));
 }
 
 /** With a pointer that isn't really there. */
-function pull(from: number, to: number): void {
+function pull(from: number, to: number, tile = gmail): void {
   const pointer = { pointerId: 7, isPrimary: true, bubbles: true, pointerType: "touch" };
   for (const [type, clientX] of [
     ["pointerdown", from],
     ["pointermove", to],
   ] as const) {
-    gmail.element().dispatchEvent(new PointerEvent(type, { ...pointer, clientX }));
+    tile.element().dispatchEvent(new PointerEvent(type, { ...pointer, clientX }));
   }
 }
 

@@ -136,7 +136,7 @@ export function followHands({ buttons, pulls, limits, scale, canPickUp, onChange
   }
 
   function leave(index: number): void {
-    if (drag) return;
+    if (drag?.index === index) return;
     pulls.letGo(index, false);
     onChange();
   }

@@ -20,7 +20,7 @@ import { createLean } from "./lean";
 import { createParallax } from "./parallax";
 import { AT_ONCE_S } from "./springs";
 import { createTilePulls } from "./tile-pulls";
-import type { Pointer, Pull, Tilt } from "./tilt";
+import { clamp, type Pointer, type Pull, type Tilt } from "./tilt";
 import { trackPointer } from "./track-pointer";
 
 export type GlassSceneOptions = Readonly<{
@@ -86,7 +86,7 @@ export function startGlassScene(options: GlassSceneOptions): RunningGlassScene {
       requestFrame();
     },
   });
-  const pointer = trackPointer(requestFrame, hands.release);
+  const pointer = trackPointer(() => !reduceMotion && requestFrame(), hands.release);
   const stopAttending = subscribePageAttention(() => {
     if (!isPageAttended()) hands.release();
     blinkWhenCalm();
@@ -157,7 +157,8 @@ export function startGlassScene(options: GlassSceneOptions): RunningGlassScene {
   }
 
   function drawFrame(time: number): boolean {
-    const seconds = lastTime === undefined ? FRAME_S : Math.min(time - lastTime, LONGEST_STEP_S);
+    // A frame can be dated before the event that asked for the first one.
+    const seconds = lastTime === undefined ? FRAME_S : clamp(time - lastTime, 0, LONGEST_STEP_S);
     const { tiles, isMoving } = moveTiles(seconds);
     try {
       renderer?.render(tiles);

@@ -1,4 +1,4 @@
-import type { Pointer } from "./tilt";
+import { clamp, type Pointer } from "./tilt";
 
 type PointerTracking = Readonly<{ place(): Pointer; stop(): void }>;
 
@@ -20,7 +20,8 @@ export function trackPointer(onMove: () => void, onWindowLeft: () => void): Poin
     "pointermove",
     ({ pointerType, clientX, clientY }) => {
       if (pointerType === "touch") return;
-      moveTo({ x: (2 * clientX) / innerWidth - 1, y: (2 * clientY) / innerHeight - 1 });
+      // What it drags, it may drag out of the window.
+      moveTo({ x: shareOf(clientX, innerWidth), y: shareOf(clientY, innerHeight) });
     },
     { signal },
   );
@@ -34,4 +35,8 @@ export function trackPointer(onMove: () => void, onWindowLeft: () => void): Poin
     { signal },
   );
   return { place: () => place, stop: () => listening.abort() };
+}
+
+function shareOf(place: number, length: number): number {
+  return clamp((2 * place) / length - 1, -1, 1);
 }
