@@ -1,0 +1,119 @@
+import { Vector3 } from "three";
+import type { RoomFilm } from "./film";
+import { createFloor } from "./floor";
+import { createLabelPlacer } from "./place-labels";
+import type { Room, RoomCompanion, RoomInsets, RoomPerson } from "./room";
+
+/** Faster displays show each frame more than once. */
+const FRAME_MS = 1000 / 60;
+/** After a pause or a slow frame, a room goes on where it was. */
+const MAX_STEP_S = 0.05;
+
+export type RoomVoice = Readonly<{
+  /** How loud a participant is, from 0 to 1. */
+  level(id: string): number;
+}>;
+
+type Playing = Readonly<{ room: Room; film: RoomFilm; voice: RoomVoice; now(): number }>;
+
+/** Draws a room frame by frame, with its labels over it. */
+export function playRoom({ room, film, voice, now }: Playing) {
+  const floor = createFloor();
+  const placer = createLabelPlacer(room.camera);
+  const point = new Vector3();
+  const speaking = new Set<string>();
+  let people: readonly RoomPerson[] = [];
+  let labels: ReadonlyMap<string, HTMLElement> = new Map();
+  let companion: RoomCompanion | undefined;
+  let marker: Marker | undefined;
+  let beganAt = 0;
+  let drawnAt = 0;
+  let slot = 0;
+
+  const level = (id: string) => (speaking.has(id) ? voice.level(id) : 0);
+
+  function readSpeaking(): void {
+    speaking.clear();
+    for (const { id, isSpeaking } of people) if (isSpeaking) speaking.add(id);
+    if (companion?.isSpeaking && !companion.isSilenced) speaking.add(companion.id);
+  }
+
+  function placeLabel(element: HTMLElement, id: string): void {
+    const depth = placer.place(element, room.labelAt(id, point) ? point : undefined);
+    if (depth !== undefined) placer.write(element, "zIndex", String(Math.round((1 - depth) * 1000)));
+  }
+
+  function placeMarker(): void {
+    // Its tooltip would run away from the pointer.
+    if (!marker || marker.isHovered) return;
+    const isThere = companion !== undefined && room.companionAt?.(point) === true;
+    const depth = placer.place(marker.element, isThere ? point : undefined);
+    placer.write(marker.element, "visibility", depth === undefined ? "hidden" : "visible");
+  }
+
+  function resume(): void {
+    drawnAt = now();
+    slot = 0;
+  }
+
+  return {
+    begin() {
+      beganAt = now();
+      resume();
+    },
+    /** Time that passed unseen doesn't count. */
+    resume,
+    frame(time: number) {
+      if (time < slot) return;
+      slot = nextSlot(time, slot);
+      // A frame's time can lie just before the pause's end.
+      const dt = Math.min(MAX_STEP_S, Math.max(0, time - drawnAt) / 1000);
+      drawnAt = time;
+      room.frame({ time: (time - beganAt) / 1000, dt, floor: floor.step(time, dt), level });
+      // The labels would otherwise lie where the camera was a frame ago.
+      room.camera.updateWorldMatrix(true, false);
+      labels.forEach(placeLabel);
+      placeMarker();
+      film.render(dt);
+    },
+    setSize(width: number, height: number, insets: RoomInsets) {
+      room.resize(width, height, insets);
+      placer.setSize(width, height);
+    },
+    setPeople(next: readonly RoomPerson[], nextLabels: ReadonlyMap<string, HTMLElement>) {
+      people = next;
+      labels = nextLabels;
+      readSpeaking();
+      floor.setPeople(next);
+      room.setPeople(next);
+    },
+    setCompanion(next: RoomCompanion | undefined, element: HTMLElement | undefined) {
+      companion = next;
+      readSpeaking();
+      if (element !== marker?.element) {
+        marker?.forget();
+        marker = element && followPointer(element);
+      }
+      room.setCompanion?.(next);
+    },
+    dispose: () => marker?.forget(),
+  };
+}
+
+/** Frames are drawn on a grid that begins at time 0, so that a late one doesn't delay those after it. */
+export function nextSlot(time: number, slot: number): number {
+  return time + FRAME_MS - ((time - slot) % FRAME_MS);
+}
+
+type Marker = { element: HTMLElement; isHovered: boolean; forget(): void };
+
+function followPointer(element: HTMLElement): Marker {
+  const listening = new AbortController();
+  const marker: Marker = { element, isHovered: false, forget: () => listening.abort() };
+  const follow = ({ type }: Event) => {
+    marker.isHovered = type === "pointerenter";
+  };
+  element.addEventListener("pointerenter", follow, listening);
+  element.addEventListener("pointerleave", follow, listening);
+  return marker;
+}

@@ -1,0 +1,179 @@
+import { LinearMipmapLinearFilter, SRGBColorSpace, type Texture, VideoTexture } from "three";
+import { createCanvasTexture } from "./canvas-texture";
+import { lightenColor, outfitColor } from "./outfits";
+import type { RoomFace, RoomFaces, RoomPerson, RoomVideo } from "./room";
+
+const FACE_PX = 256;
+const ROUND_PX = 128;
+
+/** `host` holds the room's canvas: a camera is only fetched while that is in view. */
+export function createRoomFaces(host: Element): RoomFaces {
+  const shown = new Set<RoomFace>();
+  const round = createCanvasTexture(ROUND_PX, drawRound);
+  let isClosed = false;
+  return {
+    round,
+    show(person, onTexture, { flipY = true } = {}) {
+      if (isClosed) throw new Error("Cannot add a face to a closed room");
+      const face = createFace(host, (texture) => {
+        texture.flipY = flipY;
+        texture.needsUpdate = true;
+        onTexture(texture);
+      });
+      const handle: RoomFace = {
+        update: face.update,
+        release: () => void (shown.delete(handle) && face.release()),
+      };
+      shown.add(handle);
+      face.update(person);
+      return handle;
+    },
+    dispose() {
+      if (isClosed) return;
+      isClosed = true;
+      const failures: unknown[] = [];
+      for (const face of [...shown]) {
+        try {
+          face.release();
+        } catch (error) {
+          failures.push(error);
+        }
+      }
+      round.dispose();
+      if (failures.length > 0) throw new AggregateError(failures, "Could not release room faces");
+    },
+  };
+}
+
+/** Where a face comes from, until the person has another one. */
+type Source = { isCurrent: boolean; release(): void };
+
+function createFace(host: Element, handOver: (texture: Texture) => void): RoomFace {
+  let key: string | undefined;
+  let source: Source | undefined;
+  let isReleased = false;
+
+  function endSource(): void {
+    const ended = source;
+    source = undefined;
+    if (!ended) return;
+    ended.isCurrent = false;
+    ended.release();
+  }
+
+  return {
+    update(person) {
+      const next = sourceKeyOf(person);
+      if (isReleased || next === key) return;
+      key = next;
+      endSource();
+      source = startSource(person, host, handOver);
+    },
+    release() {
+      isReleased = true;
+      endSource();
+    },
+  };
+}
+
+function sourceKeyOf({ video, avatarUrl, key, name }: RoomPerson): string {
+  if (video) return `video:${video.id}`;
+  return avatarUrl || `initials:${key}:${name}`;
+}
+
+function startSource(person: RoomPerson, host: Element, handOver: (texture: Texture) => void): Source {
+  const { video, avatarUrl } = person;
+  const initials = initialsFace(person);
+  const source: Source = { isCurrent: true, release: () => initials.dispose() };
+  handOver(initials);
+  if (video) {
+    const face = videoFace(video, host);
+    source.release = face.release;
+    handOver(face.texture);
+    initials.dispose();
+  } else if (avatarUrl) {
+    void loadPictureFace(avatarUrl).then((picture) => {
+      // The initials stay where there is no picture.
+      if (!picture) return;
+      if (!source.isCurrent) return picture.dispose();
+      source.release = () => picture.dispose();
+      handOver(picture);
+      initials.dispose();
+    });
+  }
+  return source;
+}
+
+function initialsFace({ key, name }: RoomPerson): Texture {
+  const initials = name.split(/\s+/).filter(Boolean).slice(0, 2);
+  return createCanvasTexture(FACE_PX, (context) => {
+    context.fillStyle = lightenColor(outfitColor(key));
+    context.fillRect(0, 0, FACE_PX, FACE_PX);
+    context.fillStyle = "#fff";
+    context.font = "600 104px -apple-system, system-ui, sans-serif";
+    context.textAlign = "center";
+    context.textBaseline = "middle";
+    context.fillText(initials.map(([first]) => first?.toUpperCase()).join(""), 128, 136);
+  });
+}
+
+async function loadPictureFace(url: string): Promise<Texture | undefined> {
+  const image = new Image();
+  // Without it the graphics card may not have the picture.
+  image.crossOrigin = "anonymous";
+  image.src = url;
+  try {
+    await image.decode();
+  } catch {
+    return undefined;
+  }
+  const { naturalWidth: width, naturalHeight: height } = image;
+  const side = Math.min(width, height);
+  return createCanvasTexture(FACE_PX, (context) =>
+    context.drawImage(image, (width - side) / 2, (height - side) / 2, side, side, 0, 0, FACE_PX, FACE_PX),
+  );
+}
+
+function videoFace(video: RoomVideo, host: Element): { texture: Texture; release(): void } {
+  const element = document.createElement("video");
+  Object.assign(element, { muted: true, playsInline: true, autoplay: true });
+  const detach = video.attachDrawn(element, FACE_PX, host);
+  // It shows what it has, and starts by itself as soon as it may.
+  element.play().catch(() => {});
+
+  const texture = new VideoTexture(element);
+  texture.colorSpace = SRGBColorSpace;
+  texture.generateMipmaps = true;
+  texture.minFilter = LinearMipmapLinearFilter;
+  const listening = new AbortController();
+  for (const event of ["resize", "loadedmetadata"]) {
+    element.addEventListener(event, () => cropToSquare(texture, element), { signal: listening.signal });
+  }
+  return {
+    texture,
+    release() {
+      listening.abort();
+      try {
+        detach();
+      } finally {
+        texture.dispose();
+      }
+    },
+  };
+}
+
+function cropToSquare({ repeat, offset }: Texture, { videoWidth, videoHeight }: HTMLVideoElement): void {
+  if (!videoWidth || !videoHeight) return;
+  const side = Math.min(videoWidth, videoHeight);
+  repeat.set(side / videoWidth, side / videoHeight);
+  offset.set((1 - repeat.x) / 2, (1 - repeat.y) / 2);
+}
+
+function drawRound(context: CanvasRenderingContext2D): void {
+  context.fillStyle = "#000";
+  context.fillRect(0, 0, ROUND_PX, ROUND_PX);
+  context.fillStyle = "#fff";
+  context.beginPath();
+  context.arc(ROUND_PX / 2, ROUND_PX / 2, ROUND_PX / 2 - 1, 0, 2 * Math.PI);
+  context.fill();
+}
