@@ -4,6 +4,7 @@ import { reduceTransparency } from "@/renderer/design/composites/testing/render-
 import { InviteFoilCard } from "./invite-foil-card";
 
 const ADA = { id: "u1", username: "ada_okafor" };
+const EMPTY = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='0' height='0'/%3E";
 const GREEN = [0, 255, 0, 255];
 
 test("an invitation shows the person's photo, or their initials when it doesn't come", async () => {
@@ -15,6 +16,8 @@ test("an invitation shows the person's photo, or their initials when it doesn't 
   await rerender(<InviteFoilCard person={{ ...ADA, avatarUrl: "data:image/png;base64,broken" }} />);
   await expect.poll(() => colorIn(container)).not.toEqual(GREEN);
   const initials = pictureIn(container)?.src;
+  await rerender(<InviteFoilCard person={{ ...ADA, avatarUrl: EMPTY }} />);
+  await expect.poll(() => pictureIn(container)?.src).toBe(initials);
 
   vi.spyOn(HTMLImageElement.prototype, "decode").mockReturnValue(new Promise(() => {}));
   onTestFinished(() => void vi.restoreAllMocks());

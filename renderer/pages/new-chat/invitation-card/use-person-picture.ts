@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { paintInitials } from "@/renderer/design/foundation/avatars/initials";
 import { SQUARE_CARD_RADIUS } from "@/renderer/foil/foil-cards";
 import type { Person } from "@/renderer/platform/people/person";
@@ -8,7 +9,8 @@ const PICTURE_PX = 512;
 const PHOTO_WAIT_MS = 600;
 
 /** A card with the person's photo or initials, as a data URL. Nothing while the photo may still come. */
-export function usePersonPicture({ id, username, displayName, avatarUrl }: Person): string | undefined {
+export function usePersonPicture(person: Person): string | undefined {
+  const { id, avatarUrl } = person;
   const [settled, setSettled] = useState<Readonly<{ url: string; photo?: HTMLImageElement }>>();
 
   useEffect(() => {
@@ -29,21 +31,21 @@ export function usePersonPicture({ id, username, displayName, avatarUrl }: Perso
 
   const isWaiting = avatarUrl && settled?.url !== avatarUrl;
   const photo = avatarUrl ? settled?.photo : undefined;
-  const name = displayName || username;
+  const name = fullNameOf(person);
   return useMemo(
     () => (isWaiting ? undefined : roundedPictureDataUrl(id, name, photo)),
     [isWaiting, id, name, photo],
   );
 }
 
-/** Nothing if it doesn't load. */
+/** Nothing if it doesn't load, or has nothing to show. */
 function loadPicture(url: string): Promise<HTMLImageElement | undefined> {
   const picture = new Image();
   picture.crossOrigin = "anonymous";
   picture.referrerPolicy = "no-referrer";
   picture.src = url;
   return picture.decode().then(
-    () => picture,
+    () => (picture.naturalWidth > 0 ? picture : undefined),
     () => undefined,
   );
 }

@@ -1,4 +1,5 @@
 import { type CSSProperties, useRef, useState } from "react";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useDialogSubmit } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { DialogBody, DialogFill, DialogHero } from "@/renderer/design/composites/dialogs/dialog-parts";
@@ -51,7 +52,7 @@ function Code({ person, foil }: Readonly<{ person: Person; foil: FoilVariant }>)
           <div className={styles.art}>
             <ProfileQrTile link={buildProfileLink(person.username)} appearance={foil} label={handle} />
             <span className={styles.person}>
-              <Avatar src={person.avatarUrl} name={nameOf(person)} seed={person.id} size={18} />
+              <Avatar src={person.avatarUrl} name={fullNameOf(person)} seed={person.id} size={18} />
               <span dir="ltr" className={textLineStyles.line}>
                 {handle}
               </span>
@@ -95,7 +96,3 @@ const ON_HALO = {
   "--button-fill": "var(--color-surface)",
   "--button-hover-fill": "color-mix(in srgb, var(--color-surface), var(--color-ink) 7%)",
 } as CSSProperties;
-
-function nameOf({ displayName, username }: Person): string {
-  return displayName?.trim() || username;
-}
