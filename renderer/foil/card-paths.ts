@@ -7,7 +7,7 @@ export function pathText(commands: readonly (string | number)[]): string {
   return commands.map((part) => (typeof part === "number" ? +part.toFixed(4) : part)).join(" ");
 }
 
-export function circlePath(x: number, y: number, radius: number): string {
+function circlePath(x: number, y: number, radius: number): string {
   const half = ["a", radius, radius, 0, 1, 1];
   return pathText(["M", x - radius, y, ...half, 2 * radius, 0, ...half, -2 * radius, 0, "Z"]);
 }

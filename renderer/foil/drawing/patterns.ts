@@ -2,7 +2,7 @@ import tgpu, { d, std } from "typegpu";
 import { denser, Groove, radialGroove } from "./groove";
 
 /** One or two families of grooves, which cross. */
-export const Pattern = d.struct({
+const Pattern = d.struct({
   a: Groove,
   b: Groove,
   /** How deep the second family is, or 0 where there is none. */

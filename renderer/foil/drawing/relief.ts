@@ -2,7 +2,7 @@ import tgpu, { d, std } from "typegpu";
 import { acrossGrooves, Groove } from "./groove";
 
 /** The surface of a groove at a point. */
-export const Relief = d.struct({
+const Relief = d.struct({
   slope: d.vec2f,
   /** 1 on the crest. */
   crest: d.f32,
@@ -27,7 +27,7 @@ export const reliefOf = tgpu.fn(
 });
 
 /** Wide grooves, shaped like waves. */
-export const prismaticRelief = tgpu.fn(
+const prismaticRelief = tgpu.fn(
   [Groove, d.vec2f, d.f32],
   Relief,
 )((groove, halfway, span) => {
@@ -49,7 +49,7 @@ export const prismaticRelief = tgpu.fn(
 });
 
 /** Narrow raised lines. */
-export const fineRelief = tgpu.fn(
+const fineRelief = tgpu.fn(
   [Groove, d.f32, d.f32],
   Relief,
 )((groove, span, catchLight) => {

@@ -6,10 +6,10 @@ import { Lens } from "./lens";
 export const BREAKUP_SECONDS = 0.105;
 
 /** Where a bubble tears, and the droplets that it flings off: their centres and radii, in radii of the bubble. */
-export const Rupture = d.struct({ direction: d.vec2f, bead0: d.vec3f, bead1: d.vec3f });
+const Rupture = d.struct({ direction: d.vec2f, bead0: d.vec3f, bead1: d.vec3f });
 
 /** What a tearing bubble has left at one point. */
-export const Breakup = d.struct({
+const Breakup = d.struct({
   remaining: d.f32,
   /** Of the hole, bright. */
   lip: d.f32,

@@ -3,7 +3,7 @@ import { rotate, sceneLayout, seededRandom } from "./bubble-records";
 import { FILM_PATH_NM } from "./film-table";
 import { Lens } from "./lens";
 
-export const Reflection = d.struct({
+const Reflection = d.struct({
   /** Already covers as much as `opacity` says. */
   color: d.vec3f,
   opacity: d.f32,

@@ -45,7 +45,7 @@ const advance = tgpu.fn(
 });
 
 /** What all neighbours together do to a bubble in one step. */
-export const Contacts = d.struct({
+const Contacts = d.struct({
   /** Of velocity, by the impact. */
   kick: d.vec2f,
   /** An acceleration, and a correction of the place, by how deep they overlap. */
@@ -134,7 +134,7 @@ const buoyancy = tgpu.fn(
   return d.vec2f(10 * std.sin(1.5 * time + slow) + 4 * std.sin(3.8 * time + quick), -(65 + 7 * baseRadius));
 });
 
-export const integrateMotion = tgpu.fn(
+const integrateMotion = tgpu.fn(
   [d.vec4f, d.vec2f, Contacts, d.f32, d.f32],
   d.vec4f,
 )((motion, acceleration, contacts, baseRadius, dt) => {
@@ -150,7 +150,7 @@ export const integrateMotion = tgpu.fn(
 });
 
 /** A damped spring squeezes it along its contacts, and it turns towards them. */
-export const integrateDeformation = tgpu.fn(
+const integrateDeformation = tgpu.fn(
   [d.vec4f, Contacts, d.f32],
   d.vec4f,
 )((deformation, contacts, dt) => {

@@ -6,6 +6,7 @@ import {
   popBubbles,
   prepareBubblePop,
 } from "@/renderer/design/foundation/motion/pop-bubbles";
+import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import { isMessageRow, rowSide, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { bubbleShapesOf } from "./bubble-shapes";
@@ -27,13 +28,15 @@ export function useLeavingBubbleBursts(
 ): PopRow {
   const [bursts] = useState(() => new Map<string, BubblePop>());
 
+  const canBurst = !useReducedMotion() && departures !== undefined;
+
   useEffect(() => {
-    // Without it rows fade, and the next removal tries again.
-    if (departures)
+    // Without it rows fade, and the next chat that opens tries again.
+    if (canBurst)
       void whenPageRests()
         .then(prepareBubblePop)
         .catch(() => {});
-  }, [departures]);
+  }, [canBurst]);
 
   // A message comes back when the service refuses to delete it.
   useLayoutEffect(() => {
