@@ -1,5 +1,6 @@
 // Folds of light in a ball of glass, which the assistant's orb is filled with.
 import { labOf, rgbOf } from "./oklab.mjs";
+import { clamp, smoothstep } from "./smoothstep.mjs";
 
 /** @typedef {import("./oklab.mjs").Triple} Triple */
 
@@ -111,15 +112,4 @@ function mixTriples(from, to, share) {
 /** @param {number} from @param {number} to @param {number} share */
 function mix(from, to, share) {
   return from + (to - from) * share;
-}
-
-/** @param {number} value */
-export function clamp(value, low = 0, high = 1) {
-  return Math.min(high, Math.max(low, value));
-}
-
-/** @param {number} from @param {number} to @param {number} value */
-export function smoothstep(from, to, value) {
-  const t = clamp((value - from) / (to - from));
-  return t * t * (3 - 2 * t);
 }

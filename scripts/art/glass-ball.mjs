@@ -2,6 +2,7 @@
 // x to the right, y upwards and z toward the eye. Its light is linear, from 0 to 1.
 
 import { toScreen } from "./oklab.mjs";
+import { smoothstep } from "./smoothstep.mjs";
 
 /** @typedef {[number, number, number]} Triple */
 /** @typedef {Readonly<{ deep: Triple, middle: Triple, light: Triple }>} Glass its colors from top to bottom */
@@ -59,7 +60,7 @@ export function drawGlassRim(side, room) {
   return drawDisc(side, room, (x, y) => {
     const { front, inside, far } = follow(x, y);
     // A reflection this large would be flat if it didn't fade.
-    const fading = step(0.65, 1.3, y - x);
+    const fading = smoothstep(0.65, 1.3, y - x);
     const edge = (1 - front[2]) ** 5;
     return gray(0.055 * fading * lamps(reflect(FROM_EYE, front)) + 0.9 * edge + 0.05 * glint(inside, far));
   });
@@ -106,16 +107,16 @@ function glint(inside, far) {
 /** A room that is light above and dark to the sides, which is what makes a ball look round. @param {Triple} way @param {Glass} glass */
 function surroundings([, y, z], { deep, middle, light: bright }) {
   const height = y / 2 + 0.5;
-  const above = step(0.42, 1, height);
-  const room = mix(mix(deep, middle, step(0, 0.5, height)), bright, above);
-  const beside = step(-0.9, -0.1, z) * (1 - 0.5 * above);
-  const toEye = step(-0.06, 0.1, z) * (0.2 + 0.55 * above);
+  const above = smoothstep(0.42, 1, height);
+  const room = mix(mix(deep, middle, smoothstep(0, 0.5, height)), bright, above);
+  const beside = smoothstep(-0.9, -0.1, z) * (1 - 0.5 * above);
+  const toEye = smoothstep(-0.06, 0.1, z) * (0.2 + 0.55 * above);
   return add(scale(room, 1 - 0.85 * beside), scale(bright, toEye));
 }
 
 /** @param {Triple} way */
 function lamps(way) {
-  return 15 * WINDOW(way) * (0.55 + 0.45 * step(0.3, 0.95, way[1])) + 3 * FLOOR(way);
+  return 15 * WINDOW(way) * (0.55 + 0.45 * smoothstep(0.3, 0.95, way[1])) + 3 * FLOOR(way);
 }
 
 /** A lamp with four soft corners. @param {Triple} place @param {{ width: number, height: number, blur: number }} shape */
@@ -128,7 +129,7 @@ function light(place, { width, height, blur }) {
     if (distance <= 0) return 0;
     const x = Math.max(0, Math.abs(dot(way, across) / distance) - width + blur);
     const y = Math.max(0, Math.abs(dot(way, up) / distance) - height + blur);
-    return 1 - step(0.55 * blur, blur, Math.hypot(x, y));
+    return 1 - smoothstep(0.55 * blur, blur, Math.hypot(x, y));
   };
 }
 
@@ -170,12 +171,6 @@ function filter(color, thickness) {
 /** Bright light turns white slowly, so that no highlight has a hard edge. @param {number} value */
 function soften(value) {
   return value < 0.8 ? value : 1 - 0.2 * Math.exp((0.8 - value) / 0.2);
-}
-
-/** @param {number} from @param {number} to @param {number} value */
-function step(from, to, value) {
-  const share = Math.min(1, Math.max(0, (value - from) / (to - from)));
-  return share * share * (3 - 2 * share);
 }
 
 /** @param {Triple} start @param {Triple} way @param {number} length @returns {Triple} */

@@ -1,6 +1,7 @@
 // The two recordings of light that the assistant's orb plays, as one picture: renderer/mark/orb/orb-field.ts tells how it
 // is laid out. Each has a hundred frames.
-import { clamp, colorAt, lightOf, smoothstep } from "./folds-of-light.mjs";
+import { colorAt, lightOf } from "./folds-of-light.mjs";
+import { clamp, smoothstep } from "./smoothstep.mjs";
 
 /** @typedef {import("./oklab.mjs").Triple} Triple */
 
