@@ -12,7 +12,10 @@ export function paintPlainFoil(
 ): void {
   context.fillStyle = diagonalGradient(context, side, FOIL_PALETTES[palette]);
   context.fillRect(0, 0, side, side);
-  if (!hasMark) return;
+  if (hasMark) paintFoilMark(context, side);
+}
+
+function paintFoilMark(context: CanvasRenderingContext2D, side: number): void {
   context.fillStyle = "rgb(0 0 0 / 5%)";
   context.fill(new Path2D(markPath(side / 2, side * MARK_WIDTH)));
 }

@@ -48,30 +48,33 @@ export function seedBubbles(shapes: readonly BubbleShape[], direction: number, s
     const isFree = bubbles.every(
       (other) => Math.hypot(x - other.x, y - other.y) > (radius + other.radius) * LEAST_DISTANCE,
     );
-    if (!isFree) continue;
-    bubbles.push({
-      x,
-      y,
-      emitX: swell.originX + (x - swell.originX) * swell.x,
-      emitY: swell.originY + (y - swell.originY) * swell.y,
-      radius,
-      depth: hashUnit(n + 239),
-      ...launch(n, Math.atan2(y - centre.y, x - centre.x), direction),
-      birth: BURST_TIMES.burst - 0.025 + 0.006 * hashUnit(n + 17),
-      pop: 0.82 + 0.52 * hashUnit(n + 37),
-      seed: hashUnit(n + 503),
-    });
+    if (isFree) bubbles.push(makeBubble(n, { x, y, radius }, centre, direction, swell));
   }
   return bubbles.sort((a, b) => a.depth - b.depth);
 }
 
-/** More or less outwards, and always a little up. */
-function launch(n: number, outwards: number, direction: number) {
+/** It flies more or less away from the centre, and always a little up. */
+function makeBubble(
+  n: number,
+  { x, y, radius }: Pick<BubbleSeed, "x" | "y" | "radius">,
+  centre: Readonly<{ x: number; y: number }>,
+  direction: number,
+  swell: Swell,
+): BubbleSeed {
   const speed = 90 + 140 * hashUnit(n + 123);
-  const angle = outwards + 0.8 * (hashUnit(n + 337) - 0.5);
+  const angle = Math.atan2(y - centre.y, x - centre.x) + 0.8 * (hashUnit(n + 337) - 0.5);
   return {
+    x,
+    y,
+    emitX: swell.originX + (x - swell.originX) * swell.x,
+    emitY: swell.originY + (y - swell.originY) * swell.y,
+    radius,
+    depth: hashUnit(n + 239),
     velocityX: Math.cos(angle) * speed + direction * 12,
     velocityY: 0.7 * Math.sin(angle) * speed - 25,
+    birth: BURST_TIMES.burst - 0.025 + 0.006 * hashUnit(n + 17),
+    pop: 0.82 + 0.52 * hashUnit(n + 37),
+    seed: hashUnit(n + 503),
   };
 }
 
