@@ -65,6 +65,7 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
     "renderer/pages/messages",
     "renderer/pages/shell",
     "renderer/pages/gallery",
+    "renderer/pages/rooms",
     "renderer/app",
   ],
 ]);

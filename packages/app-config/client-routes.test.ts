@@ -8,6 +8,7 @@ test.each([
   "/",
   "/sign-in",
   "/dev/playground",
+  "/dev/rooms",
   "/gmail-auth-result",
   "/threads/abc_123",
   "/messages/1234567890123456789",

@@ -19,6 +19,7 @@ const CLIENT_ROUTES = {
   "/capture": {},
   "/gmail-auth-result": {},
   "/dev/playground": {},
+  "/dev/rooms": {},
   "/threads/$threadId": { threadId: IDENTIFIER },
   /** A chat of the system's Messages, or one that is still being composed. */
   "/messages/$chatId": { chatId: /^(?:[1-9]\d{0,18}|draft-[\da-f-]{36})$/ },

@@ -14,6 +14,7 @@ import {
 import { messagesRoute } from "@/renderer/pages/messages/messages-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
 import { popoutRoute } from "@/renderer/pages/popout/popout-route";
+import { roomsRoute } from "@/renderer/pages/rooms/rooms-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
 import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
@@ -28,6 +29,7 @@ const routeTree = rootRoute.addChildren([
   captureRoute,
   popoutRoute,
   galleryRoute,
+  roomsRoute,
   oauthResultRoute,
   accountRoute.addChildren([
     onboardingRoute,

@@ -3,6 +3,7 @@ import type { MenuRadioOption } from "@/renderer/design/composites/menus/menu-it
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { RoomBuilder } from "@/renderer/rooms/engine/room";
 
 /** A room that is drawn behind the call, with the scheme and the ground that the call's screen takes for it. */
 export type RoomEntry = Readonly<{
@@ -10,6 +11,8 @@ export type RoomEntry = Readonly<{
   icon: IconComponent;
   scheme: "dark" | "light";
   backdrop: string;
+  /** With the room's code, which loads when the room is first shown. */
+  load(): Promise<RoomBuilder>;
 }>;
 
 export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;

@@ -13,7 +13,13 @@ const SELF = sampleParticipant({ id: "me", isLocal: true });
 const ANA = sampleParticipant({ id: "ana" });
 const BO = sampleParticipant({ id: "bo" });
 const SCREEN = { id: "first", isMuted: false, isPaused: false };
-const GLOBE = { label: "Globe", icon: ROOM_ICONS.globe, scheme: "dark", backdrop: "#000000" } as const;
+const GLOBE = {
+  label: "Globe",
+  icon: ROOM_ICONS.globe,
+  scheme: "dark",
+  backdrop: "#000000",
+  load: () => Promise.reject(new Error("No test shows it")),
+} as const;
 
 test("a screen that somebody begins to share is shown alone, until it is gone", async () => {
   const { room, act, show } = await enter({ participants: [SELF, ANA, { ...BO, screen: SCREEN }] });

@@ -90,6 +90,7 @@ export const calls = {
   "group_call.raise_hand": "Raise hand",
   "group_call.reconnecting": "Reconnecting…",
   "group_call.room.for_everyone": "For everyone",
+  "group_call.room.label_you": "{name} (you)",
   "group_call.room.name.default": "Gallery",
   "group_call.room.on_this_device.mac": "On this Mac",
   "group_call.room.on_this_device.pc": "On this PC",

@@ -20,7 +20,9 @@ import {
 import {
   type Camera,
   Color,
+  type ColorSpace,
   HalfFloatType,
+  LinearSRGBColorSpace,
   NoToneMapping,
   PCFShadowMap,
   type Scene,
@@ -113,8 +115,10 @@ function effectPasses(scene: Scene, camera: Camera, settings: FilmSettings): Pas
         : []),
       new ToneMappingEffect({ mode: TONE_MAPPINGS[toneMapping] }),
       new BrightnessContrastEffect({ brightness, contrast }),
-      new DisplayRangeEffect(),
+      new DisplayRangeEffect(SRGBColorSpace),
       new HueSaturationEffect({ hue, saturation }),
+      // A colour that becomes too colourful for the display would otherwise turn black.
+      new DisplayRangeEffect(LinearSRGBColorSpace),
     ),
     new EffectPass(
       camera,
@@ -170,9 +174,9 @@ void mainImage(const in vec4 inputColor, const in vec2 uv, out vec4 outputColor)
 
 /** What follows works on colours as the display shows them. */
 class DisplayRangeEffect extends Effect {
-  constructor() {
+  constructor(colorSpace: ColorSpace) {
     super("DisplayRange", DISPLAY_RANGE, { blendFunction: BlendFunction.SRC });
-    this.inputColorSpace = SRGBColorSpace;
+    this.inputColorSpace = colorSpace;
   }
 }
 

@@ -1,5 +1,6 @@
 import { type Camera, Scene, type WebGLRenderer } from "three";
 import { createLogger } from "@/packages/log/logger";
+import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { createFilm, createRenderer, type RoomFilm } from "./film";
 import { playRoom, type RoomVoice } from "./play-room";
@@ -14,7 +15,7 @@ export type OpenedRoom = Readonly<{
   dispose(): void;
 }>;
 
-type Opening = Readonly<{
+export type Opening = Readonly<{
   build: RoomBuilder;
   /** Gets the canvas, which follows its size. */
   host: HTMLElement;
@@ -34,14 +35,14 @@ export type RoomMachinery = Readonly<{
   now(): number;
 }>;
 
-const MACHINERY: RoomMachinery = { createRenderer, createFilm, now: () => performance.now() };
+export const ROOM_MACHINERY: RoomMachinery = { createRenderer, createFilm, now: () => performance.now() };
 
 const log = createLogger("group-call-room");
 
 /** Opens a drawn room. Whatever ends it, before it stands or later, releases all that was made. */
 export async function openRoom(
   { build, host, voice, insets, reopen, signal }: Opening,
-  machinery: RoomMachinery = MACHINERY,
+  machinery: RoomMachinery = ROOM_MACHINERY,
 ): Promise<OpenedRoom> {
   signal.throwIfAborted();
   const { resources, working, release } = holdResources(signal);
@@ -53,8 +54,14 @@ export async function openRoom(
     const faces = createRoomFaces(host);
     resources.push(faces.dispose);
 
-    const { matches: reducedMotion } = window.matchMedia("(prefers-reduced-motion: reduce)");
-    const room = await build({ renderer, scene, reducedMotion, faces, reopen, signal: working });
+    const room = await build({
+      renderer,
+      scene,
+      reducedMotion: prefersReducedMotion(),
+      faces,
+      reopen,
+      signal: working,
+    });
     resources.push(() => room.dispose());
     working.throwIfAborted();
     const film = machinery.createFilm(renderer, scene, room.camera, room.film);

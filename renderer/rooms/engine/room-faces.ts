@@ -87,10 +87,14 @@ function startSource(person: RoomPerson, host: Element, handOver: (texture: Text
   const source: Source = { isCurrent: true, release: () => initials.dispose() };
   handOver(initials);
   if (video) {
-    const face = videoFace(video, host);
-    source.release = face.release;
-    handOver(face.texture);
-    initials.dispose();
+    const face = startVideoFace(video, host, (texture) => {
+      handOver(texture);
+      initials.dispose();
+    });
+    source.release = () => {
+      initials.dispose();
+      face.release();
+    };
   } else if (avatarUrl) {
     void loadPictureFace(avatarUrl).then((picture) => {
       // The initials stay where there is no picture.
@@ -134,23 +138,28 @@ async function loadPictureFace(url: string): Promise<Texture | undefined> {
   );
 }
 
-function videoFace(video: RoomVideo, host: Element): { texture: Texture; release(): void } {
+/** A camera shows black until its first picture has come. */
+function startVideoFace(
+  video: RoomVideo,
+  host: Element,
+  onPicture: (texture: Texture) => void,
+): Pick<RoomFace, "release"> {
   const element = document.createElement("video");
   Object.assign(element, { muted: true, playsInline: true, autoplay: true });
-  const detach = video.attachDrawn(element, FACE_PX, host);
-  // It shows what it has, and starts by itself as soon as it may.
-  element.play().catch(() => {});
-
   const texture = new VideoTexture(element);
   texture.colorSpace = SRGBColorSpace;
   texture.generateMipmaps = true;
   texture.minFilter = LinearMipmapLinearFilter;
+
   const listening = new AbortController();
-  for (const event of ["resize", "loadedmetadata"]) {
-    element.addEventListener(event, () => cropToSquare(texture, element), { signal: listening.signal });
-  }
+  const crop = () => cropToSquare(texture, element);
+  element.addEventListener("loadedmetadata", crop, listening);
+  element.addEventListener("resize", crop, listening);
+  element.addEventListener("loadeddata", () => onPicture(texture), { once: true, signal: listening.signal });
+  const detach = video.attachDrawn(element, FACE_PX, host);
+  // It shows what it has, and starts by itself as soon as it may.
+  element.play().catch(() => {});
   return {
-    texture,
     release() {
       listening.abort();
       try {

@@ -2,6 +2,7 @@ import { onTestFinished } from "vitest";
 import { openRoom } from "@/renderer/rooms/engine/open-room";
 import type { RoomBuilder, RoomCompanion, RoomPerson } from "@/renderer/rooms/engine/room";
 import { sampleRoomPerson } from "./sample-room-person";
+import { watchShaders } from "./shader-faults";
 import { createSteppedClock, type SteppedClock } from "./stepped-clock";
 
 type Options = Readonly<{
@@ -34,7 +35,7 @@ export async function drawRoom(build: RoomBuilder, options: Options = {}): Promi
   });
 
   const clock = createSteppedClock();
-  const faults: string[] = [];
+  const faults: Error[] = [];
   const { machinery } = clock;
   const room = await openRoom(
     {
@@ -47,18 +48,8 @@ export async function drawRoom(build: RoomBuilder, options: Options = {}): Promi
     },
     {
       ...machinery,
-      createRenderer(exposure) {
-        const renderer = machinery.createRenderer(exposure);
-        renderer.debug.onShaderError = (gl, program, vertex, fragment) => {
-          const logs = [
-            gl.getProgramInfoLog(program),
-            gl.getShaderInfoLog(vertex),
-            gl.getShaderInfoLog(fragment),
-          ];
-          faults.push(logs.filter(Boolean).join("\n"));
-        };
-        return renderer;
-      },
+      createRenderer: (exposure) =>
+        watchShaders(machinery.createRenderer(exposure), (fault) => faults.push(fault)),
     },
   );
   room.setPeople(people, new Map());
@@ -70,7 +61,7 @@ export async function drawRoom(build: RoomBuilder, options: Options = {}): Promi
     ...clock,
     countColors() {
       clock.draw();
-      if (faults.length > 0) throw new Error(`A shader of the room did not compile:\n${faults.join("\n")}`);
+      if (faults[0]) throw faults[0];
       return countColors(clock.renderer().getContext());
     },
     setPeople: (next) => room.setPeople(next, new Map()),

@@ -1,0 +1,18 @@
+const SOFTWARE = /swiftshader|llvmpipe|softpipe|software/i;
+
+let isHardware: boolean | undefined;
+
+/** Whether a graphics card draws. Drawn by the processor, a room would take it away from the call. */
+export function hasHardwareRendering(): boolean {
+  isHardware ??= readRenderer(document.createElement("canvas").getContext("webgl2"));
+  return isHardware;
+}
+
+/** A browser that keeps its card's name to itself has one. */
+export function readRenderer(gl: WebGL2RenderingContext | null): boolean {
+  if (!gl) return false;
+  const names = gl.getExtension("WEBGL_debug_renderer_info");
+  const renderer = names ? String(gl.getParameter(names.UNMASKED_RENDERER_WEBGL)) : "";
+  gl.getExtension("WEBGL_lose_context")?.loseContext();
+  return !SOFTWARE.test(renderer);
+}
