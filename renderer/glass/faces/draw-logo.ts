@@ -2,7 +2,7 @@ import type { GlassMaterialSettings } from "@/renderer/glass/glass-material";
 import type { LogoTile } from "@/renderer/glass/glass-tile";
 import { openCanvas, traceRoundedSquare } from "@/renderer/glass/open-canvas";
 
-export const ARTWORK_PX = 1024;
+const ARTWORK_PX = 1024;
 
 const NO_CANVAS = "Glass artwork needs a 2D canvas.";
 const ROUNDING_PX = 256;
