@@ -68,7 +68,7 @@ test("rows that are never drawn still end their motion", async () => {
 
   await show("a", { undrawn: "b" });
   expect(row("b")).not.toBeNull();
-  vi.advanceTimersByTime(1000);
+  vi.advanceTimersByTime(5000);
   await expect.poll(() => row("b")).toBeNull();
 });
 

@@ -22,7 +22,9 @@ export type RowMotionPlan = Readonly<{
 }>;
 
 /** A row that isn't drawn reports no end. This is longer than any motion. */
-const MOTION_LIMIT_MS = 800;
+const ARRIVAL_LIMIT_MS = 800;
+/** A row that bursts or collapses on a busy machine must not be cut off. */
+const LEAVING_LIMIT_MS = 4000;
 const deadlines = new WeakMap<PlannedMotion, number>();
 
 /** Decides how the rows move when they change. `animates` while the list follows its end and motion isn't reduced. */
@@ -52,9 +54,11 @@ export function useRowMotion(
   const { motions } = state;
   useEffect(() => {
     const timers = [...motions].map(([key, motion]) => {
-      const deadline = deadlines.get(motion) ?? performance.now() + MOTION_LIMIT_MS;
+      const isLeaving = motion.kind === "leaves";
+      const limit = isLeaving ? LEAVING_LIMIT_MS : ARRIVAL_LIMIT_MS;
+      const deadline = deadlines.get(motion) ?? performance.now() + limit;
       deadlines.set(motion, deadline);
-      return setTimeout(() => end(key, motion.kind === "leaves"), deadline - performance.now());
+      return setTimeout(() => end(key, isLeaving), deadline - performance.now());
     });
     return () => timers.forEach(clearTimeout);
   }, [motions, end]);
