@@ -85,12 +85,15 @@ function startSource(person: RoomPerson, host: Element, handOver: (texture: Text
   const { video, avatarUrl } = person;
   const initials = initialsFace(person);
   const source: Source = { isCurrent: true, release: () => initials.dispose() };
+  const replaceInitials = (texture: Texture, release: () => void) => {
+    source.release = release;
+    handOver(texture);
+    initials.dispose();
+  };
+
   handOver(initials);
   if (video) {
-    const face = startVideoFace(video, host, (texture) => {
-      handOver(texture);
-      initials.dispose();
-    });
+    const face = startVideoFace(video, host, (texture) => replaceInitials(texture, face.release));
     source.release = () => {
       initials.dispose();
       face.release();
@@ -99,10 +102,8 @@ function startSource(person: RoomPerson, host: Element, handOver: (texture: Text
     void loadPictureFace(avatarUrl).then((picture) => {
       // The initials stay where there is no picture.
       if (!picture) return;
-      if (!source.isCurrent) return picture.dispose();
-      source.release = () => picture.dispose();
-      handOver(picture);
-      initials.dispose();
+      if (source.isCurrent) replaceInitials(picture, () => picture.dispose());
+      else picture.dispose();
     });
   }
   return source;
