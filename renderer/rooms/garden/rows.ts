@@ -1,0 +1,85 @@
+import { Vector3 } from "three";
+import { groundAt } from "./weather";
+
+/** Where a plant stands. */
+export type Place = Readonly<{ x: number; y: number; z: number; isBack: boolean }>;
+
+export const ROW_SPACING = 1.85;
+const BACK_ROW_Z = -2.1;
+const ONE_ROW = 4;
+
+/** How much room a plant takes in the picture around its place. */
+const FRAMING_MARGINS = { side: 0.78, front: 0.55, back: 0.35, over: 0.45 } as const;
+const PLANT_HEIGHT = 2.6;
+
+/** The back row first, each from left to right. */
+export function layoutGardenRows(count: number): Place[] {
+  const back = count <= ONE_ROW ? 0 : Math.floor(count / 2);
+  const front = count - back;
+  // Equal rows would hide each other.
+  const stagger = back === front ? 0.5 : 0;
+  return [...row(back, BACK_ROW_Z, stagger), ...row(front, 0, 0)];
+}
+
+function row(count: number, z: number, stagger: number): Place[] {
+  return Array.from({ length: count }, (_, index) => ({
+    x: (index - (count - 1) / 2 + stagger) * ROW_SPACING,
+    y: groundAt(z),
+    z,
+    isBack: z === BACK_ROW_Z,
+  }));
+}
+
+/** Everybody stays as near as they can to where they stand. Who stands nowhere yet takes what is left. */
+export function assignGardenPlaces(
+  ids: readonly string[],
+  places: readonly Place[],
+  positions: ReadonlyMap<string, Readonly<{ x: number; z: number }>>,
+): Map<string, Place> {
+  const ways = ids
+    .flatMap((id) => {
+      const from = positions.get(id);
+      return from
+        ? places.map((place) => ({ id, place, way: Math.hypot(place.x - from.x, place.z - from.z) }))
+        : [];
+    })
+    .sort((a, b) => a.way - b.way);
+  const assigned = new Map<string, Place>();
+  const free = new Set(places);
+  for (const { id, place } of ways) {
+    if (!assigned.has(id) && free.delete(place)) assigned.set(id, place);
+  }
+  for (const id of ids) {
+    const [place] = free;
+    if (assigned.has(id) || !place) continue;
+    free.delete(place);
+    assigned.set(id, place);
+  }
+  return assigned;
+}
+
+/** What the camera has to see. */
+export function gardenFramingPoints(places: readonly Place[]): Vector3[] {
+  if (places.length === 0) return [new Vector3()];
+  const { side, front, back, over } = FRAMING_MARGINS;
+  return places.flatMap(({ x, y, z }) => [
+    new Vector3(x - side, y - 0.08, z + front),
+    new Vector3(x + side, y - 0.08, z + front),
+    new Vector3(x - side, y, z - back),
+    new Vector3(x + side, y, z - back),
+    new Vector3(x, y + PLANT_HEIGHT + over, z),
+  ]);
+}
+
+/** Before the middle of the front row, between two plants. */
+export function frogSpot(places: Iterable<Place>): Vector3 | undefined {
+  const front = [...places]
+    .filter(({ isBack }) => !isBack)
+    .map(({ x }) => x)
+    .sort((a, b) => a - b);
+  const middle = Math.floor(front.length / 2);
+  const right = front[middle];
+  if (right === undefined) return undefined;
+  const left = front[middle - 1] ?? right - ROW_SPACING;
+  return new Vector3((left + right) / 2, 0, 0.78);
+}
