@@ -183,7 +183,13 @@ export function ConversationScreen(parts: ConversationParts) {
               <ConversationSide
                 {...{ side, thread, apps, orb, chat, isBesideCall }}
                 pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
-                replies={{ parts, people, actions: chainActions, composing: chat.besideComposing }}
+                replies={{
+                  parts,
+                  people,
+                  actions: chainActions,
+                  departures,
+                  composing: chat.besideComposing,
+                }}
                 canSend={access.takesSends}
                 shortcuts={parts.preferences.shortcuts}
               />

@@ -13,6 +13,7 @@ import type { ConversationComposer } from "@/renderer/pages/conversation/use-con
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
 import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Departures } from "@/renderer/transcript/motion/departures";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import { replyCountOf } from "@/renderer/transcript/replies/reply-chain";
 import { Transcript } from "@/renderer/transcript/transcript";
@@ -25,13 +26,15 @@ export type RepliesInputs = Readonly<{
   parts: ConversationParts;
   people: ThreadPeople;
   actions: ChainActions;
+  departures: Departures;
   composing: ConversationComposer["besideComposing"];
 }>;
 
 type Props = RepliesInputs & Readonly<{ rootId: string; opening: RepliesOpening; onClose(): void }>;
 
 /** A message and its replies, which are folded in the chat beside it. */
-export function RepliesPage({ parts, people, actions, composing, rootId, opening, onClose }: Props) {
+export function RepliesPage(props: Props) {
+  const { parts, people, actions, departures, composing, rootId, opening, onClose } = props;
   const { session, conversation, thread, host } = parts;
   const { focusMessageId, marksFocus, replyTo } = opening;
   const track = useTrackAction();
@@ -81,7 +84,7 @@ export function RepliesPage({ parts, people, actions, composing, rootId, opening
             ) : (
               <Transcript
                 key={focusMessageId}
-                {...{ rows, people, now, focusMessageId, marksFocus }}
+                {...{ rows, people, now, departures, focusMessageId, marksFocus }}
                 actions={chainTranscriptActions(actions, conversation, chain, composer.actions)}
                 appearance={thread?.appearance}
                 fadesIn={hasWaited}
