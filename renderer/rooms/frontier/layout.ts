@@ -1,0 +1,58 @@
+import { pixelGrid } from "@/renderer/rooms/engine/film";
+import type { RoomInsets } from "@/renderer/rooms/engine/room";
+
+/** In CSS pixels. All other sizes of this room count pixels of its own grid. */
+export const PIXEL_SIZE = 2;
+
+/** How fast the ground passes at the front lane, in a second. */
+export const PACE = 13.5;
+
+/** Rows are `depth` below the horizon. The riders have three lanes, the nearest first. */
+export const FRONT_DEPTH = 46;
+export const LANE_GAP = 12;
+export const LANE_DEPTHS = [FRONT_DEPTH, FRONT_DEPTH - LANE_GAP, FRONT_DEPTH - 2 * LANE_GAP] as const;
+const BASE_LIFT = 28;
+
+/** What is farther away has a lower z. Landscape, marks and shadows lie behind all that stands. */
+export const DEPTHS = {
+  sky: -95,
+  buttes: -90,
+  ground: -60,
+  marks: -59.5,
+  shadows: -59,
+  flying: -40,
+} as const;
+
+/** The room's grid and ground, as each frame finds them. */
+export type Terrain = Readonly<{
+  columns: number;
+  rows: number;
+  /** The ground begins in the row below. */
+  horizon: number;
+  /** The rows of the lanes. */
+  lanes: readonly number[];
+  /** How fast the ground of a row passes to the left. */
+  speedAt(row: number): number;
+}>;
+
+export function layTerrain(width: number, height: number, insets: RoomInsets, groundPace: number): Terrain {
+  const base = Math.ceil(insets.bottom / PIXEL_SIZE) + BASE_LIFT;
+  const horizon = base + FRONT_DEPTH + 1;
+  return {
+    ...pixelGrid(width, height, PIXEL_SIZE),
+    horizon,
+    lanes: LANE_DEPTHS.map((depth) => horizon - 1 - depth),
+    speedAt: (row) => groundPace * depthSpeed(horizon - 1 - row),
+  };
+}
+
+/** Beside the front lane's speed. Ground that is farther away seems to pass more slowly. */
+export function depthSpeed(depth: number): number {
+  const part = Math.max(0, depth) / FRONT_DEPTH;
+  return part > 1 ? part : Math.sqrt(part);
+}
+
+/** The z of what stands on a row. */
+export function depthOf(row: number): number {
+  return -0.1 * row;
+}
