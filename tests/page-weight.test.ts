@@ -18,7 +18,8 @@ const HEAVY = {
   "voice recorder": /\/(?:recording-bar|record-microphone)\./,
   "document reader": /\/document-reader-frame\./,
   "drawing with WebGPU": /node_modules\/typegpu\//,
-  "3D drawing": /node_modules\/three\//,
+  "3D drawing": /node_modules\/(?:three|postprocessing|n8ao)\//,
+  "drawn rooms": /renderer\/rooms\//,
   "the orb's light": /\/light-fields\.webp/,
   "tiles of glass": /(?:node_modules\/three|renderer\/glass)\//,
   "QR encoder": /node_modules\/uqr\//,
@@ -42,7 +43,7 @@ const HEAVY = {
   "identity library": /node_modules\/@?firebase\//,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
   "sign-in picture": /renderer\/pages\/sign-in\/intro\/hero\//,
-  gallery: /renderer\/pages\/gallery\/(?!gallery-route\.)/,
+  gallery: /renderer\/pages\/(?:gallery|rooms)\/(?!.+-route\.)/,
 };
 
 const heavyAmong = (modules: readonly string[]) =>

@@ -22,6 +22,7 @@ import { CallGallery } from "./gallery/call-gallery";
 import { useElementSize } from "./gallery/use-element-size";
 import styles from "./group-call.module.css";
 import { CallHeader, type CallHeaderProps } from "./header/call-header";
+import { CallRoomView } from "./room/call-room-view";
 import { AudienceStrip } from "./stage/audience-strip";
 import { MeetingLobby } from "./stage/meeting-lobby";
 import { usePushToTalk } from "./stage/use-push-to-talk";
@@ -62,6 +63,9 @@ export function GroupCall(props: Props) {
       data-scheme={room.scene?.scheme}
       style={{ backgroundColor: room.scene?.backdrop }}
     >
+      {room.scene && (
+        <CallRoomView key={state.room} {...{ call, state }} room={room.scene} onFailed={room.onFailed} />
+      )}
       {guestRequests && <div className={styles.guests}>{guestRequests}</div>}
       <CallHeader {...props} {...{ state, view, room }} manages={managesVesk} invitePeople={invites} />
       {view.terminal ? (

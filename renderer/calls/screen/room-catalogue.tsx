@@ -2,7 +2,9 @@ import type { RoomId } from "@/renderer/calls/records/call-rooms";
 import type { MenuRadioOption } from "@/renderer/design/composites/menus/menu-items";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
+import { ROOM_ICONS } from "@/renderer/design/foundation/icons/room-icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { onDemand } from "@/renderer/platform/on-demand";
 import type { RoomBuilder } from "@/renderer/rooms/engine/room";
 
 /** A room that is drawn behind the call, with the scheme and the ground that the call's screen takes for it. */
@@ -17,8 +19,26 @@ export type RoomEntry = Readonly<{
 
 export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;
 
+const frontier = onDemand(() => import("@/renderer/rooms/frontier/build-frontier"));
+const garden = onDemand(() => import("@/renderer/rooms/garden/build-garden"));
+
 /** In the order in which they are offered. A call that is set to a room without an entry shows its people. */
-export const ROOM_CATALOGUE: RoomCatalogue = {};
+export const ROOM_CATALOGUE: RoomCatalogue = {
+  frontier: {
+    label: rendererCopy["group_call.room.name.frontier"],
+    icon: ROOM_ICONS.frontier,
+    scheme: "dark",
+    backdrop: "#251C36",
+    load: async () => (await frontier.load()).buildFrontier,
+  },
+  garden: {
+    label: rendererCopy["group_call.room.name.garden"],
+    icon: ROOM_ICONS.garden,
+    scheme: "light",
+    backdrop: "#CFE8F2",
+    load: async () => (await garden.load()).buildGarden,
+  },
+};
 
 const ICON_PX = 16;
 

@@ -9,6 +9,7 @@ export type PlayedMember = Readonly<{
   speak(ms: number): void;
   react(emoji: string): void;
   raiseHand(isRaised: boolean): void;
+  showCamera(isShown: boolean): void;
   shareScreen(isShared: boolean): void;
   setAttributes(attributes: RoomMember["attributes"]): void;
   leave(): void;
@@ -55,14 +56,17 @@ export function addPlayedMember(
     },
     react: (emoji) => room.setAttributes(identity, { vesk_reaction: badgeOf(state, { emoji }) }),
     raiseHand: (isRaised) => room.setAttributes(identity, handAttributes(isRaised, state.clock.now())),
-    shareScreen(isShared) {
-      const screen = trackOf("screen");
-      if (isShared && !screen) send("screen", "plan");
-      else if (!isShared && screen) room.unpublish(identity, screen.sid);
-    },
+    showCamera: (isShown) => show("camera", isShown && face),
+    shareScreen: (isShared) => show("screen", isShared && "plan"),
     setAttributes: (attributes) => room.setAttributes(identity, attributes),
     leave: () => room.leave(identity),
   };
+
+  function show(source: TrackSource, recording: string | false | undefined): void {
+    const track = trackOf(source);
+    if (recording && !track) send(source, recording);
+    else if (!recording && track) room.unpublish(identity, track.sid);
+  }
 
   function sendAll(): void {
     send("microphone", voice);

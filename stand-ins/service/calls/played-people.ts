@@ -19,6 +19,16 @@ const VOICES = {
 } as const;
 type Face = keyof typeof VOICES;
 const FACES = Object.keys(VOICES) as Face[];
+/** Where they call from: Maya and Inês near each other, and of Theo nobody knows. */
+const PLACES: Readonly<Partial<Record<Face, Readonly<{ lat: number; lon: number; city: string }>>>> = {
+  maya: { lat: 38.72, lon: -9.14, city: "Lisbon" },
+  ines: { lat: 38.8, lon: -9.38, city: "Sintra" },
+  jonas: { lat: 59.33, lon: 18.07, city: "Stockholm" },
+  priya: { lat: 12.97, lon: 77.59, city: "Bengaluru" },
+  samir: { lat: 33.57, lon: -7.59, city: "Casablanca" },
+  noor: { lat: 40.71, lon: -74.01, city: "New York" },
+  elif: { lat: 41.01, lon: 28.98, city: "Istanbul" },
+};
 /** What a client of theirs would say. */
 const ABILITIES = { vesk_rooms: "true", vesk_host_transfer: "true" };
 /** How long they wait for somebody to talk to. */
@@ -65,12 +75,13 @@ export function createPlayedPeople(state: ChatState, calls: Calls) {
     }: Pick<ReturnType<Calls["memberOf"]>, "name" | "attributes" | "canPublish">,
     face = FACES[call.room.members().length % FACES.length] ?? "maya",
   ): PlayedMember {
+    const place = PLACES[face];
     const looks = {
       face,
       voice: VOICES[face],
       name,
       canPublish,
-      attributes: { ...attributes, ...ABILITIES },
+      attributes: { ...attributes, ...ABILITIES, vesk_place: place ? JSON.stringify(place) : "" },
     };
     return addPlayedMember(state, call, looks);
   }
