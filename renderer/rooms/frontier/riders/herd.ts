@@ -37,6 +37,7 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
   let formation = herdFormation(0, terrain.columns);
   let slots: HerdSlot[] = [];
   let wereSet = false;
+  let hasRidden = false;
   const input = {
     time: 0,
     dt: 0,
@@ -80,6 +81,12 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
       terrain = next;
       input.groundSpeed = next.speedAt;
       arrange();
+      if (hasRidden) return;
+      // Nobody has seen them yet.
+      present.forEach(({ rider }, index) => {
+        const { x, lane } = slots[index] as HerdSlot;
+        rider.place(x, rowOf(lane));
+      });
     },
     setPeople(people) {
       const ids = new Set(people.map(({ id }) => id));
@@ -95,6 +102,7 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
       arrange();
     },
     ride({ time, dt, floor, level }, sunX) {
+      hasRidden = true;
       input.time = time;
       input.dt = dt;
       input.sunX = sunX;
@@ -104,7 +112,8 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
         const riding = riders.get(id);
         if (riding && !riding.isLeaving) riding.lead = leads++;
       }
-      for (const [index, riding] of present.entries()) {
+      for (let index = 0; index < present.length; index++) {
+        const riding = present[index] as Riding;
         // Somebody alone has no herd to lead.
         const isLeading = riding.lead !== undefined && present.length > 1;
         const slot = isLeading ? leadSlot(formation, riding.lead ?? 0) : (slots[index] as HerdSlot);
