@@ -36,10 +36,13 @@ test("cards share what draws them, and are plain once the graphics card is gone"
   const root = await gpuRoot();
   if (!root) throw new Error("The browser has no WebGPU");
   const compile = vi.spyOn(root.device, "createRenderPipelineAsync");
+  const waitForLoss = vi.spyOn(root.device.lost, "then");
   const cards = await Promise.all(
     ([2, 8] as const).map((pattern) => ticketPainter({ ...VARIANT, pattern }).open(SIDE)),
   );
   expect(compile.mock.calls.length).toBeLessThan(2);
+  // The device would keep every card that waits for its loss, long after the card was released.
+  expect(waitForLoss).not.toHaveBeenCalled();
   const paint = () =>
     cards.map((card) => {
       const context = openContext();

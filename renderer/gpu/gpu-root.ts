@@ -4,6 +4,7 @@ import tgpu, { type TgpuRoot, warn } from "typegpu";
 warn.disable("fallback");
 
 let root: Promise<TgpuRoot | undefined> | undefined;
+const lostDevices = new WeakSet<GPUDevice>();
 
 /**
  * The page's one WebGPU device, for all its drawings, or nothing where only software would draw. It can be lost: whoever
@@ -15,11 +16,17 @@ export function gpuRoot(): Promise<TgpuRoot | undefined> {
   return root;
 }
 
+/** For drawings that come and go: whatever waits for `device.lost` stays in memory for as long as the device. */
+export function isLost({ device }: TgpuRoot): boolean {
+  return lostDevices.has(device);
+}
+
 async function openRoot(): Promise<TgpuRoot | undefined> {
   const adapter = await navigator.gpu?.requestAdapter();
   if (!adapter || adapter.info.isFallbackAdapter) return undefined;
   const device = await adapter.requestDevice();
   void device.lost.then(() => {
+    lostDevices.add(device);
     root = undefined;
   });
   return tgpu.initFromDevice({ device });

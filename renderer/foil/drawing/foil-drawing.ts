@@ -1,4 +1,5 @@
 import type { TgpuRoot } from "typegpu";
+import { isLost } from "@/renderer/gpu/gpu-root";
 import type { FoilFrameInput, Tilt } from "./foil-frame";
 import { foilPass } from "./foil-pass";
 
@@ -20,14 +21,10 @@ export async function openFoilDrawing(
   const pass = await foilPass(root, frame, qrMask);
   const canvas = new OffscreenCanvas(frame.resolution[0], frame.resolution[1]);
   const context = root.configureContext({ canvas, alphaMode: "premultiplied" });
-  let isLost = false;
-  void root.device.lost.then(() => {
-    isLost = true;
-  });
 
   return {
     draw(target, tilt, sheen = -1) {
-      if (isLost) return false;
+      if (isLost(root)) return false;
       pass.render(context, tilt, sheen);
       const picture = canvas.transferToImageBitmap();
       target.drawImage(picture, 0, 0);
