@@ -1,8 +1,6 @@
-import { readFile } from "node:fs/promises";
-import { join } from "node:path";
-import { gzipSync } from "node:zlib";
 import { readFirstScreen } from "@/tests/harness/first-screen";
 import { buildTestPage } from "@/tests/harness/test-page";
+import { compressedSize } from "./compressed-size";
 import type { Figure } from "./figure";
 import { withStarts } from "./starts";
 
@@ -10,8 +8,8 @@ import { withStarts } from "./starts";
 export async function measure(folder: string): Promise<Figure[]> {
   const baseline = await weighTestPage("framework", folder);
   const weights = await withStarts(folder, async ({ signedOut, signedIn }) => ({
-    "page-bytes": await weigh(folder, (await signedOut()).files),
-    "page-bytes-signed-in": await weigh(folder, (await signedIn()).files),
+    "page-bytes": await compressedSize(folder, (await signedOut()).files),
+    "page-bytes-signed-in": await compressedSize(folder, (await signedIn()).files),
     "page-bytes-one-button": await weighTestPage("one-button", folder),
   }));
   return Object.entries(weights).map(([name, value]) => ({ name, unit: "kB", value, baseline }));
@@ -21,13 +19,8 @@ async function weighTestPage(name: string, clientFolder: string): Promise<number
   const { folder, open, close } = await buildTestPage(name, clientFolder);
   try {
     const page = await open();
-    return await weigh(folder, (await readFirstScreen(page.getByRole("heading"))).files);
+    return await compressedSize(folder, (await readFirstScreen(page.getByRole("heading"))).files);
   } finally {
     await close();
   }
-}
-
-async function weigh(folder: string, files: readonly string[]): Promise<number> {
-  const contents = await Promise.all(files.map((file) => readFile(join(folder, "pages", file))));
-  return contents.reduce((sum, content) => sum + gzipSync(content).length, 0) / 1000;
 }

@@ -49,7 +49,8 @@ const keepStill = (page: Page) => reduce(page, "motion", "transparency");
 /** Without the glass at the top of later screens, which takes as long. */
 const letMove = (page: Page) => reduce(page, "transparency");
 
-async function reduce(page: Page, ...what: readonly ("motion" | "transparency")[]): Promise<void> {
+/** As a person can ask of their system. Whatever isn't named is as usual again. */
+export async function reduce(page: Page, ...what: readonly ("motion" | "transparency")[]): Promise<void> {
   const opening = emulations.get(page) ?? page.context().newCDPSession(page);
   emulations.set(page, opening);
   const features = what.map((name) => ({ name: `prefers-reduced-${name}`, value: "reduce" }));
