@@ -14,6 +14,7 @@ async function startSharing() {
   return {
     ...screen,
     capture,
+    room,
     async give(sourceId: string, stream = inventPictures()) {
       await vi.waitUntil(() => give.has(sourceId));
       give.get(sourceId)?.(stream);
@@ -57,6 +58,16 @@ test("another screen takes the place of the one that is shared", async () => {
   const [second] = await Promise.all([give("second"), set("second")]);
   expect(shared()).toEqual([[Track.Source.ScreenShare, second.getVideoTracks()[0]]]);
   expect(isLive(first[0])).toEqual([false]);
+});
+
+test("a screen that can't take the place of another isn't recorded any longer", async () => {
+  const { set, give, room } = await startSharing();
+  await Promise.all([give("first"), set("first")]);
+  vi.spyOn(room.localParticipant, "unpublishTrack").mockRejectedValueOnce(new Error("no answer"));
+  const refused = expect(set("second")).rejects.toThrow("no answer");
+  const second = await give("second");
+  await refused;
+  expect(isLive(second)).toEqual([false]);
 });
 
 test("a share that the system ends is withdrawn, and the next one works", async () => {

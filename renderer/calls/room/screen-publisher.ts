@@ -66,7 +66,13 @@ export function createScreenPublisher({ room, capture, onChange }: Needs): Scree
       throw new Error("Screen capture returned no live video");
     }
     captured = stream;
-    await withdraw();
+    try {
+      await withdraw();
+    } catch (error) {
+      // Nobody would see it, and the system would go on recording.
+      stopAll(stream);
+      throw error;
+    }
     if (isStale()) return;
     if (screen.readyState !== "live") throw new Error("Screen capture ended before publishing");
     captured = undefined;
