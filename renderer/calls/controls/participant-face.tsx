@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import type { CallVideo } from "@/renderer/calls/records/call-media";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
-import styles from "./participant-face.module.css";
+import { VideoPicture } from "./video-picture";
 
 type FaceProps = Readonly<{
   person: Pick<CallParticipant, "id" | "userId" | "name" | "avatarUrl" | "isLocal" | "video">;
@@ -20,30 +20,15 @@ export function ParticipantFace({ person, size }: FaceProps) {
   );
 }
 
-type VideoProps = Readonly<{
-  video: CallVideo;
-  /** People know their own face from the mirror. */
-  mirrored?: boolean;
-}>;
+type VideoProps = Readonly<{ video: CallVideo; mirrored?: boolean }>;
 
-export function ParticipantVideo({ video, mirrored = false }: VideoProps) {
-  const attach = useCallback(
+export function ParticipantVideo({ video, mirrored }: VideoProps) {
+  const play = useCallback(
     (element: HTMLVideoElement) => {
       video.attach(element);
       return () => video.detach(element);
     },
     [video],
   );
-  return (
-    // biome-ignore lint/a11y/noAriaHiddenOnFocusable: without controls a video takes no focus
-    <video
-      ref={attach}
-      muted
-      playsInline
-      autoPlay
-      aria-hidden="true"
-      data-mirrored={mirrored || undefined}
-      className={styles.video}
-    />
-  );
+  return <VideoPicture play={play} mirrored={mirrored} />;
 }
