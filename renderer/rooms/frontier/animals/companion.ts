@@ -52,6 +52,8 @@ const ACTION_S: Readonly<Record<ActionKind, number>> = {
   sift: 0.7,
 };
 const STARTLED_S = 2.6;
+/** From one hole that it digs to the next. */
+const WORK_WAIT_S = 1.2;
 const DIG_DUST_S = 0.28;
 const DOZE_S = 2.4;
 const LIMITS: PaceLimits = { slowest: 0.4, fastest: 4.5, turned: 0.6, easing: 3 };
@@ -77,7 +79,7 @@ export function createCompanionAnimal({ scene, reducedMotion, pace, dust }: Need
   let trotPhase = 0;
   let rollAngle = 0;
   let action: { kind: ActionKind; left: number } | undefined;
-  let idleFor = 4;
+  let idleFor = 6;
   let lastHop = 0;
   let lastTrotFrame = 0;
   let row = 0;
@@ -103,7 +105,7 @@ export function createCompanionAnimal({ scene, reducedMotion, pace, dust }: Need
         const isDug = action.kind === "dig";
         action = undefined;
         if (isDug) begin("sift");
-        idleFor = isWorking ? 1.2 : 6 + 8 * Math.random();
+        idleFor = isWorking ? WORK_WAIT_S : 6 + 8 * Math.random();
       }
     } else if (
       companion &&
@@ -112,7 +114,7 @@ export function createCompanionAnimal({ scene, reducedMotion, pace, dust }: Need
       !isSpeaking &&
       Math.abs(position.value - to) < 12
     ) {
-      idleFor -= dt;
+      idleFor = Math.min(idleFor, isWorking ? WORK_WAIT_S : idleFor) - dt;
       if (idleFor <= 0) {
         const idle = led ? (["sniff", "look", "roll"] as const) : (["sniff", "roll"] as const);
         begin(isWorking ? "dig" : (idle[Math.floor(Math.random() * idle.length)] ?? "sniff"));
@@ -146,7 +148,7 @@ export function createCompanionAnimal({ scene, reducedMotion, pace, dust }: Need
     digDustIn -= dt;
     if (digDustIn > 0) return;
     digDustIn = DIG_DUST_S;
-    dust(Math.round(position.value) - facing * 3, row, depth, 2);
+    dust(Math.round(position.value) - facing * 10, row, depth + 0.002, 2);
   }
 
   function pictureOf(time: number, speed: number, trotFrame: number): SpriteCell | undefined {
@@ -202,7 +204,7 @@ export function createCompanionAnimal({ scene, reducedMotion, pace, dust }: Need
       const speed = move(input);
       const trotFrame = Math.floor(trotPhase * TROT_FRAMES) % TROT_FRAMES;
       raiseTrotDust(trotFrame, speed, depth);
-      if (action?.kind === "dig") raiseDigDust(input);
+      if (action?.kind === "dig" || action?.kind === "sift") raiseDigDust(input);
       const hop = stepHop(input);
 
       const x = Math.round(position.value);

@@ -1,4 +1,4 @@
-import { type Colour, HIGHLIGHT, mixColour, OUTLINE } from "@/renderer/rooms/frontier/sprites/colours";
+import { type Colour, OUTLINE } from "@/renderer/rooms/frontier/sprites/colours";
 import { makePen, type PixelPen } from "@/renderer/rooms/frontier/sprites/pixel-pen";
 import {
   endsAbove,
@@ -170,24 +170,23 @@ export function paintLizard(frame: number): PixelPen {
   return pen;
 }
 
-const TWIGS = { light: 0xb8905e, dark: 0x7e5c42, hollow: 0x4e3434 };
+const TWIGS = { light: 0xdcb074, dark: 0x8a6040, hollow: 0x4a302c };
 
+/** A ball of bent twigs, which rolls in four frames. */
 export function paintTumbleweed(frame: number): PixelPen {
-  const pen = makePen(12, 12, 5, 1);
-  const [middle, radius] = [4.5, 4.2];
-  pen.ellipse(0.5, middle + 0.5, 3.9, 3.9, (x, y) => ((x + y) % 2 === 0 ? TWIGS.hollow : undefined));
-  for (let twig = 0; twig < 7; twig++) {
-    const angle = (twig * Math.PI) / 7 + (frame * Math.PI) / 8;
-    const [x, y] = [radius * Math.cos(angle), radius * Math.sin(angle)];
-    pen.line(-x, middle - y, x, middle + y, twig % 2 === 1 ? TWIGS.light : TWIGS.dark);
-  }
-  const lit = mixColour(TWIGS.light, HIGHLIGHT, 0.4);
-  for (let twig = 0; twig < 18; twig++) {
-    if ((twig + frame) % 4 === 0) continue;
-    const angle = (2 * Math.PI * twig) / 18 + 0.4 * frame;
-    const [x, y] = [Math.round(radius * Math.cos(angle)), Math.round(middle + radius * Math.sin(angle))];
-    pen.dot(x, y, twig % 3 === 0 ? lit : TWIGS.light);
-  }
+  const pen = makePen(16, 16, 7, 1);
+  const [middle, radius] = [6.5, 6.3];
+  const ball = insideEllipse(0.5, middle, radius, radius);
+  pen.fill(-6, 0, 7, 13, ball, (x, y) => {
+    const [awayX, awayY] = [x, y + 0.5 - middle];
+    const away = Math.hypot(awayX, awayY);
+    // Along a spiral with three arms.
+    const turn = (3 * Math.atan2(awayY, awayX)) / (2 * Math.PI) + 0.42 * away - 0.25 * frame;
+    const part = turn - Math.floor(turn);
+    if (part < 0.34) return TWIGS.light;
+    if (part < 0.62) return TWIGS.dark;
+    return away > 0.7 * radius && (x + y + frame) % 2 === 0 ? undefined : TWIGS.hollow;
+  });
   return pen;
 }
 

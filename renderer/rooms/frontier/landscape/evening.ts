@@ -27,7 +27,7 @@ export type Evening = Readonly<{
 type Smoke = { x: number; y: number; age: number };
 
 const DAY_LIGHT = new Vector3(1, 1, 1);
-const NIGHT_LIGHT = new Vector3(0.4, 0.44, 0.68);
+const NIGHT_LIGHT = new Vector3(0.46, 0.5, 0.74);
 const TRAIN_SPEED = 10;
 const FLOCK_SPEED = 12;
 /** Behind the bird that leads. */
