@@ -79,7 +79,7 @@ async function measureOpenings(page: Page, system: System): Promise<Figure[]> {
   const [firstHeap = Number.NaN] = heaps;
   return [
     { name: "art-memory", unit: "MB", value: heaps.at(-1) ?? Number.NaN, baseline: firstHeap },
-    { name: "art-contexts", unit: "", value: await countContexts(page), baseline: openContexts },
+    { name: "art-contexts", unit: "contexts", value: await countContexts(page), baseline: openContexts },
   ];
 }
 
