@@ -8,7 +8,8 @@ export function createCanvasTexture(
   const canvas = document.createElement("canvas");
   canvas.width = size;
   canvas.height = size;
-  const context = canvas.getContext("2d");
+  // A canvas that lies on the card would have to come back from it for a room that draws faces in few pixels.
+  const context = canvas.getContext("2d", { willReadFrequently: true });
   if (context) draw(context);
   const texture = new CanvasTexture(canvas);
   texture.colorSpace = SRGBColorSpace;

@@ -32,7 +32,12 @@ const ROCK = { base: 0x9a6058, shade: 0x5e3a46, crack: 0x4a2c3a };
 const BONE = 0xecdfc6;
 const FAR = 0x6a5478;
 const WINDPUMP = { tower: 0x4a3a4c, blade: 0x9c8a98 };
-const FIRE = { log: 0x4a3040, flames: [0xffb040, 0xffe07a, 0xff7a3a], smoke: 0xb4a6c6, highSmoke: 0x9c90b4 };
+const FIRE = {
+  log: 0x4a3040,
+  flames: [0xffb040, 0xffe07a, 0xff7a3a] as const,
+  smoke: 0xb4a6c6,
+  highSmoke: 0x9c90b4,
+};
 
 /** An arm starts on one side (1 is right) at a height, and rises by its length. */
 export type SaguaroArm = readonly [side: 1 | -1, from: number, length: number];
@@ -248,21 +253,33 @@ export function paintWindpump(frame: number): PixelPen {
   return pen;
 }
 
-/** Far away, with its smoke. It flickers in four frames. */
+/** Far away, with its smoke, which rises in four frames. */
 export function paintCampfire(frame: number): PixelPen {
-  const pen = makePen(9, 20, 3, 0);
-  const { log, flames, smoke, highSmoke } = FIRE;
-  const flame = (index: number) => flames[index % flames.length] as Colour;
-  pen.line(-1, 0, 1, 0, log);
-  pen.dot(0, 1, flame(frame));
-  if (frame % 2 === 0) pen.dot(0, 2, flame(frame + 1));
-  else pen.dot(frame === 1 ? -1 : 1, 1, flame(2));
-  for (let y = 3; y <= 17; y++) {
+  const pen = campfirePen();
+  const { log, smoke, highSmoke } = FIRE;
+  pen.line(-2, 0, 2, 0, log);
+  for (let y = 4; y <= 17; y++) {
     if (y > 9 && (y + frame) % 3 === 0) continue;
     const x = Math.round(1.2 * Math.sin(0.45 * y - (Math.PI * frame) / 2) + 0.12 * y);
     pen.dot(x, y, y < 9 ? smoke : highSmoke);
   }
   return pen;
+}
+
+/** They flicker in as many frames, and light the sand around. */
+export function paintFlames(frame: number): PixelPen {
+  const pen = campfirePen();
+  const [outer, inner, ember] = FIRE.flames;
+  for (const x of [-4, -3, 3, 4]) if ((x + frame) % 2 === 0) pen.dot(x, 0, ember);
+  pen.line(-1, 1, 1, 1, outer);
+  pen.dot(0, 1, inner);
+  pen.dot(frame % 2 === 0 ? 0 : frame - 2, 2, outer);
+  if (frame % 2 === 0) pen.dot(frame === 0 ? 1 : -1, 3, ember);
+  return pen;
+}
+
+function campfirePen(): PixelPen {
+  return makePen(11, 20, 5, 0);
 }
 
 /** The low sun's light on the edges of a shape. */

@@ -4,11 +4,13 @@ import type { PixelPen } from "@/renderer/rooms/frontier/sprites/pixel-pen";
 import { mulberry32 } from "@/renderer/rooms/frontier/sprites/random";
 import { SpriteAtlasPacker, type SpriteCell } from "@/renderer/rooms/frontier/sprites/sprite-atlas";
 import { SpriteBatch } from "@/renderer/rooms/frontier/sprites/sprite-batch";
+import { AFTER_NIGHTFALL } from "./nightfall";
 import {
   paintBarrelCactus,
   paintCampfire,
   paintFarSaguaro,
   paintFarShrub,
+  paintFlames,
   paintGrass,
   paintPebble,
   paintPricklyPear,
@@ -47,6 +49,8 @@ type Prop = Readonly<{
   isFlat: boolean;
   /** Frames a second. */
   rate: number;
+  /** Whether flames belong to it. */
+  burns: boolean;
 }>;
 
 /** The pictures of a kind, all of its frames. */
@@ -117,7 +121,9 @@ const PROP_BANDS: readonly Band[] = [
   { depths: [68, 80], gaps: [14, 46], kinds: ROADSIDE_MIX },
 ];
 
-const MAX_PROPS = 480;
+/** Enough for the widest displays. */
+const MAX_PROPS = 1000;
+const MAX_FIRES = 16;
 /** Props come and go out of sight. */
 const [LEFT_EDGE, BEYOND] = [-40, 24];
 
@@ -127,9 +133,11 @@ export function createRoadside(
   reducedMotion: boolean,
   shiftAt: (depth: number) => number,
 ): Roadside {
-  const { atlas, cellsOf } = paintPictures();
+  const { atlas, cellsOf, flames } = paintPictures();
   const figures = new SpriteBatch(atlas, MAX_PROPS);
-  scene.add(figures.mesh);
+  const fires = new SpriteBatch(atlas, MAX_FIRES);
+  fires.mesh.renderOrder = AFTER_NIGHTFALL;
+  scene.add(figures.mesh, fires.mesh);
 
   const draw = mulberry32(73);
   const bands = PROP_BANDS.map((band) => ({ ...band, cursor: -BEYOND }));
@@ -145,6 +153,7 @@ export function createRoadside(
       at: x + shiftAt(depth),
       isFlat: marks !== undefined,
       rate: FRAME_RATES[kind] ?? 0,
+      burns: kind === "campfire",
     });
   }
 
@@ -166,17 +175,22 @@ export function createRoadside(
       }
       removePassed();
       let slot = 0;
+      let fire = 0;
       for (let index = props.length - 1; index >= 0; index--) {
-        const { cells, depth, at, isFlat, rate } = props[index] as Prop;
+        const { cells, depth, at, isFlat, rate, burns } = props[index] as Prop;
         const row = horizon - 1 - depth;
         const frame = reducedMotion ? 0 : Math.floor(time * rate) % cells.length;
         const z = isFlat ? DEPTHS.marks : depthOf(row);
-        figures.draw(slot++, cells[frame] as SpriteCell, at - shiftAt(depth), row, z);
+        const x = at - shiftAt(depth);
+        figures.draw(slot++, cells[frame] as SpriteCell, x, row, z);
+        if (burns && fire < MAX_FIRES) fires.draw(fire++, flames[frame] as SpriteCell, x, row, z + 0.01);
       }
       figures.count = slot;
+      fires.count = fire;
     },
     dispose() {
       figures.dispose();
+      fires.dispose();
       atlas.dispose();
     },
   };
@@ -205,7 +219,9 @@ function paintPictures() {
     cells.set(mark, [packer.addPen(paintSandMark(mark, false))]);
     cells.set(`${mark} shaded`, [packer.addPen(paintSandMark(mark, true))]);
   }
+  const flames = [0, 1, 2, 3].map((frame) => packer.addPen(paintFlames(frame)));
   return {
+    flames,
     atlas: packer.build(),
     cellsOf: (kind: PropKind, isShaded: boolean) =>
       cells.get(isShaded ? `${kind} shaded` : kind) as readonly SpriteCell[],
