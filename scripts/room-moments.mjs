@@ -3,4 +3,40 @@
  *
  * @type {Record<string, Record<string, string>>}
  */
-export const ROOM_MOMENTS = {};
+export const ROOM_MOMENTS = {
+  frontier: {
+    lead: "speakers=2@1,4@2&at=7",
+    crowd: "speakers=0,1,2&at=2",
+    critter: "people=3&at=7",
+    tumbleweed: "people=3&at=24",
+    birds: "people=3&at=52",
+    train: "people=3&at=100",
+    "night-train": "people=3&minute=60&at=30&speakers=0",
+  },
+  garden: {
+    grown: "people=10&talked=40",
+    voices: "people=6&talked=20&speakers=1,2,4&at=2.4",
+    blossom: "people=5&talked=20&reactions=1@1,2@1.5,3@2&at=4.5",
+    frog: "talked=10&at=33",
+    dance: "people=4&talked=30&at=8",
+    birds: "talked=10&at=52",
+    leaving: "motion=reduced&talked=20&reactions=1@1",
+  },
+  globe: {
+    whale: "people=3&minute=2&at=2.3",
+    rocket: "people=3&minute=30&at=4.5",
+    star: "people=3&minute=1&at=0.5",
+    trail: "people=12&speakers=0@0-2,6@2&at=3.1",
+    flyers: "people=5&places=none&speakers=1,2&at=5",
+    night: "people=8&speakers=5&at=4&date=2026-12-21T22:00:00Z",
+    south: "people=16&speakers=13&at=4&date=2026-12-21T03:00:00Z",
+  },
+  orbit: {
+    station: "people=3&at=82",
+    wrench: "people=3&minute=2&at=12",
+    meteors: "people=3&at=33",
+    comet: "people=5&reactions=0@1,1@1.5,2@2&at=9",
+    chorus: "people=6&speakers=1,2,4&at=6",
+    sunrise: "people=3&minute=30&at=34",
+  },
+};
