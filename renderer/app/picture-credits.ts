@@ -6,6 +6,11 @@ const CREDITS = `
 
 The things in the glass balls of the sign-in page are drawings by Google, which we have bent and shaded:
 https://github.com/googlefonts/noto-emoji
+
+## GeoNames (CC BY 4.0)
+
+The cities whose lights show at night in a call's drawn rooms are a choice out of GeoNames' towns, rounded and weighted:
+https://www.geonames.org, https://creativecommons.org/licenses/by/4.0/
 `;
 
 /** Names them beside the libraries' licences. */

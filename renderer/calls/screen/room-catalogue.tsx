@@ -21,9 +21,17 @@ export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;
 
 const frontier = onDemand(() => import("@/renderer/rooms/frontier/build-frontier"));
 const garden = onDemand(() => import("@/renderer/rooms/garden/build-garden"));
+const globe = onDemand(() => import("@/renderer/rooms/globe/build-globe"));
 
 /** In the order in which they are offered. A call that is set to a room without an entry shows its people. */
 export const ROOM_CATALOGUE: RoomCatalogue = {
+  globe: {
+    label: rendererCopy["group_call.room.name.globe"],
+    icon: ROOM_ICONS.globe,
+    scheme: "dark",
+    backdrop: "#0B1024",
+    load: async () => (await globe.load()).buildGlobe,
+  },
   frontier: {
     label: rendererCopy["group_call.room.name.frontier"],
     icon: ROOM_ICONS.frontier,

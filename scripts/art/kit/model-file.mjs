@@ -53,6 +53,7 @@ export async function writeModel(file, roots) {
   function nodeOf(object) {
     const node = model
       .createNode(object.name)
+      .setExtras(object.userData)
       .setTranslation(/** @type {any} */ (object.position.toArray()))
       .setRotation(/** @type {any} */ (object.quaternion.toArray()))
       .setScale(/** @type {any} */ (object.scale.toArray()));

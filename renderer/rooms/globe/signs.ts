@@ -1,0 +1,277 @@
+import { type Camera, MathUtils, type Quaternion, type Scene, Vector3 } from "three";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
+import type { RoomFace, RoomFaces, RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
+import { Spring } from "@/renderer/rooms/engine/spring";
+import { axisBetween } from "./on-the-ground";
+import { crossesPlanet, placeVector } from "./planet-places";
+import type { GlobeRelief } from "./relief";
+import { createSignWorkshop, type SignFigure } from "./sign-figure";
+import { arrangeSigns, type SignPlace } from "./sign-places";
+import { VectorSpring } from "./vector-spring";
+
+type SignsFrame = RoomFrame &
+  Readonly<{
+    /** The globe's. */
+    turn: Quaternion;
+    /** How fast the globe turns, in radians a second. */
+    spin: Vector3;
+    camera: Camera;
+    daylight: Vector3;
+  }>;
+
+/** Called for each sign whose label shows. The vectors are only valid during the call. */
+export type SignVisit = (id: string, head: Vector3, radius: number, label: Vector3) => void;
+
+export type Signs = Readonly<{
+  setPeople(people: readonly RoomPerson[]): void;
+  frame(frame: SignsFrame): void;
+  /** One factor for all signs. */
+  enlarge(factor: number): void;
+  homeOf(id: string): Vector3 | undefined;
+  outfitOf(id: string): string | undefined;
+  /** From 0 to 1, how far somebody has come to the fore. */
+  stageOf(id: string): number;
+  labelAt(id: string, camera: Camera, out: Vector3): boolean;
+  inSight(camera: Camera, visit: SignVisit): void;
+  dispose(): void;
+}>;
+
+/** In radii of the globe. */
+const STICK = 0.15;
+const RISE = 0.55;
+const GROW = 0.42;
+const LEAST_RADIUS = 0.076;
+const WINGSPAN = 0.17;
+
+const ORBIT = { across: 1.66, high: 1.22, depth: 0.45, speed: 0.1 };
+/** Where those without a place speak. */
+const FLYER_SPOTS = [
+  new Vector3(1.02, 0.66, 0.92),
+  new Vector3(-1.08, 0.6, 0.86),
+  new Vector3(1.14, -0.2, 0.9),
+] as const;
+
+const SPRINGS = {
+  stage: { duration: 0.55, bounce: 0.36 },
+  voice: { duration: 0.22, bounce: 0.25 },
+  lean: { duration: 0.8, bounce: 0.42 },
+  fan: { duration: 0.6, bounce: 0.22 },
+  fly: { duration: 1, bounce: 0.16 },
+  hop: { duration: 0.45, bounce: 0.5 },
+  dusk: { duration: 1.6, bounce: 0 },
+};
+
+type Sign = SignPlace & {
+  person: RoomPerson;
+  /** The height of the land at home. */
+  ground: number;
+  /** Where the face is. */
+  readonly head: Vector3;
+  size: number;
+  shown: number;
+  isNight?: boolean;
+  litAt: number;
+  reaction: string | undefined;
+  isCheering: boolean;
+  readonly outfit: string;
+  readonly figure: SignFigure;
+  readonly face: RoomFace;
+  readonly springs: Readonly<
+    Record<"stage" | "voice" | "fan" | "dusk" | "hop", Spring> & Record<"lean" | "fly", VectorSpring>
+  >;
+};
+
+const UP = new Vector3(0, 1, 0);
+
+/** The people on and around the globe. */
+export function createSigns(
+  scene: Scene,
+  faces: RoomFaces,
+  relief: GlobeRelief,
+  reducedMotion: boolean,
+  cheer: (head: Vector3, outfit: string) => void,
+): Signs {
+  const workshop = createSignWorkshop();
+  const signs = new Map<string, Sign>();
+  const [up, north, east] = [new Vector3(), new Vector3(), new Vector3()];
+  const [stick, target, label] = [new Vector3(), new Vector3(), new Vector3()];
+  let factor = 1;
+
+  const spring = (name: keyof typeof SPRINGS) => ({
+    ...SPRINGS[name],
+    ...(reducedMotion && { bounce: 0 }),
+  });
+
+  function createSign(person: RoomPerson): Sign {
+    const outfit = outfitColor(person.key);
+    const figure = workshop.make(outfit);
+    scene.add(figure.root);
+    return {
+      person,
+      ground: 0,
+      fanTo: 0,
+      reach: 1,
+      phase: 0,
+      head: new Vector3(),
+      size: 1,
+      shown: 0,
+      litAt: Number.NEGATIVE_INFINITY,
+      // Whoever comes with a reaction has shown it already.
+      reaction: person.reaction?.id,
+      isCheering: false,
+      outfit,
+      figure,
+      face: faces.show(person, figure.showFace),
+      springs: {
+        stage: new Spring(0, spring("stage")),
+        voice: new Spring(0, spring("voice")),
+        fan: new Spring(0, spring("fan")),
+        dusk: new Spring(0, spring("dusk")),
+        hop: new Spring(0, spring("hop")),
+        lean: new VectorSpring(spring("lean")),
+        fly: new VectorSpring(spring("fly")),
+      },
+    };
+  }
+
+  function release({ person, face, figure }: Sign): void {
+    face.release();
+    figure.root.removeFromParent();
+    figure.dispose();
+    signs.delete(person.id);
+  }
+
+  function stand(sign: Sign, home: Vector3, { time, dt, turn, spin, camera, daylight }: SignsFrame): void {
+    const { springs, figure, head, ground } = sign;
+    up.copy(home).applyQuaternion(turn);
+    axisBetween(north.copy(UP).applyQuaternion(turn), up, east);
+    const lean = springs.fan.step(sign.fanTo, dt);
+    const foot = figure.base.position.copy(up).multiplyScalar(1 + Math.max(0, ground) - 0.004);
+    stick.copy(up).multiplyScalar(Math.cos(lean)).addScaledVector(east, Math.sin(lean));
+    head.copy(foot).addScaledVector(stick, STICK * (sign.reach + RISE * springs.stage.value));
+    // A sign trails behind when the globe swings.
+    target
+      .crossVectors(spin, head)
+      .multiplyScalar(reducedMotion ? 0 : -0.07)
+      .clampLength(0, 0.07);
+    head.add(springs.lean.step(target, dt));
+
+    stick.copy(head).sub(foot);
+    figure.stick.position.copy(foot);
+    figure.stick.scale.y = stick.length();
+    figure.stick.quaternion.setFromUnitVectors(UP, stick.normalize());
+    figure.base.quaternion.setFromUnitVectors(UP, up);
+    figure.porch.quaternion.copy(figure.base.quaternion);
+    figure.porch.position.copy(foot).addScaledVector(up, 0.004);
+
+    const isNight = home.dot(daylight) < -0.06;
+    if (isNight && sign.isNight === false) sign.litAt = time;
+    sign.isNight = isNight;
+    sign.shown = MathUtils.smoothstep(
+      up.dot(target.copy(camera.position).sub(foot).normalize()),
+      -0.22,
+      0.04,
+    );
+  }
+
+  function fly(sign: Sign, spot: Vector3 | undefined, { time, dt }: SignsFrame): void {
+    const angle = sign.phase + (reducedMotion ? 0.5 : ORBIT.speed * time);
+    target.set(ORBIT.across * Math.cos(angle), ORBIT.high * Math.sin(angle), ORBIT.depth * Math.sin(angle));
+    sign.head.copy(sign.springs.fly.step(spot ?? target, dt));
+    sign.shown = 1;
+  }
+
+  return {
+    setPeople(people) {
+      const ids = new Set(people.map(({ id }) => id));
+      for (const sign of [...signs.values()]) if (!ids.has(sign.person.id)) release(sign);
+      for (const person of people) {
+        const known = signs.get(person.id);
+        const sign = known ?? createSign(person);
+        signs.set(person.id, sign);
+        if (known) sign.face.update(person);
+        const reaction = person.reaction?.id;
+        if (reaction && reaction !== sign.reaction) sign.isCheering = true;
+        sign.reaction = reaction;
+        sign.person = person;
+        sign.home = person.place && placeVector(person.place.latitude, person.place.longitude);
+        sign.ground = sign.home ? relief.heightAt(sign.home) : 0;
+      }
+      arrangeSigns(signs.values());
+    },
+    frame(frame) {
+      const { time, dt, floor, level, camera } = frame;
+      let speakingFlyers = 0;
+      for (const sign of signs.values()) {
+        const { person, springs, figure, head, home } = sign;
+        const turn = floor.indexOf(person.id);
+        const stage = springs.stage.step(turn < 0 ? 0 : turn === 0 ? 1 : 0.5, dt);
+        const voice = springs.voice.step(level(person.id), dt);
+        sign.size = factor * (1 + GROW * stage) * (1 + 0.08 * voice);
+
+        figure.wings.visible = !home;
+        for (const part of [figure.stick, figure.base, figure.porch]) part.visible = home !== undefined;
+        if (home) {
+          stand(sign, home, frame);
+        } else {
+          const spot = turn < 0 ? undefined : FLYER_SPOTS[Math.min(speakingFlyers, FLYER_SPOTS.length - 1)];
+          if (spot) speakingFlyers++;
+          fly(sign, spot, frame);
+        }
+
+        if (sign.isCheering) {
+          sign.isCheering = false;
+          if (!reducedMotion) springs.hop.velocity += 0.4;
+          cheer(head, sign.outfit);
+        }
+        const swing = reducedMotion
+          ? 0
+          : (home ? 0 : 0.12 * Math.sin(0.8 * time + sign.phase)) +
+            (person.isHandRaised ? 0.3 * Math.sin(6.5 * time) : 0);
+        upOf(camera, up);
+        figure.badge.position.copy(head).addScaledVector(up, springs.hop.step(0, dt));
+        figure.badge.quaternion.copy(camera.quaternion);
+        figure.badge.rotateZ(swing);
+        figure.badge.scale.setScalar(sign.size);
+
+        const sinceLit = time - sign.litAt;
+        const isFlickering = !reducedMotion && sinceLit < 1.2 && Math.sin(37 * sinceLit) < -0.3;
+        const lamp = springs.dusk.step(sign.isNight ? 1 : 0, dt) * (isFlickering ? 0.15 : 1);
+        figure.root.visible = sign.shown > 0.01;
+        figure.glow(sign.shown, stage, voice, lamp);
+      }
+    },
+    enlarge(next) {
+      factor = next;
+    },
+    homeOf: (id) => signs.get(id)?.home,
+    outfitOf: (id) => signs.get(id)?.outfit,
+    stageOf: (id) => signs.get(id)?.springs.stage.value ?? 0,
+    labelAt(id, camera, out) {
+      const sign = signs.get(id);
+      return sign !== undefined && writeLabel(sign, camera, out);
+    },
+    inSight(camera, visit) {
+      for (const sign of signs.values()) {
+        if (!writeLabel(sign, camera, label)) continue;
+        visit(sign.person.id, sign.head, (sign.home ? LEAST_RADIUS : WINGSPAN) * sign.size, label);
+      }
+    },
+    dispose() {
+      for (const sign of [...signs.values()]) release(sign);
+      workshop.dispose();
+    },
+  };
+
+  function writeLabel({ head, size, shown }: Sign, camera: Camera, out: Vector3): boolean {
+    if (shown < 0.5) return false;
+    upOf(camera, out)
+      .multiplyScalar(LEAST_RADIUS * size + 0.016)
+      .add(head);
+    return !crossesPlanet(camera.position, head);
+  }
+}
+
+function upOf(camera: Camera, out: Vector3): Vector3 {
+  return out.copy(UP).applyQuaternion(camera.quaternion);
+}
