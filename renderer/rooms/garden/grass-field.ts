@@ -14,7 +14,7 @@ export type GrassField = Readonly<{
   headLooks: number[];
 }>;
 
-const GRASS_FIELD = { front: 9, back: -13, across: 10 } as const;
+export const GRASS_FIELD = { front: 9, back: -13, across: 10 } as const;
 const CLUMP_TRIES = 5200;
 const REEDS_PER_POND = 70;
 const FLOWER_TRIES = 2700;

@@ -11,7 +11,7 @@ import {
   type Vector4,
 } from "three";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
-import { scatterGrass } from "./grass-field";
+import { GRASS_FIELD, scatterGrass } from "./grass-field";
 import { CARPET_SIZE, MAX_BEDS } from "./ground";
 import { instancedShape } from "./instanced-shape";
 import type { SkyUniforms } from "./sky";
@@ -79,7 +79,8 @@ ${GROUND_HEIGHT}
 ${BREEZE}
 ${CLOUD_SHADE}
 float roomAt(vec2 at) {
-  float room = 1.0;
+  // Where the field ends shows only from far back, and then it thins out.
+  float room = mix(1.0, smoothstep(${GRASS_FIELD.front.toFixed(1)}, 3.0, at.y), smoothstep(13.0, 20.0, cameraPosition.z));
   for (int index = 0; index < ${MAX_BEDS}; index++) {
     vec4 bed = beds[index];
     if (bed.z <= 0.0) continue;

@@ -149,7 +149,9 @@ vec3 driftsOver(vec3 colour, vec2 at, float far, float pixel) {
       flowers = WILDFLOWERS[kind];
     }
   }
-  float density = smoothstep(0.62, 0.8, strongest) * smoothstep(14.0, 30.0, far) * plain(pixel * 0.3);
+  // Only behind the plants, however far the camera steps back for many people, and in dabs rather than as a veil.
+  float density = smoothstep(0.62, 0.8, strongest) * smoothstep(14.0, 30.0, far) * smoothstep(3.0, 14.0, -at.y);
+  density *= plain(pixel * 0.3) * mix(1.0, 1.6 * smoothstep(0.4, 0.6, noise(at * vec2(2.3, 3.1))), plain(pixel * 3.0));
   return mix(colour, mix(colour, flowers, 0.55), 0.6 * density);
 }
 `;

@@ -104,10 +104,11 @@ export function createLadybirdModel(): LadybirdModel {
     root,
     hold({ open, flutter, tuck, steps, feelers: lowered }) {
       SIDES.forEach((side, index) => {
-        cases[index]?.rotation.set(-0.55 * open, 0, 0.55 * side * open);
+        cases[index]?.rotation.set(0.55 * open, -0.4 * side * open, 0.55 * side * open);
         const blade = wings[index] as Group;
         blade.visible = open > 0.3;
-        blade.rotation.set(-0.3 * open, 0, side * open * (0.5 + 0.5 * flutter));
+        // Spread, or the cases would hide them.
+        blade.rotation.set(0.1 * open, -0.7 * side * open, side * open * (0.3 + 0.5 * flutter));
         feelers[index]?.rotation.set(0.9 - (lowered[index] ?? 0) + 0.6 * tuck, 0, -0.5 * side);
       });
       for (const { leg, side, phase } of legs) {

@@ -204,15 +204,18 @@ function isThere(plant: LadybirdPlant | undefined): boolean {
   return plant !== undefined && !plant.isLeaving();
 }
 
-/** One that faces up and is off the ground, else the stem. */
+/** One that faces up and is off the ground, and rather toward whoever looks than away. Else the stem. */
 function pickLeaf(plant: LadybirdPlant): number | undefined {
   const count = plant.leaves();
+  let second: number | undefined;
   for (let tries = 0; tries < 8 && count > 0; tries++) {
     const leaf = Math.floor(count * Math.random());
     plant.perch(leaf, 0.6, perch);
-    if (perch.normal.y > 0.35 && perch.position.y > plant.root.position.y + 0.12) return leaf;
+    if (perch.normal.y <= 0.35 || perch.position.y <= plant.root.position.y + 0.12) continue;
+    if (perch.normal.z > 0) return leaf;
+    second ??= leaf;
   }
-  return undefined;
+  return second;
 }
 
 /** Writes where it stands there, and leaves how in `perch`. */

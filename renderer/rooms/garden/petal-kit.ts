@@ -170,9 +170,11 @@ void main() {
   float across = shapePoint.x;
   float along = shapePoint.y;
   int marking = int(look.y + 0.5);
-  float edge = outlineAt(int(look.x + 0.5), across, along, look.z);
+  int kind = int(look.x + 0.5);
+  float edge = outlineAt(kind, across, along, look.z);
   // A line that grew with the distance would leave nothing of a small petal but ink.
-  float width = min(fwidth(edge) * ${SOFTNESS}, int(look.x + 0.5) == ${PETAL_OUTLINES.feather} ? 0.1 : 0.3);
+  float widest = kind == ${PETAL_OUTLINES.feather} || kind == ${PETAL_OUTLINES.wing} ? 0.1 : 0.3;
+  float width = min(fwidth(edge) * ${SOFTNESS}, widest);
   if (edge < 0.0) discard;
 
   vec3 normal = normalize(gl_FrontFacing ? facing : -facing);

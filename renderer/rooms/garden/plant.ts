@@ -80,7 +80,9 @@ export type GardenPlant = Readonly<{
 const MAX_PETALS = 480;
 const MAX_CENTRES = 48;
 const MAX_REACTION_BLOOMS = 5;
+/** Beside the species' other flowers, and never larger than the size below. */
 const REACTION_BLOOM_SCALE = { single: 0.38, clump: 0.6, spike: 1.4, vine: 0.8 } as const;
+const LARGEST_REACTION_BLOOM = 0.2;
 
 /** By how long somebody has talked: half grown after 20 seconds. */
 export function growthFromTalk({ spokenMs, speakingSince }: RoomPerson["talk"], now: number): number {
@@ -304,7 +306,7 @@ function followGrowth(parts: PlantParts, { growth, floor }: PlantPose, dt: numbe
 
 function addReactionBloom(
   { main, heading, shoots, blooms }: PlantParts,
-  { stem, habit }: Species,
+  { stem, habit, size }: Species,
   springOf: SpringOf,
   count: number,
 ): void {
@@ -323,7 +325,7 @@ function addReactionBloom(
     shoot,
     at: 1,
     azimuth: 0,
-    scale: REACTION_BLOOM_SCALE[habit],
+    scale: Math.min(REACTION_BLOOM_SCALE[habit], LARGEST_REACTION_BLOOM / size),
     born: 0,
     opens: 0,
     isReaction: true,
@@ -333,11 +335,15 @@ function addReactionBloom(
   });
 }
 
+/** A visitor this wide, in units, rests on the raised sides of a leaf rather than in its fold. */
+const VISITOR_WIDTH = 0.14;
+
 /** In the plant's own frame, like the next one. */
 function perchOnLeaf({ petals }: PlantPose, leaf: number, along: number, perch: Perch): void {
-  const curl = petals.read("bend", leaf, 0);
+  const [curl, cup] = [petals.read("bend", leaf, 0), petals.read("bend", leaf, 1)];
   petals.mesh.getMatrixAt(leaf, matrix);
-  perch.position.set(0, along, curl * along * along).applyMatrix4(matrix);
+  const across = Math.min(0.7, VISITOR_WIDTH / perch.normal.setFromMatrixColumn(matrix, 0).length());
+  perch.position.set(0, along, curl * along * along + cup * across * across).applyMatrix4(matrix);
   perch.normal.setFromMatrixColumn(matrix, 2);
   perch.forward.setFromMatrixColumn(matrix, 1);
   perch.forward.addScaledVector(perch.normal, 2 * curl * along).normalize();

@@ -115,6 +115,8 @@ void main() {
   vec3 across = normalize(cross(sunward, cameraPosition - foot.xyz));
   float width = mix(${BEAM.foot.toFixed(1)}, ${BEAM.top.toFixed(1)}, position.y);
   vec3 place = foot.xyz + sunward * ${BEAM.length.toFixed(1)} * position.y + across * position.x * width;
+  // Behind the plant: where it cut through, the stem would change its colour.
+  place.xz -= 0.45 * normalize(cameraPosition.xz - foot.xz);
   strip = vec2(2.0 * position.x, position.y);
   light = foot.w;
   gl_Position = projectionMatrix * viewMatrix * vec4(place, 1.0);
