@@ -33,7 +33,7 @@ export const ROOM_MOMENTS = {
   },
   orbit: {
     station: "people=3&at=82",
-    wrench: "people=3&minute=2&at=12",
+    wrench: "people=3&minute=2&at=15",
     meteors: "people=3&at=33",
     comet: "people=5&reactions=0@1,1@1.5,2@2&at=9",
     chorus: "people=6&speakers=1,2,4&at=6",

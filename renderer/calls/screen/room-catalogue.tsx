@@ -22,6 +22,7 @@ export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;
 const frontier = onDemand(() => import("@/renderer/rooms/frontier/build-frontier"));
 const garden = onDemand(() => import("@/renderer/rooms/garden/build-garden"));
 const globe = onDemand(() => import("@/renderer/rooms/globe/build-globe"));
+const orbit = onDemand(() => import("@/renderer/rooms/orbit/build-orbit"));
 
 /** In the order in which they are offered. A call that is set to a room without an entry shows its people. */
 export const ROOM_CATALOGUE: RoomCatalogue = {
@@ -38,6 +39,13 @@ export const ROOM_CATALOGUE: RoomCatalogue = {
     scheme: "dark",
     backdrop: "#251C36",
     load: async () => (await frontier.load()).buildFrontier,
+  },
+  orbit: {
+    label: rendererCopy["group_call.room.name.orbit"],
+    icon: ROOM_ICONS.orbit,
+    scheme: "dark",
+    backdrop: "#020409",
+    load: async () => (await orbit.load()).buildOrbit,
   },
   garden: {
     label: rendererCopy["group_call.room.name.garden"],
