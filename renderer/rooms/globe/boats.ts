@@ -43,7 +43,8 @@ export function createBoats(
     frame(time, hasWake) {
       boats.forEach(({ boat, speed, centre, east, north, reach }, index) => {
         const angle = speed * time + 1.7 * index;
-        const [cosine, sine] = [Math.cos(angle), Math.sin(angle)];
+        const cosine = Math.cos(angle);
+        const sine = Math.sin(angle);
         at.copy(centre)
           .multiplyScalar(Math.cos(reach))
           .addScaledVector(east, cosine * Math.sin(reach))

@@ -1,13 +1,13 @@
-import { PerspectiveCamera, Quaternion, Scene, Vector3, type WebGLRenderer } from "three";
+import { PerspectiveCamera, Quaternion, Scene, Vector3 } from "three";
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { RoomCompanion, RoomPerson } from "@/renderer/rooms/engine/room";
 import { createRoomFaces } from "@/renderer/rooms/engine/room-faces";
+import { buildUndrawn } from "@/renderer/rooms/engine/testing/build-undrawn";
 import { sampleRoomPerson } from "@/renderer/rooms/engine/testing/sample-room-person";
 import { buildGlobe } from "./build-globe";
 import { createRelief } from "./relief";
 import { createSigns } from "./signs";
 
-const [WIDTH, HEIGHT] = [1000, 800];
 const ASSISTANT: RoomCompanion = { id: "vesk", isSpeaking: false, isWorking: false, isSilenced: false };
 
 const CITIES = { berlin: [52.5, 13.4], sydney: [-33.9, 151.2], tokyo: [35.7, 139.7] } as const;
@@ -17,92 +17,59 @@ const livingIn = (city: keyof typeof CITIES, given: Partial<RoomPerson> = {}) =>
   return sampleRoomPerson({ id: city, place: { latitude, longitude, city }, ...given });
 };
 
-async function openGlobe(reducedMotion = false) {
-  const scene = new Scene();
-  const faces = createRoomFaces(document.body);
-  const room = await buildGlobe({
-    renderer: { getPixelRatio: () => 1, capabilities: { getMaxAnisotropy: () => 1 } } as WebGLRenderer,
-    scene,
-    reducedMotion,
-    faces,
-    reopen() {},
-    signal: new AbortController().signal,
-  });
-  onTestFinished(() => {
-    room.dispose();
-    expect(scene.children).toEqual([]);
-    faces.dispose();
-  });
-  room.resize(WIDTH, HEIGHT, { top: 64, bottom: 124 });
-  let time = 0;
-  const pixelOf = (write: (point: Vector3) => boolean) => {
-    const point = new Vector3();
-    if (!write(point)) return undefined;
-    point.project(room.camera);
-    return { x: ((point.x + 1) / 2) * WIDTH, y: ((1 - point.y) / 2) * HEIGHT };
-  };
-  return {
-    room,
-    pass(seconds: number, floor: readonly string[] = []) {
-      for (let left = Math.round(seconds / 0.05); left > 0; left--) {
-        time += 0.05;
-        room.frame({ time, dt: 0.05, floor, level: (id) => (floor.includes(id) ? 0.5 : 0) });
-      }
-    },
-    labelOf: (id: string) => pixelOf((point) => room.labelAt(id, point)),
-    assistant: () => pixelOf((point) => room.companionAt?.(point) ?? false),
-  };
-}
-
 test("the globe turns to whoever speaks, and those behind it show no name", async () => {
-  const { room, pass, labelOf } = await openGlobe();
+  const { room, step, labelOf } = await buildUndrawn(buildGlobe);
   room.setPeople([
     livingIn("berlin", { isLocal: true }),
     livingIn("sydney"),
     sampleRoomPerson({ id: "flyer" }),
   ]);
-  pass(1);
+  step(1);
   expect(labelOf("berlin")).toBeDefined();
   expect(labelOf("flyer")).toBeDefined();
 
-  pass(4, ["sydney"]);
-  expect(labelOf("sydney")?.x).toBeCloseTo(WIDTH / 2, -1);
+  step(4, ["sydney"]);
+  expect(labelOf("sydney")?.x).toBeCloseTo(640, -1);
   expect(labelOf("berlin")).toBeUndefined();
-  pass(4, ["berlin"]);
-  expect(labelOf("berlin")?.x).toBeCloseTo(WIDTH / 2, -1);
+  step(4, ["berlin"]);
+  expect(labelOf("berlin")?.x).toBeCloseTo(640, -1);
   expect(labelOf("sydney")).toBeUndefined();
 
   // Nobody knows where this one lives: the globe goes back to the crowd, and the speaker comes to the front.
-  pass(4, ["flyer"]);
-  expect(labelOf("flyer")?.x).toBeGreaterThan(WIDTH / 2 + 150);
+  step(4, ["flyer"]);
+  expect(labelOf("flyer")?.x).toBeGreaterThan(790);
 });
 
 test("the assistant is there from the start, and later comes from the side", async () => {
-  const { room, pass, assistant } = await openGlobe();
+  const { room, step } = await buildUndrawn(buildGlobe);
+  const isThere = () => room.companionAt?.(new Vector3());
   room.setPeople([livingIn("berlin")]);
   room.setCompanion?.(ASSISTANT);
-  pass(0.1);
-  expect(assistant()).toBeDefined();
+  step(0.1);
+  expect(isThere()).toBe(true);
   room.setCompanion?.(undefined);
-  pass(8);
-  expect(assistant()).toBeUndefined();
+  step(8);
+  expect(isThere()).toBe(false);
   room.setCompanion?.(ASSISTANT);
-  pass(0.1);
-  expect(assistant()).toBeUndefined();
+  step(0.1);
+  expect(isThere()).toBe(false);
 });
 
 test("without motion, only who speaks changes the picture", async () => {
-  const { room, pass, labelOf, assistant } = await openGlobe(true);
+  const { room, step, labelOf } = await buildUndrawn(buildGlobe, { reducedMotion: true });
+  const satellite = new Vector3();
+  const spots = () => {
+    room.companionAt?.(satellite);
+    return JSON.stringify([labelOf("berlin"), labelOf("flyer"), satellite]);
+  };
   room.setPeople([livingIn("berlin"), sampleRoomPerson({ id: "flyer" })]);
   room.setCompanion?.(ASSISTANT);
-  pass(8);
-  const before = [labelOf("berlin"), labelOf("flyer"), assistant()].map((spot) => JSON.stringify(spot));
-  pass(120);
-  expect([labelOf("berlin"), labelOf("flyer"), assistant()].map((spot) => JSON.stringify(spot))).toEqual(
-    before,
-  );
-  pass(4, ["berlin"]);
-  expect(JSON.stringify(labelOf("berlin"))).not.toBe(before[0]);
+  step(8);
+  const before = spots();
+  step(120);
+  expect(spots()).toBe(before);
+  step(4, ["berlin"]);
+  expect(spots()).not.toBe(before);
 });
 
 test("a new reaction cheers once, and none that somebody came with", () => {

@@ -94,10 +94,10 @@ export function createClouds(
           .normalize();
         shade.position.copy(below).multiplyScalar(1 + Math.max(0, relief.heightAt(below)) + 0.004);
         standUpright(shade, below, ahead);
-        for (const object of [cloud, shade]) {
-          object.scale.setScalar(size * Math.max(0.001, left));
-          object.visible = left > 0.02;
-        }
+        cloud.scale.setScalar(size * Math.max(0.001, left));
+        cloud.visible = left > 0.02;
+        shade.scale.copy(cloud.scale);
+        shade.visible = cloud.visible;
       }
     },
     dispose() {

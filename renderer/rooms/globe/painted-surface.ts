@@ -7,6 +7,7 @@ import {
   Vector3,
   Vector4,
 } from "three";
+import { extendStages } from "@/renderer/rooms/engine/shader-stages";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { RELIEF_RANGE } from "./relief";
 
@@ -53,11 +54,11 @@ export function paintSurface(
       shader.uniforms.relief = { value: water.relief };
       shader.uniforms.glintSun = { value: water.glintSun };
     }
-    shader.vertexShader = extend(shader.vertexShader, {
+    shader.vertexShader = extendStages(shader.vertexShader, {
       common: "varying vec3 planetPoint;\nvarying vec2 planetGrid;",
       begin_vertex: "planetPoint = position;\nplanetGrid = uv;",
     });
-    shader.fragmentShader = extend(shader.fragmentShader, {
+    shader.fragmentShader = extendStages(shader.fragmentShader, {
       common: SURFACE + (water ? WATER : ""),
       color_fragment: /* glsl */ `
         ${water ? "diffuseColor.rgb = waterColor();" : ""}
@@ -70,15 +71,6 @@ export function paintSurface(
         ${water ? "totalEmissiveRadiance += glint(normal, normalize(vViewPosition), planetNormal);" : ""}`,
     });
   };
-}
-
-/** Adds to what a shader does at each of these stages. */
-function extend(shader: string, additions: Readonly<Record<string, string>>): string {
-  return Object.entries(additions).reduce((text, [stage, addition]) => {
-    const anchor = `#include <${stage}>`;
-    if (!text.includes(anchor)) throw new Error(`The globe's shader has no stage ${stage}`);
-    return text.replace(anchor, `${anchor}\n${addition}`);
-  }, shader);
 }
 
 const SURFACE = /* glsl */ `

@@ -2,14 +2,17 @@ import { MathUtils, Vector3 } from "three";
 
 /** The globe has the radius 1. Its north is up, and longitude 0 faces the viewer. */
 export function placeVector(latitude: number, longitude: number, out = new Vector3()): Vector3 {
-  const [north, east] = [MathUtils.degToRad(latitude), MathUtils.degToRad(longitude)];
+  const north = MathUtils.degToRad(latitude);
+  const east = MathUtils.degToRad(longitude);
   const around = Math.cos(north);
   return out.set(around * Math.sin(east), Math.sin(north), around * Math.cos(east));
 }
 
 /** Whether the globe stands between two points. */
 export function crossesPlanet(from: Vector3, to: Vector3): boolean {
-  const [dx, dy, dz] = [to.x - from.x, to.y - from.y, to.z - from.z];
+  const dx = to.x - from.x;
+  const dy = to.y - from.y;
+  const dz = to.z - from.z;
   const length = dx * dx + dy * dy + dz * dz;
   const along = from.x * dx + from.y * dy + from.z * dz;
   const discriminant = along * along - length * (from.lengthSq() - 1);

@@ -61,7 +61,7 @@ export async function createGlobePlanet(
       720,
       360,
       (direction) => 1 + relief.heightAt(direction),
-      (...corners) => Math.max(...corners) > LOWEST_LAND,
+      (a, b, c, d) => Math.max(a, b, c, d) > LOWEST_LAND,
     ),
     landMaterial,
   );

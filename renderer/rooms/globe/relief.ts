@@ -39,10 +39,12 @@ export function createRelief({
 }: Readonly<{ data: Uint8ClampedArray; width: number; height: number }>): GlobeRelief {
   const heights = new Uint16Array(width * height);
   const coarse = new Uint8Array(width * height);
-  for (let index = 0; index < heights.length; index++) {
-    const high = data[4 * index] ?? 0;
-    heights[index] = high * 256 + (data[4 * index + 1] ?? 0);
-    coarse[index] = high;
+  // A pixel at a time, since this runs in the middle of a call.
+  const pixels = new Uint32Array(data.buffer, data.byteOffset, width * height);
+  for (let index = 0; index < pixels.length; index++) {
+    const pixel = pixels[index] ?? 0;
+    heights[index] = ((pixel & 255) << 8) | ((pixel >> 8) & 255);
+    coarse[index] = pixel & 255;
   }
 
   const texture = new DataTexture(coarse, width, height, RedFormat);
@@ -60,7 +62,8 @@ export function createRelief({
       const latitude = Math.asin(MathUtils.clamp(y, -1, 1));
       const across = ((Math.atan2(x, z) + Math.PI) / (2 * Math.PI)) * width - 0.5;
       const down = ((Math.PI / 2 - latitude) / Math.PI) * height - 0.5;
-      const [column, row] = [Math.floor(across), Math.floor(down)];
+      const column = Math.floor(across);
+      const row = Math.floor(down);
       const north = MathUtils.lerp(valueAt(column, row), valueAt(column + 1, row), across - column);
       const south = MathUtils.lerp(valueAt(column, row + 1), valueAt(column + 1, row + 1), across - column);
       const value = MathUtils.lerp(north, south, down - row);

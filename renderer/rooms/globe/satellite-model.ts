@@ -47,7 +47,7 @@ export function fitOutSatellite(scene: Object3D): SatelliteParts {
 
 function relight(lamp: Mesh): MeshStandardMaterial {
   for (const material of [lamp.material].flat()) material.dispose();
-  const light = new MeshStandardMaterial({ color: "#F2F0FF", roughness: 0.4, emissive: "#7C82FF" });
+  const light = new MeshStandardMaterial({ roughness: 0.4 });
   lamp.material = light;
   return light;
 }

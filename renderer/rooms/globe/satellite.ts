@@ -37,6 +37,8 @@ const SPRINGS = {
 
 const IDLE = new Color("#7C82FF");
 const SPEAKING = new Color("#FF9A52");
+/** The lamp's glass, with and without its light. */
+const GLASS = { lit: new Color("#F2F0FF"), dark: new Color("#6A6A92") };
 
 /** The assistant: a small satellite that makes way for the people and turns its dish to whoever speaks. */
 export function createSatellite(
@@ -138,7 +140,8 @@ export function createSatellite(
     speaker.isSeen = false;
     if (floor.length > 0) inSight(findSpeaker);
     else if (wonder) aim.copy(wonder);
-    let [yaw, pitch] = [0, 0.5 * silenced];
+    let yaw = 0;
+    let pitch = 0.5 * silenced;
     if (speaker.isSeen || (wonder && floor.length === 0)) {
       aim.sub(root.position).applyQuaternion(turnBack);
       yaw = MathUtils.clamp(Math.atan2(aim.x, aim.z), -0.9, 0.9);
@@ -179,6 +182,7 @@ export function createSatellite(
       turnDish(frame, wonder, working, silenced);
       turnPanels(time, dt, speaking * voice, working, silenced);
 
+      lamp.color.copy(GLASS.lit).lerp(GLASS.dark, silenced);
       lamp.emissive.copy(IDLE).lerp(SPEAKING, speaking);
       const blink = working * (Math.sin(5 * time) > 0 ? 1 : 0.3);
       const awake = 1.6 + speaking * (0.4 + 1.8 * voice) + 1.2 * blink + 2 * Math.sin(Math.PI * rolled);

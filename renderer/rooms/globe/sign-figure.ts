@@ -22,11 +22,12 @@ export type SignFigure = Readonly<{
   root: Group;
   /** Faces the viewer. */
   badge: Group;
-  wings: Group;
   stick: Mesh;
   base: Mesh;
   porch: Mesh;
   showFace(texture: Texture): void;
+  /** On its stick, or on wings. */
+  settle(isPlaced: boolean): void;
   /** `shown` from 0 to 1, `stage` while the person holds the floor, and how loud they speak. */
   glow(shown: number, stage: number, voice: number, lamp: number): void;
   dispose(): void;
@@ -128,7 +129,6 @@ export function createSignWorkshop(): SignWorkshop {
       return {
         root: new Group().add(badge, stick, base, porch),
         badge,
-        wings,
         stick,
         base,
         porch,
@@ -138,8 +138,14 @@ export function createSignWorkshop(): SignWorkshop {
           // A camera's picture is read by another program than a still one.
           face.needsUpdate = true;
         },
+        settle(isPlaced) {
+          wings.visible = !isPlaced;
+          for (const part of [stick, base, porch]) part.visible = isPlaced;
+        },
         glow(shown, stage, voice, brightness) {
-          for (const material of [outfit, face, wood]) material.opacity = shown;
+          outfit.opacity = shown;
+          face.opacity = shown;
+          wood.opacity = shown;
           outfit.emissiveIntensity = 0.1 + stage * (0.55 + 0.9 * voice);
           glow.opacity = shown * stage * (0.32 + 0.3 * voice);
           lamp.opacity = shown * brightness * 0.8;

@@ -196,6 +196,7 @@ export function createSigns(
         sign.person = person;
         sign.home = person.place && placeVector(person.place.latitude, person.place.longitude);
         sign.ground = sign.home ? relief.heightAt(sign.home) : 0;
+        sign.figure.settle(sign.home !== undefined);
       }
       arrangeSigns(signs.values());
     },
@@ -209,8 +210,6 @@ export function createSigns(
         const voice = springs.voice.step(level(person.id), dt);
         sign.size = factor * (1 + GROW * stage) * (1 + 0.08 * voice);
 
-        figure.wings.visible = !home;
-        for (const part of [figure.stick, figure.base, figure.porch]) part.visible = home !== undefined;
         if (home) {
           stand(sign, home, frame);
         } else {

@@ -33,38 +33,57 @@ export function sphereGrid(
   geometry.setAttribute("normal", new BufferAttribute(normalsOf(positions, columns, rows), 3));
   geometry.setAttribute("uv", new BufferAttribute(grid, 2));
 
-  const corners: number[] = [];
+  const corners = new Uint32Array(6 * columns * rows);
+  let used = 0;
   const offsetAt = (index: number) => offsets[index] ?? 0;
   for (let row = 0; row < rows; row++) {
     for (let column = 0; column < columns; column++) {
       const southWest = row * across + column;
-      const [southEast, northEast, northWest] = [southWest + 1, southWest + across + 1, southWest + across];
-      if (hasCell(offsetAt(southWest), offsetAt(southEast), offsetAt(northEast), offsetAt(northWest))) {
-        corners.push(southWest, southEast, northEast, southWest, northEast, northWest);
+      const southEast = southWest + 1;
+      const northWest = southWest + across;
+      const northEast = northWest + 1;
+      if (!hasCell(offsetAt(southWest), offsetAt(southEast), offsetAt(northEast), offsetAt(northWest))) {
+        continue;
       }
+      corners[used++] = southWest;
+      corners[used++] = southEast;
+      corners[used++] = northEast;
+      corners[used++] = southWest;
+      corners[used++] = northEast;
+      corners[used++] = northWest;
     }
   }
-  geometry.setIndex(new BufferAttribute(Uint32Array.from(corners), 1));
+  geometry.setIndex(new BufferAttribute(corners.slice(0, used), 1));
   return geometry;
 }
 
 function normalsOf(positions: Float32Array, columns: number, rows: number): Float32Array {
   const across = columns + 1;
   const normals = new Float32Array(positions.length);
-  const [east, north, other] = [new Vector3(), new Vector3(), new Vector3()];
-  const read = (out: Vector3, column: number, row: number) =>
-    // The last column is the first one again.
-    out.fromArray(positions, 3 * (row * across + ((column + columns) % columns)));
+  const east = new Vector3();
+  const north = new Vector3();
+  /** From one corner to another. */
+  const between = (out: Vector3, from: number, to: number) =>
+    out.set(
+      (positions[3 * to] ?? 0) - (positions[3 * from] ?? 0),
+      (positions[3 * to + 1] ?? 0) - (positions[3 * from + 1] ?? 0),
+      (positions[3 * to + 2] ?? 0) - (positions[3 * from + 2] ?? 0),
+    );
   for (let row = 0; row <= rows; row++) {
     for (let column = 0; column < across; column++) {
+      const here = row * across + column;
       if (row === 0 || row === rows) {
         east.set(0, row === 0 ? -1 : 1, 0);
       } else {
-        read(east, column + 1, row).sub(read(other, column - 1, row));
-        read(north, column, row + 1).sub(read(other, column, row - 1));
+        // The last column is the first one again.
+        const west = column === 0 ? here + columns - 1 : here - 1;
+        between(east, west, column === columns ? here - columns + 1 : here + 1);
+        between(north, here - across, here + across);
         east.cross(north).normalize();
       }
-      east.toArray(normals, 3 * (row * across + column));
+      normals[3 * here] = east.x;
+      normals[3 * here + 1] = east.y;
+      normals[3 * here + 2] = east.z;
     }
   }
   return normals;
