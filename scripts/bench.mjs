@@ -42,7 +42,8 @@ await runScript(async () => {
           figure,
           `${round(value)} ${unit}`,
           `${round(baseline)} ${unit}`,
-          (value / baseline).toFixed(2),
+          // What leaves nothing behind has nothing to divide by.
+          (value === baseline ? 1 : value / baseline).toFixed(2),
         ];
         console.log(columns.join("\t"));
       }
