@@ -1,0 +1,65 @@
+import type { Page, Route } from "playwright-core";
+import { expect, test } from "vitest";
+import { openChat } from "./harness/conversation";
+import { type ClientOnService, startSignedIn } from "./harness/signed-in";
+
+const call = (page: Page) => page.getByRole("region", { name: /^Call: / });
+const control = (page: Page, name: string) => call(page).getByRole("button", { name, exact: true });
+const drawings = (page: Page) => call(page).locator("canvas[data-engine]");
+const callerTile = (page: Page) => call(page).getByRole("button", { name: "Focus on Caller 1" });
+
+async function pickRoom(page: Page, name: string): Promise<void> {
+  await control(page, "Call settings").click();
+  await page.getByRole("menuitem", { name: "Room" }).click();
+  await page.getByRole("menuitemradio", { name }).click();
+}
+
+test("a call's host picks the room in which everybody meets, and its people show where none can be drawn", async () => {
+  const client = await startSignedIn();
+  await callTheClub(client);
+  await pickRoom(client.page, "Frontier");
+  await expect.poll(client.log).toContain("This Mac draws rooms in software");
+  await callerTile(client.page).waitFor();
+  const loaded = () =>
+    client.page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name));
+  expect((await loaded()).filter((name) => /open-room|build-frontier/.test(name))).toEqual([]);
+  client.service.calls.end();
+
+  const { page, log, service } = await client.restart({ environment: { VESK_SOFTWARE_GPU: "1" } });
+  await drawFewPixels(page);
+  await callTheClub({ page, service });
+  const models: Route[] = [];
+  await page.route(/\/globe-[\w-]+\.glb$/, (route) => void models.push(route));
+  await pickRoom(page, "Globe");
+  await expect.poll(() => models.length).toBe(1);
+  await models[0]?.abort();
+  await callerTile(page).waitFor();
+  expect(await log()).toContain("Could not open a group call's room");
+
+  await pickRoom(page, "Globe");
+  await expect.poll(() => models.length).toBe(2);
+  // While the globe still waits for its model.
+  await pickRoom(page, "Frontier");
+  await call(page).getByText("Robin (you)").waitFor();
+  await expect.poll(() => drawings(page).count()).toBe(1);
+
+  await pickRoom(page, "Gallery");
+  await callerTile(page).waitFor();
+  expect(await drawings(page).count()).toBe(0);
+});
+
+async function callTheClub({ page, service }: Pick<ClientOnService, "page" | "service">): Promise<void> {
+  await openChat(page, service.chat.world.threads.bookClub);
+  await page.getByRole("button", { name: "Call group" }).click();
+  // Its own beeps would have it speak.
+  await control(page, "Mute").click();
+  service.calls.addCallers({ count: 2 });
+  await callerTile(page).waitFor();
+}
+
+/** A processor takes long for as many as a window has. */
+async function drawFewPixels(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  const screen = { width: 1180, height: 800, deviceScaleFactor: 0.2, mobile: false };
+  await session.send("Emulation.setDeviceMetricsOverride", screen);
+}
