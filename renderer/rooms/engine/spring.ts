@@ -15,12 +15,17 @@ export class Spring {
   }
 
   step(target: number, dt: number): number {
+    const { stiffness, damping } = this;
+    // Written back once: the browser may make an object of each number that a field gets, and a room has hundreds of springs.
+    let { value, velocity } = this;
     for (let left = dt; left > 0; left -= STEP_S) {
       const step = Math.min(left, STEP_S);
-      this.velocity += (this.stiffness * (target - this.value) - this.damping * this.velocity) * step;
-      this.value += this.velocity * step;
+      velocity += (stiffness * (target - value) - damping * velocity) * step;
+      value += velocity * step;
     }
-    return this.value;
+    this.velocity = velocity;
+    this.value = value;
+    return value;
   }
 
   /** Toward an angle the short way round. The value itself keeps counting turns. */
