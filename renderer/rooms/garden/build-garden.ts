@@ -70,6 +70,7 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
   let companionId: string | undefined;
   let flowers: readonly Vector3[] = [];
   let favourites: readonly Vector3[] = [];
+  let gap: Vector3 | undefined;
   let flowersReadAt = Number.NEGATIVE_INFINITY;
 
   const readFlowers = (time: number) => {
@@ -98,7 +99,7 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
       visitors.frame(time, dt, flowers);
       lilyPads.frame(time);
       bee.frame(time, dt, favourites, flowers);
-      frog.frame(time, dt, mood.quiet(), frogSpot(garden.places()));
+      frog.frame(time, dt, mood.quiet(), gap);
       const own = garden.plantOf(people.find(({ isLocal }) => isLocal)?.id) ?? garden.present()[0];
       ladybird.frame(time, dt, companionId === undefined ? 0 : level(companionId), speaker, own);
 
@@ -124,7 +125,9 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
         visitors.celebrate(floweringOf(plant), plant.root.position);
         if (mood.countReaction()) visitors.shower({ x: view.camera.position.x, z: -0.8 }, SHOWER_WIDTH);
       }
-      view.fit(gardenFramingPoints(garden.places()), isFirst);
+      const places = garden.places();
+      gap = frogSpot(places);
+      view.fit(gardenFramingPoints(places), isFirst);
     },
     setCompanion(companion) {
       companionId = companion?.id;

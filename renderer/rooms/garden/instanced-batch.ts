@@ -42,13 +42,9 @@ export class InstancedBatch<Name extends string> {
     return this.placed++;
   }
 
-  write(name: Name, index: number, x: number, y: number, z: number, w: number): void {
-    this.#values.get(name)?.setXYZW(index, x, y, z, w);
-  }
-
-  /** What was written for a copy. `part` counts from 0. */
-  read(name: Name, index: number, part: number): number {
-    return this.#values.get(name)?.getComponent(index, part) ?? 0;
+  /** What a copy has of this name, four numbers from `index * 4` on. */
+  values(name: Name): Float32Array {
+    return (this.#values.get(name) as InstancedBufferAttribute).array as Float32Array;
   }
 
   commit(): void {

@@ -3,7 +3,7 @@ import { type BufferGeometry, InstancedBufferAttribute, InstancedBufferGeometry 
 /** Copies of a shape, with four numbers of each name for every copy. */
 export function instancedShape(
   shape: BufferGeometry,
-  values: Readonly<Record<string, readonly number[]>>,
+  values: Readonly<Record<string, ArrayLike<number>>>,
 ): InstancedBufferGeometry {
   const instanced = new InstancedBufferGeometry();
   instanced.setIndex(shape.index);

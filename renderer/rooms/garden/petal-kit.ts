@@ -50,31 +50,60 @@ export type BladeLook = Readonly<{
 
 /** Everything thin in the garden: petals, leaves, lily pads and wings. */
 export class PetalBatch extends InstancedBatch<"paint" | "tip" | "bend"> {
+  readonly #paint: Float32Array;
+  readonly #tip: Float32Array;
+  readonly #bend: Float32Array;
+
   constructor(shape: BufferGeometry, material: Material, capacity: number) {
     super(shape, material, capacity, ["paint", "tip", "bend"]);
+    this.#paint = this.values("paint");
+    this.#tip = this.values("tip");
+    this.#bend = this.values("bend");
   }
 
   /** The matrix holds the blade's width, its length and its upper side. */
   add(matrix: Matrix4, look: BladeLook, base: Paint, tip: Paint): void {
     const index = this.place(matrix);
     if (index === undefined) return;
-    this.write("paint", index, base.r, base.g, base.b, PETAL_OUTLINES[look.outline]);
-    this.write("tip", index, tip.r, tip.g, tip.b, PETAL_MARKINGS[look.marking]);
-    this.write("bend", index, look.curl, look.cup, look.detail ?? 0, 0);
+    writeColour(this.#paint, index, base, PETAL_OUTLINES[look.outline]);
+    writeColour(this.#tip, index, tip, PETAL_MARKINGS[look.marking]);
+    this.#bend[index * 4] = look.curl;
+    this.#bend[index * 4 + 1] = look.cup;
+    this.#bend[index * 4 + 2] = look.detail ?? 0;
+  }
+
+  curlOf(index: number): number {
+    return this.#bend[index * 4] ?? 0;
+  }
+
+  cupOf(index: number): number {
+    return this.#bend[index * 4 + 1] ?? 0;
   }
 }
 
 export class CentreBatch extends InstancedBatch<"paint" | "ring"> {
+  readonly #paint: Float32Array;
+  readonly #ring: Float32Array;
+
   constructor(shape: BufferGeometry, material: Material, capacity: number) {
     super(shape, material, capacity, ["paint", "ring"]);
+    this.#paint = this.values("paint");
+    this.#ring = this.values("ring");
   }
 
   add(matrix: Matrix4, kind: CentreKind, colour: Paint, ring: Paint): void {
     const index = this.place(matrix);
     if (index === undefined) return;
-    this.write("paint", index, colour.r, colour.g, colour.b, CENTRE_KINDS[kind]);
-    this.write("ring", index, ring.r, ring.g, ring.b, 0);
+    writeColour(this.#paint, index, colour, CENTRE_KINDS[kind]);
+    writeColour(this.#ring, index, ring, 0);
   }
+}
+
+function writeColour(values: Float32Array, index: number, { r, g, b }: Paint, last: number): void {
+  values[index * 4] = r;
+  values[index * 4 + 1] = g;
+  values[index * 4 + 2] = b;
+  values[index * 4 + 3] = last;
 }
 
 /** One unit wide and long, with its base at the origin. */

@@ -45,7 +45,8 @@ export function layShoot(shoot: Shoot, { species: { height }, wind }: PlantPose)
 
   for (let piece = 0; piece <= SHOOT_PIECES; piece++) {
     const way = piece / SHOOT_PIECES;
-    const [point, tangent] = [points[piece] as Vector3, tangents[piece] as Vector3];
+    const point = points[piece] as Vector3;
+    const tangent = tangents[piece] as Vector3;
     if (shoot.isWinding) {
       const angle = 5.5 * way * length + shoot.heading;
       point.set(0.055 * Math.cos(angle), way * length, 0.055 * Math.sin(angle)).add(base);
@@ -151,7 +152,8 @@ function drawSepals({ petals, colours }: PlantPose, spin: number, open: number, 
 
 /** Around the flower's axes. A tilt of 0 lies flat, and the width is beside the length. */
 function placePetal(angle: number, tilt: number, length: number, width: number, offset: number): void {
-  const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+  const cos = Math.cos(angle);
+  const sin = Math.sin(angle);
   radial.copy(side).multiplyScalar(cos).addScaledVector(third, sin);
   across.copy(side).multiplyScalar(sin).addScaledVector(third, -cos);
   along.copy(radial).multiplyScalar(Math.cos(tilt)).addScaledVector(face, Math.sin(tilt));

@@ -122,11 +122,10 @@ export function createGardenPlant({
   const place = { x: springOf("move"), y: springOf("move"), z: springOf("move") };
   const target = { x: 0, y: 0, z: 0 };
 
-  const [blade, stem, dome] = [kit.bladeMaterial, kit.stemMaterial, kit.domeMaterial].map(cloneLit) as [
-    Lit,
-    Lit,
-    Lit,
-  ];
+  const blade = cloneLit(kit.bladeMaterial);
+  const stem = cloneLit(kit.stemMaterial);
+  const dome = cloneLit(kit.domeMaterial);
+  const lits = [blade, stem, dome];
   const pose = createPose(kit, species, colour, {
     petals: new PetalBatch(kit.blade, blade.material, MAX_PETALS),
     centres: new CentreBatch(kit.dome, dome.material, MAX_CENTRES),
@@ -158,6 +157,8 @@ export function createGardenPlant({
 
   pose.growth = start;
   followGrowth(parts, pose, undefined);
+  // Most plants have nobody who speaks, and needn't follow a growth that stands still.
+  let restsAt: number | undefined;
 
   return {
     root,
@@ -182,6 +183,7 @@ export function createGardenPlant({
       if (!reducedMotion) flush.velocity += 6;
       if (reactionBlooms === MAX_REACTION_BLOOMS) return;
       reactionBlooms += 1;
+      restsAt = undefined;
       addReactionBloom(parts, species, springOf, reactionBlooms);
     },
     leave(leaving) {
@@ -190,6 +192,7 @@ export function createGardenPlant({
     frame({ time, dt, floor, level, speaker, afternoon, shade }) {
       turnFlowers(pose, root.position, floor ? undefined : speaker, dt);
       pose.floor += ((floor ? 1 : 0) - pose.floor) * (1 - Math.exp(-(floor ? 3 : 1.5) * dt));
+      if (!floor && pose.floor < RESTING) pose.floor = 0;
       light.step(floor ? 1 : 0, dt);
       pose.voice = voice.step(floor ? level : 0, dt);
       pose.flush = flush.step(0, dt);
@@ -198,9 +201,10 @@ export function createGardenPlant({
       placeRoot();
       pose.time = time;
       blow(pose, root.position, parts.phase);
-      followGrowth(parts, pose, dt);
+      const wanted = pose.growth + pose.floor;
+      if (wanted !== restsAt) restsAt = followGrowth(parts, pose, dt) ? wanted : undefined;
       draw();
-      for (const lit of [blade, stem, dome]) {
+      for (const lit of lits) {
         lit.light.glow.value = light.value;
         lit.light.afternoon.value = afternoon;
         lit.light.shade.value = shade;
@@ -224,12 +228,10 @@ export function createGardenPlant({
     dispose() {
       root.removeFromParent();
       for (const part of [tubes, pose.petals, pose.centres]) part.dispose();
-      for (const { material } of [blade, stem, dome]) material.dispose();
+      for (const { material } of lits) material.dispose();
     },
   };
 }
-
-type Lit = ReturnType<typeof cloneLit>;
 
 const AXES = ["x", "y", "z"] as const;
 
@@ -288,11 +290,20 @@ function blow(pose: PlantPose, root: Vector3, phase: number): void {
   pose.wind.set(sway, 0, 0.3 * sway * Math.sin(0.7 * time + phase)).divideScalar(species.height);
 }
 
-/** Brings every part to where the growth wants it: over time, or at once without a step. */
-function followGrowth(parts: PlantParts, { growth, floor }: PlantPose, dt: number | undefined): void {
+/** Brings every part to where the growth wants it: over time, or at once without a step. True once all rest there. */
+function followGrowth(parts: PlantParts, { growth, floor }: PlantPose, dt: number | undefined): boolean {
+  let isResting = true;
   const lead = (spring: Spring, target: number) => {
-    if (dt === undefined) spring.value = target;
-    else spring.step(target, dt);
+    if (
+      dt === undefined ||
+      (Math.abs(spring.value - target) < RESTING && Math.abs(spring.velocity) < RESTING)
+    ) {
+      spring.value = target;
+      spring.velocity = 0;
+    } else {
+      spring.step(target, dt);
+      isResting = false;
+    }
   };
   for (const shoot of parts.shoots) {
     lead(shoot.length, shootLengthAt(shoot, shoot === parts.main, growth, floor));
@@ -302,7 +313,11 @@ function followGrowth(parts: PlantParts, { growth, floor }: PlantPose, dt: numbe
     lead(bloom.size, bloomSizeAt(bloom, growth));
     lead(bloom.openness, bloomOpennessAt(bloom, growth));
   }
+  return isResting;
 }
+
+/** So little that nobody sees it move. */
+const RESTING = 0.0002;
 
 function addReactionBloom(
   { main, heading, shoots, blooms }: PlantParts,
@@ -340,10 +355,12 @@ const VISITOR_WIDTH = 0.14;
 
 /** In the plant's own frame, like the next one. */
 function perchOnLeaf({ petals }: PlantPose, leaf: number, along: number, perch: Perch): void {
-  const [curl, cup] = [petals.read("bend", leaf, 0), petals.read("bend", leaf, 1)];
+  const curl = petals.curlOf(leaf);
   petals.mesh.getMatrixAt(leaf, matrix);
   const across = Math.min(0.7, VISITOR_WIDTH / perch.normal.setFromMatrixColumn(matrix, 0).length());
-  perch.position.set(0, along, curl * along * along + cup * across * across).applyMatrix4(matrix);
+  perch.position
+    .set(0, along, curl * along * along + petals.cupOf(leaf) * across * across)
+    .applyMatrix4(matrix);
   perch.normal.setFromMatrixColumn(matrix, 2);
   perch.forward.setFromMatrixColumn(matrix, 1);
   perch.forward.addScaledVector(perch.normal, 2 * curl * along).normalize();

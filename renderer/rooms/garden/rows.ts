@@ -72,14 +72,11 @@ export function gardenFramingPoints(places: readonly Place[]): Vector3[] {
 }
 
 /** Before the middle of the front row, between two plants. */
-export function frogSpot(places: Iterable<Place>): Vector3 | undefined {
-  const front = [...places]
-    .filter(({ isBack }) => !isBack)
-    .map(({ x }) => x)
-    .sort((a, b) => a - b);
+export function frogSpot(places: readonly Place[]): Vector3 | undefined {
+  const front = places.filter(({ isBack }) => !isBack);
   const middle = Math.floor(front.length / 2);
-  const right = front[middle];
+  const right = front[middle]?.x;
   if (right === undefined) return undefined;
-  const left = front[middle - 1] ?? right - ROW_SPACING;
+  const left = front[middle - 1]?.x ?? right - ROW_SPACING;
   return new Vector3((left + right) / 2, 0, 0.78);
 }

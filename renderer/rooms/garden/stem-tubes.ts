@@ -42,7 +42,8 @@ export function createStemTubes(material: Material): StemTubes {
     const radius = shoot.radius * thickness * Math.min(1, 3 * Math.max(0, shoot.length.value));
     side.set(1, 0, 0);
     for (let ring = 0; ring < RINGS; ring++) {
-      const [point, tangent] = [points[ring] as Vector3, tangents[ring] as Vector3];
+      const point = points[ring] as Vector3;
+      const tangent = tangents[ring] as Vector3;
       // Carried along the shoot, so that the tube doesn't twist.
       side.addScaledVector(tangent, -side.dot(tangent)).normalize();
       second.crossVectors(tangent, side);

@@ -1,7 +1,7 @@
+import { MathUtils } from "three";
 import { createRandom } from "../kit/random.mjs";
 import { stroke } from "../kit/strokes.mjs";
 import { paintClump, paintGrassFoot, scatterBlossoms } from "./foliage.mjs";
-import { mix } from "./noise.mjs";
 import { ramp } from "./palette.mjs";
 
 /** @typedef {import("./foliage.mjs").Context} Context */
@@ -70,7 +70,7 @@ export function paintGazebo(context) {
 
   function paintFloor() {
     for (let row = 0; row <= 10; row++) {
-      const y = mix(floor, GROUND, row / 10);
+      const y = MathUtils.lerp(floor, GROUND, row / 10);
       for (const [index, corner] of [5, ...FRONT].entries()) {
         const light = 0.85 - 0.17 * index - 0.25 * (row / 10) - (row % 5 === 0 ? 0.2 : 0);
         bar(at(corner, FLOOR.radius, y), at(corner + 1, FLOOR.radius, y), 5, STONE(light));
@@ -181,7 +181,7 @@ export function paintGazebo(context) {
 
   /** On the edge between two faces: 0 at the eaves, 1 at the top. It swings in, like a tent. @param {number} corner @param {number} up @returns {Spot} */
   function roofAt(corner, up) {
-    const radius = mix(EAVES.radius, TOP.radius, up ** 0.72);
+    const radius = MathUtils.lerp(EAVES.radius, TOP.radius, up ** 0.72);
     return at(corner, radius, eaves + EAVES.drop - TOP.height * up ** 1.12);
   }
 
@@ -228,5 +228,5 @@ export function paintGazebo(context) {
 
 /** @param {Spot} from @param {Spot} to @param {number} way @returns {Spot} */
 function between(from, to, way) {
-  return [mix(from[0], to[0], way), mix(from[1], to[1], way)];
+  return [MathUtils.lerp(from[0], to[0], way), MathUtils.lerp(from[1], to[1], way)];
 }

@@ -1,8 +1,8 @@
 // A patch of grass from above that repeats in both directions.
 import { createCanvas } from "@napi-rs/canvas";
+import { layeredNoise } from "../kit/noise.mjs";
 import { createRandom } from "../kit/random.mjs";
 import { repeating, stroke, sweep } from "../kit/strokes.mjs";
-import { fractal } from "./noise.mjs";
 import { ramp } from "./palette.mjs";
 
 const SIZE = 1024;
@@ -13,14 +13,14 @@ const PETALS = ["#eef6dc", "#efe27a", "#eeb0c4", "#cdbbea"];
 export function paintMeadow() {
   const canvas = createCanvas(SIZE, SIZE);
   const context = canvas.getContext("2d");
-  context.fillStyle = "#55a443";
+  context.fillStyle = "#63b04a";
   context.fillRect(0, 0, SIZE, SIZE);
   const random = createRandom(31);
   // From broad patches to single tufts. Each layer is a little brighter than the one below it.
-  paintLayer(random, { count: 900, width: 46, length: 120, light: 0.34, spread: 0.3 });
-  paintLayer(random, { count: 3600, width: 20, length: 74, light: 0.42, spread: 0.42 });
-  paintLayer(random, { count: 9000, width: 9, length: 46, light: 0.5, spread: 0.6 });
-  paintLayer(random, { count: 9000, width: 4.5, length: 30, light: 0.6, spread: 0.7 });
+  paintLayer(random, { count: 900, width: 46, length: 120, light: 0.42, spread: 0.3 });
+  paintLayer(random, { count: 3600, width: 20, length: 74, light: 0.5, spread: 0.42 });
+  paintLayer(random, { count: 9000, width: 9, length: 46, light: 0.57, spread: 0.6 });
+  paintLayer(random, { count: 9000, width: 4.5, length: 30, light: 0.66, spread: 0.7 });
   for (let flower = 0; flower < 300; flower++) {
     const [x, y] = [SIZE * random(), SIZE * random()];
     context.fillStyle = PETALS[Math.floor(PETALS.length * random() ** 1.6)] ?? "#fff";
@@ -38,7 +38,7 @@ export function paintMeadow() {
     for (let index = 0; index < count; index++) {
       const [x, y] = [SIZE * random(), SIZE * random()];
       // Patches stay small: a large one would show how often the painting repeats.
-      const patch = fractal((x / SIZE) * 14, (y / SIZE) * 14, 2, 14) - 0.5;
+      const patch = patchAt(x / SIZE, y / SIZE);
       const color = GRASS(light + 0.75 * patch + spread * (random() - 0.5));
       const angle = Math.PI / 2 + 2.2 * (random() - 0.5);
       const path = sweep([x, y], angle, length * (0.6 + 0.8 * random()), random() - 0.5);
@@ -73,4 +73,16 @@ function sidesNear(path, width) {
   const reaches = (/** @type {0 | 1} */ axis) =>
     path.some((spot) => spot[axis] < width || spot[axis] > SIZE - width);
   return { across: reaches(0), down: reaches(1) };
+}
+
+/** How bright the grass is there, around 0. Noise that fades over into itself repeats without a seam. @param {number} across @param {number} down */
+function patchAt(across, down) {
+  let sum = 0;
+  for (const column of [0, 1]) {
+    for (const row of [0, 1]) {
+      const weight = (column ? across : 1 - across) * (row ? down : 1 - down);
+      sum += weight * layeredNoise(14 * (across - column), 14 * (down - row), 0.4, 2);
+    }
+  }
+  return 1.5 * sum;
 }

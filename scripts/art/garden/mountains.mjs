@@ -1,7 +1,8 @@
 // A range of mountains behind green foothills, on nothing.
 import { createCanvas } from "@napi-rs/canvas";
+import { MathUtils } from "three";
+import { crestedNoise, layeredNoise } from "../kit/noise.mjs";
 import { createRandom } from "../kit/random.mjs";
-import { fractal, mix, ridges, smoothstep } from "./noise.mjs";
 import { blend, ramp } from "./palette.mjs";
 import { repaint } from "./repaint.mjs";
 
@@ -11,6 +12,14 @@ const WIDTH = 2048;
 const HEIGHT = 370;
 /** What the room shows of it: radians across, below the horizon and above it. */
 const VIEW = { across: 0.62, below: 0.03, above: 0.082 };
+
+/** How far to the right they stand, how much they rise above the range, and how wide they are. */
+const SUMMITS = /** @type {const} */ ([
+  [-4.2, 0.42, 1.1],
+  [-1.3, 0.6, 1.25],
+  [2.1, 0.42, 1],
+  [4.7, 0.34, 0.9],
+]);
 
 /** In kilometres. */
 const NEAREST = 3;
@@ -81,8 +90,8 @@ function seeLand() {
 /** The meadow fades into it before it reaches the hills, which rise out of it. @param {number} row @param {number} column */
 function hazeAt(row, column) {
   const up = VIEW.above - ((VIEW.above + VIEW.below) * row) / HEIGHT;
-  const bank = 0.005 * (fractal(column / 190, row / 40, 3) - 0.5);
-  return 0.82 * (1 - smoothstep(-0.004, 0.024, up + bank)) ** 1.3;
+  const bank = 0.005 * layeredNoise(column / 190, row / 40, 0.4, 3);
+  return 0.82 * (1 - MathUtils.smoothstep(up + bank, -0.004, 0.024)) ** 1.3;
 }
 
 /** @param {number} up in radians */
@@ -98,18 +107,14 @@ function indexAt(x, y) {
 
 /** Of the land, in kilometres: rolling hills, then a range with one great summit, then another far behind. @param {number} x @param {number} far */
 function heightAt(x, far) {
-  const hills = smoothstep(3, 9, far) * (0.3 * fractal(x * 0.7 + 4, far * 0.55, 4) ** 1.6 + 0.05);
-  const wander = fractal(x * 0.35 + 9, far * 0.3, 2) - 0.5;
+  const rolling = 0.5 + layeredNoise(x * 0.7 + 4, far * 0.55, 0.4, 4);
+  const hills = MathUtils.smoothstep(far, 3, 9) * (0.3 * Math.max(0, rolling) ** 1.6 + 0.05);
+  const wander = layeredNoise(x * 0.35 + 9, far * 0.3, 0.4, 2);
   const range = bump(far, 19 + 5 * wander, 5.5);
-  const crest =
-    0.42 +
-    0.62 * bump(x, -1.3, 1.25) +
-    0.42 * bump(x, 2.1, 1) +
-    0.3 * bump(x, -4, 0.9) +
-    0.26 * bump(x, 4.8, 0.9);
-  const peaks = ridges(x * 0.42 + 2.7 + 0.9 * wander, far * 0.2 + 6.1, 7);
-  const behind = bump(far, 30, 3) * (0.5 + 1.35 * ridges(x * 0.22 + 40, far * 0.1, 6));
-  return hills + range * crest * (0.14 + 1.5 * peaks) + behind;
+  const crest = SUMMITS.reduce((sum, [at, height, width]) => sum + height * bump(x, at, width), 0.4);
+  const peaks = crestedNoise(x * 0.42 + 2.7 + 0.9 * wander, far * 0.2 + 6.1, 0.4, 7);
+  const behind = bump(far, 30, 3) * (0.4 + 1.3 * crestedNoise(x * 0.22 + 40, far * 0.1, 0.4, 6));
+  return hills + range * crest * (0.1 + 1.65 * peaks) + behind;
 }
 
 /** @param {number} value @param {number} middle @param {number} width */
@@ -124,19 +129,20 @@ function lookAt(x, far) {
   const rise = (heightAt(x + reach, far) - heightAt(x - reach, far)) / (2 * reach);
   const away = (heightAt(x, far + reach) - heightAt(x, far - reach)) / (2 * reach);
   const normal = normalize([-rise, 1, away]);
-  const light = smoothstep(-0.1, 0.95, normal[0] * SUN[0] + normal[1] * SUN[1] + normal[2] * SUN[2]);
+  const facing = normal[0] * SUN[0] + normal[1] * SUN[1] + normal[2] * SUN[2];
+  const light = MathUtils.smoothstep(facing, -0.5, 0.95);
   const steep = Math.hypot(rise, away);
 
-  const patch = fractal(x * 2.2, far * 0.9, 4);
+  const patch = layeredNoise(x * 2.2, far * 0.9, 0.4, 4);
   // Fields, woods and single trees, smaller the nearer they are.
-  const woods = smoothstep(0.5, 0.54, patch + 0.12 * steep + 0.2 * (fractal(x * 14, far * 5, 2) - 0.5));
-  const field = 0.25 * (fractal(x * 1.1 + 70, far * 0.6, 1) - 0.5);
-  const green = blend(MEADOWS(light * 0.9 + field), FORESTS(light), woods);
-  const rocky = smoothstep(0.5, 0.85, height + 0.3 * steep + 0.6 * (patch - 0.5));
-  const snowy = smoothstep(0.95, 1.1, height - 0.16 * steep + 0.5 * (patch - 0.5));
+  const edge = patch + 0.12 * steep + 0.2 * layeredNoise(x * 14, far * 5, 0.4, 2);
+  const field = 0.3 * layeredNoise(x * 1.1 + 70, far * 0.6, 0.4, 1);
+  const green = blend(MEADOWS(light * 0.9 + field), FORESTS(light), MathUtils.smoothstep(edge, 0, 0.04));
+  const rocky = MathUtils.smoothstep(height + 0.3 * steep + 0.6 * patch, 0.5, 0.85);
+  const snowy = MathUtils.smoothstep(height - 0.16 * steep + 0.5 * patch, 0.95, 1.1);
   const color = blend(blend(green, ROCKS(light), rocky), SNOW(light), snowy);
-  const mist = 0.3 * smoothstep(8, 20, far) * (1 - smoothstep(0.1, 0.7, height));
-  const air = mix(0.02, 0.7, 1 - Math.exp(-Math.max(0, far - 4) / 26)) + mist;
+  const mist = 0.3 * MathUtils.smoothstep(far, 8, 20) * (1 - MathUtils.smoothstep(height, 0.1, 0.7));
+  const air = MathUtils.lerp(0.02, 0.7, 1 - Math.exp(-Math.max(0, far - 4) / 26)) + mist;
   return {
     color: blend(color, AIR, air),
     // Down the slope, as it shows from here.
