@@ -34,19 +34,20 @@ export function SceneControls({ query, rooms, room, onChange }: Props) {
   const choices = { room: rooms, ...CHOICES };
   return (
     <form className={styles.controls} onSubmit={(event) => event.preventDefault()}>
-      {Object.entries(choices).map(([name, options]) => (
-        <label key={name} className={styles.control}>
-          {name}
-          <select
-            value={query.get(name) ?? (name === "room" ? room : options[0])}
-            onChange={({ target }) => onChange(name, target.value)}
-          >
-            {options.map((option) => (
-              <option key={option}>{option}</option>
-            ))}
-          </select>
-        </label>
-      ))}
+      {Object.entries(choices).map(([name, options]) => {
+        const value = query.get(name) ?? (name === "room" ? room : options[0]);
+        return (
+          <label key={name} className={styles.control}>
+            {name}
+            <select value={value} onChange={({ target }) => onChange(name, target.value)}>
+              {/* An address can say more than the controls offer. */}
+              {[...new Set([...options, value])].map((option) => (
+                <option key={option}>{option}</option>
+              ))}
+            </select>
+          </label>
+        );
+      })}
       {Object.entries(FIELDS).map(([name, hint]) => (
         <label key={name} className={styles.control}>
           {name}
