@@ -1,0 +1,144 @@
+import { Vector3 } from "three";
+import { hashKey } from "@/renderer/rooms/engine/outfits";
+import type { RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
+import type { Aquarium } from "./aquarium";
+import { createFish, type Fish, removeFish } from "./fish";
+import { FISH_SPECIES, type FishKind, type Species } from "./fish-kinds";
+import { createFishPose, FRONT_SPOTS, flipFish } from "./fish-pose";
+import { createFishSteering, homeSpot, quieterSide } from "./fish-steering";
+
+/** For fish that swing to a spot. */
+const TOP_SPEED = 6.5;
+
+type Needs = Aquarium &
+  Readonly<{
+    kinds: Readonly<Record<Species, FishKind>>;
+    /** Somebody sent a reaction. */
+    onReaction(): void;
+  }>;
+
+export type PeopleFish = ReturnType<typeof createPeopleFish>;
+
+/** Everybody in the call, as a fish that roams, and comes to the glass to speak. */
+export function createPeopleFish(needs: Needs) {
+  const { reducedMotion, kinds, onReaction } = needs;
+  const steering = createFishSteering(needs);
+  const pose = createFishPose(needs);
+  const byId = new Map<string, Fish>();
+  const front: Fish[] = [];
+  const target = new Vector3();
+  let all: readonly Fish[] = [];
+
+  function add(person: RoomPerson): void {
+    const fish = [...byId.values()];
+    const species = chooseSpecies(person.key, new Set(fish.map(({ kind }) => kind.name)));
+    const place = lowestFree(new Set(fish.map((other) => other.place)));
+    byId.set(person.id, createFish(needs, person, kinds[species], place, homeSpot(place, needs)));
+  }
+
+  function update(fish: Fish, person: RoomPerson): void {
+    fish.person = person;
+    fish.face.update(person);
+    const reaction = person.reaction?.id;
+    if (reaction !== undefined && reaction !== fish.reaction) {
+      onReaction();
+      if (!reducedMotion) flipFish(fish);
+    }
+    fish.reaction = reaction;
+  }
+
+  function gatherFront(floor: readonly string[]): void {
+    front.length = 0;
+    for (const id of floor) {
+      const fish = byId.get(id);
+      if (fish && front.length < FRONT_SPOTS.length) front.push(fish);
+    }
+  }
+
+  /** Whatever it did before, it goes on from that speed. */
+  function swing({ motion, velocity }: Fish, dt: number): void {
+    motion.step(target, dt);
+    velocity.clampLength(0, TOP_SPEED);
+  }
+
+  function move(fish: Fish, time: number, dt: number): void {
+    const spot = FRONT_SPOTS[fish.spot];
+    if (spot) {
+      target.copy(spot.at);
+      if (!reducedMotion) {
+        target.x += 0.12 * Math.sin(0.6 * time + fish.seed);
+        target.y += 0.07 * Math.sin(1.3 * time + fish.seed);
+      }
+      swing(fish, dt);
+    } else if (reducedMotion) {
+      target.copy(fish.home);
+      swing(fish, dt);
+    } else {
+      steering.steer(fish, time, dt, all, front[0]);
+    }
+  }
+
+  return {
+    setPeople(people: readonly RoomPerson[]): void {
+      const present = new Set(people.map(({ id }) => id));
+      for (const [id, fish] of byId) {
+        if (present.has(id)) continue;
+        removeFish(fish);
+        byId.delete(id);
+      }
+      for (const person of people) if (!byId.has(person.id)) add(person);
+      for (const person of people) update(byId.get(person.id) as Fish, person);
+      all = [...byId.values()];
+    },
+    /** Homes lie in what can be seen. */
+    resize(): void {
+      for (const fish of all) fish.home.copy(homeSpot(fish.place, needs));
+    },
+    frame({ time, dt, floor, level }: RoomFrame): void {
+      gatherFront(floor);
+      const lead = front[0];
+      for (const fish of all) {
+        const spot = front.indexOf(fish);
+        const isInFront = spot >= 0;
+        fish.speaking += ((isInFront ? 1 : 0) - fish.speaking) * (1 - Math.exp(-(isInFront ? 5 : 2) * dt));
+        if (!isInFront && fish.spot >= 0) {
+          fish.leftAt = time;
+          steering.pickGoal(fish, time, lead, quieterSide(fish, all, lead));
+        }
+        fish.spot = spot;
+        move(fish, time, dt);
+        pose(fish, time, dt, level(fish.person.id));
+      }
+    },
+    cheer(until: number): void {
+      for (const fish of all) fish.cheerUntil = until;
+    },
+    all: () => all,
+    /** The earliest of those who have the floor. */
+    lead: (): Fish | undefined => front[0],
+    labelAt(id: string, point: Vector3): boolean {
+      const face = byId.get(id)?.face.mesh;
+      if (!face) return false;
+      point.copy(face.position).y += face.scale.y / 2 + 0.16;
+      return true;
+    },
+    dispose() {
+      for (const fish of byId.values()) removeFish(fish);
+      byId.clear();
+      all = [];
+    },
+  };
+}
+
+/** The key's own, if nobody has it, and else the next that is free. Beyond seven people some are alike. */
+export function chooseSpecies(key: string, taken: ReadonlySet<Species>): Species {
+  const first = hashKey(key) % FISH_SPECIES.length;
+  const order = [...FISH_SPECIES.slice(first), ...FISH_SPECIES.slice(0, first)];
+  return order.find((species) => !taken.has(species)) ?? (order[0] as Species);
+}
+
+function lowestFree(taken: ReadonlySet<number>): number {
+  let place = 0;
+  while (taken.has(place)) place++;
+  return place;
+}
