@@ -2,12 +2,12 @@ import { type Camera, MathUtils, type Quaternion, type Scene, Vector3 } from "th
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import { Spring } from "@/renderer/rooms/engine/spring";
+import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import { axisBetween } from "./on-the-ground";
 import { crossesPlanet, placeVector } from "./planet-places";
 import type { GlobeRelief } from "./relief";
 import { createSignWorkshop, type SignFigure } from "./sign-figure";
 import { arrangeSigns, type SignPlace } from "./sign-places";
-import { VectorSpring } from "./vector-spring";
 
 type SignsFrame = RoomFrame &
   Readonly<{
