@@ -1,0 +1,57 @@
+import { PMREMGenerator, type Scene, Vector3, type WebGLRenderer } from "three";
+import { LightProbeGridWebGL } from "three/examples/jsm/lighting/LightProbeGridWebGL.js";
+
+const SURROUNDINGS = { size: 256, position: new Vector3(1.5, 3.2, 1.5) };
+const SURROUNDINGS_BLUR = 0.035;
+
+const PROBES_A_FRAME = 50;
+
+/** Catches the light that the standing chamber gives back, once. What comes later is lit by it as well. */
+export async function bakeChamberLight(
+  renderer: WebGLRenderer,
+  scene: Scene,
+  signal: AbortSignal,
+): Promise<{ dispose(): void }> {
+  const { shadowMap } = renderer;
+  // Hundreds of captures follow, and nothing moves.
+  shadowMap.autoUpdate = false;
+  shadowMap.needsUpdate = true;
+  const grid = new LightProbeGridWebGL(29, 12, 29, 7, 4, 7);
+  grid.position.set(0, 5.6, 0);
+  const surroundings = captureSurroundings(renderer, scene);
+  scene.environment = surroundings.texture;
+  scene.environmentIntensity = 0.85;
+
+  function dispose(): void {
+    scene.remove(grid);
+    scene.environment = null;
+    grid.dispose();
+    surroundings.dispose();
+  }
+
+  try {
+    const probes = grid.resolution.x * grid.resolution.y * grid.resolution.z;
+    for (let start = 0; start < probes; start += PROBES_A_FRAME) {
+      const count = Math.min(PROBES_A_FRAME, probes - start);
+      grid.bake(renderer, scene, { cubemapSize: 16, near: 0.05, far: 40, start, count });
+      await new Promise(requestAnimationFrame);
+      signal.throwIfAborted();
+    }
+  } catch (error) {
+    dispose();
+    throw error;
+  } finally {
+    shadowMap.autoUpdate = true;
+  }
+  scene.add(grid);
+  return { dispose };
+}
+
+function captureSurroundings(renderer: WebGLRenderer, scene: Scene) {
+  const generator = new PMREMGenerator(renderer);
+  try {
+    return generator.fromScene(scene, SURROUNDINGS_BLUR, 0.1, 80, SURROUNDINGS);
+  } finally {
+    generator.dispose();
+  }
+}
