@@ -195,6 +195,8 @@ function addSkinned(
   root.add(mesh);
   mesh.updateWorldMatrix(true, false);
   mesh.bind(skeleton);
+  // Copies take it over. Each would otherwise measure all its bent corners before it is first drawn.
+  mesh.computeBoundingSphere();
 }
 
 function bulgingDisc(): BufferGeometry {

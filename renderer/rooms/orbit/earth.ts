@@ -6,6 +6,7 @@ import {
   Mesh,
   NoColorSpace,
   PlaneGeometry,
+  RedFormat,
   RepeatWrapping,
   ShaderMaterial,
   type Texture,
@@ -143,6 +144,7 @@ async function loadPictures(renderer: WebGLRenderer, signal: AbortSignal) {
   clouds.wrapT = RepeatWrapping;
   // These hold amounts, not colours.
   for (const picture of [lights, clouds, nebula]) picture.colorSpace = NoColorSpace;
+  for (const picture of [lights, clouds]) picture.format = RedFormat;
   return { surface, lights, clouds, nebula } satisfies Record<string, Texture>;
 }
 

@@ -42,9 +42,10 @@ function makeHelmet() {
       Math.PI / 2,
     );
   // From the brow over the top to the neck.
-  const crest = new SphereGeometry(1, 20, 4, 0.835 * Math.PI, 0.79 * Math.PI, 0.42 * Math.PI, 0.16 * Math.PI)
-    .rotateZ(Math.PI / 2)
-    .scale(0.346, 0.329, 0.326);
+  const crest = new TorusGeometry(0.316, 0.036, 6, 20, 0.8 * Math.PI)
+    .rotateZ(0.36 * Math.PI)
+    .rotateY(-Math.PI / 2)
+    .scale(1.7, 1, 1);
   const shapes = /** @type {const} */ ([
     ["Shell", dome(0.3, 1, 30, 12).scale(0.335, 0.318, 0.315)],
     ["Stripe", crest],
@@ -204,7 +205,8 @@ function makeLeg(side) {
     `Leg${name}`,
     [side * 0.088, -0.2, 0],
     part("Suit", solid(thigh, near, 0.035, 0.0025)),
-    part("Gear", new SphereGeometry(1, 10, 6).scale(0.05, 0.052, 0.03).translate(side * 0.03, -0.155, 0.118)),
+    // Wider only inside the knee, where no line is drawn around it.
+    part("Gear", new SphereGeometry(1, 10, 8).scale(0.07, 0.07, 0.105).translate(side * 0.03, -0.155, 0.06)),
     shin,
   );
 }

@@ -1,6 +1,5 @@
 // How dense the clouds are, on a picture that repeats both ways: fields of puffs, veils that the wind draws out, clear sky.
 import sharp from "sharp";
-import { fractal, noise } from "../garden/noise.mjs";
 import { smoothstep } from "../smoothstep.mjs";
 
 const SIZE = 1024;
@@ -60,8 +59,8 @@ function billows(x, y, cells) {
   let nearest = 1;
   for (let row = top - 1; row <= top + 1; row++) {
     for (let column = left - 1; column <= left + 1; column++) {
-      const headX = column + noise(column, row, cells);
-      const headY = row + noise(column + 11, row + 5, cells);
+      const headX = column + cellAt(column, row, cells);
+      const headY = row + cellAt(column + 11, row + 5, cells);
       nearest = Math.min(nearest, Math.hypot(headX - atX, headY - atY));
     }
   }
@@ -94,4 +93,33 @@ function map(valueAt) {
 function read(values, x, y) {
   const wrap = (/** @type {number} */ at) => ((Math.round(at * SIZE) % SIZE) + SIZE) % SIZE;
   return values[wrap(y) * SIZE + wrap(x)] ?? 0;
+}
+
+/** Smooth noise with ever finer lumps on it, from 0 to 1, that repeats after so many cells. @param {number} x @param {number} y @param {number} octaves @param {number} cells */
+function fractal(x, y, octaves, cells) {
+  let [sum, reach] = [0, 0];
+  for (let octave = 0; octave < octaves; octave++) {
+    const finer = 2 ** octave;
+    sum += lumps(x * finer + 17 * octave, y * finer + 31 * octave, cells * finer) / finer;
+    reach += 1 / finer;
+  }
+  return sum / reach;
+}
+
+/** @param {number} x @param {number} y @param {number} cells */
+function lumps(x, y, cells) {
+  const [left, top] = [Math.floor(x), Math.floor(y)];
+  const [across, down] = [smoothstep(0, 1, x - left), smoothstep(0, 1, y - top)];
+  const line = (/** @type {number} */ row) =>
+    cellAt(left, row, cells) * (1 - across) + cellAt(left + 1, row, cells) * across;
+  return line(top) * (1 - down) + line(top + 1) * down;
+}
+
+/** A number from 0 to 1 for each cell of a grid that repeats. @param {number} column @param {number} row @param {number} cells */
+function cellAt(column, row, cells) {
+  const wrap = (/** @type {number} */ at) => ((at % cells) + cells) % cells;
+  let hash = Math.imul(wrap(column), 0x27d4eb2d) ^ Math.imul(wrap(row), 0x165667b1);
+  hash = Math.imul(hash ^ (hash >>> 15), 0x85ebca6b);
+  hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
+  return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
 }

@@ -29,6 +29,15 @@ const RELIEF = { green: 0.085, sand: 0.08, ice: 0.07 };
 /** Fewer shades make a smaller file, and the room tells no more apart. */
 const SHADES = 48;
 
+/** In degrees to the north and to the east. */
+const DESERT_REACH = /** @type {const} */ ([
+  [0, 0],
+  [1.2, 0],
+  [-1.2, 0],
+  [0, 2],
+  [0, -2],
+]);
+
 /** @param {string} file */
 export async function paintEarth(file) {
   const cover = drawShapes((context, path) => {
@@ -54,7 +63,7 @@ export async function paintEarth(file) {
     context.stroke();
   });
   const oases = drawShapes((context, path) => {
-    context.lineWidth = 7;
+    context.lineWidth = 3.4;
     context.beginPath();
     for (const { course, green } of RIVERS) if (green) path(meandering(course));
     context.stroke();
@@ -72,10 +81,14 @@ export async function paintEarth(file) {
       const longitude = ((column + 0.5) / WIDTH) * 360 - 180;
       const [x, y, z] = direction(column, row, WIDTH, HEIGHT);
       const stray = 2.6 * layeredNoise(x * 14, y * 14, z * 14, 4);
-      const [red, green, blue] = /** @type {Light} */ (
-        /** @type {unknown} */ (
-          wash(latitude + stray, longitude + stray * 1.3).map((part) => toLinear(part / 255))
-        )
+      const [north, east] = [latitude + stray, longitude + stray * 1.3];
+      const [, , blue] = lightOf(wash(north, east));
+      // Deserts reach the sea, short of which their washes end.
+      const dryness = Math.max(
+        ...DESERT_REACH.map(([up, right]) => {
+          const [red, green] = lightOf(wash(north + up, east + right));
+          return red - green;
+        }),
       );
       const high = heights.mountains(column, row);
       const height = heights.at(column, row);
@@ -83,7 +96,7 @@ export async function paintEarth(file) {
         smoothstep(0.42, 0.8, blue),
         smoothstep(0.46, 0.6, height * (0.7 + 0.3 * smoothstep(20, 50, Math.abs(latitude)))),
       );
-      const sand = smoothstep(0.03, 0.2, red - green) * (1 - (oases[index] ?? 0) / 255);
+      const sand = smoothstep(0.03, 0.2, dryness) * (1 - (oases[index] ?? 0) / 255);
       const slope = heights.at(column + 1, row) - heights.at(column - 1, row);
       const fields = layeredNoise(x * 55, y * 75, z * 55, 3);
       const relief =
@@ -100,6 +113,11 @@ export async function paintEarth(file) {
     // The land's colours lie where the picture is transparent.
     .webp({ lossless: true, exact: true, effort: 6 })
     .toFile(file);
+}
+
+/** @param {readonly [red: number, green: number, blue: number]} color as screens have it, up to 255 @returns {Light} */
+function lightOf([red, green, blue]) {
+  return [toLinear(red / 255), toLinear(green / 255), toLinear(blue / 255)];
 }
 
 /** @param {number} sand @param {number} ice @param {number} relief from -1 to 1 */

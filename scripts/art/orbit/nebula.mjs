@@ -27,7 +27,7 @@ export async function paintNebula(file) {
       const reach = Math.exp(-(((y + 0.12 * bend) / 0.42) ** 4));
       const clumps = smoothstep(-0.34, 0.26, layeredNoise(at[0] * 4.4 + 1, at[1] * 5.2, at[2] * 4.4, 4));
       const towers = crestedNoise(at[0] * 6 + 3, at[1] * 7.5, at[2] * 6, 5);
-      const dust = smoothstep(0.62, 0.9, crestedNoise(at[0] * 2.6 - 5, at[1] * 3.4, at[2] * 2.6, 4));
+      const dust = smoothstep(0.62, 0.9, crestedNoise(at[0] * 2.6 - 9, at[1] * 3.4, at[2] * 2.6, 4));
       const glow = reach * clumps * (0.3 + 0.85 * towers) * (1 - 0.75 * dust) + 0.12 * reach;
       const kind = layeredNoise(at[0] * 2.9 + 11, at[1] * 3.6, at[2] * 2.9, 2) + 0.5 * (towers - 0.45);
       const teal = 0.85 - 1.5 * (kind + 0.06);
