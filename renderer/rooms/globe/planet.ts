@@ -40,8 +40,8 @@ export async function createGlobePlanet(
   keyLight: Vector3,
   signal: AbortSignal,
 ): Promise<GlobePlanet> {
-  const [relief, landPicture, brush] = await loadAll(signal, [
-    loadRelief(signal),
+  const [ground, landPicture, brush] = await loadAll(signal, [
+    loadGround(signal),
     loadPicture(landUrl, signal),
     loadPicture(brushUrl, signal),
   ]);
@@ -56,15 +56,8 @@ export async function createGlobePlanet(
 
   const landMaterial = new MeshStandardMaterial({ name: "Land", map: landPicture, roughness: 0.82 });
   paintSurface(landMaterial, uniforms, { haze: 0.25, paint: 0.4 });
-  const land = new Mesh(
-    sphereGrid(
-      720,
-      360,
-      (direction) => 1 + relief.heightAt(direction),
-      (a, b, c, d) => Math.max(a, b, c, d) > LOWEST_LAND,
-    ),
-    landMaterial,
-  );
+  const { relief, shape } = ground;
+  const land = new Mesh(shape, landMaterial);
 
   const oceanMaterial = new MeshStandardMaterial({ name: "Ocean", roughness: 0.42 });
   const glintSun = keyLight.clone().normalize();
@@ -98,11 +91,30 @@ export async function createGlobePlanet(
       sunDirection(new Date(), daylight);
     },
     dispose() {
-      for (const { geometry, material } of [land, ocean, halo]) {
-        geometry.dispose();
-        material.dispose();
-      }
-      for (const loaded of [landPicture, brush, relief]) loaded.dispose();
+      for (const { geometry } of [ocean, halo]) geometry.dispose();
+      for (const { material } of [land, ocean, halo]) material.dispose();
+      for (const loaded of [ground, landPicture, brush]) loaded.dispose();
+    },
+  };
+}
+
+/** The land with its heights. The call goes on between the steps, which take their time. */
+async function loadGround(signal: AbortSignal) {
+  const relief = await loadRelief(signal);
+  await scheduler.yield();
+  const shape = sphereGrid(
+    720,
+    360,
+    (direction) => 1 + relief.heightAt(direction),
+    (a, b, c, d) => Math.max(a, b, c, d) > LOWEST_LAND,
+  );
+  await scheduler.yield();
+  return {
+    relief,
+    shape,
+    dispose() {
+      relief.dispose();
+      shape.dispose();
     },
   };
 }

@@ -25,6 +25,7 @@ export async function loadRelief(signal: AbortSignal): Promise<GlobeRelief> {
     });
     if (!context) throw new Error("The globe's relief could not be read");
     context.drawImage(bitmap, 0, 0);
+    await scheduler.yield();
     return createRelief(context.getImageData(0, 0, bitmap.width, bitmap.height));
   } finally {
     bitmap.close();

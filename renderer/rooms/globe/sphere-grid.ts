@@ -22,7 +22,9 @@ export function sphereGrid(
       placeVector(-90 + (180 * row) / rows, -180 + (360 * column) / columns, point);
       const radius = radiusAt(point);
       offsets[index] = radius - 1;
-      point.multiplyScalar(radius).toArray(positions, 3 * index);
+      positions[3 * index] = point.x * radius;
+      positions[3 * index + 1] = point.y * radius;
+      positions[3 * index + 2] = point.z * radius;
       grid[2 * index] = column / columns;
       grid[2 * index + 1] = row / rows;
     }

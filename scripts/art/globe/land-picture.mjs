@@ -1,12 +1,13 @@
 // The colours of the land, painted in gouache: washes first, then ever smaller strokes that follow the slopes.
 import { createCanvas } from "@napi-rs/canvas";
 import sharp from "sharp";
+import { CatmullRomCurve3, Vector3 } from "three";
 import { layeredNoise } from "../kit/noise.mjs";
 import { createRandom } from "../kit/random.mjs";
 import { stroke, sweep } from "../kit/strokes.mjs";
 import { direction } from "./coasts.mjs";
 import { prepareForFilm } from "./film-colors.mjs";
-import { BELTS, REGIONS, spotsOf } from "./geography.mjs";
+import { BELTS, REGIONS, RIVERS, spotsOf } from "./geography.mjs";
 
 /** @typedef {readonly [red: number, green: number, blue: number]} Color */
 
@@ -17,6 +18,8 @@ const BEACH = colorOf("#f6deab");
 const ROCK = colorOf("#c9b2a2");
 const SHADE = colorOf("#7486a6");
 const SUN = colorOf("#fff4d2");
+const BANK = colorOf("#6fb765");
+const RIVER = colorOf("#58b6c9");
 const SNOW = colorOf("#fbfdff");
 
 /** From the first wash to the last touch. `cover` is how often they paint over the whole land. */
@@ -88,12 +91,35 @@ export async function paintLand(file, shores, heights, wash) {
       }
     }
   }
+  paintRivers(context, random);
   const { data } = context.getImageData(0, 0, WIDTH, HEIGHT);
   prepareForFilm(data, 1.55);
   await sharp(Buffer.from(data.buffer), { raw: { width: WIDTH, height: HEIGHT, channels: 4 } })
     .removeAlpha()
-    .webp({ quality: 80, smartSubsample: true, effort: 6 })
+    .webp({ quality: 88, smartSubsample: true, effort: 6 })
     .toFile(file);
+}
+
+/** Water between green banks. @param {import("@napi-rs/canvas").SKRSContext2D} context @param {() => number} random */
+function paintRivers(context, random) {
+  for (const { width, color, opacity } of [
+    { width: 17, color: BANK, opacity: 0.3 },
+    { width: 3.8, color: RIVER, opacity: 0.85 },
+  ]) {
+    for (const river of RIVERS) {
+      const bends = new CatmullRomCurve3(
+        spotsOf(river).map(
+          ([longitude, latitude]) =>
+            new Vector3(((longitude + 180) / 360) * WIDTH, ((90 - latitude) / 180) * HEIGHT),
+        ),
+      ).getSpacedPoints(90);
+      const path = bends.map(({ x, y }, index) => {
+        const bend = 9 * layeredNoise(x / 17, y / 17, index / 30, 2);
+        return /** @type {const} */ ([x + bend, y - bend]);
+      });
+      stroke(context, path, { width, color, opacity, unevenness: 10, dryness: 0, random });
+    }
+  }
 }
 
 /**

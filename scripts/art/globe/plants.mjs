@@ -25,7 +25,7 @@ export function makeTree() {
     painted(
       "Leaf",
       "#fff",
-      [solid(crown, { min: [-1.6, 0.8, -1.6], max: [1.6, 3.7, 1.6] }, 0.42, 0.05)],
+      [solid(crown, { min: [-1.6, 0.8, -1.6], max: [1.6, 3.7, 1.6] }, 0.46, 0.08)],
       0.75,
     ),
     painted("Bark", "#a87a5c", [solid(trunk, { min: [-0.6, -0.6, -0.6], max: [0.6, 1.7, 0.6] }, 0.3, 0.04)]),
