@@ -19,19 +19,35 @@ export type RoomEntry = Readonly<{
 
 export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;
 
+const aquarium = onDemand(() => import("@/renderer/rooms/aquarium/build-aquarium"));
 const frontier = onDemand(() => import("@/renderer/rooms/frontier/build-frontier"));
 const garden = onDemand(() => import("@/renderer/rooms/garden/build-garden"));
 const globe = onDemand(() => import("@/renderer/rooms/globe/build-globe"));
 const orbit = onDemand(() => import("@/renderer/rooms/orbit/build-orbit"));
+const senate = onDemand(() => import("@/renderer/rooms/senate/build-senate"));
 
 /** In the order in which they are offered. A call that is set to a room without an entry shows its people. */
 export const ROOM_CATALOGUE: RoomCatalogue = {
+  senate: {
+    label: rendererCopy["group_call.room.name.senate"],
+    icon: ROOM_ICONS.senate,
+    scheme: "dark",
+    backdrop: "#08090C",
+    load: async () => (await senate.load()).buildSenate,
+  },
   globe: {
     label: rendererCopy["group_call.room.name.globe"],
     icon: ROOM_ICONS.globe,
     scheme: "dark",
     backdrop: "#0B1024",
     load: async () => (await globe.load()).buildGlobe,
+  },
+  aquarium: {
+    label: rendererCopy["group_call.room.name.aquarium"],
+    icon: ROOM_ICONS.aquarium,
+    scheme: "dark",
+    backdrop: "#03222D",
+    load: async () => (await aquarium.load()).buildAquarium,
   },
   frontier: {
     label: rendererCopy["group_call.room.name.frontier"],
