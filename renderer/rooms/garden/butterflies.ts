@@ -22,7 +22,7 @@ export type Butterflies = Readonly<{
 }>;
 
 /** Each is this many copies in the batch. */
-export const BUTTERFLY_PARTS = 3;
+export const BUTTERFLY_PARTS = 5;
 export const MAX_BUTTERFLIES = 12;
 
 const BUTTERFLY_COLOURS = [
@@ -208,12 +208,33 @@ function drawButterfly(
       .add(place),
   );
   batch.add(matrix, BODY, BODY_COLOUR, BODY_COLOUR);
+  for (const hand of HANDS) {
+    along
+      .copy(heading)
+      .addScaledVector(side, 0.4 * hand)
+      .addScaledVector(UP, 0.7)
+      .normalize();
+    out
+      .crossVectors(side, along)
+      .normalize()
+      .multiplyScalar(0.4 * size);
+    across.copy(side).multiplyScalar(0.05 * size);
+    matrix.makeBasis(across, along.multiplyScalar(0.4 * size), out);
+    matrix.setPosition(
+      along
+        .copy(heading)
+        .multiplyScalar(0.4 * size)
+        .add(place),
+    );
+    batch.add(matrix, FEELER, BODY_COLOUR, BODY_COLOUR);
+  }
 }
 
 export const HANDS = [1, -1] as const;
 
 const WING: BladeLook = { outline: "wing", marking: "wing", curl: 0.05, cup: 0 };
 const BODY: BladeLook = { outline: "pointed", marking: "wing", curl: 0, cup: 0.3 };
+const FEELER: BladeLook = { outline: "strap", marking: "wing", curl: -0.3, cup: 0 };
 const BODY_COLOUR = new Color("#3A2E2A");
 const WHITE = new Color("#FFFFFF");
 

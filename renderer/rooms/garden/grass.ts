@@ -142,11 +142,11 @@ varying vec2 corner;
 varying float shade;
 ${STANDING}
 void main() {
-  float height = head.z * roomAt(head.xy);
-  vec3 point = swayed(head.xy, height, 1.0, 3.7 * head.x);
+  float room = roomAt(head.xy);
+  vec3 point = swayed(head.xy, head.z * room, 1.0, 3.7 * head.x);
   vec3 right = vec3(viewMatrix[0][0], viewMatrix[1][0], viewMatrix[2][0]);
   vec3 above = vec3(viewMatrix[0][1], viewMatrix[1][1], viewMatrix[2][1]);
-  point += (right * position.x + above * 0.8 * position.y) * 2.0 * head.w * step(0.001, height);
+  point += (right * position.x + above * 0.8 * position.y) * 2.0 * head.w * smoothstep(0.0, 0.3, room);
   flower = look;
   corner = 2.0 * position.xy;
   shade = cloudShadeAt(head.x, head.y, billow);

@@ -219,9 +219,11 @@ void main() {
     colour = mix(colour, 1.25 * colour + 0.04, 0.6 * rib + 0.12 * veins * step(0.1, abs(across)));
     ink = ${glslVec3(PLANT_COLOURS.ink)};
   } else {
-    float border = (1.0 - smoothstep(0.03, 0.07, edge)) * smoothstep(0.35, 0.7, along);
+    float border = (1.0 - smoothstep(0.07, 0.12, edge)) * smoothstep(0.2, 0.6, along);
     float spot = 1.0 - smoothstep(0.08, 0.1, distance(shapePoint, vec2(0.42, 0.66)));
-    colour = mix(mix(colour, tipColour, border), vec3(1.0), 0.85 * spot);
+    // Veins that spread from the body.
+    float vein = smoothstep(0.9, 1.0, cos(14.0 * atan(0.65 * across, along + 0.06))) * smoothstep(0.15, 0.4, along);
+    colour = mix(mix(colour, tipColour, max(border, 0.4 * vein)), vec3(1.0), 0.85 * spot);
     ink = vec3(0.12, 0.09, 0.1);
   }
 

@@ -33,9 +33,15 @@ float featherAt(float u, float v) {
   float leaflets = 1.6 * (0.2 - abs(fract(7.0 * v - 1.3 * u) - 0.5));
   return max(2.0 * (0.09 - u), min(pow(arch(v), 0.7) - u, leaflets));
 }
+float leaningOval(vec2 at, vec2 middle, vec2 axis, vec2 reach) {
+  vec2 o = at - middle;
+  return 1.0 - length(vec2(dot(o, axis), dot(o, vec2(axis.y, -axis.x))) / reach);
+}
+/** A long wing before, and a round one behind it. */
 float wingAt(float a, float v) {
-  float fore = 1.0 - length((vec2(a, v) - vec2(0.32, 0.56)) / vec2(0.62, 0.46));
-  float hind = 1.0 - length((vec2(a, v) - vec2(-0.4, 0.38)) / vec2(0.52, 0.36));
+  vec2 at = vec2(0.65 * a, v);
+  float fore = leaningOval(at, vec2(0.24, 0.5), vec2(0.5, 0.866), vec2(0.5, 0.25));
+  float hind = leaningOval(at, vec2(-0.24, 0.33), vec2(-0.707, 0.707), vec2(0.36, 0.27));
   return 0.5 * max(fore, hind);
 }
 float lobedAt(float a, float v) {
