@@ -44,25 +44,20 @@ async function measureRoom(page: Page, name: string, folder: string): Promise<Fi
   const opening = await longestTaskDuring(page, () => openRoom());
   const own = (await loadedFiles(page)).filter((file) => !engine.includes(file));
   add("bytes", "kB", await compressedSize(folder, own), await compressedSize(folder, engine));
-  const first = await page.evaluate(() => rooms.drawFrame());
-  await page.evaluate(() => rooms.step(100));
-  const [two, twoBytes] = [await page.evaluate(() => rooms.timeStep()), await allocatedAStep(page)];
 
-  await page.evaluate(() => rooms.drawFrame());
-  const before = await page.evaluate(() => rooms.held());
-  await page.evaluate(() => rooms.setPeople(12));
-  await page.evaluate(() => rooms.step(100));
-  const frame = await page.evaluate(() => rooms.drawFrame());
-  add("step", "ms", await page.evaluate(() => rooms.timeStep()), two);
+  const become = (people: number) => page.evaluate((count) => rooms.become(count), people);
+  const first = await page.evaluate(() => rooms.drawFrame());
+  const two = await become(2);
+  const [twoTime, twoBytes] = [await page.evaluate(() => rooms.timeStep()), await allocatedAStep(page)];
+  const twelve = await become(12);
+  add("step", "ms", await page.evaluate(() => rooms.timeStep()), twoTime);
   add("bytes-a-step", "kB", await allocatedAStep(page), twoBytes);
-  add("draw-calls", "calls", frame.calls, first.calls);
-  add("triangles", "triangles", frame.triangles, first.triangles);
-  add("programs", "programs", frame.programs, first.programs);
-  await page.evaluate(() => rooms.setPeople(2));
-  // Whoever leaves takes their time.
-  await page.evaluate(() => rooms.step(400));
-  await page.evaluate(() => rooms.drawFrame());
-  add("held-after-people", "objects", await page.evaluate(() => rooms.held()), before);
+  add("draw-calls", "calls", twelve.calls, two.calls);
+  add("triangles", "triangles", twelve.triangles, two.triangles);
+  add("programs", "programs", twelve.programs, first.programs);
+  const { held } = await become(2);
+  await become(12);
+  add("held-after-people", "objects", (await become(2)).held, held);
   const left = await closeRoom();
 
   const emptyOpening = await longestTaskDuring(page, () =>

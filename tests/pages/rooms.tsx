@@ -38,7 +38,7 @@ globalThis.rooms = {
           const { dispose } = renderer;
           // It forgets them all, released or not.
           renderer.dispose = () => {
-            left = rooms.held();
+            left = countHeld();
             dispose.call(renderer);
           };
           return renderer;
@@ -50,14 +50,14 @@ globalThis.rooms = {
       },
     );
     room.setCompanion({ id: "vesk", isSpeaking: false, isWorking: true, isSilenced: false }, undefined);
-    rooms.setPeople(people);
+    setPeople(people);
     await clock.seen;
   },
-  setPeople: (count) =>
-    room.setPeople(
-      Array.from({ length: count }, (_, place) => personAt(place)),
-      new Map(),
-    ),
+  become(people) {
+    setPeople(people);
+    rooms.step(400);
+    return rooms.drawFrame();
+  },
   jump: (minutes) => clock.jump(minutes * 60),
   step(count) {
     for (let left = count; left > 0; left--) clock.step();
@@ -73,15 +73,31 @@ globalThis.rooms = {
   drawFrame() {
     renderer.info.reset();
     clock.draw();
-    const { calls, triangles } = renderer.info.render;
-    return { calls, triangles, programs: renderer.info.programs?.length ?? 0 };
+    const { render, programs } = renderer.info;
+    return {
+      calls: render.calls,
+      triangles: render.triangles,
+      programs: programs?.length ?? 0,
+      held: countHeld(),
+    };
   },
-  held: () => renderer.info.memory.geometries + renderer.info.memory.textures,
   close() {
     room.dispose();
     return left;
   },
 };
+
+function setPeople(count: number): void {
+  room.setPeople(
+    Array.from({ length: count }, (_, place) => personAt(place)),
+    new Map(),
+  );
+}
+
+function countHeld(): number {
+  const { geometries, textures } = renderer.info.memory;
+  return geometries + textures;
+}
 
 async function builderOf(name: string): Promise<RoomBuilder> {
   const load = Object.entries(BUILDERS).find(([path]) => nameOf(path) === name)?.[1];
