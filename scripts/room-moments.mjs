@@ -4,6 +4,15 @@
  * @type {Record<string, Record<string, string>>}
  */
 export const ROOM_MOMENTS = {
+  aquarium: {
+    glass: "people=7&speakers=2@1&at=7",
+    chest: "people=4&at=5.2",
+    crab: "people=3&at=38",
+    peeker: "people=3&at=49",
+    school: "people=6&speakers=0,1,2&at=3",
+    cheer: "people=5&reactions=0@2,1@2.5,2@3,3@3.5&at=4.8",
+    gold: "people=3&minute=30&at=2",
+  },
   frontier: {
     lead: "speakers=2@1,4@2&at=7",
     crowd: "speakers=0,1,2&at=2",
@@ -30,6 +39,20 @@ export const ROOM_MOMENTS = {
     flyers: "people=5&places=none&speakers=1,2&at=5",
     night: "people=8&speakers=5&at=4&date=2026-12-21T22:00:00Z",
     south: "people=16&speakers=13&at=4&date=2026-12-21T03:00:00Z",
+  },
+  halloween: {
+    costumes: "people=13&at=2",
+    bats: "people=3&at=7",
+    peek: "people=3&at=12.3",
+    gust: "people=3&at=26.6",
+    eyes: "people=2&at=75",
+    chorus: "people=6&speakers=1,2,4&at=2.4",
+    cheer: "people=5&reactions=0@1,1@1.5,2@2&at=4.5",
+    strike: "people=3&minute=30&at=4",
+    roost: "people=2&assistant=idle&at=10",
+    hover: "people=2&assistant=speaking&at=10",
+    circle: "people=2&assistant=working&at=10",
+    wrapped: "people=2&assistant=silenced&at=10",
   },
   orbit: {
     station: "people=3&at=82",

@@ -23,6 +23,7 @@ const aquarium = onDemand(() => import("@/renderer/rooms/aquarium/build-aquarium
 const frontier = onDemand(() => import("@/renderer/rooms/frontier/build-frontier"));
 const garden = onDemand(() => import("@/renderer/rooms/garden/build-garden"));
 const globe = onDemand(() => import("@/renderer/rooms/globe/build-globe"));
+const halloween = onDemand(() => import("@/renderer/rooms/halloween/build-halloween"));
 const orbit = onDemand(() => import("@/renderer/rooms/orbit/build-orbit"));
 const senate = onDemand(() => import("@/renderer/rooms/senate/build-senate"));
 
@@ -62,6 +63,13 @@ export const ROOM_CATALOGUE: RoomCatalogue = {
     scheme: "dark",
     backdrop: "#020409",
     load: async () => (await orbit.load()).buildOrbit,
+  },
+  halloween: {
+    label: rendererCopy["group_call.room.name.halloween"],
+    icon: ROOM_ICONS.halloween,
+    scheme: "dark",
+    backdrop: "#14304A",
+    load: async () => (await halloween.load()).buildHalloween,
   },
   garden: {
     label: rendererCopy["group_call.room.name.garden"],
