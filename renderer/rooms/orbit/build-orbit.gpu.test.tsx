@@ -4,9 +4,9 @@ import { sampleRoomPerson } from "@/renderer/rooms/engine/testing/sample-room-pe
 import { buildOrbit } from "./build-orbit";
 
 test("the crew, the cat and what passes by are drawn, and who leaves takes their drawing along", async () => {
-  const crew = ["ana", "ben", "cem"].map((id) => sampleRoomPerson({ id, isHandRaised: true }));
+  const crew = ["ana", "ben", "cem"].map((id) => sampleRoomPerson({ id }));
   const { countColors, jump, setPeople, renderer } = await drawRoom(buildOrbit, {
-    people: crew,
+    people: crew.map((person) => ({ ...person, isHandRaised: true })),
     companion: { id: "vesk", isSpeaking: false, isWorking: true, isSilenced: false },
     seconds: 1,
   });
