@@ -56,18 +56,9 @@ export async function paintEarth(file) {
       context.fill();
     }
   });
-  const rivers = drawShapes((context, path) => {
-    context.lineWidth = 1.3;
-    context.beginPath();
-    for (const { course } of RIVERS) path(meandering(course));
-    context.stroke();
-  });
-  const oases = drawShapes((context, path) => {
-    context.lineWidth = 3.4;
-    context.beginPath();
-    for (const { course, green } of RIVERS) if (green) path(meandering(course));
-    context.stroke();
-  });
+  const rivers = drawRivers(1.3);
+  // In a desert, all that grows does so along them.
+  const banks = drawRivers(3.4);
   const heights = raiseHeights(cover);
   const wash = paintWash();
 
@@ -96,7 +87,7 @@ export async function paintEarth(file) {
         smoothstep(0.42, 0.8, blue),
         smoothstep(0.46, 0.6, height * (0.7 + 0.3 * smoothstep(20, 50, Math.abs(latitude)))),
       );
-      const sand = smoothstep(0.03, 0.2, dryness) * (1 - (oases[index] ?? 0) / 255);
+      const sand = smoothstep(0.03, 0.2, dryness) * (1 - (banks[index] ?? 0) / 255);
       const slope = heights.at(column + 1, row) - heights.at(column - 1, row);
       const fields = layeredNoise(x * 55, y * 75, z * 55, 3);
       const relief =
@@ -170,6 +161,16 @@ function isNearLand(cover, column, row) {
     }
   }
   return false;
+}
+
+/** @param {number} width in pixels */
+function drawRivers(width) {
+  return drawShapes((context, path) => {
+    context.lineWidth = width;
+    context.beginPath();
+    for (const course of RIVERS) path(meandering(course));
+    context.stroke();
+  });
 }
 
 /** How much of each pixel they cover, up to 255. @param {(context: import("@napi-rs/canvas").SKRSContext2D, path: ReturnType<typeof mapPath>) => void} draw */
