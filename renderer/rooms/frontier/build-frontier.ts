@@ -6,6 +6,7 @@ import { createCritters } from "./animals/critters";
 import { createButtes } from "./landscape/buttes";
 import { createEvening } from "./landscape/evening";
 import { createGround } from "./landscape/ground";
+import { paintLandscape } from "./landscape/paint-landscape";
 import { createRoadside } from "./landscape/roadside";
 import { createSky } from "./landscape/sky";
 import { depthOf, layTerrain, PACE, PIXEL_SIZE } from "./layout";
@@ -26,8 +27,6 @@ const FILM: FilmSettings = {
 const SUN = { radius: 38, lift: 14, sink: 56, glide: { duration: 3, bounce: 0 } };
 /** Where on their way the riders are first seen: here no rock hides the sun, which matters most where nothing moves. */
 const START = 1667;
-/** The depths of the trail's two. */
-const RUTS = [42, 29] as const;
 /** Below the front lane. */
 const COMPANION_DROP = 14;
 const BEHIND = -24;
@@ -37,17 +36,18 @@ const QUIET_S = 15;
 const CROWD = 3;
 
 /** Riders cross a desert toward the evening sun, and whoever speaks rides ahead. */
-export const buildFrontier: RoomBuilder = async ({ scene, reducedMotion, faces }) => {
+export const buildFrontier: RoomBuilder = async ({ scene, reducedMotion, faces, signal }) => {
+  const pictures = await paintLandscape(signal);
   const groundPace = reducedMotion ? 0 : PACE;
   let size = { width: 1, height: 1 };
   let terrain = layTerrain(size.width, size.height, { top: 0, bottom: 0 }, groundPace);
 
   const camera = new OrthographicCamera(0, 1, 1, 0, 0.1, 200);
   camera.position.z = 50;
-  const sky = createSky(scene);
+  const sky = createSky(scene, pictures.clouds);
   const evening = createEvening(scene, sky, reducedMotion);
-  const buttes = createButtes(scene);
-  const ground = createGround(scene, RUTS);
+  const buttes = createButtes(scene, pictures.buttes);
+  const ground = createGround(scene, pictures.ground);
   const roadside = createRoadside(scene, reducedMotion, ground.shiftAt);
   const critters = createCritters(scene, reducedMotion);
   const needs = { scene, reducedMotion, pace: PACE, dust: critters.dust };

@@ -1,10 +1,10 @@
 import { Color, type Scene } from "three";
 import { DEPTHS } from "@/renderer/rooms/frontier/layout";
 import type { Colour } from "@/renderer/rooms/frontier/sprites/colours";
-import { pixelTexture } from "@/renderer/rooms/frontier/sprites/pixel-raster";
+import { type PixelRaster, pixelTexture } from "@/renderer/rooms/frontier/sprites/pixel-raster";
 import { createBackdrop } from "./backdrop";
 import { BUTTE_LAYERS } from "./butte-layers";
-import { CLIFF_SHADES, cliffPalette, paintButteLayer } from "./butte-picture";
+import { CLIFF_SHADES, cliffPalette } from "./butte-picture";
 
 export type Buttes = Readonly<{
   layout(columns: number, horizon: number): void;
@@ -16,10 +16,10 @@ export type Buttes = Readonly<{
 
 const linear = (colours: readonly Colour[]) => colours.map((colour) => new Color(colour));
 
-/** Mesas and spires before the sky, in layers that pass more slowly the farther they are. */
-export function createButtes(scene: Scene): Buttes {
+/** Mesas and spires before the sky, in layers that pass more slowly the farther they are. Each has its picture. */
+export function createButtes(scene: Scene, pictures: readonly PixelRaster[]): Buttes {
   const layers = BUTTE_LAYERS.map((layer, index) => {
-    const map = pixelTexture(paintButteLayer(layer), { data: true });
+    const map = pixelTexture(pictures[index] as PixelRaster, { data: true });
     const backdrop = createBackdrop(
       scene,
       DEPTHS.buttes + 5 * index,

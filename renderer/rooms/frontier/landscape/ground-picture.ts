@@ -23,13 +23,16 @@ const GROUND_STOPS: readonly (readonly [depth: number, colour: Colour])[] = [
   [96, 0x26192c],
 ];
 
+/** The depths of the trail's two. */
+const RUTS = { near: 42, far: 29 };
+
 const GROUND_COLOURS = Array.from(
   { length: GROUND_MAP.height },
   (_, depth) => GROUND_STOPS.findLast(([from]) => from <= depth)?.[1],
 );
 
-/** One row for each depth, the horizon's first. It repeats sideways. `ruts` are the depths of the trail's two. */
-export function paintGround([near, far]: readonly [number, number]): PixelRaster {
+/** One row for each depth, the horizon's first. It repeats sideways. */
+export function paintGround(): PixelRaster {
   const { width, height } = GROUND_MAP;
   const ground = new PixelRaster(width, height);
   const draw = mulberry32(41);
@@ -59,6 +62,7 @@ export function paintGround([near, far]: readonly [number, number]): PixelRaster
     }
   }
 
+  const { near, far } = RUTS;
   for (const depth of [near, far]) {
     const rut = mixColour(groundColour(depth), 0x7a4652, 0.35);
     for (let x = 0; x < width; x++) if (draw() < 0.82) ground.put(x, depth, rut);

@@ -1,9 +1,9 @@
 import { Color, DataTexture, FloatType, RedFormat, type Scene } from "three";
 import { ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
 import { DEPTHS, depthSpeed } from "@/renderer/rooms/frontier/layout";
-import { pixelTexture } from "@/renderer/rooms/frontier/sprites/pixel-raster";
+import { type PixelRaster, pixelTexture } from "@/renderer/rooms/frontier/sprites/pixel-raster";
 import { createBackdrop } from "./backdrop";
-import { GROUND_MAP, paintGround } from "./ground-picture";
+import { GROUND_MAP } from "./ground-picture";
 
 export type Ground = Readonly<{
   layout(columns: number, horizon: number): void;
@@ -16,9 +16,8 @@ export type Ground = Readonly<{
   dispose(): void;
 }>;
 
-/** `ruts` are the depths of the trail's two. */
-export function createGround(scene: Scene, ruts: readonly [number, number]): Ground {
-  const map = pixelTexture(paintGround(ruts));
+export function createGround(scene: Scene, picture: PixelRaster): Ground {
+  const map = pixelTexture(picture);
   const shiftOfRow = new Float32Array(GROUND_MAP.height);
   const shifts = new DataTexture(shiftOfRow, shiftOfRow.length, 1, RedFormat, FloatType);
   shifts.needsUpdate = true;

@@ -1,9 +1,9 @@
 import { Color, type ColorRepresentation, type Scene, Vector2, Vector3, Vector4 } from "three";
 import { ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
 import { DEPTHS } from "@/renderer/rooms/frontier/layout";
-import { pixelTexture } from "@/renderer/rooms/frontier/sprites/pixel-raster";
+import { type PixelRaster, pixelTexture } from "@/renderer/rooms/frontier/sprites/pixel-raster";
 import { createBackdrop } from "./backdrop";
-import { CLOUD_MAP, paintCloudMap } from "./cloud-map";
+import { CLOUD_MAP } from "./cloud-map";
 
 /** What the evening has come to. All but the meteor go from 0 to 1. */
 export type EveningState = Readonly<{
@@ -58,8 +58,8 @@ const STARS = ["#FFF6DC", "#C8CCF0", "#7C84C0"];
 
 const linear = (colors: readonly ColorRepresentation[]) => colors.map((color) => new Color(color));
 
-export function createSky(scene: Scene): Sky {
-  const clouds = pixelTexture(paintCloudMap(), { data: true });
+export function createSky(scene: Scene, cloudMap: PixelRaster): Sky {
+  const clouds = pixelTexture(cloudMap, { data: true });
   const sky = createBackdrop(
     scene,
     DEPTHS.sky,

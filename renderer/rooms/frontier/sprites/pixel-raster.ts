@@ -7,51 +7,47 @@ export class PixelRaster {
   readonly height: number;
   /** Red, green, blue and alpha. */
   readonly data: Uint8Array<ArrayBuffer>;
+  /** The same memory, a number a pixel: all machines that this runs on have red in the lowest byte then. */
+  readonly #pixels: Uint32Array<ArrayBuffer>;
 
   constructor(width: number, height: number) {
     this.width = width;
     this.height = height;
-    this.data = new Uint8Array(width * height * 4);
-  }
-
-  /** Where a pixel's bytes begin, or -1 outside of the picture. */
-  index(x: number, y: number): number {
-    return x < 0 || y < 0 || x >= this.width || y >= this.height ? -1 : (y * this.width + x) * 4;
+    this.#pixels = new Uint32Array(width * height);
+    this.data = new Uint8Array(this.#pixels.buffer);
   }
 
   has(x: number, y: number): boolean {
-    const at = this.index(x, y);
-    return at >= 0 && this.data[at + 3] !== 0;
+    return this.#covers(x, y) && this.#pixels[y * this.width + x] !== 0;
   }
 
   get(x: number, y: number): Colour | undefined {
     if (!this.has(x, y)) return undefined;
-    const { data } = this;
-    const at = this.index(x, y);
-    return ((data[at] as number) << 16) | ((data[at + 1] as number) << 8) | (data[at + 2] as number);
+    const pixel = this.#pixels[y * this.width + x] as number;
+    return ((pixel & 255) << 16) | (pixel & 0xff00) | ((pixel >> 16) & 255);
   }
 
-  put(x: number, y: number, colour: Colour, alpha = 255): void {
-    const at = this.index(x, y);
-    if (at < 0) return;
-    this.data[at] = colour >> 16;
-    this.data[at + 1] = (colour >> 8) & 255;
-    this.data[at + 2] = colour & 255;
-    this.data[at + 3] = alpha;
+  /** Does nothing outside of the picture. */
+  put(x: number, y: number, colour: Colour): void {
+    if (!this.#covers(x, y)) return;
+    this.#pixels[y * this.width + x] =
+      0xff000000 | ((colour & 255) << 16) | (colour & 0xff00) | (colour >> 16);
   }
 
-  erase(x: number, y: number): void {
-    this.put(x, y, 0, 0);
-  }
-
-  /** Copies what is opaque. */
+  /** Copies what is painted. */
   stamp(source: PixelRaster, x: number, y: number): void {
     for (let row = 0; row < source.height; row++) {
       for (let column = 0; column < source.width; column++) {
-        const colour = source.get(column, row);
-        if (colour !== undefined) this.put(x + column, y + row, colour);
+        const pixel = source.#pixels[row * source.width + column] as number;
+        if (pixel !== 0 && this.#covers(x + column, y + row)) {
+          this.#pixels[(y + row) * this.width + x + column] = pixel;
+        }
       }
     }
+  }
+
+  #covers(x: number, y: number): boolean {
+    return x >= 0 && y >= 0 && x < this.width && y < this.height;
   }
 }
 
