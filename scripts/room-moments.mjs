@@ -28,8 +28,8 @@ export const ROOM_MOMENTS = {
     blossom: "people=5&talked=20&reactions=1@1,2@1.5,3@2&at=4.5",
     frog: "talked=10&at=33",
     dance: "people=4&talked=30&at=8",
-    birds: "talked=10&at=52",
-    leaving: "motion=reduced&talked=20&reactions=1@1",
+    birds: "talked=10&at=38",
+    still: "motion=reduced&talked=20&reactions=1@1",
   },
   globe: {
     whale: "people=3&minute=2&at=2.3",
