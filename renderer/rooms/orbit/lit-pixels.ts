@@ -1,7 +1,6 @@
 import {
   Color,
   type ColorRepresentation,
-  type Material,
   type MeshToonMaterial,
   ShaderMaterial,
   type WebGLProgramParametersWithUniforms,
@@ -100,7 +99,7 @@ export function visorGlass(tint: ColorRepresentation): VisorGlass {
     },
     vertexShader: GLASS_VERTEX,
     fragmentShader: GLASS_FRAGMENT,
-  }) as Material as VisorGlass;
+  }) as VisorGlass;
 }
 
 const GLASS_VERTEX = /* glsl */ `
