@@ -12,6 +12,10 @@ export const ROOM_MOMENTS = {
     school: "people=6&speakers=0,1,2&at=3",
     cheer: "people=5&reactions=0@2,1@2.5,2@3,3@3.5&at=4.8",
     gold: "people=3&minute=30&at=2",
+    idle: "people=2&assistant=idle&at=14",
+    speaking: "people=2&assistant=speaking&at=14",
+    working: "people=2&assistant=working&at=14",
+    silenced: "people=2&assistant=silenced&at=14",
   },
   frontier: {
     lead: "speakers=2@1,4@2&at=7",
@@ -32,7 +36,7 @@ export const ROOM_MOMENTS = {
     still: "motion=reduced&talked=20&reactions=1@1",
   },
   globe: {
-    whale: "people=3&minute=2&at=2.3",
+    whale: "people=1&minute=2&at=2.3",
     rocket: "people=3&minute=30&at=4.5",
     star: "people=3&minute=1&at=0.5",
     trail: "people=12&speakers=0@0-2,6@2&at=3.1",

@@ -2,6 +2,7 @@
 import { mkdirSync } from "node:fs";
 import sharp from "sharp";
 import { ROOT } from "../setup.mjs";
+import { packColors } from "./aquarium/curves.mjs";
 import { makeFish } from "./aquarium/fish.mjs";
 import { drawMarkings } from "./aquarium/markings.mjs";
 import { SPECIES } from "./aquarium/species.mjs";
@@ -16,7 +17,7 @@ await drawMarkings(
   `${folder}/markings.webp`,
   SPECIES.map(({ name }) => name),
 );
-await writeModel(`${folder}/aquarium.glb`, [...SPECIES.map(makeFish), ...makeTank()]);
+await writeModel(`${folder}/aquarium.glb`, [...SPECIES.map(makeFish), ...makeTank()].map(packColors));
 for (const [name, paint] of Object.entries({ sand: paintSand, rock: paintRock })) {
   await sharp(paint().toBuffer("image/png"))
     .webp({ quality: 82, effort: 6 })

@@ -85,6 +85,7 @@ export const buildAquarium: RoomBuilder = async ({ renderer, scene, reducedMotio
     onReaction: events.react,
   });
 
+  const surroundings = { people, view, obstacles: tank.obstacles, bubbles };
   let companion: RoomCompanion | undefined;
   let nextCrab = 25;
   let peekerUntil = 0;
@@ -150,13 +151,7 @@ export const buildAquarium: RoomBuilder = async ({ renderer, scene, reducedMotio
       if (!reducedMotion) bubble(dt);
       tank.tick(time, dt, bubbles);
       school.move(time, dt);
-      starfish.creep(frame, {
-        fish: people.all(),
-        lead: people.lead(),
-        frameAt: view.frameAt,
-        obstacles: tank.obstacles,
-        bubbles,
-      });
+      starfish.creep(frame, surroundings);
       liveOn(frame);
     },
     labelAt: people.labelAt,

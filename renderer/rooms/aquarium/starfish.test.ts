@@ -21,9 +21,8 @@ function createScene({ reducedMotion = false, obstacles = [] as readonly Obstacl
         time += 0.05;
         const frame = { time, dt: 0.05, floor: [], level: () => 0.5 };
         starfish.creep(frame, {
-          fish: [speaker],
-          lead: speaker,
-          frameAt: () => SEEN,
+          people: { all: () => [speaker], lead: () => speaker },
+          view: { frameAt: () => SEEN },
           obstacles,
           bubbles: { emit },
         });

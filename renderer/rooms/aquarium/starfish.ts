@@ -14,7 +14,8 @@ import { Spring } from "@/renderer/rooms/engine/spring";
 import type { BubblePool } from "./bubble-pool";
 import type { Fish } from "./fish";
 import { ARMS, createStarfishShape } from "./starfish-shape";
-import type { Bounds, Obstacle, SandHeight } from "./tank-measures";
+import type { TankCamera } from "./tank-camera";
+import type { Obstacle, SandHeight } from "./tank-measures";
 import type { Water } from "./water";
 
 const SCALE = 0.32;
@@ -38,9 +39,8 @@ const SPRINGS = {
 } as const;
 
 type Surroundings = Readonly<{
-  fish: readonly Pick<Fish, "position">[];
-  lead: Pick<Fish, "position"> | undefined;
-  frameAt(z: number): Readonly<Bounds>;
+  people: Readonly<{ all(): readonly Pick<Fish, "position">[]; lead(): Pick<Fish, "position"> | undefined }>;
+  view: Pick<TankCamera, "frameAt">;
   obstacles: readonly Obstacle[];
   bubbles: Pick<BubblePool, "emit">;
 }>;
@@ -79,7 +79,8 @@ export function createStarfish(scene: Scene, water: Water, height: SandHeight, r
   let nextBubble = 0;
   let wandering = 20 * Math.random();
 
-  function followPeople({ fish, lead, obstacles }: Surroundings, dt: number): number {
+  function followPeople({ people, obstacles }: Surroundings, dt: number): number {
+    const [fish, lead] = [people.all(), people.lead()];
     let middle = lead?.position.x ?? 0;
     if (!lead && fish.length > 0) {
       for (const { position } of fish) middle += position.x / fish.length;
@@ -100,7 +101,7 @@ export function createStarfish(scene: Scene, water: Water, height: SandHeight, r
 
   /** Where it goes, or nowhere once it has left. */
   function chooseTarget(time: number, dt: number, around: Surroundings): number | undefined {
-    const { left, right } = around.frameAt(0);
+    const { left, right } = around.view.frameAt(0);
     if (state === "leaving") {
       const isOut = x.value < left - 0.8 || x.value > right + 0.8;
       if (reducedMotion || isOut || time - lastHere > LEAVING_S) return undefined;
@@ -186,7 +187,7 @@ export function createStarfish(scene: Scene, water: Water, height: SandHeight, r
         return;
       }
       creepTo(target, dt);
-      const { left, right } = around.frameAt(0);
+      const { left, right } = around.view.frameAt(0);
       isLabelled = root.position.x > left + 0.2 && root.position.x < right - 0.2;
       hold(time, dt, companion ? level(companion.id) : 0);
       bubble(time, around.bubbles);

@@ -1,13 +1,5 @@
-import {
-  type Camera,
-  ConeGeometry,
-  Group,
-  Mesh,
-  MeshBasicMaterial,
-  type Scene,
-  SphereGeometry,
-  Vector3,
-} from "three";
+import { type Camera, Group, Mesh, MeshBasicMaterial, type Scene, SphereGeometry, Vector3 } from "three";
+import { batWingGeometry } from "./bat-wing";
 import { joint, SIDES } from "./costumes/costume-kit";
 import { unitHash } from "./unit-hash";
 import type { VillageBackdrop } from "./village-backdrop";
@@ -32,8 +24,7 @@ const UP = new Vector3(0, 1, 0);
 export function createBats(scene: Scene, backdrop: VillageBackdrop, reducedMotion: boolean): Bats {
   const material = new MeshBasicMaterial({ color: "#0E0A12" });
   const ball = new SphereGeometry(1, 8, 6);
-  // Lies along +x, with its base at the body.
-  const wing = new ConeGeometry(1, 1, 3).translate(0, 0.5, 0).rotateZ(-Math.PI / 2);
+  const wing = batWingGeometry();
   const createBat = () => {
     const root = new Group();
     const body = new Mesh(ball, material);
@@ -44,7 +35,7 @@ export function createBats(scene: Scene, backdrop: VillageBackdrop, reducedMotio
       mirrored.scale.x = side;
       const flapping = joint(mirrored, [0, 0, 0]);
       const mesh = new Mesh(wing, material);
-      mesh.scale.set(1.6, 0.55, 0.05);
+      mesh.scale.set(7, 8, 1);
       flapping.add(mesh);
       return flapping;
     });

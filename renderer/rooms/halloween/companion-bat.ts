@@ -1,16 +1,7 @@
-import {
-  type BufferGeometry,
-  Color,
-  ExtrudeGeometry,
-  Group,
-  type Mesh,
-  MeshBasicMaterial,
-  type Scene,
-  Shape,
-  Vector3,
-} from "three";
+import { Color, Group, type Mesh, MeshBasicMaterial, type Scene, Vector3 } from "three";
 import type { RoomCompanion } from "@/renderer/rooms/engine/room";
 import { Spring } from "@/renderer/rooms/engine/spring";
+import { batWingGeometry } from "./bat-wing";
 import { joint, SIDES } from "./costumes/costume-kit";
 import type { InkKit } from "./ink-kit";
 
@@ -174,7 +165,7 @@ function buildBat(ink: InkKit) {
   const head = joint(body, [0, 0.07, 0.01]);
   part(head, ball, fur, { size: [0.048, 0.042, 0.045] });
   const eyes: Mesh[] = [];
-  const wingShape = batWingShape();
+  const wingShape = batWingGeometry();
   const wings = SIDES.map((side) => {
     part(body, ball, fur, { at: [0.022 * side, -0.07, 0], size: [0.012, 0.018, 0.012] });
     part(head, cone, fur, {
@@ -193,23 +184,4 @@ function buildBat(ink: InkKit) {
   });
   ink.settle(root);
   return { root, flip, body, head, wings, eyes, eyeMaterial };
-}
-
-/** Toward +x, with a scalloped lower edge. */
-function batWingShape(): BufferGeometry {
-  const wing = new Shape()
-    .moveTo(0, 0.04)
-    .lineTo(0.12, 0.1)
-    .lineTo(0.27, 0.06)
-    .quadraticCurveTo(0.22, -0.01, 0.2, -0.06)
-    .quadraticCurveTo(0.15, -0.02, 0.12, -0.08)
-    .quadraticCurveTo(0.08, -0.03, 0.04, -0.07)
-    .quadraticCurveTo(0.03, -0.02, 0, -0.04)
-    .closePath() as Shape;
-  const depth = 0.008;
-  return new ExtrudeGeometry(wing, { depth, bevelEnabled: false, curveSegments: 4 }).translate(
-    0,
-    0,
-    -depth / 2,
-  );
 }

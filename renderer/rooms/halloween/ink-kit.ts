@@ -56,10 +56,14 @@ const ORIGIN: Triple = [0, 0, 0];
 export function createInkKit(): InkKit {
   const toon = toonKit({ outline: INK });
   const pieces = createPieces();
-  const shells = new Map<BufferGeometry, BufferGeometry>(
-    Object.values(pieces).map((piece) => [piece, shellOf(piece)]),
-  );
-  const shared = new Set([...shells.keys(), ...shells.values()]);
+  const shells = new WeakMap<BufferGeometry, BufferGeometry>();
+  /** Made once for all parts of one shape. */
+  const shellFor = (piece: BufferGeometry) => {
+    const shell = shells.get(piece) ?? shellOf(piece);
+    shells.set(piece, shell);
+    return shell;
+  };
+  const shared = new Set(Object.values(pieces).flatMap((piece) => [piece, shellFor(piece)]));
   const light = {
     fire: { value: new Vector3() },
     warmth: { value: 1 },
@@ -75,7 +79,7 @@ export function createInkKit(): InkKit {
       if (typeof size === "number") mesh.scale.setScalar(size);
       else mesh.scale.set(size[0], size[1], size[2] ?? size[0]);
       mesh.rotation.set(...turn);
-      if (inked) mesh.add(inkLine(shells.get(piece) ?? shellOf(piece), toon.outline));
+      if (inked) mesh.add(inkLine(shellFor(piece), toon.outline));
       parent.add(mesh);
       return mesh;
     },

@@ -126,7 +126,7 @@ function bearing(from: Vector3, to: Vector3): number {
 function createJacks(set: Group, { part, paint }: InkKit) {
   const rind = paint("#FF8A1E", 0, "rind");
   const green = paint("#4E8A34", 0, "wood");
-  const pumpkin = pumpkinGeometry(8, 0.78);
+  const pumpkin = pumpkinGeometry(8, SQUASH);
   const stem = new CylinderGeometry(0.06, 0.09, 0.22, 7).translate(0, 0.11, 0);
   const carving = lanternFaceGeometry();
   return [0, 1, 2, 3].map((index) => {
@@ -135,7 +135,7 @@ function createJacks(set: Group, { part, paint }: InkKit) {
     const face = new MeshBasicMaterial();
     part(group, pumpkin, rind, { at: [0, 0.78 * size, 0], size: [size, size, 0.95 * size] });
     part(group, stem, green, { at: [0.02, 1.5 * size, 0], size, turn: [0, 0, -0.3 + 0.2 * index] });
-    part(group, carving, face, { at: [0, 0.78 * size, 0.92 * size], size: 0.95 * size }, false);
+    part(group, carving, face, { at: [0, 0.78 * size, 0], size: 0.95 * size }, false);
     if (index === 0 || index === 3) {
       const side = index === 0 ? -1 : 1;
       part(group, pumpkin, rind, { at: [0.34 * side, 0.11, -0.12], size: [0.17, 0.15, 0.16] });
@@ -153,7 +153,9 @@ function createJacks(set: Group, { part, paint }: InkKit) {
   });
 }
 
-/** Two eyes, a nose and a toothed mouth. */
+const SQUASH = 0.78;
+
+/** Two eyes, a nose and a toothed mouth, bent onto the front of the pumpkin. */
 function lanternFaceGeometry(): BufferGeometry {
   const eye = (side: number): Spot[] => [
     [0.12 * side, 0.08],
@@ -171,7 +173,13 @@ function lanternFaceGeometry(): BufferGeometry {
     [0.06, -0.04],
     [0, 0.07],
   ];
-  return outlinesGeometry([eye(-1), eye(1), nose, [...upper, ...lower.reverse()]]);
+  const face = outlinesGeometry([eye(-1), eye(1), nose, [...upper, ...lower.reverse()]]);
+  const position = face.getAttribute("position");
+  for (let index = 0; index < position.count; index++) {
+    const [x, y] = [position.getX(index), position.getY(index) / SQUASH];
+    position.setZ(index, Math.sqrt(Math.max(0, 1 - 0.9 * (x ** 2 + y ** 2))) + 0.02);
+  }
+  return face;
 }
 
 type HangLantern = (parent: Group, at: Triple) => Group;

@@ -119,7 +119,8 @@ export function createMoon() {
   });
   const mesh = new Mesh(new PlaneGeometry(2, 2), material);
   mesh.scale.setScalar(Math.tan(MOON.radius) * MOON.distance);
-  mesh.renderOrder = -2;
+  // After the stars, which it hides.
+  mesh.renderOrder = -1.5;
   return { mesh, dispose: () => disposeDrawn(mesh) };
 }
 

@@ -1,5 +1,6 @@
 import { PMREMGenerator, type Scene, Vector3, type WebGLRenderer } from "three";
 import { LightProbeGridWebGL } from "three/examples/jsm/lighting/LightProbeGridWebGL.js";
+import { isMesh } from "@/renderer/rooms/engine/disposables";
 
 const SURROUNDINGS = { size: 256, position: new Vector3(1.5, 3.2, 1.5) };
 const SURROUNDINGS_BLUR = 0.035;
@@ -19,6 +20,7 @@ export async function bakeChamberLight(
   const grid = new LightProbeGridWebGL(29, 12, 29, 7, 4, 7);
   grid.position.set(0, 5.6, 0);
   const surroundings = captureSurroundings(renderer, scene);
+  const tools = lendRenderer(renderer, scene, grid);
   scene.environment = surroundings.texture;
   scene.environmentIntensity = 0.85;
 
@@ -33,7 +35,7 @@ export async function bakeChamberLight(
     const probes = grid.resolution.x * grid.resolution.y * grid.resolution.z;
     for (let start = 0; start < probes; start += PROBES_A_FRAME) {
       const count = Math.min(PROBES_A_FRAME, probes - start);
-      grid.bake(renderer, scene, { cubemapSize: 16, near: 0.05, far: 40, start, count });
+      grid.bake(tools.renderer, scene, { cubemapSize: 16, near: 0.05, far: 40, start, count });
       await new Promise(requestAnimationFrame);
       signal.throwIfAborted();
     }
@@ -41,6 +43,7 @@ export async function bakeChamberLight(
     dispose();
     throw error;
   } finally {
+    tools.release();
     shadowMap.autoUpdate = true;
   }
   scene.add(grid);
@@ -54,4 +57,38 @@ function captureSurroundings(renderer: WebGLRenderer, scene: Scene) {
   } finally {
     generator.dispose();
   }
+}
+
+/**
+ * The grid shares its tools with all grids of the page and never releases them. They would hold on to this renderer, and
+ * work as well with the next one after they were released.
+ */
+function lendRenderer(renderer: WebGLRenderer, scene: Scene, grid: LightProbeGridWebGL) {
+  const tools = new Set<{ dispose(): void }>();
+  const render: WebGLRenderer["render"] = (drawn, camera) => {
+    if (drawn === scene) {
+      if (grid.texture) tools.add(grid.texture);
+    } else {
+      drawn.traverse((object) => {
+        if (isMesh(object)) for (const tool of [object.geometry, object.material].flat()) tools.add(tool);
+      });
+    }
+    renderer.render(drawn, camera);
+  };
+  const setRenderTarget: WebGLRenderer["setRenderTarget"] = (target, ...face) => {
+    if (target) tools.add(target);
+    renderer.setRenderTarget(target, ...face);
+  };
+  const lent = { render, setRenderTarget };
+  return {
+    renderer: new Proxy(renderer, {
+      get: (target, name) => Reflect.get(name in lent ? lent : target, name),
+    }),
+    release() {
+      for (const tool of tools) {
+        const isOwn = "texture" in tool && tool.texture === grid.texture;
+        if (!isOwn) tool.dispose();
+      }
+    },
+  };
 }

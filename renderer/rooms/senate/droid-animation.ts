@@ -15,11 +15,8 @@ const DROID_SPRINGS = {
   mood: { duration: 0.7, bounce: 0 },
 };
 
-export function droidSprings(reducedMotion: boolean) {
-  return (name: keyof typeof DROID_SPRINGS, value = 0): Spring => {
-    const { duration, bounce } = DROID_SPRINGS[name];
-    return new Spring(value, { duration, bounce: reducedMotion ? 0 : bounce });
-  };
+export function droidTiming(name: keyof typeof DROID_SPRINGS, reducedMotion: boolean) {
+  return { ...DROID_SPRINGS[name], ...(reducedMotion && { bounce: 0 }) };
 }
 
 /** How much it talks, works and dozes goes from 0 to 1, and so does how loud it is. */
@@ -45,7 +42,8 @@ export function createDroidAnimation(
   reducedMotion: boolean,
 ): (moment: DroidMoment) => void {
   const motion = reducedMotion ? 0 : 1;
-  const spring = droidSprings(reducedMotion);
+  const spring = (name: keyof typeof DROID_SPRINGS, value = 0) =>
+    new Spring(value, droidTiming(name, reducedMotion));
   const heading = spring("turn", facing);
   const [pitch, roll] = [spring("lean"), spring("lean")];
   const fins = [spring("fin"), spring("fin")] as const;

@@ -1,8 +1,9 @@
 import { type Camera, type Object3D, type Scene, Vector3 } from "three";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
-import type { Spring } from "@/renderer/rooms/engine/spring";
+import { Spring } from "@/renderer/rooms/engine/spring";
+import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import type { FreeBand } from "./chamber-view";
-import { createDroidAnimation, droidSprings } from "./droid-animation";
+import { createDroidAnimation, droidTiming } from "./droid-animation";
 import { createDroidBody } from "./droid-body";
 import { createDroidPlace } from "./droid-place";
 import type { SenatePerson } from "./senate-pods";
@@ -41,10 +42,10 @@ export function createDroid(model: Object3D, surroundings: Surroundings): Senate
   scene.add(outer);
   const places = createDroidPlace({ camera, podium, labelHeight, facing, reducedMotion });
 
-  const spring = droidSprings(reducedMotion);
-  const place = [spring("follow"), spring("follow"), spring("follow")] as const;
-  const mood = { talk: spring("mood"), busy: spring("mood"), doze: spring("mood") };
-  const voice = spring("voice");
+  const place = new VectorSpring(droidTiming("follow", reducedMotion));
+  const feeling = () => new Spring(0, droidTiming("mood", reducedMotion));
+  const mood = { talk: feeling(), busy: feeling(), doze: feeling() };
+  const voice = new Spring(0, droidTiming("voice", reducedMotion));
   const animate = createDroidAnimation(body, facing, reducedMotion);
 
   const [target, velocity, acceleration, looked] = [
@@ -60,11 +61,10 @@ export function createDroid(model: Object3D, surroundings: Surroundings): Senate
   let lastTime = 0;
   let workDoneAt = Number.NEGATIVE_INFINITY;
 
-  function settleAt({ x, y, z }: Vector3): void {
-    [x, y, z].forEach((value, axis) => {
-      Object.assign(place[axis] as Spring, { value, velocity: 0 });
-    });
-    outer.position.set(x, y, z);
+  function settleAt(point: Vector3): void {
+    place.value.copy(point);
+    place.velocity.set(0, 0, 0);
+    outer.position.copy(point);
   }
 
   function leave(): boolean {
@@ -78,7 +78,7 @@ export function createDroid(model: Object3D, surroundings: Surroundings): Senate
     const span = Math.max(dt, 0.001);
     acceleration.copy(velocity);
     velocity.copy(outer.position);
-    outer.position.set(place[0].step(to.x, dt), place[1].step(to.y, dt), place[2].step(to.z, dt));
+    outer.position.copy(place.step(to, dt));
     velocity.subVectors(outer.position, velocity).divideScalar(span);
     acceleration.subVectors(velocity, acceleration).divideScalar(span);
   }
@@ -122,6 +122,8 @@ export function createDroid(model: Object3D, surroundings: Surroundings): Senate
         fliesIn = lastTime > FLY_IN_AFTER;
         isPresent = true;
       }
+      // Who leaves before the first frame has never been here.
+      if (!next && needsPlacing) isPresent = needsPlacing = false;
       if (next && companion?.isWorking && !next.isWorking) workDoneAt = lastTime;
       companion = next;
     },

@@ -10,7 +10,7 @@ import {
   type Texture,
   Vector3,
 } from "three";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import { lightMaterial } from "./light-in-air";
 import { createBeacon, type MaintenanceMetals } from "./maintenance-metals";
 
@@ -18,7 +18,7 @@ type Drone = {
   readonly body: Group;
   readonly beacon: MeshStandardMaterial;
   readonly beam: Mesh<ConeGeometry, MeshBasicMaterial>;
-  readonly place: readonly [Spring, Spring, Spring];
+  readonly place: VectorSpring;
   readonly phase: number;
   seat: Vector3;
   spot: Vector3;
@@ -49,8 +49,9 @@ export function createDrones(
   ].map(({ phase, until }, index): Drone => {
     const seat = upper[(7 * index + 3) % Math.max(1, upper.length)] ?? new Vector3(0, 8, -8);
     const spot = hoverSpot(seat);
-    const place = [spot.x, spot.y, spot.z].map((value) => new Spring(value, DRONE_SPRING));
-    const drone = { ...createBody(metals, fall), place: place as [Spring, Spring, Spring], phase };
+    const place = new VectorSpring(DRONE_SPRING);
+    place.value.copy(spot);
+    const drone = { ...createBody(metals, fall), place, phase };
     scene.add(drone.body);
     return { ...drone, seat, spot, until };
   });
@@ -67,7 +68,7 @@ export function createDrones(
     frame(time: number, dt: number) {
       for (const drone of drones) {
         const { body, beacon, beam, place, phase, spot } = drone;
-        body.position.set(place[0].step(spot.x, dt), place[1].step(spot.y, dt), place[2].step(spot.z, dt));
+        body.position.copy(place.step(spot, dt));
         const hasArrived = body.position.distanceTo(spot) < 0.15;
         if (hasArrived && time > drone.until && !reducedMotion) moveOn(drone, time);
         if (!reducedMotion) {

@@ -10,6 +10,7 @@ import {
 import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import { Spring } from "@/renderer/rooms/engine/spring";
+import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import { GLOW_MATERIALS } from "./pod-templates";
 import { litMaterial, type SenateModel, type SenatePlace } from "./senate-model";
 import type { BeamMesh, SpeakerBeams } from "./speaker-beam";
@@ -36,7 +37,7 @@ export type SenatePod = {
   /** Keeps pods from bobbing together. */
   readonly phase: number;
   trip: SenateTrip | undefined;
-  readonly place: readonly [Spring, Spring, Spring];
+  readonly place: VectorSpring;
   readonly velocity: Vector3;
   readonly springs: PodSprings;
   speaking: number;
@@ -56,13 +57,14 @@ const POD_SPRINGS = {
   voice: { duration: 0.25, bounce: 0.3 },
 };
 
-export type PodSprings = Omit<ReturnType<typeof createPodSprings>, "follow">;
+export type PodSprings = Omit<ReturnType<typeof createPodSprings>, "place">;
 
 function createPodSprings(heading: number, reducedMotion: boolean) {
-  const spring = (name: keyof typeof POD_SPRINGS, value = 0) => {
-    const { duration, bounce } = POD_SPRINGS[name];
-    return new Spring(value, { duration, bounce: reducedMotion ? 0 : bounce });
-  };
+  const timing = (name: keyof typeof POD_SPRINGS) => ({
+    ...POD_SPRINGS[name],
+    ...(reducedMotion && { bounce: 0 }),
+  });
+  const spring = (name: keyof typeof POD_SPRINGS, value = 0) => new Spring(value, timing(name));
   return {
     yaw: spring("turn", heading),
     pitch: spring("lean"),
@@ -72,7 +74,7 @@ function createPodSprings(heading: number, reducedMotion: boolean) {
     look: spring("head"),
     voice: spring("voice", 1),
     hop: spring("hop"),
-    follow: (value: number) => spring("follow", value),
+    place: new VectorSpring(timing("follow")),
   };
 }
 
@@ -115,7 +117,8 @@ export function createSenatePod(
   root.add(tilt, beam);
   root.position.copy(position);
   root.rotation.y = heading;
-  const { follow, ...springs } = createPodSprings(heading, reducedMotion);
+  const { place, ...springs } = createPodSprings(heading, reducedMotion);
+  place.value.copy(position);
 
   const face = faces.show(
     person,
@@ -147,7 +150,7 @@ export function createSenatePod(
     seat,
     phase: Math.random() * 2 * Math.PI,
     trip: undefined,
-    place: [follow(position.x), follow(position.y), follow(position.z)],
+    place,
     velocity: position.clone().set(0, 0, 0),
     springs,
     speaking: 0,

@@ -64,9 +64,7 @@ export function createSenatePods(needs: Needs): SenatePods {
     const to = spot < 0 ? "seat" : spot;
     if (pod.trip?.to === to) return;
     const place = spot < 0 ? places.seatPlace(pod.seat) : places.spotPlace(spot);
-    const [x, y, z] = pod.place;
-    const from = new Vector3(x.value, y.value, z.value);
-    pod.trip = planTrip(to, from, pod.springs.yaw.value, place);
+    pod.trip = planTrip(to, pod.place.value, pod.springs.yaw.value, place);
   }
 
   return {
@@ -150,7 +148,7 @@ function createFlight(reducedMotion: boolean) {
     const span = Math.max(dt, 0.001);
     acceleration.copy(velocity);
     velocity.copy(root.position);
-    root.position.set(place[0].step(goal.x, dt), place[1].step(goal.y, dt), place[2].step(goal.z, dt));
+    root.position.copy(place.step(goal, dt));
     velocity.subVectors(root.position, velocity).divideScalar(span);
     acceleration.subVectors(velocity, acceleration).divideScalar(span);
     root.rotation.y = springs.yaw.turn(heading, dt);

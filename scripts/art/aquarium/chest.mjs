@@ -16,6 +16,7 @@ import { tint } from "../kit/model-file.mjs";
 import { layeredNoise } from "../kit/noise.mjs";
 import { createRandom } from "../kit/random.mjs";
 import { clamp } from "../smoothstep.mjs";
+import { named } from "./curves.mjs";
 
 /** @typedef {import("three").BufferGeometry} BufferGeometry */
 
@@ -207,10 +208,4 @@ function part(material, shape) {
   const joined = mergeVertices(shape);
   const painted = material === "Wood" ? weather(joined) : material === "Brass" ? tarnish(joined) : joined;
   return named("", new Mesh(painted, new MeshStandardMaterial({ name: material })));
-}
-
-/** @template {import("three").Object3D} Part @param {string} name @param {Part} part */
-function named(name, part) {
-  part.name = name;
-  return part;
 }

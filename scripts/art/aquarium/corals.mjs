@@ -113,7 +113,7 @@ const KINDS = {
 
   /** A dome with winding ridges. */
   brain() {
-    const dome = new SphereGeometry(1, 52, 22, 0, 2 * Math.PI, 0, 0.56 * Math.PI);
+    const dome = new SphereGeometry(1, 46, 18, 0, 2 * Math.PI, 0, 0.56 * Math.PI);
     const positions = dome.getAttribute("position");
     const at = new Vector3();
     for (let index = 0; index < positions.count; index++) {
@@ -166,7 +166,7 @@ const KINDS = {
           [0.5, 0.05],
           [0, 0.03],
         ].map(([across = 0, high = 0]) => new Vector2(across * wide, high + up));
-        const plate = new LatheGeometry(profile, 34);
+        const plate = new LatheGeometry(profile, 28);
         const positions = plate.getAttribute("position");
         const lean = random() * 6;
         for (let index = 0; index < positions.count; index++) {

@@ -1,4 +1,4 @@
-// What the aquarium's shapes are drawn with: curves through numbers, sheets of corners, and weights in the colours' alpha.
+// What the aquarium's shapes are made with: curves through numbers, sheets of corners, and weights in the colours' alpha.
 import { BufferAttribute, BufferGeometry } from "three";
 
 /** A smooth curve through rows of numbers, of which the first says where on the way each stands. @param {readonly (readonly number[])[]} keys */
@@ -72,7 +72,25 @@ export function weigh(geometry, weightAt) {
   return geometry;
 }
 
+/** Colours take a byte a channel, which is fine enough where paint and light lie over them. @param {import("three").Object3D} root */
+export function packColors(root) {
+  root.traverse((part) => {
+    const geometry = /** @type {import("three").Mesh} */ (part).geometry;
+    const colors = geometry?.getAttribute("color");
+    if (!colors) return;
+    const bytes = Uint8Array.from(colors.array, (value) => Math.round(value / 257));
+    geometry.setAttribute("color", new BufferAttribute(bytes, colors.itemSize, true));
+  });
+  return root;
+}
+
 /** @param {number} from @param {number} to @param {number} share */
 export function mix(from, to, share) {
   return from + (to - from) * share;
+}
+
+/** @template {import("three").Object3D} Part @param {string} name @param {Part} part */
+export function named(name, part) {
+  part.name = name;
+  return part;
 }

@@ -40,7 +40,7 @@ export function makeFish(species, place) {
   const fish = new Group();
   fish.name = `Fish_${species.name}`;
   fish.add(
-    part("Skin", shadeSkin(merged(skin), species)),
+    part("Skin", shadeSkin(merged(skin), species).deleteAttribute("uv1")),
     part("Fin", shadeFins(merged(fins))),
     part("Eye", merged(eyes.flatMap(({ white }) => white))),
     part("Pupil", merged(eyes.map(({ pupil }) => pupil))),
@@ -115,7 +115,7 @@ function makeSpines(body, place) {
 /** @param {Species} species @param {Body} body @param {import("./species.mjs").Ridge} ridge @param {number} place */
 function makeRidge({ length }, body, { side, from, to, edge }, place) {
   const outline = through(edge);
-  return sheet(26, 8, (a, b) => {
+  return sheet(24, 6, (a, b) => {
     const { middle, half, z } = body.at(mix(from, to, a));
     const [high = 0, back = 0] = outline(a);
     const frayed = high * (1 + 0.035 * b * Math.cos(2 * Math.PI * 9 * a));
@@ -135,7 +135,7 @@ function makeTail({ tail, length }, body, place) {
   const outline = through(tail.edge);
   const root = -length / 2 + 0.05 * length;
   return (tail.parts ?? [0]).map((tilt) =>
-    sheet(30, 10, (a, b) => {
+    sheet(28, 8, (a, b) => {
       const [long = 0] = outline(a);
       const angle = mix(-tail.spread, tail.spread, a);
       const reach = long * (1 + 0.02 * Math.cos(2 * Math.PI * 11 * a)) * b;

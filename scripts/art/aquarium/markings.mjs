@@ -157,12 +157,10 @@ const PATTERNS = {
       };
     },
     fin(name, a, b) {
-      const ray = (0.5 + 0.5 * Math.cos(2 * Math.PI * (name === "tail" ? 19 : 13) * a)) ** 2;
-      const ring = bump(b - 0.66 - 0.04 * Math.sin(30 * a), 0.16);
-      return {
-        accent: 0.5 * ray * smoothstep(0.25, 0.55, b) * smoothstep(1, 0.7, b) + 0.25 * ring,
-        dark: 0.3 * smoothstep(0.2, 0, b),
-      };
+      // Fine lines keep both colours clean, where a mix would only be dull.
+      const ray = (0.5 + 0.5 * Math.cos(2 * Math.PI * (name === "tail" ? 19 : 13) * a)) ** 7;
+      const gleam = ray * smoothstep(0.2, 0.4, b) * smoothstep(1, 0.8, b);
+      return { accent: 0.85 * gleam, dark: 0.3 * smoothstep(0.2, 0, b) };
     },
   },
   Butterfly: {
@@ -177,7 +175,7 @@ const PATTERNS = {
         dark: Math.max(
           0.96 * mask,
           0.96 * spot,
-          0.42 * chevrons * smoothstep(0.36, 0.42, s) * (1 - ring) * (1 - rear),
+          0.24 * chevrons * smoothstep(0.36, 0.42, s) * (1 - ring) * (1 - rear),
         ),
         accent: rear,
       };

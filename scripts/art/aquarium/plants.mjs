@@ -11,7 +11,7 @@ import { groundAt } from "./ground.mjs";
 
 const EELGRASS = { low: "#1F5A2A", high: "#8FCB4A" };
 const SWORD = { low: "#2C6B2B", high: "#A6D65A" };
-const RED = { low: "#6E2A2E", high: "#EE6A52" };
+const RED = { low: "#8E2F3A", high: "#FF8468" };
 const MOSS = { low: "#2E7A35", high: "#B7E36A" };
 const KELP = { low: "#4A4A1C", high: "#C9A83C" };
 
@@ -54,7 +54,7 @@ export function makePlants() {
         twist: 0.4,
         colors: MOSS,
         random,
-        rows: 4,
+        rows: 3,
       }),
     );
   const bush = (/** @type {number} */ high) => (/** @type {Vector3} */ at) =>
@@ -152,7 +152,7 @@ function leafy(at, { high, every, around, long, wide, rise, colors, random }) {
     for (let index = 0; index < around; index++) {
       const turn = level * 2.4 + (index * 2 * Math.PI) / around + 0.4 * random();
       const reach = long * (1 - 0.5 * share) * mix(0.8, 1.2, random());
-      const blade = sheet(1, 4, (a, b) => {
+      const blade = sheet(1, 3, (a, b) => {
         const side = (a - 0.5) * wide * Math.sin(Math.PI * (0.1 + 0.88 * b)) ** 0.8;
         // Flat leaves would vanish for whoever looks from the front.
         const up = reach * (rise * b - 0.55 * b * b) + 0.75 * side;

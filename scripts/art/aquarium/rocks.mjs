@@ -74,7 +74,7 @@ export function makeRocks() {
       0.2 * (crestedNoise(0.55 * x + 4, 0.9 * y, 0.55 * z, 3) - 0.55) +
       0.035 * layeredNoise(4 * x, 5 * y, 4 * z, 2);
     const bounds = boundsOf(boulders);
-    const rock = solid(rough, bounds, edge, edge / 7);
+    const rock = solid(rough, bounds, edge, edge / 6);
     const color = new Color();
     return tint(rock, (at, normal) => {
       // How open the water is before it stands for the light that reaches a hollow.

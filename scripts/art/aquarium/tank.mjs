@@ -8,10 +8,12 @@ import {
   SphereGeometry,
   Vector3,
 } from "three";
+import { RoundedBoxGeometry } from "three/examples/jsm/geometries/RoundedBoxGeometry.js";
 import { mergeGeometries, mergeVertices } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 import { smoothstep } from "../smoothstep.mjs";
 import { makeChest } from "./chest.mjs";
 import { makeAnemone, makeCorals } from "./corals.mjs";
+import { named } from "./curves.mjs";
 import { groundAt, makeSand } from "./ground.mjs";
 import { makePlants } from "./plants.mjs";
 import { makeRocks } from "./rocks.mjs";
@@ -47,6 +49,7 @@ export function makeTank() {
     scenery("Tank_Corals", "Decor", mergeGeometries([makeCorals(topAt), anemone.foot])),
     scenery("Tank_Plants", "Sway", mergeGeometries([makePlants(), anemone.arms])),
     scenery("Tank_AirStone", "Rock", airStone()),
+    ...makeFrame(),
     chest,
     mark("Bubbler", BUBBLER.x, groundAt(BUBBLER.x, BUBBLER.z) + 0.16, BUBBLER.z),
     ...OBSTACLES.map(([x, up, z, radius], index) => {
@@ -84,18 +87,35 @@ function airStone() {
   return stone;
 }
 
+/** The hood over the water and the cabinet under the sand, which only a tall window shows. */
+function makeFrame() {
+  const [front, wide] = [2.75, 40];
+  const board = (/** @type {number} */ low, /** @type {number} */ high, /** @type {number} */ out) =>
+    new RoundedBoxGeometry(wide, high - low, 0.3, 1, 0.05).translate(0, (low + high) / 2, front + out);
+  const enamel = new MeshStandardMaterial({ name: "Enamel", color: "#12343d", roughness: 0.55 });
+  const trim = new MeshStandardMaterial({ name: "Trim", color: "#b98d4a", roughness: 0.35, metalness: 0.6 });
+  const boards = mergeGeometries([
+    board(9.3, 12.4, 0),
+    board(12.5, 24, -0.05),
+    board(-4.6, -1.55, 0),
+    board(-18, -4.7, -0.05),
+  ]);
+  const strips = mergeGeometries([board(8.95, 9.25, 0.05), board(-1.5, -1.2, 0.05)]);
+  return [
+    named("Tank_Frame", new Mesh(mergeVertices(boards), enamel)),
+    named("Tank_Trim", new Mesh(mergeVertices(strips), trim)),
+  ];
+}
+
 /** @param {string} name @param {string} material @param {import("three").BufferGeometry} shape */
 function scenery(name, material, shape) {
   shape.deleteAttribute("uv");
-  const mesh = new Mesh(mergeVertices(shape), new MeshStandardMaterial({ name: material }));
-  mesh.name = name;
-  return mesh;
+  return named(name, new Mesh(mergeVertices(shape), new MeshStandardMaterial({ name: material })));
 }
 
 /** @param {string} name @param {number} x @param {number} y @param {number} z */
 function mark(name, x, y, z) {
-  const spot = new Group();
-  spot.name = name;
+  const spot = named(name, new Group());
   spot.position.set(x, y, z);
   return spot;
 }

@@ -54,13 +54,14 @@ export function makeWhale() {
       .translate(0.4 * side, -0.2, 0.62);
   });
   const eyes = [-1, 1].map((side) => new SphereGeometry(0.065, 12, 8).translate(0.545 * side, 0.03, 1.05));
-  return named(
-    "Whale",
-    new Group(),
-    painted("WhaleSkin", "#6a9fcb", [solid(body, bounds, 0.12, 0.008), flukes, ...flippers], 0.3),
-    painted("WhaleBelly", "#f4faf8", [solid(belly, bounds, 0.06, 0.006)], 0.2),
+  const whole = new Group().add(
+    painted("WhaleSkin", "#a3b3ee", [solid(body, bounds, 0.12, 0.008), flukes, ...flippers], 0.3),
+    painted("WhaleBelly", "#ffffff", [solid(belly, bounds, 0.06, 0.006)], 0.2),
     painted("WhaleEye", "#1c2a3a", eyes, 0),
   );
+  // As long as still hides it below the sea before it leaps.
+  whole.scale.setScalar(1.25);
+  return named("Whale", new Group(), whole);
 }
 
 export function makeRocket() {

@@ -35,13 +35,13 @@ export function paintClouds() {
   return canvas;
 }
 
-/** @param {number} width @param {number} height @param {number} index */
-function paintCloud(width, height, index) {
+/** @param {number} width @param {number} height @param {number} index each looks different @param {(light: number) => Rgb} shades */
+export function paintCloud(width, height, index, shades = SHADES) {
   const canvas = createCanvas(width, height);
   const context = canvas.getContext("2d");
   const random = createRandom(500 + 31 * index);
   const puffs = heap(width, height, random);
-  const seen = see(width, height, puffs, index * 7.3);
+  const seen = see(width, height, puffs, index * 7.3, shades);
   const at = (/** @type {number} */ x, /** @type {number} */ y) =>
     x < 0 || y < 0 || x >= width || y >= height ? -1 : Math.floor(y) * width + Math.floor(x);
   const scale = width / 900;
@@ -76,8 +76,8 @@ function heap(width, height, random) {
   });
 }
 
-/** What each pixel shows: the nearest head there, as the moon lights it. @param {number} width @param {number} height @param {ReturnType<typeof heap>} puffs @param {number} seed */
-function see(width, height, puffs, seed) {
+/** What each pixel shows: the nearest head there, as the moon lights it. @param {number} width @param {number} height @param {ReturnType<typeof heap>} puffs @param {number} seed @param {(light: number) => Rgb} shades */
+function see(width, height, puffs, seed, shades) {
   /** @type {(Rgb | undefined)[]} */
   const colors = new Array(width * height);
   const angles = new Float32Array(width * height);
@@ -104,7 +104,7 @@ function see(width, height, puffs, seed) {
       const high = 1 - y / height;
       const shade = 0.34 + 0.5 * light + 0.34 * (high - 0.45);
       const banded = 0.55 * shade + (0.45 * Math.round(shade * 5)) / 5;
-      colors[y * width + x] = blend(SHADES(banded), SHADES(0.22), 0.5 * smoothstep(0.6, 0.82, y / height));
+      colors[y * width + x] = blend(shades(banded), shades(0.22), 0.5 * smoothstep(0.6, 0.82, y / height));
     }
   }
   return { colors, angles };

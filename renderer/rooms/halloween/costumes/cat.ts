@@ -21,6 +21,7 @@ export const makeCat: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   }
   part(body, ball, fur, { at: [0, 0.92, 0], size: [0.18, 0.4, 0.15] });
   part(body, ball, paint("#3A3650", 0, "fur"), { at: [0, 1, 0.1], size: [0.08, 0.24, 0.07] });
+  part(body, ball, fur, { at: [0, 1.22, 0], size: [0.2, 0.11, 0.11] });
   part(body, tube, fur, { at: [0, 1.2, 0], size: [0.07, 0.24, 0.07] });
   part(body, ring, paint(outfit), { at: [0, 1.36, 0], size: [0.08, 0.08, 0.2], turn: [Math.PI / 2, 0, 0] });
   const tails = SIDES.map((side) => {

@@ -27,6 +27,7 @@ export const makeImp: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
     part(body, cone, skin, { at: [0.07 * side, 0.24, 0.02], size: [0.03, 0.12, 0.03], turn: [1.2, 0, 0] });
   }
   part(body, ball, skin, { at: [0, 0.94, 0], size: [0.14, 0.24, 0.12] });
+  part(body, ball, skin, { at: [0, 1.1, 0], size: [0.165, 0.05, 0.07] });
   part(body, ball, paint(tint(SKIN, 0.18), 0, "skin"), { at: [0, 0.9, 0.07], size: [0.08, 0.15, 0.06] });
   part(body, ring, paint(outfit, 0, "cloth"), {
     at: [0, 0.82, 0],

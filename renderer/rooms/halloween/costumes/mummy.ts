@@ -15,6 +15,7 @@ export const makeMummy: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   }
   part(body, ball, wraps, { at: [0, 0.74, 0], size: [0.14, 0.13, 0.1] });
   part(body, ball, wraps, { at: [0, 1.02, 0], size: [0.15, 0.36, 0.12] });
+  part(body, ball, wraps, { at: [0, 1.26, 0], size: [0.215, 0.085, 0.095] });
   part(body, rim, loose, {
     at: [0, 0.84, 0],
     size: [0.152, 0.152, 0.3],

@@ -28,7 +28,7 @@ export const makeZombie: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
 
   const grave = joint(body, [0, 0, 0]);
   const headstone = joint(grave, [0.32, 0, -0.44], [-0.14, -0.3, -0.18]);
-  part(headstone, tube, stone, { size: [0.22, 0.6, 0.06] });
+  part(headstone, tube, stone, { at: [0, -0.12, 0], size: [0.22, 0.72, 0.06] });
   part(headstone, ball, stone, { at: [0, 0.6, 0], size: [0.22, 0.18, 0.06] });
   part(headstone, ball, carving, { at: [0, 0.56, 0.06], size: [0.022, 0.13, 0.008] }, false);
   part(headstone, ball, carving, { at: [0, 0.61, 0.06], size: [0.08, 0.022, 0.008] }, false);
@@ -51,7 +51,9 @@ export const makeZombie: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
     [0.19, 1.2],
     [0.1, 1.34],
   ] as const;
-  part(body, robeGeometry(cut, 7, 0.16), paint(tint(outfit, -0.55), 0, "cloth"));
+  const shirt = paint(tint(outfit, -0.55), 0, "cloth");
+  part(body, robeGeometry(cut, 7, 0.16), shirt);
+  part(body, ball, shirt, { at: [0, 1.23, 0], size: [0.215, 0.075, 0.1] });
   part(body, ball, sleeve, { at: [-0.1, 1.02, 0.17], size: [0.06, 0.08, 0.015], turn: [0, -0.4, 0.3] });
 
   part(head, ball, skin, { at: [0, 0.18, 0], size: [0.15, 0.19, 0.15] });
