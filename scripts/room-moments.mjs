@@ -66,4 +66,12 @@ export const ROOM_MOMENTS = {
     chorus: "people=6&speakers=1,2,4&at=6",
     sunrise: "people=3&minute=30&at=34",
   },
+  senate: {
+    rostrum: "speakers=2@0.5&at=0.5&strip=0.3",
+    voices: "people=6&speakers=0,2,4&at=8",
+    order: "people=6&speakers=0,2,4&at=1.1",
+    cheer: "people=6&reactions=0@1,1@1.5,2@2,3@2.5&at=4.4",
+    sweeper: "people=3&at=38",
+    bell: "people=3&minute=30&at=2.5",
+  },
 };
