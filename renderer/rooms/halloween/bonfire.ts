@@ -60,9 +60,11 @@ export function createBonfire(scene: Scene, ink: InkKit, reducedMotion: boolean)
   root.add(card, sparks);
   scene.add(root);
 
-  const flareSpring = new Spring(0, { duration: 0.6, bounce: 0.15 });
-  const fountainSpring = new Spring(0, { duration: 0.5, bounce: reducedMotion ? 0 : 0.35 });
-  const leanSpring = new Spring(0, { duration: 0.8, bounce: 0.2 });
+  const spring = (duration: number, bounce: number) =>
+    new Spring(0, { duration, bounce: reducedMotion ? 0 : bounce });
+  const flareSpring = spring(0.6, 0.15);
+  const fountainSpring = spring(0.5, 0.35);
+  const leanSpring = spring(0.8, 0.2);
   let whooshAt = Number.NEGATIVE_INFINITY;
   let brightness = 1;
 
@@ -70,7 +72,7 @@ export function createBonfire(scene: Scene, ink: InkKit, reducedMotion: boolean)
     root,
     brightness: () => brightness,
     whoosh(time) {
-      whooshAt = time;
+      if (!reducedMotion) whooshAt = time;
     },
     frame(camera, time, dt, flare, speakerAt, wind = 0) {
       const flared = flareSpring.step(flare, dt);
@@ -95,7 +97,7 @@ export function createBonfire(scene: Scene, ink: InkKit, reducedMotion: boolean)
       const { uniforms } = sparks.material;
       uniforms.time.value = reducedMotion ? 1 : time;
       uniforms.flare.value = flared;
-      uniforms.fountain.value = reducedMotion ? 0 : Math.max(0, fountain);
+      uniforms.fountain.value = Math.max(0, fountain);
     },
     resize(pixelRatio) {
       sparks.material.uniforms.scale.value = pixelRatio;

@@ -110,10 +110,9 @@ vec2 shadowsAt(vec2 p) {
     float forth = dot(offset, away);
     float side = dot(offset, vec2(-away.y, away.x));
     float reach = (1.0 + 0.6 * fall) * flicker;
-    // Wide, since the ground is seen nearly from the side.
-    float spread = w * (1.3 + 1.3 * clamp(forth / reach, 0.0, 1.0));
-    float thrown = exp(-side * side / (spread * spread)) * smoothstep(-w, 0.0, forth)
-      * (1.0 - smoothstep(0.5 * reach, reach, forth));
+    float spread = w * (0.95 + 0.5 * clamp(forth / reach, 0.0, 1.0));
+    float tip = max(forth / reach - 0.6, 0.0) / 0.4;
+    float thrown = (1.0 - smoothstep(0.82, 1.0, length(vec2(side / spread, tip)))) * smoothstep(-w, 0.0, forth);
     float near = length(offset) / w;
     dark = max(dark, vec2(thrown, exp(-2.2 * near * near)));
   }
@@ -185,7 +184,7 @@ void main() {
     float k = clamp(pools[index].w / (1.0 + 6.0 * dot(offset, offset)), 0.0, 0.5);
     colour = mix(colour, 0.4 * colour + 0.4 * ${CANDLE}, k);
   }
-  colour *= 1.0 - 0.5 * dark.y - 0.62 * dark.x;
+  colour *= (1.0 - 0.4 * dark.y) * (1.0 - 0.66 * dark.x);
   colour = mix(colour, water, puddle * (0.6 + 0.4 * lip)) + ${RIM} * 0.07 * puddle * (1.0 - lip);
 
   float mist = smoothstep(0.45, 0.85, calm(p * vec2(0.07, 0.22) + 1.7));

@@ -1,4 +1,13 @@
-import { type BufferGeometry, type Group, type Object3D, type Scene, Shape, ShapeGeometry } from "three";
+import {
+  type BufferGeometry,
+  type Group,
+  type Mesh,
+  type Object3D,
+  type Scene,
+  Shape,
+  ShapeGeometry,
+} from "three";
+import { isMesh } from "@/renderer/rooms/engine/disposables";
 import { joint } from "./costumes/costume-kit";
 import { pumpkinGeometry } from "./costumes/pumpkin-shapes";
 import type { InkKit } from "./ink-kit";
@@ -49,11 +58,9 @@ export function spotAt(group: Object3D, x: number, z: number, yaw = 0, sunk = 0)
 
 /** Makes few meshes of everything in the group, wherever it stands, and adds it to the scene. */
 export function settleProps(scene: Scene, ink: InkKit, group: Group): { dispose(): void } {
-  group.updateMatrixWorld(true);
-  for (const spot of [...group.children]) {
-    for (const part of [...spot.children]) group.attach(part);
-    group.remove(spot);
-  }
+  const spots = [...group.children];
+  for (const part of partsUnder(group)) group.attach(part);
+  group.remove(...spots);
   ink.settle(group);
   scene.add(group);
   return {
@@ -62,6 +69,11 @@ export function settleProps(scene: Scene, ink: InkKit, group: Group): { dispose(
       ink.release(group);
     },
   };
+}
+
+/** Their ink lines hang on them, and go with them. */
+function partsUnder(group: Object3D): Mesh[] {
+  return group.children.flatMap((child) => (isMesh(child) ? [child] : partsUnder(child)));
 }
 
 /** Flat on the ground, with its tip toward -z. */

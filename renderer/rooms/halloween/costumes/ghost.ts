@@ -38,7 +38,7 @@ export const makeGhost: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   } as const;
   part(body, cone, scarf, scarfEnd);
 
-  part(head, ball, hood, { at: [0, 0.22, -0.03], size: [0.2, 0.27, 0.21] });
+  part(head, ball, hood, { at: [0, 0.22, -0.03], size: [0.2, 0.27, 0.18] });
   part(head, cone, hood, { at: [0, 0.4, -0.1], size: [0.1, 0.26, 0.09], turn: [-1.1, 0, 0] });
   part(head, rim, hood, { at: [0, 0.2, 0.135], size: [0.12, 0.16, 0.9], turn: [-0.15, 0, 0] });
   const face = joint(head, [0, 0.2, 0.13]);

@@ -3,7 +3,7 @@ import { addEyes, addFingers, type CostumeMaker, costumeSkeleton, joint, SIDES, 
 /** Wrapped in bandages that come loose, with one eye in the slit, its arms stretched out. */
 export const makeMummy: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   const { pieces, paint, part } = ink;
-  const { ball, cone, limb, rim, tube } = pieces;
+  const { ball, cone, limb, rim, ring, tube } = pieces;
   const { body, head, arms } = costumeSkeleton(0.19, 1.3, 1.4);
   const phase = Math.random() * 10;
   const wraps = paint("#C9BD9C", 0, "wraps");
@@ -26,7 +26,9 @@ export const makeMummy: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
     size: [0.15, 0.15, 0.3],
     turn: [Math.PI / 2 - 0.42, 0, -0.126],
   });
-  part(body, ball, paint(outfit), { at: [0, 1.14, 0.125], size: [0.032, 0.042, 0.014] });
+  const jewel = paint(outfit);
+  part(body, ring, jewel, { at: [0, 1.34, 0.01], size: [0.13, 0.11, 0.2], turn: [Math.PI / 2 + 0.15, 0, 0] });
+  part(body, ball, jewel, { at: [0, 1.14, 0.125], size: [0.042, 0.055, 0.018] });
   const waist = joint(body, [0.14, 0.86, 0.05]);
   part(waist, cone, loose, { at: [0, -0.02, 0], size: [0.028, 0.36, 0.008], turn: [Math.PI, 0, 0] });
 

@@ -122,10 +122,10 @@ function addCrow({ ink, reducedMotion }: CostumeContext, hat: Group) {
   });
 
   return (time: number, speaking: number, level: number) => {
+    const moves = reducedMotion ? 0 : 1;
     head.rotation.y = 0.8 * wobble(time, 0.6, phase, reducedMotion);
-    if (reducedMotion) return;
-    head.rotation.x = Math.max(0, Math.sin(0.9 * time + phase) - 0.92) * 6;
-    const flap = speaking * (0.6 + 0.4 * level) * Math.abs(Math.sin(18 * time));
+    head.rotation.x = moves * Math.max(0, Math.sin(0.9 * time + phase) - 0.92) * 6;
+    const flap = moves * speaking * (0.6 + 0.4 * level) * Math.abs(Math.sin(18 * time));
     for (const { wing, side } of wings) wing.rotation.z = side * (0.1 + 1.1 * flap);
     crow.position.y = 0.035 * flap;
   };

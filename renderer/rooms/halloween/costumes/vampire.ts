@@ -1,3 +1,4 @@
+import { tint } from "@/renderer/rooms/halloween/ink-kit";
 import {
   addEyes,
   addFingers,
@@ -29,9 +30,14 @@ export const makeVampire: CostumeMaker = ({ ink }, outfit) => {
     [0.13, 1.46],
   ] as const;
   part(body, robeGeometry(cut, 7, 0.09), coat, { at: [0, 0, -0.03] });
-  part(body, ball, paint("#2A2236", 0, "cloth"), { at: [0, 1.08, 0.12], size: [0.13, 0.32, 0.1] });
-  part(body, cone, white, { at: [0, 1.4, 0.17], size: [0.06, 0.2, 0.03], turn: [Math.PI, 0, 0] });
-  part(body, ball, paint(outfit), { at: [0, 1.38, 0.2], size: [0.035, 0.035, 0.02] });
+  // Lies on the cape, which would hide it.
+  part(body, cone, paint(tint(outfit, -0.3), 0, "cloth"), {
+    at: [0, 1.36, 0.18],
+    size: [0.15, 0.66, 0.06],
+    turn: [Math.PI - 0.17, 0, 0],
+  });
+  part(body, cone, white, { at: [0, 1.42, 0.215], size: [0.08, 0.24, 0.04], turn: [Math.PI - 0.17, 0, 0] });
+  part(body, ball, paint(outfit), { at: [0, 1.37, 0.265], size: [0.045, 0.045, 0.025] });
   const flaps = SIDES.map((side) => {
     const flap = joint(body, [0.1 * side, 1.42, -0.06]);
     const turn = [-0.2, 0, -0.42 * side] as const;
