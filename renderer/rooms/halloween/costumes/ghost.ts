@@ -32,8 +32,8 @@ export const makeGhost: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   part(sheet, robeGeometry(cut, 9, 0.3), spirit, {}, false);
   part(body, ring, scarf, { at: [0, 1.4, 0], size: [0.13, 0.13, 0.22], turn: [Math.PI / 2, 0, 0] });
   const scarfEnd = {
-    at: [0.06, 1.38, 0.12],
-    size: [0.04, 0.22, 0.015],
+    at: [0.06, 1.38, 0.19],
+    size: [0.045, 0.26, 0.015],
     turn: [Math.PI - 0.25, 0, 0.35],
   } as const;
   part(body, cone, scarf, scarfEnd);

@@ -40,8 +40,8 @@ export const makePumpkin: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   part(body, robeGeometry(cut, 7, 0.16), robe);
   part(body, ring, scarf, { at: [0, 1.38, 0], size: [0.12, 0.12, 0.2], turn: [Math.PI / 2, 0, 0] });
   part(body, cone, scarf, {
-    at: [-0.08, 1.36, 0.11],
-    size: [0.045, 0.32, 0.015],
+    at: [-0.08, 1.36, 0.19],
+    size: [0.055, 0.4, 0.015],
     turn: [Math.PI - 0.15, 0, -0.2],
   });
 

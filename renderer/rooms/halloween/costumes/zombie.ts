@@ -1,4 +1,5 @@
 import { tint } from "@/renderer/rooms/halloween/ink-kit";
+import { unitHash } from "@/renderer/rooms/halloween/unit-hash";
 import {
   addEyes,
   addFingers,
@@ -13,7 +14,7 @@ import {
 /** Sways in its open grave, with one eye left and a worm on its head. */
 export const makeZombie: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   const { pieces, paint, part } = ink;
-  const { ball, cone, limb, tube } = pieces;
+  const { ball, cone, limb, pebble, tube } = pieces;
   const { body, head, arms } = costumeSkeleton(0.19, 1.26, 1.34);
   const phase = Math.random() * 10;
   const skin = paint("#8C9E8E", 0, "skin");
@@ -22,23 +23,26 @@ export const makeZombie: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   const hair = paint("#2A2230", 0, "fur");
   const stone = paint("#7E7C92", 0, "bone");
   const carving = paint(tint("#7E7C92", -0.45));
-  const earth = paint("#3C3040", 0, "fur");
+  const earth = paint("#4A3A36", 0, "stone");
   const pink = paint("#E08AA8");
   const hole = paint("#141016");
 
   const grave = joint(body, [0, 0, 0]);
-  const headstone = joint(grave, [0.32, 0, -0.44], [-0.14, -0.3, -0.18]);
+  const headstone = joint(grave, [0.32, 0, -0.44], [-0.14, -0.16, -0.14]);
   part(headstone, tube, stone, { at: [0, -0.12, 0], size: [0.22, 0.72, 0.06] });
   part(headstone, ball, stone, { at: [0, 0.6, 0], size: [0.22, 0.18, 0.06] });
   part(headstone, ball, carving, { at: [0, 0.56, 0.06], size: [0.022, 0.13, 0.008] }, false);
   part(headstone, ball, carving, { at: [0, 0.61, 0.06], size: [0.08, 0.022, 0.008] }, false);
-  for (const [x, z, radius] of [
-    [-0.16, 0.06, 0.2],
-    [0.15, 0.04, 0.22],
-    [0, 0.18, 0.18],
-    [0.02, -0.12, 0.2],
-  ] as const) {
-    part(grave, ball, earth, { at: [x, 0, z], size: [radius, 0.7 * radius, 0.85 * radius] });
+  part(grave, ball, earth, { at: [0, 0, 0.04], size: [0.4, 0.13, 0.28] });
+  for (let clod = 0; clod < 13; clod++) {
+    const angle = (2 * Math.PI * clod) / 13;
+    const radius = 0.04 + 0.045 * unitHash(clod + 600);
+    const away = 0.85 + 0.25 * unitHash(clod + 620);
+    part(grave, pebble, earth, {
+      at: [0.38 * away * Math.sin(angle), 0.3 * radius, 0.04 + 0.27 * away * Math.cos(angle)],
+      size: [1.2 * radius, 0.8 * radius, radius],
+      turn: [0, angle, 0.5],
+    });
   }
 
   for (const side of SIDES) {
