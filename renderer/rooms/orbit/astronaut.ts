@@ -60,9 +60,9 @@ export function createAstronaut(
   disc.scale.copy(face.scale);
   copy.add(disc);
   const shown = faces.show(person, (texture) => {
-    // Only the first picture makes it another program.
-    portrait.needsUpdate ||= !portrait.map;
     portrait.map = texture;
+    // A camera's picture is read by another program than a still one.
+    portrait.needsUpdate = true;
   });
 
   const moment = { time: 0, dt: 0, speaking: 0, level: 0, isHandRaised: person.isHandRaised };
