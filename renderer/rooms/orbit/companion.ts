@@ -172,7 +172,8 @@ export function createCompanion(scene: Scene, toon: ToonKit, reducedMotion: bool
     letters.forEach((letter, index) => {
       const rising = reducedMotion ? 0.35 + 0.25 * index : (time / 2.6 + index / 3) % 1;
       letter.visible = asleep > 0.05 && (index === 0 || !reducedMotion);
-      letter.position.set(0.22 + 0.14 * rising, 0.3 + 0.3 * rising, 0.1);
+      // So far apart that each can be read.
+      letter.position.set(0.18 + 0.3 * rising, 0.28 + 0.5 * rising, 0.1);
       letter.material.opacity = asleep * Math.sin(Math.PI * Math.min(1, 1.1 * rising));
     });
   }

@@ -26,6 +26,13 @@ test.each([4, 5, 12, 24])(
     const apart = front.flatMap((one) => back.map((other) => Math.abs(one.across - other.across)));
     expect(Math.min(...apart)).toBeGreaterThan(0.01);
     for (const { across } of places) expect(Math.abs(across)).toBeLessThan(0.93);
+    // A helmet is so wide in the call's usual window.
+    for (const row of [back, front]) {
+      const line = row.map(({ across }) => across).sort((a, b) => a - b);
+      for (const [index, across] of line.slice(1).entries()) {
+        expect(across - (line[index] ?? 0)).toBeGreaterThan(0.12);
+      }
+    }
   },
 );
 

@@ -30,12 +30,12 @@ function oneRow(count: number): OrbitSpot[] {
 }
 
 function backRow(count: number): OrbitSpot[] {
-  const { half, gap } = backSpacing(count);
+  const { half, gap, stray } = backSpacing(count);
   return Array.from({ length: count }, (_, index) => {
     const x = index * gap - half;
     const bulge = 1 - (x / half) ** 2;
     return {
-      across: x + 0.05 * (jitter(index + 160) - 0.5),
+      across: x + stray * (jitter(index + 160) - 0.5),
       down: 0.18 + 0.07 * (jitter(index) - 0.5) + 0.04 * bulge,
       depth: 18.8 + 0.5 * bulge + 0.5 * (jitter(index + 40) - 0.5),
     };
@@ -44,22 +44,24 @@ function backRow(count: number): OrbitSpot[] {
 
 /** In the gaps of the row behind, from the middle outward. */
 function frontRow(back: number, count: number): OrbitSpot[] {
-  const { half, gap } = backSpacing(back);
+  const { half, gap, stray } = backSpacing(back);
   const gaps = Array.from({ length: back - 1 }, (_, index) => (index + 0.5) * gap - half);
   return [...gaps, -half - gap / 2, half + gap / 2]
     .map((x) => Math.min(0.9, Math.max(-0.9, x)))
     .sort((a, b) => nearness(a) - nearness(b) || a - b)
     .slice(0, count)
     .map((x, index) => ({
-      across: x + 0.05 * (jitter(index + 200) - 0.5),
+      across: x + stray * (jitter(index + 200) - 0.5),
       down: 0.48 + 0.08 * (jitter(index + 80) - 0.5),
       depth: 16.8 + 0.6 * (jitter(index + 120) - 0.5),
     }));
 }
 
-function backSpacing(count: number): { half: number; gap: number } {
+function backSpacing(count: number): { half: number; gap: number; stray: number } {
   const half = Math.min(0.82, 0.16 + 0.13 * count);
-  return { half, gap: (2 * half) / (count - 1) };
+  const gap = (2 * half) / (count - 1);
+  // In a dense row, nobody strays so far that one helmet hides the next.
+  return { half, gap, stray: Math.min(0.05, 0.15 * gap) };
 }
 
 /** Both sides of the middle are equally near, however their sums were rounded. */
