@@ -15,3 +15,7 @@ test.each([1, 2, 6, 7, 12, 24])("%i riders are all in view", (count) => {
   expect(formation.lead).toBeLessThan(640);
   expect(new Set(places.map(({ x, lane }) => `${x} ${lane}`)).size).toBe(count);
 });
+
+test("whoever speaks is in view even where a large herd isn't", () => {
+  expect(herdFormation(24, 240).lead).toBeLessThan(225);
+});

@@ -32,7 +32,9 @@ export function herdFormation(count: number, columns: number): HerdFormation {
   const length = lengths * spacing;
   const total = length + gap + BACK_MARGIN + FRONT_MARGIN;
   const front = Math.round((columns - total) / 2 + BACK_MARGIN + length);
-  return { lanes, spacing, stagger: spacing / lanes, front, lead: Math.round(front + gap) };
+  // In a narrow window the tail of a large herd is out of view, but never whoever speaks.
+  const lead = Math.min(Math.round(front + gap), columns - FRONT_MARGIN);
+  return { lanes, spacing, stagger: spacing / lanes, front, lead };
 }
 
 /** By order of arrival. */
