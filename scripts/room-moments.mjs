@@ -38,7 +38,7 @@ export const ROOM_MOMENTS = {
   globe: {
     whale: "people=1&minute=2&at=2.3",
     rocket: "people=3&minute=30&at=4.5",
-    star: "people=3&minute=1&at=0.5",
+    star: "people=3&minute=1&at=0.25",
     trail: "people=12&speakers=0@0-2,6@2&at=3.1",
     flyers: "people=5&places=none&speakers=1,2&at=5",
     night: "people=8&speakers=5&at=4&date=2026-12-21T22:00:00Z",
