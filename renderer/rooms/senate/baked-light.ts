@@ -5,7 +5,8 @@ import { isMesh } from "@/renderer/rooms/engine/disposables";
 const SURROUNDINGS = { size: 256, position: new Vector3(1.5, 3.2, 1.5) };
 const SURROUNDINGS_BLUR = 0.035;
 
-const PROBES_A_FRAME = 50;
+/** Each takes six pictures of the chamber, and the call goes on meanwhile. */
+const PROBES_A_FRAME = 14;
 
 /** Catches the light that the standing chamber gives back, once. What comes later is lit by it as well. */
 export async function bakeChamberLight(

@@ -34,6 +34,6 @@ function bakeLittle(): void {
     scene,
     options,
   ) {
-    bake.call(this, renderer, scene, { ...options, count: 1 });
+    if (options?.start === 0) bake.call(this, renderer, scene, { ...options, count: 1 });
   });
 }
