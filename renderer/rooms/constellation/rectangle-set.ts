@@ -1,0 +1,50 @@
+import {
+  DynamicDrawUsage,
+  InstancedBufferAttribute,
+  InstancedBufferGeometry,
+  Mesh,
+  PlaneGeometry,
+  type Scene,
+  type ShaderMaterial,
+} from "three";
+import { addPainted } from "./paint-layer";
+
+export type RectangleSet<Attribute extends string> = Readonly<{
+  /** Four numbers of one rectangle. They count from the next `show`. */
+  write(attribute: Attribute, index: number, x: number, y: number, z: number, w: number): void;
+  /** The first ones are drawn. */
+  show(count: number): void;
+  dispose(): void;
+}>;
+
+/** Many rectangles in one go. What each looks like and where it lies is in attributes of four numbers. */
+export function createRectangleSet<const Attribute extends string>(
+  scene: Scene,
+  order: number,
+  capacity: number,
+  attributes: readonly Attribute[],
+  material: ShaderMaterial,
+): RectangleSet<Attribute> {
+  const plane = new PlaneGeometry();
+  const geometry = new InstancedBufferGeometry();
+  geometry.index = plane.index;
+  for (const name of ["position", "uv"]) geometry.setAttribute(name, plane.getAttribute(name));
+  geometry.instanceCount = 0;
+  const lists = new Map(
+    attributes.map((name) => {
+      const list = new InstancedBufferAttribute(new Float32Array(capacity * 4), 4).setUsage(DynamicDrawUsage);
+      geometry.setAttribute(name, list);
+      return [name, list];
+    }),
+  );
+  return {
+    write(attribute, index, x, y, z, w) {
+      lists.get(attribute)?.setXYZW(index, x, y, z, w);
+    },
+    show(count) {
+      geometry.instanceCount = count;
+      for (const list of lists.values()) list.needsUpdate = true;
+    },
+    dispose: addPainted(scene, order, new Mesh(geometry, material)),
+  };
+}
