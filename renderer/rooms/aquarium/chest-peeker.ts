@@ -1,16 +1,7 @@
-import {
-  BoxGeometry,
-  Group,
-  Mesh,
-  MeshStandardMaterial,
-  type MeshStandardMaterialParameters,
-  type Object3D,
-  SphereGeometry,
-  Vector3,
-} from "three";
+import { BoxGeometry, Group, Mesh, type Object3D, SphereGeometry, Vector3 } from "three";
 import { collectDisposables } from "@/renderer/rooms/engine/disposables";
 import { createTaperedTube } from "./tapered-tube";
-import type { Water } from "./water";
+import { createWetMaterial, type Water } from "./water";
 
 /** The model's chest is made to these measures. */
 const CHEST = { depth: 1.05, height: 0.72 } as const;
@@ -51,14 +42,9 @@ export function createChestPeeker(chest: Object3D, water: Water, reducedMotion: 
 }
 
 function createPeekerBody(water: Water) {
-  const submerged = (settings: MeshStandardMaterialParameters) => {
-    const material = new MeshStandardMaterial(settings);
-    water.submerge(material);
-    return material;
-  };
-  const skin = submerged({ color: "#C4587A", roughness: 0.45 });
-  const white = submerged({ color: "#F6F1E6", roughness: 0.2 });
-  const black = submerged({ color: "#121015", roughness: 0.1 });
+  const skin = createWetMaterial(water, { color: "#C4587A", roughness: 0.45 });
+  const white = createWetMaterial(water, { color: "#F6F1E6", roughness: 0.2 });
+  const black = createWetMaterial(water, { color: "#121015", roughness: 0.1 });
 
   const skull = new Mesh(new SphereGeometry(0.17, 20, 14), skin);
   skull.scale.set(1.25, 0.9, 1);

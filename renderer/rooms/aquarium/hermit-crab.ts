@@ -6,8 +6,6 @@ import {
   Group,
   type Material,
   Mesh,
-  MeshStandardMaterial,
-  type MeshStandardMaterialParameters,
   Object3D,
   type Scene,
   SphereGeometry,
@@ -16,7 +14,7 @@ import {
 import { collectDisposables } from "@/renderer/rooms/engine/disposables";
 import type { SandHeight } from "./tank-measures";
 import { createTaperedTube } from "./tapered-tube";
-import type { Water } from "./water";
+import { createWetMaterial, type Water } from "./water";
 
 const WALK = { z: 0.85, from: -9.5, speed: 0.55, steps: 5 } as const;
 const SIDES = [-1, 1] as const;
@@ -101,14 +99,12 @@ export function createHermitCrab(scene: Scene, water: Water, height: SandHeight,
 
 /** Looks along z. The legs of its left side come first. */
 function createCrabBody(water: Water) {
-  const submerged = (settings: MeshStandardMaterialParameters) => {
-    const material = new MeshStandardMaterial(settings);
-    water.submerge(material);
-    return material;
-  };
-  const skin = submerged({ color: "#E2643E", roughness: 0.5 });
-  const black = submerged({ color: "#141215", roughness: 0.15 });
-  const shell = new Mesh(createHermitShell(), submerged({ vertexColors: true, roughness: 0.45 }));
+  const skin = createWetMaterial(water, { color: "#E2643E", roughness: 0.5 });
+  const black = createWetMaterial(water, { color: "#141215", roughness: 0.15 });
+  const shell = new Mesh(
+    createHermitShell(),
+    createWetMaterial(water, { vertexColors: true, roughness: 0.45 }),
+  );
   shell.castShadow = true;
 
   const body = part(new SphereGeometry(0.07, 16, 12), skin, 0, 0.09, 0.12);

@@ -4,7 +4,7 @@ import {
   DoubleSide,
   IcosahedronGeometry,
   InstancedMesh,
-  MeshStandardMaterial,
+  type MeshStandardMaterial,
   type MeshStandardMaterialParameters,
   Object3D,
   RingGeometry,
@@ -13,7 +13,7 @@ import {
 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import type { Obstacle, SandHeight } from "./tank-measures";
-import type { Water } from "./water";
+import { createWetMaterial, type Water } from "./water";
 
 const PEBBLES = {
   count: 150,
@@ -50,8 +50,7 @@ export function createStrewnStones(
     { count, colors }: Readonly<{ count: number; colors: readonly string[] }>,
     lay: () => void,
   ): InstancedMesh {
-    const material = new MeshStandardMaterial(settings);
-    water.submerge(material, { key: "strewn" });
+    const material = createWetMaterial(water, settings, { key: "strewn" });
     const stones = new InstancedMesh(shape, material, count);
     for (let index = 0; index < count; index++) {
       place();

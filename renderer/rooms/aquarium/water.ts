@@ -1,4 +1,10 @@
-import { Color, type MeshStandardMaterial, type Texture, Vector3 } from "three";
+import {
+  Color,
+  MeshStandardMaterial,
+  type MeshStandardMaterialParameters,
+  type Texture,
+  Vector3,
+} from "three";
 import { extendStages } from "@/renderer/rooms/engine/shader-stages";
 import { createCausticTexture } from "./caustic-texture";
 import { TANK } from "./tank-measures";
@@ -69,6 +75,16 @@ export function createWater() {
     },
     dispose: () => caustics.dispose(),
   };
+}
+
+export function createWetMaterial(
+  water: Water,
+  settings: MeshStandardMaterialParameters,
+  options?: Submersion,
+): MeshStandardMaterial {
+  const material = new MeshStandardMaterial(settings);
+  water.submerge(material, options);
+  return material;
 }
 
 /** For both stages. The vertex stage writes `vWater`, the place in the world. */
