@@ -78,13 +78,13 @@ float tailAt(vec2 p) {
 
 float pawsAt(vec2 p) {
   float run = pose.y;
-  float step = 0.07 * sin(motion.z);
+  float reach = 0.07 * sin(motion.z);
   vec2 chest = torso + vec2(0.15, 0.06 * pose.z);
   vec2 mouth = head + 0.18 * gaze + vec2(0.0, -0.06);
-  vec2 front = mix(mix(chest, mouth, face.y), vec2(0.34 + step, 0.03), run);
+  vec2 front = mix(mix(chest, mouth, face.y), vec2(0.34 + reach, 0.03), run);
   float d = ellipse(p - front, vec2(0.045, 0.032));
   d = min(d, ellipse(p - front - vec2(-0.04, 0.03 * (1.0 - run)), vec2(0.04, 0.03)));
-  vec2 hind = mix(vec2(0.1, 0.025), vec2(-0.12 - step, 0.03), run);
+  vec2 hind = mix(vec2(0.1, 0.025), vec2(-0.12 - reach, 0.03), run);
   return min(d, ellipse(p - hind, vec2(0.11, 0.032) * (1.0 - 0.6 * pose.x)));
 }
 
