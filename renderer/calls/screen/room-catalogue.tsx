@@ -3,6 +3,7 @@ import type { MenuRadioOption } from "@/renderer/design/composites/menus/menu-it
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
 import { ROOM_ICONS } from "@/renderer/design/foundation/icons/room-icons";
+import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { RoomBuilder } from "@/renderer/rooms/engine/room";
@@ -20,12 +21,32 @@ export type RoomEntry = Readonly<{
 export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;
 
 const aquarium = onDemand(() => import("@/renderer/rooms/aquarium/build-aquarium"));
+const constellation = onDemand(() => import("@/renderer/rooms/constellation/build-constellation"));
 const frontier = onDemand(() => import("@/renderer/rooms/frontier/build-frontier"));
 const garden = onDemand(() => import("@/renderer/rooms/garden/build-garden"));
 const globe = onDemand(() => import("@/renderer/rooms/globe/build-globe"));
 const halloween = onDemand(() => import("@/renderer/rooms/halloween/build-halloween"));
 const orbit = onDemand(() => import("@/renderer/rooms/orbit/build-orbit"));
 const senate = onDemand(() => import("@/renderer/rooms/senate/build-senate"));
+
+/** What a group of people can look like among the stars. Their order decides who gets which. */
+const FIGURES = {
+  names: [
+    rendererCopy["group_call.room.constellation.paper_lantern"],
+    rendererCopy["group_call.room.constellation.night_ferry"],
+    rendererCopy["group_call.room.constellation.kettle"],
+    rendererCopy["group_call.room.constellation.little_bridge"],
+    rendererCopy["group_call.room.constellation.sleeping_cat"],
+    rendererCopy["group_call.room.constellation.kite"],
+    rendererCopy["group_call.room.constellation.teacup"],
+    rendererCopy["group_call.room.constellation.long_table"],
+    rendererCopy["group_call.room.constellation.paper_crane"],
+    rendererCopy["group_call.room.constellation.lighthouse"],
+    rendererCopy["group_call.room.constellation.bicycle"],
+    rendererCopy["group_call.room.constellation.umbrella"],
+  ],
+  locale: appLanguage,
+};
 
 /** In the order in which they are offered. A call that is set to a room without an entry shows its people. */
 export const ROOM_CATALOGUE: RoomCatalogue = {
@@ -77,6 +98,16 @@ export const ROOM_CATALOGUE: RoomCatalogue = {
     scheme: "light",
     backdrop: "#CFE8F2",
     load: async () => (await garden.load()).buildGarden,
+  },
+  constellation: {
+    label: rendererCopy["group_call.room.name.constellation"],
+    icon: ROOM_ICONS.constellation,
+    scheme: "dark",
+    backdrop: "#14123E",
+    async load() {
+      const { buildConstellation } = await constellation.load();
+      return (options) => buildConstellation(options, FIGURES);
+    },
   },
 };
 
