@@ -1,7 +1,9 @@
-import { expect, test } from "vitest";
+import { type Group, type Mesh, Scene } from "three";
+import { expect, onTestFinished, test } from "vitest";
 import { canStrew, isClear } from "./clearings";
-import { tuftSpots } from "./grass-tufts";
-import { freeSpot, strewnSpots } from "./ground-clutter";
+import { createGrassTufts, tuftSpots } from "./grass-tufts";
+import { createGroundClutter, freeSpot, strewnSpots } from "./ground-clutter";
+import { createInkKit } from "./ink-kit";
 import { layoutLanterns } from "./lantern-layout";
 import { placesFor } from "./places";
 
@@ -36,4 +38,20 @@ test("single things lie on the first spot that is free", () => {
     [-6.2, -2.8],
   ] as const;
   expect(freeSpot(slats, 0.3)).toBeUndefined();
+});
+
+test.each([
+  ["grass", createGrassTufts],
+  ["clutter", createGroundClutter],
+])("all %s of one paint is drawn at once", (_, create) => {
+  const ink = createInkKit();
+  onTestFinished(ink.dispose);
+  const scene = new Scene();
+  const { dispose } = create(scene, ink);
+  const [group] = scene.children as [Group];
+  const paints = (group.children as Mesh[]).map(({ material }) => material);
+  expect(paints.length).toBeGreaterThan(3);
+  expect(new Set(paints).size).toBe(paints.length);
+  dispose();
+  expect(scene.children).toEqual([]);
 });

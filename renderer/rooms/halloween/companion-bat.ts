@@ -31,7 +31,7 @@ const EYE_HEIGHT = 0.011;
 
 /** The assistant: a small bat that hangs from the lantern post. */
 export function createCompanionBat(scene: Scene, ink: InkKit, reducedMotion: boolean): CompanionBat {
-  const { root, flip, body, head, wings, eyes, eyeMaterial } = buildBat(ink);
+  const { root, flip, body, head, wings, cloak, eyes, eyeMaterial } = buildBat(ink);
   root.visible = false;
   scene.add(root);
 
@@ -67,8 +67,11 @@ export function createCompanionBat(scene: Scene, ink: InkKit, reducedMotion: boo
     for (const { wing, side } of wings) {
       wing.rotation.z = side * (isFlying ? 0.15 + 0.75 * beat : 1.2 - 0.3 * wrap);
       wing.rotation.y = side * (isFlying ? -0.2 * beat : -1.1 - 1.2 * wrap);
-      wing.scale.y = isFlying ? 1 : 0.7;
+      // What of them is wrapped about the body is the cloak.
+      wing.scale.set(side * (1 - 0.8 * wrap), isFlying ? 1 : 0.7, 1);
     }
+    cloak.visible = wrap > 0.1;
+    cloak.scale.setScalar(wrap);
   }
 
   function lightEyes(time: number, isShut: boolean, glow: number, wrap: number): void {
@@ -182,6 +185,10 @@ function buildBat(ink: InkKit) {
     part(wing, wingShape, membrane);
     return { wing, side };
   });
+  const cloak = joint(body, [0, -0.005, 0]);
+  part(cloak, ball, membrane, { size: [0.078, 0.1, 0.07] });
+  // Where one wing lies over the other.
+  part(cloak, ball, fur, { at: [0.012, 0, 0.058], size: [0.006, 0.078, 0.016], turn: [0, 0, 0.35] }, false);
   ink.settle(root);
-  return { root, flip, body, head, wings, eyes, eyeMaterial };
+  return { root, flip, body, head, wings, cloak, eyes, eyeMaterial };
 }

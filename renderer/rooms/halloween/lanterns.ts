@@ -192,7 +192,9 @@ function paperLanternKit({ pieces, part, paint }: InkKit): Readonly<{ paint: Ink
     paint: paper,
     hang(parent, at) {
       const lantern = joint(parent, at);
-      part(lantern, pieces.tube, iron, { at: [0, -0.14, 0], size: [0.006, 0.14, 0.006] }, false);
+      for (const y of [-0.14, -0.6]) {
+        part(lantern, pieces.tube, iron, { at: [0, y, 0], size: [0.006, 0.14, 0.006] }, false);
+      }
       part(lantern, pieces.ball, paper, { at: [0, -0.32, 0], size: [0.15, 0.17, 0.15] });
       for (const y of [-0.19, -0.5]) {
         part(lantern, pieces.tube, rims, { at: [0, y, 0], size: [0.09, 0.035, 0.09] });

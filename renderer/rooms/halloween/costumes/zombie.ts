@@ -11,6 +11,8 @@ import {
   wobble,
 } from "./costume-kit";
 
+const CLODS = 26;
+
 /** Sways in its open grave, with one eye left and a worm on its head. */
 export const makeZombie: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   const { pieces, paint, part } = ink;
@@ -23,23 +25,24 @@ export const makeZombie: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
   const hair = paint("#2A2230", 0, "fur");
   const stone = paint("#7E7C92", 0, "bone");
   const carving = paint(tint("#7E7C92", -0.45));
-  const earth = paint("#4A3A36", 0, "stone");
+  const earth = paint("#5E4A42", 0, "stone");
   const pink = paint("#E08AA8");
   const hole = paint("#141016");
 
   const grave = joint(body, [0, 0, 0]);
-  const headstone = joint(grave, [0.32, 0, -0.44], [-0.14, -0.16, -0.14]);
+  const headstone = joint(grave, [0.34, 0, -0.28], [-0.14, -0.16, -0.14]);
   part(headstone, tube, stone, { at: [0, -0.12, 0], size: [0.22, 0.72, 0.06] });
   part(headstone, ball, stone, { at: [0, 0.6, 0], size: [0.22, 0.18, 0.06] });
   part(headstone, ball, carving, { at: [0, 0.56, 0.06], size: [0.022, 0.13, 0.008] }, false);
   part(headstone, ball, carving, { at: [0, 0.61, 0.06], size: [0.08, 0.022, 0.008] }, false);
-  part(grave, ball, earth, { at: [0, 0, 0.04], size: [0.4, 0.13, 0.28] });
-  for (let clod = 0; clod < 13; clod++) {
-    const angle = (2 * Math.PI * clod) / 13;
-    const radius = 0.04 + 0.045 * unitHash(clod + 600);
-    const away = 0.85 + 0.25 * unitHash(clod + 620);
+  // Highest at the back, where the ground may rise.
+  for (let clod = 0; clod < CLODS; clod++) {
+    const angle = 2.4 * clod;
+    const away = Math.sqrt((clod + 0.5) / CLODS);
+    const z = 0.3 * away * Math.cos(angle);
+    const radius = 0.08 + 0.05 * unitHash(clod + 600);
     part(grave, pebble, earth, {
-      at: [0.38 * away * Math.sin(angle), 0.3 * radius, 0.04 + 0.27 * away * Math.cos(angle)],
+      at: [0.05 + 0.42 * away * Math.sin(angle), 0.06 * (1 - away) - 0.25 * Math.min(0, z), z],
       size: [1.2 * radius, 0.8 * radius, radius],
       turn: [0, angle, 0.5],
     });
