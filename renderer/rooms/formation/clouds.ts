@@ -1,0 +1,107 @@
+import {
+  Color,
+  Mesh,
+  PlaneGeometry,
+  type Scene,
+  ShaderMaterial,
+  type Texture,
+  type WebGLRenderer,
+} from "three";
+import { type CloudCard, type CloudView, layOutClouds } from "./cloud-layout";
+import { type InstancedShape, instancedShape } from "./instanced-shape";
+
+export type Clouds = Readonly<{ drift(travel: number): void; dispose(): void }>;
+
+/** Clouds nearer than this pass in front of the aircraft. */
+const NEAR_Z = 12;
+
+/** Painted clouds that slide back as the formation flies on. They take the sheet over. */
+export function buildClouds(
+  scene: Scene,
+  renderer: WebGLRenderer,
+  sheet: Texture,
+  view: CloudView,
+  reducedMotion: boolean,
+): Clouds {
+  sheet.anisotropy = Math.min(4, renderer.capabilities.getMaxAnisotropy());
+  const travelled = { value: 0 };
+  const material = new ShaderMaterial({
+    uniforms: {
+      sheet: { value: sheet },
+      travel: travelled,
+      haze: { value: new Color("#DDEAEE") },
+      light: { value: new Color().setRGB(1.08, 1.05, 1) },
+    },
+    vertexShader: VERTEX,
+    fragmentShader: FRAGMENT,
+    transparent: true,
+    depthWrite: false,
+  });
+  const cards = layOutClouds(view);
+  const layers = [
+    { order: 1, shown: cards.filter(({ centre }) => centre.z < NEAR_Z) },
+    { order: 3, shown: cards.filter(({ centre }) => centre.z >= NEAR_Z) },
+  ].map(({ order, shown }) => {
+    const shape = cardShape(shown);
+    const mesh = new Mesh(shape.geometry, material);
+    mesh.frustumCulled = false;
+    mesh.renderOrder = order;
+    scene.add(mesh);
+    return { mesh, shape };
+  });
+
+  return {
+    drift(travel) {
+      if (!reducedMotion) travelled.value = travel;
+    },
+    dispose() {
+      scene.remove(...layers.map(({ mesh }) => mesh));
+      for (const each of [...layers.map(({ shape }) => shape), material, sheet]) each.dispose();
+    },
+  };
+}
+
+function cardShape(cards: readonly CloudCard[]): InstancedShape {
+  return instancedShape(new PlaneGeometry().translate(0, 0.5, 0), {
+    centre: cards.map(({ centre }) => centre.toArray()),
+    size: cards.map(({ width, height }) => [width, height]),
+    rect: cards.map(({ rect }) => rect),
+    loop: cards.map(({ loop }) => [loop.start, loop.length]),
+    look: cards.map(({ haze, opacity }) => [haze, opacity]),
+  });
+}
+
+const VERTEX = /* glsl */ `
+attribute vec3 centre;
+attribute vec2 size;
+attribute vec4 rect;
+attribute vec2 loop;
+attribute vec2 look;
+uniform float travel;
+varying vec2 spot;
+varying vec2 shown;
+void main() {
+  float along = mod(centre.x - loop.x - travel, loop.y);
+  vec3 right = normalize(vec3(viewMatrix[0][0], 0.0, viewMatrix[2][0]));
+  vec3 place = vec3(loop.x + along, centre.yz) + right * position.x * size.x;
+  place.y += position.y * size.y;
+  spot = rect.xy + uv * rect.zw;
+  float way = along / loop.y;
+  shown = vec2(look.x, look.y * smoothstep(0.0, 0.05, way) * (1.0 - smoothstep(0.95, 1.0, way)));
+  gl_Position = projectionMatrix * viewMatrix * vec4(place, 1.0);
+}
+`;
+
+const FRAGMENT = /* glsl */ `
+uniform sampler2D sheet;
+uniform vec3 haze;
+uniform vec3 light;
+varying vec2 spot;
+varying vec2 shown;
+void main() {
+  vec4 paint = texture2D(sheet, spot);
+  float alpha = paint.a * shown.y;
+  if (alpha < 0.004) discard;
+  gl_FragColor = vec4(mix(paint.rgb * light, haze, shown.x), alpha);
+}
+`;

@@ -1,0 +1,149 @@
+import {
+  BufferAttribute,
+  BufferGeometry,
+  type Camera,
+  Color,
+  DoubleSide,
+  DynamicDrawUsage,
+  Mesh,
+  type Scene,
+  ShaderMaterial,
+  Vector3,
+} from "three";
+
+export type Smoke = Readonly<{
+  /** Leaves some there. The trail's first tint stays. */
+  puff(id: string, tint: string, at: Vector3): void;
+  drift(wind: number, dt: number): void;
+  dispose(): void;
+}>;
+
+const SMOKE = { points: 64, life: 1.7, thin: 0.12, thick: 0.75 } as const;
+
+type SmokePoint = { at: Vector3; age: number };
+
+/** Soft ribbons of coloured smoke, one for each id. */
+export function buildSmoke(scene: Scene, camera: Camera): Smoke {
+  const trails = new Map<string, ReturnType<typeof createTrail>>();
+
+  function end(id: string): void {
+    trails.get(id)?.dispose();
+    trails.delete(id);
+  }
+
+  return {
+    puff(id, tint, at) {
+      const trail = trails.get(id) ?? createTrail(scene, tint);
+      trails.set(id, trail);
+      trail.puff(at);
+    },
+    drift(wind, dt) {
+      for (const [id, trail] of trails) if (!trail.drift(camera.position, wind, dt)) end(id);
+    },
+    dispose() {
+      for (const id of trails.keys()) end(id);
+    },
+  };
+}
+
+function createTrail(scene: Scene, tint: string) {
+  const geometry = new BufferGeometry();
+  const attribute = (size: number) =>
+    new BufferAttribute(new Float32Array(2 * SMOKE.points * size), size).setUsage(DynamicDrawUsage);
+  const [position, life, side] = [attribute(3), attribute(1), attribute(1)];
+  side.array.forEach((_, vertex) => void side.setX(vertex, vertex % 2 ? 1 : -1));
+  geometry.setAttribute("position", position);
+  geometry.setAttribute("life", life);
+  geometry.setAttribute("side", side);
+  geometry.setIndex(
+    Array.from({ length: SMOKE.points - 1 }, (_, index) => 2 * index).flatMap((at) => [
+      at,
+      at + 1,
+      at + 2,
+      at + 2,
+      at + 1,
+      at + 3,
+    ]),
+  );
+  const material = new ShaderMaterial({
+    uniforms: { tint: { value: new Color(tint) } },
+    vertexShader: VERTEX,
+    fragmentShader: FRAGMENT,
+    transparent: true,
+    depthWrite: false,
+    side: DoubleSide,
+  });
+  const mesh = new Mesh(geometry, material);
+  mesh.renderOrder = 2;
+  mesh.frustumCulled = false;
+  scene.add(mesh);
+  /** Newest first. */
+  const points: SmokePoint[] = [];
+  const [aside, sight] = [new Vector3(), new Vector3()];
+
+  function lay(eye: Vector3): void {
+    const last = points.length - 1;
+    for (let index = 0; index < SMOKE.points; index++) {
+      const { at, age } = points[Math.min(index, last)] as SmokePoint;
+      const before = points[Math.min(last, Math.max(0, index - 1))] as SmokePoint;
+      const after = points[Math.min(last, index + 1)] as SmokePoint;
+      const old = Math.min(1, age / SMOKE.life);
+      const half = SMOKE.thin + (SMOKE.thick - SMOKE.thin) * Math.sqrt(old);
+      aside.subVectors(before.at, after.at).cross(sight.subVectors(eye, at)).normalize().multiplyScalar(half);
+      position.setXYZ(2 * index, at.x - aside.x, at.y - aside.y, at.z - aside.z);
+      position.setXYZ(2 * index + 1, at.x + aside.x, at.y + aside.y, at.z + aside.z);
+      // What is beyond the last point isn't seen.
+      life.setX(2 * index, index > last ? 1 : old).setX(2 * index + 1, index > last ? 1 : old);
+    }
+    position.needsUpdate = true;
+    life.needsUpdate = true;
+  }
+
+  return {
+    puff(at: Vector3) {
+      const point = points.length === SMOKE.points ? points.pop() : undefined;
+      points.unshift({ at: (point?.at ?? new Vector3()).copy(at), age: 0 });
+    },
+    /** False once nothing is left. */
+    drift(eye: Vector3, wind: number, dt: number): boolean {
+      for (const point of points) {
+        point.age += dt;
+        point.at.x -= wind * dt;
+      }
+      while ((points.at(-1)?.age ?? 0) >= SMOKE.life) points.pop();
+      if (points.length === 0) return false;
+      mesh.visible = points.length > 1;
+      if (mesh.visible) lay(eye);
+      return true;
+    },
+    dispose() {
+      scene.remove(mesh);
+      geometry.dispose();
+      material.dispose();
+    },
+  };
+}
+
+const VERTEX = /* glsl */ `
+attribute float life;
+attribute float side;
+varying float age;
+varying float aside;
+void main() {
+  age = life;
+  aside = side;
+  gl_Position = projectionMatrix * viewMatrix * vec4(position, 1.0);
+}
+`;
+
+const FRAGMENT = /* glsl */ `
+uniform vec3 tint;
+varying float age;
+varying float aside;
+void main() {
+  float across = 1.0 - aside * aside;
+  float lumps = 0.75 + 0.25 * sin(41.0 * age + 3.0 * aside);
+  float alpha = across * lumps * (1.0 - age) * smoothstep(0.0, 0.06, age) * 0.8;
+  gl_FragColor = vec4(mix(tint, vec3(1.0), 0.35 + 0.4 * age), alpha);
+}
+`;
