@@ -54,6 +54,12 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
   let number = 0;
   let lastFloor = 0;
   const watched = new Vector3();
+  /** Written afresh for each raccoon. */
+  const forAll: { -readonly [Part in keyof RaccoonFrame]: RaccoonFrame[Part] } = {
+    ...{ time: 0, dt: 0, talking: false, level: 0, signDark: false, neon: 1, handRaised: false, quiet: 0 },
+    camera: view.camera.position,
+    speaker: undefined,
+  };
 
   function watchedByCat(speaker: Raccoon | undefined): Vector3 | undefined {
     if (speaker?.labelAt(watched)) {
@@ -86,18 +92,17 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
 
       const speakerId = floor.find((id) => present.has(id));
       const speaker = speakerId === undefined ? undefined : present.get(speakerId);
-      const shared: Omit<RaccoonFrame, "talking" | "level" | "handRaised"> = {
-        ...{ time, dt, signDark, neon },
-        camera: view.camera.position,
-        speaker: speaker?.root.position,
-        quiet: time - lastFloor,
-      };
+      Object.assign(forAll, { time, dt, signDark, neon, quiet: time - lastFloor });
+      forAll.speaker = speaker?.root.position;
       for (const [id, raccoon] of present) {
-        const handRaised = raised.has(id);
-        raccoon.frame({ ...shared, talking: floor.includes(id), level: level(id), handRaised });
+        forAll.talking = floor.includes(id);
+        forAll.level = level(id);
+        forAll.handRaised = raised.has(id);
+        raccoon.frame(forAll);
       }
+      Object.assign(forAll, { talking: false, level: 0, handRaised: false });
       for (const raccoon of leaving) {
-        raccoon.frame({ ...shared, talking: false, level: 0, handRaised: false });
+        raccoon.frame(forAll);
         if (!raccoon.isGone()) continue;
         raccoon.dispose();
         leaving.delete(raccoon);

@@ -2,12 +2,11 @@ import { type Object3D, Quaternion, Vector3 } from "three";
 import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import type { Fries } from "./fries";
 import type { DinerSeat } from "./layout";
-import { springFactory } from "./motion";
 import type { RaccoonFrame, RaccoonMoment } from "./raccoon-moment";
 import type { RaccoonPoses } from "./raccoon-pose";
 import type { RaccoonRig } from "./raccoon-rig";
+import { RACCOON_SPRINGS, raccoonSprings } from "./raccoon-springs";
 
-const ARM = { duration: 0.45, bounce: 0.18 };
 const ARM_LENGTH = 0.155;
 const LONGEST = 1.9;
 const DOWN = new Vector3(0, -1, 0);
@@ -112,9 +111,12 @@ export function createRaccoonArms({ rig, fries, poses, reducedMotion, phase, wat
 const CUP = new Vector3();
 
 function createArm(joint: Object3D, reducedMotion: boolean) {
-  const swing = new VectorSpring({ ...ARM, bounce: reducedMotion ? 0 : ARM.bounce });
+  const swing = new VectorSpring({
+    ...RACCOON_SPRINGS.arm,
+    bounce: reducedMotion ? 0 : RACCOON_SPRINGS.arm.bounce,
+  });
   swing.value.set(0, -1, 0.3);
-  const length = springFactory(reducedMotion)(1, ARM);
+  const length = raccoonSprings(reducedMotion)("arm", 1);
   const way = new Vector3();
   return {
     /** Where it wants to point, and how long it wants to be. */

@@ -1,18 +1,11 @@
 import { Color, MathUtils } from "three";
 import { DINER_COLOURS } from "./colours";
 import { DINER_LAYOUT } from "./layout";
-import type { SpringMaker } from "./motion";
 import { angleTo } from "./motion";
 import type { RaccoonFrame, RaccoonMoment } from "./raccoon-moment";
 import type { RaccoonPoses } from "./raccoon-pose";
 import type { RaccoonRig } from "./raccoon-rig";
-
-const LOOK = { duration: 0.55, bounce: 0.15 };
-const NOD = { duration: 0.22, bounce: 0.3 };
-const TWITCH = { duration: 0.28, bounce: 0.55 };
-const MOUTH = { duration: 0.12, bounce: 0.2 };
-const LIDS = { duration: 0.09, bounce: 0 };
-const GAZE = { duration: 0.3, bounce: 0.1 };
+import type { RaccoonSpringMaker } from "./raccoon-springs";
 
 const BLINK_S = 0.13;
 const MOONLIT = new Color("#C9CCF0");
@@ -21,7 +14,7 @@ const PINK = new Color(DINER_COLOURS.neon);
 type Given = Readonly<{
   rig: RaccoonRig;
   poses: RaccoonPoses;
-  spring: SpringMaker;
+  spring: RaccoonSpringMaker;
   reducedMotion: boolean;
   phase: number;
 }>;
@@ -30,11 +23,11 @@ type Given = Readonly<{
 export function createRaccoonHead({ rig, poses, spring, reducedMotion, phase }: Given) {
   const motion = reducedMotion ? 0 : 1;
   const { face, ears, head, root } = rig;
-  const [yaw, pitch] = [spring(0, LOOK), spring(0, LOOK)];
-  const nod = spring(0, NOD);
-  const [mouth, lids] = [spring(0, MOUTH), spring(0, LIDS)];
-  const [gazeX, gazeY, cheer] = [spring(0, GAZE), spring(0, GAZE), spring(0, GAZE)];
-  const twitches = ears.map(() => spring(0, TWITCH));
+  const [yaw, pitch] = [spring("look"), spring("look")];
+  const nod = spring("nod");
+  const [mouth, lids] = [spring("mouth"), spring("lids")];
+  const [gazeX, gazeY, cheer] = [spring("gaze"), spring("gaze"), spring("gaze")];
+  const twitches = ears.map(() => spring("twitch"));
   /** How far it turns to who speaks. */
   const attention = 0.55 + 0.4 * Math.random();
   const startle = 0.1 + 0.35 * Math.random();

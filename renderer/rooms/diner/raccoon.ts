@@ -3,13 +3,14 @@ import type { RoomPerson } from "@/renderer/rooms/engine/room";
 import type { DinerKit } from "./diner-kit";
 import type { Fries } from "./fries";
 import { DINER_LAYOUT, type DinerSeat } from "./layout";
-import { angleTo, springFactory } from "./motion";
+import { angleTo } from "./motion";
 import type { DinerPalette } from "./palette";
 import { createRaccoonArms } from "./raccoon-arms";
 import { createRaccoonHead } from "./raccoon-head";
 import type { RaccoonFrame, RaccoonMoment } from "./raccoon-moment";
 import { createRaccoonPose, POSE_TIMES } from "./raccoon-pose";
 import { buildRaccoonRig, readRaccoonTemplate } from "./raccoon-rig";
+import { raccoonSprings } from "./raccoon-springs";
 import { createYawns } from "./raccoon-yawn";
 
 export type Raccoon = Readonly<{
@@ -36,11 +37,6 @@ type Given = Readonly<{
 
 const CRATE_COLOURS = ["#B9473F", "#3F6CA8", "#D9AA3A", "#4E8C5C", "#D9773A", "#6C5A9E"] as const;
 
-const BODY = { duration: 0.7, bounce: 0.12 };
-const VOICE = { duration: 0.2, bounce: 0.25 };
-const SCOOT = { duration: 0.75, bounce: 0.08 };
-const HOP = { duration: 0.5, bounce: 0 };
-const POP = { duration: 0.6, bounce: 0.42 };
 const LABEL_LIFT = 0.46;
 const LEAVES_S = 0.7;
 const STEP_BACK_S = 0.7;
@@ -65,19 +61,14 @@ function createRaccoon(
   const { root, lift, turn, pop: figure, body, tail, head, crateHolder } = rig;
   const motion = reducedMotion ? 0 : 1;
   const phase = number * 7.13 + 100 * Math.random();
-  const spring = springFactory(reducedMotion);
+  const spring = raccoonSprings(reducedMotion);
   let seat = firstSeat;
   let washer = isFirstWasher;
-  const [x, z, height] = [spring(seat.at.x, SCOOT), spring(seat.at.z, SCOOT), spring(seat.at.y, SCOOT)];
-  const [awayX, awayZ] = [spring(0, SCOOT), spring(0, SCOOT)];
-  const [hop, pop] = [spring(0, HOP), spring(0, POP)];
-  const [heading, lean, talk, catching] = [
-    spring(0, BODY),
-    spring(0, BODY),
-    spring(0, BODY),
-    spring(0, BODY),
-  ];
-  const voice = spring(0, VOICE);
+  const [x, z, height] = [spring("scoot", seat.at.x), spring("scoot", seat.at.z), spring("scoot", seat.at.y)];
+  const [awayX, awayZ] = [spring("scoot"), spring("scoot")];
+  const [hop, pop] = [spring("hop"), spring("pop")];
+  const [heading, lean, talk, catching] = [spring("body"), spring("body"), spring("body"), spring("body")];
+  const voice = spring("voice");
 
   const crateMaterial: Material = fries.crateIn(CRATE_COLOURS[number % CRATE_COLOURS.length] as string);
   const crate = fries.crate(crateMaterial);

@@ -48,7 +48,7 @@ export function makeDumpster() {
     ]),
   );
   const warning = [0, 1, 2, 3, 4, 5].map((index) =>
-    block(index % 2 ? "#2B2735" : "#E0B04A", [0.06, 0.07, 0.012], [-0.15 + 0.06 * index, 0, 0])
+    block(index % 2 ? "#2B2735" : "#E0B04A", [0.052, 0.07, 0.012], [0.055 + 0.052 * index, 0, 0])
       .rotateX(lean)
       .translate(0, 0.29, 0.345),
   );
