@@ -22,6 +22,7 @@ export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;
 
 const aquarium = onDemand(() => import("@/renderer/rooms/aquarium/build-aquarium"));
 const constellation = onDemand(() => import("@/renderer/rooms/constellation/build-constellation"));
+const diner = onDemand(() => import("@/renderer/rooms/diner/build-diner"));
 const frontier = onDemand(() => import("@/renderer/rooms/frontier/build-frontier"));
 const garden = onDemand(() => import("@/renderer/rooms/garden/build-garden"));
 const globe = onDemand(() => import("@/renderer/rooms/globe/build-globe"));
@@ -84,6 +85,13 @@ export const ROOM_CATALOGUE: RoomCatalogue = {
     scheme: "dark",
     backdrop: "#020409",
     load: async () => (await orbit.load()).buildOrbit,
+  },
+  diner: {
+    label: rendererCopy["group_call.room.name.diner"],
+    icon: ROOM_ICONS.diner,
+    scheme: "dark",
+    backdrop: "#130F22",
+    load: async () => (await diner.load()).buildDiner,
   },
   halloween: {
     label: rendererCopy["group_call.room.name.halloween"],
