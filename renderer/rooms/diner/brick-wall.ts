@@ -1,7 +1,7 @@
 import { type IUniform, MeshLambertMaterial, type Vector2, Vector3 } from "three";
 import { extendStages } from "@/renderer/rooms/engine/shader-stages";
 import { glslVec3, glslVec3List } from "@/renderer/rooms/engine/shader-text";
-import { SCENERY_COLOURS } from "./colours";
+import { nightPaint, SCENERY_COLOURS } from "./colours";
 import { DINER_LAYOUT } from "./layout";
 import type { DinerPalette } from "./palette";
 import { SCENE_GLSL, steppedDiffuse } from "./scene-shader";
@@ -40,7 +40,7 @@ uniform vec3 neon;
 uniform vec2 headlights;
 uniform vec3 signAt;
 ${SCENE_GLSL}
-const vec3 BRICKS[5] = ${glslVec3List(SCENERY_COLOURS.bricks)};
+const vec3 BRICKS[5] = ${glslVec3List(SCENERY_COLOURS.bricks.map(nightPaint))};
 const float ROW = 0.112;
 
 /** Bricks show in patches, as if drawn only there. */
@@ -59,7 +59,7 @@ vec3 bricksAt(vec2 at) {
   brick *= 0.96 + 0.08 * hashOf(vec2(column * 1.7, row));
   float drawn = smoothstep(0.38, 0.62, noiseOf(at * 0.6 + 4.0));
   vec3 color = mix(BRICKS[0] * 0.97, brick, 0.35 + 0.65 * drawn);
-  color = mix(color, ${glslVec3(SCENERY_COLOURS.mortar)}, mortar * (0.25 + 0.75 * drawn));
+  color = mix(color, ${glslVec3(nightPaint(SCENERY_COLOURS.mortar))}, mortar * (0.25 + 0.75 * drawn));
   return at.y <= 0.42 + 0.06 * noiseOf(vec2(at.x * 3.0, 0.0)) ? color * 0.7 : color;
 }
 `;

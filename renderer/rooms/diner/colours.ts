@@ -1,3 +1,5 @@
+import { Color, LinearSRGBColorSpace } from "three";
+
 /** What lights the yard, and the ink that everything is drawn with. */
 export const DINER_COLOURS = {
   sky: "#3E4C8C",
@@ -26,3 +28,11 @@ export const SCENERY_COLOURS = {
 
 /** How bright each flat shade is, out of 255. */
 export const TOON_STEPS = { things: [70, 128, 190, 255], figures: [138, 205, 255] } as const;
+
+/**
+ * Paint for what lies in the dark. It takes the numbers of its colour for light, which makes it brighter: the film's tone
+ * mapping swallows the faintest light, and of true dark paints only their strongest hue would be left.
+ */
+export function nightPaint(colour: string): Color {
+  return new Color().setStyle(colour, LinearSRGBColorSpace);
+}

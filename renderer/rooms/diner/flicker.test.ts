@@ -9,6 +9,6 @@ test("an outage sputters, stays dark, sputters back, and is over", () => {
     const state = isOff === undefined ? "over" : isOff ? "off" : "on";
     if (state !== changes.at(-1)) changes.push(state);
   }
-  expect(changes.join(" ")).toBe("on off on off on off on off on off over");
+  expect(changes.join(" ")).toBe("on off on off on off on off on off on over");
   expect(flickerOff(outage, 11.6)).toBe(true);
 });

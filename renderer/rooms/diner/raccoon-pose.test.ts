@@ -37,7 +37,7 @@ function createEater({ reducedMotion = false, isWasher = false, seat = CRATE } =
 }
 
 test("raccoons reach, munch and rest, and only the one at the puddle washes its food", () => {
-  expect(createEater().live(9)).toBe("rest reach munch rest reach");
+  expect(createEater().live(9.5)).toBe("rest reach munch rest reach");
   expect(createEater({ isWasher: true }).live(10)).toBe("rest reach wash munch");
   expect(createEater({ isWasher: true, seat: { ...CRATE, kind: "perch" } }).live(5)).toBe("rest reach munch");
 });

@@ -10,7 +10,7 @@ import {
 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import { extendStages } from "@/renderer/rooms/engine/shader-stages";
-import { DINER_COLOURS, SCENERY_COLOURS } from "./colours";
+import { DINER_COLOURS, nightPaint, SCENERY_COLOURS } from "./colours";
 import {
   GROUND_LIT,
   GROUND_PAINT,
@@ -61,7 +61,7 @@ export function buildWetGround(
     ripples: { value: ripples },
     time: clock,
   };
-  const material = new MeshLambertMaterial({ color: SCENERY_COLOURS.pavement });
+  const material = new MeshLambertMaterial({ color: nightPaint(SCENERY_COLOURS.pavement) });
   material.customProgramCacheKey = () => "diner-ground";
   material.onBeforeCompile = (shader) => {
     Object.assign(shader.uniforms, uniforms);

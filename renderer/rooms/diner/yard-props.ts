@@ -12,6 +12,7 @@ import {
   Vector3,
 } from "three";
 import { isMesh } from "@/renderer/rooms/engine/disposables";
+import { nightPaint } from "./colours";
 import type { DinerKit } from "./diner-kit";
 import { DINER_LAYOUT } from "./layout";
 import type { DinerPalette } from "./palette";
@@ -106,7 +107,7 @@ const BOXES: readonly Readonly<{ size: Triple; at: Triple; turn: number }>[] = [
 ];
 
 export function stackBoxes(yard: Group): void {
-  const cardboard = new MeshLambertMaterial({ color: "#8F7458" });
+  const cardboard = new MeshLambertMaterial({ color: nightPaint("#8F7458") });
   for (const { size, at, turn } of BOXES) {
     const box = new Mesh(new BoxGeometry(...size), cardboard);
     box.position.set(...at);
@@ -130,7 +131,7 @@ const WIRES: readonly Readonly<{ from: Triple; to: Triple; sag: number }>[] = [
 ];
 
 export function strungPole(yard: Group): void {
-  const wood = new MeshLambertMaterial({ color: "#3B2E36" });
+  const wood = new MeshLambertMaterial({ color: nightPaint("#3B2E36") });
   const black = new MeshBasicMaterial({ color: "#151019" });
   const pole = new Mesh(new CylinderGeometry(0.09, 0.12, 6.6, 10), wood);
   pole.position.set(POLE.x, 3.3, POLE.z);

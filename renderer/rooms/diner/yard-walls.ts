@@ -13,6 +13,7 @@ import {
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
 import { brickMaterial } from "./brick-wall";
+import { nightPaint } from "./colours";
 import { DINER_LAYOUT } from "./layout";
 import type { DinerPalette } from "./palette";
 
@@ -30,7 +31,7 @@ export const UPPER_WINDOW: Opening = { x: 4.3, bottom: 3.45, width: 0.92, height
 export function buildYardWalls(yard: Group, palette: DinerPalette, headlights: IUniform<Vector2>) {
   const diner = brickMaterial(palette, "#FFFFFF", headlights);
   const nextDoor = brickMaterial(palette, "#A79BC0", headlights);
-  const coping = new MeshLambertMaterial({ color: "#4A4250" });
+  const coping = new MeshLambertMaterial({ color: nightPaint("#4A4250") });
 
   const back = new Mesh(wallShape(ENDS.left, NEXT_DOOR.x, roof, DOOR, STOREROOM), diner);
   back.position.z = wall;

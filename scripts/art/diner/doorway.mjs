@@ -21,10 +21,6 @@ export function makeDoor() {
     block(WOOD, [1.1, 0.08, 0.36], [0, 2.45, -0.13]),
     slab(WOOD_DARK, [1.22, 0.05, 0.14], [0, 2.51, 0.03]),
     slab(STEEL, [1.06, 0.05, 0.4], [0, 0.335, -0.11], 0.012),
-    // The house number.
-    slab("#E9DDBB", [0.16, 0.11, 0.02], [0.68, 1.95, 0.012]),
-    block(IRON, [0.022, 0.06, 0.01], [0.65, 1.95, 0.025]),
-    block(IRON, [0.045, 0.06, 0.01], [0.7, 1.95, 0.025]),
   ]);
 }
 
@@ -170,11 +166,13 @@ export function makeSign() {
   const clips = [-0.7, -0.35, 0.12, 0.48, 0.76].flatMap((x) =>
     [-0.31, 0.31].map((y) => rod("#B8B2CC", [x, y, 0.02], [x, y, 0.07], 0.012, 6)),
   );
-  return mesh("Sign", [
+  const board = mesh("", [
     slab("#5B4A7A", [1.75, 0.82, 0.1], [0, 0, -0.05], 0.03),
-    slab("#2B2145", [1.67, 0.74, 0.03], [0, 0, 0.005], 0.012),
     slab(STEEL_DARK, [0.26, 0.16, 0.1], [0.6, -0.48, -0.08], 0.015),
     ...[-0.6, 0.6].map((x) => block(IRON, [0.06, 0.5, 0.06], [x, 0, -0.11])),
     ...clips,
   ]);
+  // Enamel, which doesn't weather.
+  const face = mesh("", [slab("#241A3C", [1.67, 0.74, 0.03], [0, 0, 0.005], 0.012)], "Glass");
+  return joint("Sign", [0, 0, 0], board, face);
 }
