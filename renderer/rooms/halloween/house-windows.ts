@@ -33,13 +33,13 @@ export function createHouseWindows(card: Object3D, height: number, reducedMotion
   const glows = windows.map((window) => {
     const glow = new MeshBasicMaterial({
       map: glowTexture,
-      color: new Color(1.8, 1.4, 0.9),
+      color: new Color(1.9, 1.2, 0.55),
       blending: AdditiveBlending,
       transparent: true,
       depthWrite: false,
       opacity: 0,
     });
-    return pane(window, glow, 2.1, 0.03);
+    return pane(window, glow, 2.6, 0.03);
   });
   const top = windows.at(-1) as WindowFeature;
   const lamp = { transparent: true, depthWrite: false };
@@ -92,9 +92,16 @@ function blazeAt(since: number): number {
 
 function drawGlow(context: CanvasRenderingContext2D): void {
   const light = context.createRadialGradient(32, 32, 0, 32, 32, 32);
-  light.addColorStop(0, "rgba(255,236,190,1)");
-  light.addColorStop(0.35, "rgba(255,200,120,0.55)");
-  light.addColorStop(1, "rgba(255,170,80,0)");
+  // Fades out slowly, or it would look like an egg on the wall.
+  for (const [away, opacity] of [
+    [0, 1],
+    [0.3, 0.55],
+    [0.55, 0.2],
+    [0.8, 0.045],
+    [1, 0],
+  ] as const) {
+    light.addColorStop(away, `rgba(255,${236 - 66 * away},${190 - 110 * away},${opacity})`);
+  }
   context.fillStyle = light;
   context.fillRect(0, 0, 64, 64);
 }
