@@ -40,6 +40,20 @@ test("the globe turns to whoever speaks, and those behind it show no name", asyn
   expect(labelOf("flyer")?.x).toBeGreaterThan(790);
 });
 
+test("neighbours don’t hide each other on the small globe of a narrow window", async () => {
+  const { room, step, labelOf } = await buildUndrawn(buildGlobe, { width: 480 });
+  room.setPeople([
+    livingIn("berlin", { isLocal: true }),
+    livingIn("berlin", { id: "neighbour" }),
+    livingIn("tokyo"),
+  ]);
+  step(3);
+  const [one, other] = [labelOf("berlin"), labelOf("neighbour")];
+  if (!one || !other) throw new Error("A neighbour has no name");
+  // A face is some 35 pixels wide.
+  expect(Math.hypot(one.x - other.x, one.y - other.y)).toBeGreaterThan(24);
+});
+
 test("the assistant is there from the start, and later comes from the side", async () => {
   const { room, step } = await buildUndrawn(buildGlobe);
   const isThere = () => room.companionAt?.(new Vector3());

@@ -148,7 +148,8 @@ export function createSigns(
     const lean = springs.fan.step(sign.fanTo, dt);
     const foot = figure.base.position.copy(up).multiplyScalar(1 + Math.max(0, ground) - 0.004);
     stick.copy(up).multiplyScalar(Math.cos(lean)).addScaledVector(east, Math.sin(lean));
-    head.copy(foot).addScaledVector(stick, STICK * (sign.reach + RISE * springs.stage.value));
+    // The sticks grow with the signs, so that neighbours don't hide each other on a small globe.
+    head.copy(foot).addScaledVector(stick, factor * STICK * (sign.reach + RISE * springs.stage.value));
     // A sign trails behind when the globe swings.
     target
       .crossVectors(spin, head)
