@@ -4,6 +4,8 @@ import { LIMBS, partOf } from "./astronaut-model";
 
 /** How an astronaut floats and holds the limbs. */
 export type AstronautMotion = Readonly<{
+  /** At once, without a way there. */
+  place(spot: Vector3): void;
   /** Returns how loud the voice looks, from 0 to 1. */
   frame(spot: Vector3, eye: Vector3, moment: AstronautMoment): number;
   /** What sets one astronaut's rhythm apart from another's. */
@@ -50,7 +52,7 @@ export function createAstronautMotion(
     const { duration, bounce } = ASTRONAUT_SPRINGS[kind];
     return new Spring(value, { duration, bounce: reducedMotion ? 0 : bounce });
   };
-  const place = { x: spring("glide", spot.x), y: spring("glide", spot.y), z: spring("glide", spot.z) };
+  const way = { x: spring("glide"), y: spring("glide"), z: spring("glide") };
   const turn = {
     heading: spring("turn"),
     pitch: spring("turn", rest.pitch),
@@ -65,15 +67,20 @@ export function createAstronautMotion(
   const voice = spring("voice");
   const speed = { x: 0, y: 0, z: 0 };
   body.rotation.order = "YXZ";
-  root.position.copy(spot);
+  place(spot);
 
   const wave = (time: number, pace: number, offset: number) =>
     reducedMotion ? 0 : Math.sin(time * pace + rest.phase * offset);
 
+  function place(at: Vector3): void {
+    for (const axis of ["x", "y", "z"] as const) way[axis].value = at[axis];
+    root.position.copy(at);
+  }
+
   /** Moves along one axis, and returns how much faster than before. */
   function glide(axis: "x" | "y" | "z", target: number, dt: number): number {
     const before = root.position[axis];
-    root.position[axis] = place[axis].step(target, dt);
+    root.position[axis] = way[axis].step(target, dt);
     const past = Math.max(dt, 0.001);
     const next = (root.position[axis] - before) / past;
     const faster = (next - speed[axis]) / past;
@@ -123,6 +130,7 @@ export function createAstronautMotion(
   }
 
   return {
+    place,
     phase: rest.phase,
     frame(spot, eye, moment) {
       float(spot, eye, moment);

@@ -39,6 +39,19 @@ test("who leaves is gone at once, and the others glide to their new places", asy
   expect(room.camera.position.length()).toBe(0);
 });
 
+test("people who come before the room has its size float in their places", async () => {
+  const { room, step, labelOf } = await buildUndrawn(buildOrbit, { reducedMotion: true });
+  room.resize(1, 1, CALL_INSETS);
+  room.setPeople(people("ana", "ben"));
+  room.resize(1280, 800, CALL_INSETS);
+  step(0.05);
+  const before = labelOf("ana") ?? { x: 0, y: 0 };
+  step(5);
+  const after = labelOf("ana") ?? { x: 0, y: 0 };
+  // They still turn toward the camera.
+  expect(Math.hypot(after.x - before.x, after.y - before.y)).toBeLessThan(20);
+});
+
 test("a raised hand goes up, and down again", async () => {
   const { room, scene, step } = await buildUndrawn(buildOrbit, { reducedMotion: true });
   const heightOf = (name: string) => scene.getObjectByName(name)?.getWorldPosition(new Vector3()).y ?? 0;
