@@ -215,17 +215,20 @@ vec3 space(vec3 ray, float above, float noise) {
   return gas.g > 0.85 ? NEBULA_TEAL[level - 1] : NEBULA[level - 1];
 }
 
-/** The aurora. \`along\` is the angle around the Earth. */
+/** The aurora: curtains of rays, which stand higher where they are brighter. \`along\` is the angle around the Earth. */
 vec3 curtains(vec3 color, float along, float above, float dark, float noise) {
-  float foot = 0.006 + 0.003 * sin(31.0 * along + 0.25 * clock);
-  float rise = (above - foot) / (0.03 + 0.012 * sin(17.0 * along - 0.18 * clock));
-  if (rise < 0.0 || rise > 1.0) return color;
-  float fold = 0.55 + 0.45 * sin(47.0 * along + 2.2 * sin(11.0 * along + 0.3 * clock) + 0.4 * clock);
+  float fold = 0.6 + 0.4 * sin(29.0 * along + 1.8 * sin(11.0 * along + 0.3 * clock) + 0.4 * clock);
   float ray = sin(260.0 * along + 3.0 * sin(23.0 * along - 0.5 * clock));
-  float rays = 0.45 + 0.55 * ray * ray;
-  float glow = fold * rays * (1.0 - 0.75 * rise) * dark * aurora;
-  if (glow + noise * 0.35 < 0.42) return color;
-  return mix(color, AURORA[rise < 0.3 ? 0 : rise < 0.65 ? 1 : 2], 0.7);
+  float broad = sin(97.0 * along + 2.0 * sin(31.0 * along + 0.2 * clock));
+  float shine = fold * (0.55 + 0.25 * ray * ray + 0.2 * broad * broad);
+
+  float foot = 0.006 + 0.003 * sin(31.0 * along + 0.25 * clock);
+  float height = (0.03 + 0.012 * sin(17.0 * along - 0.18 * clock)) * (0.7 + 0.9 * shine);
+  float rise = (above - foot) / height;
+  if (rise < 0.0 || rise > 1.0) return color;
+  float glow = shine * (1.0 - 0.75 * rise) * dark * (0.3 + 0.7 * aurora);
+  if (glow + noise * 0.3 < 0.24) return color;
+  return mix(color, AURORA[rise < 0.3 ? 0 : rise < 0.65 ? 1 : 2], 0.4 + min(0.3, 0.42 * glow));
 }
 
 /** The sun on the horizon, with its beams. */

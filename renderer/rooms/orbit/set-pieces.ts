@@ -28,10 +28,19 @@ export type SetPieces = Readonly<{
 }>;
 
 const SKY_DEPTH = 220;
-const TRAIL_POINTS = { meteor: 9, comet: 90 };
-const COMET_STRAND = { points: 41, lower: 0.0034 };
+const TRAIL_POINTS = { meteor: 27, comet: 90 };
+/** Its tail is a line with a fainter strand on either side, which part from it toward the end. */
+const COMET_STRANDS = { sides: [-1, 1], points: 60, apart: 0.0034, widening: 0.007 };
+/** Points around the middle of its head, each as far away and as bright as this. */
+const COMET_COMA = [
+  { across: 0, down: 0, shine: 1 },
+  { across: 0.0068, down: 0, shine: 0.8 },
+  { across: 0.0034, down: -0.0034, shine: 0.6 },
+  { across: 0.0034, down: 0.0034, shine: 0.6 },
+];
 const COMET_PATH = { down: -0.045, sag: 0.03, step: 0.0028 };
-const METEOR_FLIGHT = { seconds: 0.9, reach: 0.5 };
+/** `step` leaves no gap between two pixels of a trail, also in a wide window. */
+const METEOR_FLIGHT = { seconds: 0.9, reach: 0.5, step: 0.004 };
 const METEOR_COLOR = new Color(ORBIT_PALETTE.stars[0]).multiplyScalar(1.5);
 const COMET_TAIL = [ORBIT_PALETTE.veskLavender, ORBIT_PALETTE.catPink, ORBIT_PALETTE.dusk[3], "#9FF2D0"].map(
   (color) => new Color(color),
@@ -55,8 +64,8 @@ export function createSetPieces(
 ): SetPieces {
   const station = buildStation(toon);
   const wrench = buildWrench(toon);
-  const tails = createSparks(METEORS.length * TRAIL_POINTS.meteor + 2 * TRAIL_POINTS.comet, 1);
-  const heads = createSparks(METEORS.length + 1, 2);
+  const tails = createSparks(METEORS.length * TRAIL_POINTS.meteor + 3 * TRAIL_POINTS.comet, 1);
+  const heads = createSparks(METEORS.length + COMET_COMA.length, 2);
   const pieces = [station.root, wrench, tails.points, heads.points];
   scene.add(...pieces);
   const meshes = collectDisposables(station.root, wrench);
@@ -94,7 +103,7 @@ export function createSetPieces(
       const travelled = Math.min(age, 1) * METEOR_FLIGHT.reach;
       const left = 1 - fade(1, 1.4, age);
       for (let index = 0; index < TRAIL_POINTS.meteor; index++) {
-        const way = travelled - 0.012 * index;
+        const way = travelled - METEOR_FLIGHT.step * index;
         if (way < 0) break;
         at(across - way, down + slope * way, SKY_DEPTH);
         tails.add(point, METEOR_COLOR, left * (1 - index / TRAIL_POINTS.meteor));
@@ -113,11 +122,17 @@ export function createSetPieces(
       const color = mixAlong(COMET_TAIL, way, tint);
       const scale = 1.3 * shine * (1 - way);
       tails.add(at(x, down, SKY_DEPTH), color, scale);
-      if (index < COMET_STRAND.points) {
-        tails.add(at(x, down + COMET_STRAND.lower, SKY_DEPTH), color, 0.6 * scale);
+      if (index >= COMET_STRANDS.points) continue;
+      const apart = COMET_STRANDS.apart + COMET_STRANDS.widening * way;
+      for (const side of COMET_STRANDS.sides) {
+        tails.add(at(x, down + side * apart, SKY_DEPTH), color, 0.6 * scale);
       }
     }
-    heads.add(at(head, COMET_PATH.down + COMET_PATH.sag * head * head, SKY_DEPTH), METEOR_COLOR, shine);
+    const middle = COMET_PATH.down + COMET_PATH.sag * head * head;
+    for (const spark of COMET_COMA) {
+      const place = at(head + spark.across, middle + spark.down, SKY_DEPTH);
+      heads.add(place, METEOR_COLOR, shine * spark.shine);
+    }
   }
 
   return {
@@ -141,14 +156,33 @@ export function createSetPieces(
   };
 }
 
+type StationModule = Readonly<{
+  at: readonly [x: number, y: number, z: number];
+  radius: number;
+  length: number;
+  turn: number;
+}>;
+
+const STATION_MODULES: readonly StationModule[] = [
+  { at: [0, -0.12, 0.05], radius: 0.13, length: 0.62, turn: Math.PI / 2 },
+  { at: [0.16, -0.34, 0.05], radius: 0.1, length: 0.24, turn: 0 },
+  { at: [-0.2, 0.14, 0.05], radius: 0.08, length: 0.16, turn: 0 },
+];
+
 function buildStation(toon: ToonKit) {
   const root = new Group();
   root.rotation.set(0.35, 0.25, -0.12);
+  // Large enough that its wings and modules can be told apart in the room's pixels.
+  root.scale.setScalar(2);
   root.visible = false;
   const truss = new Mesh(new BoxGeometry(2.6, 0.07, 0.07), toon.paint(ORBIT_PALETTE.metal));
-  const module = new Mesh(new CapsuleGeometry(0.09, 0.5, 2, 8), toon.paint(ORBIT_PALETTE.suit));
-  module.rotation.z = Math.PI / 2;
-  module.position.y = -0.1;
+  const white = toon.paint(ORBIT_PALETTE.suit);
+  const modules = STATION_MODULES.map(({ at, radius, length, turn }) => {
+    const module = new Mesh(new CapsuleGeometry(radius, length, 2, 8), white);
+    module.position.set(...at);
+    module.rotation.z = turn;
+    return module;
+  });
 
   const panels = toon.paint(ORBIT_PALETTE.wing);
   panels.emissive.set(ORBIT_PALETTE.gold);
@@ -165,7 +199,7 @@ function buildStation(toon: ToonKit) {
   const shine = new MeshBasicMaterial({ color: new Color(ORBIT_PALETTE.catPink).multiplyScalar(1.6) });
   const light = new Mesh(new SphereGeometry(0.06, 6, 4), shine);
   light.position.x = 1.32;
-  root.add(truss, module, light);
+  root.add(truss, ...modules, light);
   return { root, panels, light };
 }
 
