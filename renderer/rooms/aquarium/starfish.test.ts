@@ -1,4 +1,4 @@
-import { Scene, Vector3 } from "three";
+import { Box3, Scene, Vector3 } from "three";
 import { expect, test, vi } from "vitest";
 import type { RoomCompanion } from "@/renderer/rooms/engine/room";
 import { createStarfish } from "./starfish";
@@ -9,12 +9,14 @@ const ASSISTANT: RoomCompanion = { id: "vesk", isSpeaking: false, isWorking: fal
 const SEEN = { left: -7, right: 7, low: 0, high: 9 };
 
 function createScene({ reducedMotion = false, obstacles = [] as readonly Obstacle[], lead = 2 } = {}) {
-  const starfish = createStarfish(new Scene(), createWater(), () => 0, reducedMotion);
+  const scene = new Scene();
+  const starfish = createStarfish(scene, createWater(), () => 0, reducedMotion);
   const emit = vi.fn();
   const speaker = { position: new Vector3(lead, 3, 1) };
   let time = 0;
   return {
     starfish,
+    scene,
     emit,
     step(seconds: number) {
       for (let left = Math.round(seconds / 0.05); left > 0; left--) {
@@ -47,6 +49,15 @@ test("the assistant creeps in from the left, stays near the middle, and leaves",
   starfish.set(undefined);
   step(14);
   expect(place()).toBeUndefined();
+});
+
+test("it leans toward the viewer without an arm in the sand", () => {
+  const { starfish, step, scene } = createScene();
+  starfish.set(ASSISTANT);
+  step(30);
+  const { min, max } = new Box3().setFromObject(scene, true);
+  expect(min.y).toBeGreaterThan(-0.02);
+  expect(max.y).toBeGreaterThan(0.25);
 });
 
 test("it goes around what lies in its way, and rests there without motion", () => {

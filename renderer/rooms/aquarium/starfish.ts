@@ -25,6 +25,8 @@ const TRACK = { left: 0.1, right: 2.1, wander: 0.15 } as const;
 const PACE = { settled: 0.22, hurry: 0.9 } as const;
 /** Toward the viewer, so that its top is seen. */
 const LEAN = 0.65;
+/** How far out it touches the sand, as a share of its arms. */
+const STANCE = 0.85;
 const LEAVING_S = 14;
 const ARM_TURN = (2 * Math.PI) / ARMS;
 const GLOW = { rest: new Color("#6E7BFF"), talking: new Color("#FF9F57") } as const;
@@ -127,7 +129,6 @@ export function createStarfish(scene: Scene, water: Water, height: SandHeight, r
       root.position.z = stepAtMost(z, TRACK.wander * Math.sin(0.05 * wandering), pace, dt);
     }
     const [movedX, movedZ] = [root.position.x - fromX, root.position.z - fromZ];
-    root.position.y = height(root.position.x, root.position.z) + 0.01;
     const speed = Math.abs(movedX) / Math.max(dt, 0.001);
     if (speed > 0.03) {
       // Whichever arm is nearest leads.
@@ -143,7 +144,10 @@ export function createStarfish(scene: Scene, water: Water, height: SandHeight, r
     spinner.rotation.y = heading.value + spin;
     const { x: atX, z: atZ } = root.position;
     const slope = Math.atan((height(atX, atZ - 0.3) - height(atX, atZ + 0.3)) / 0.6);
-    root.rotation.x = lean.step(LEAN * (1 - 0.75 * dozing) + 0.12 * talking, dt) + slope;
+    lean.step(LEAN * (1 - 0.75 * dozing) + 0.12 * talking, dt);
+    root.rotation.x = lean.value + slope;
+    // It stands on its lower arms, which would be in the sand otherwise.
+    root.position.y = height(atX, atZ) + 0.01 + STANCE * SCALE * Math.sin(lean.value);
 
     for (let arm = 0; arm < ARMS; arm++) {
       const angle = arm * ARM_TURN;

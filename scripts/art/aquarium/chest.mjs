@@ -24,13 +24,15 @@ import { named } from "./curves.mjs";
 const [WIDTH, DEPTH, HEIGHT] = [1.7, 1.05, 0.72];
 const WALL = 0.07;
 const ARCH = 0.36;
+const [HEAP, HEAP_FOOT] = [0.27, 0.55];
 
 export function makeChest() {
   const chest = named("Chest", new Group());
   const lid = named("ChestLid", new Group());
   lid.position.set(0, HEIGHT, -DEPTH / 2);
   const mouth = named("ChestMouth", new Group());
-  mouth.position.set(0, HEIGHT, 0.1);
+  // Over the gold, so that its light falls on it.
+  mouth.position.set(0, HEIGHT + 0.2, 0.12);
   lid.add(part("Wood", lidPlanks()), part("Brass", lidBands()));
   return chest.add(
     part("Wood", boxPlanks()),
@@ -118,21 +120,19 @@ function lidBands() {
   return mergeGeometries([...bands, clasp, edge, ...sides].map(bare));
 }
 
-/** A heap of coins, a cup and a string of pearls, with room for somebody in the left half. */
+/** A heap of coins with a cup in it, so high that one sees it over the chest's edge. */
 function treasure() {
   const random = createRandom(7);
-  const heap = new SphereGeometry(1, 18, 6, 0, 2 * Math.PI, 0, Math.PI / 2).scale(
-    WIDTH / 2 - 0.09,
-    0.2,
-    DEPTH / 2 - 0.09,
-  );
-  const coins = Array.from({ length: 84 }, () => {
-    const [x, z] = [(random() * 2 - 1) * (WIDTH / 2 - 0.17), (random() * 2 - 1) * (DEPTH / 2 - 0.17)];
-    const high = 0.2 * Math.sqrt(Math.max(0.05, 1 - (x / 0.8) ** 2 - (z / 0.5) ** 2));
+  const [wide, deep] = [WIDTH / 2 - 0.09, DEPTH / 2 - 0.09];
+  const heap = new SphereGeometry(1, 18, 6, 0, 2 * Math.PI, 0, Math.PI / 2).scale(wide, HEAP, deep);
+  const floor = metal(WIDTH - 2 * WALL, 0.04, DEPTH - 2 * WALL);
+  const coins = Array.from({ length: 110 }, () => {
+    const [x, z] = [(random() * 2 - 1) * (wide - 0.08), (random() * 2 - 1) * (deep - 0.08)];
+    const high = HEAP * Math.sqrt(Math.max(0, 1 - (x / wide) ** 2 - (z / deep) ** 2));
     return new CylinderGeometry(0.066, 0.066, 0.018, 9)
       .rotateX(0.9 * (random() - 0.5))
       .rotateZ(0.9 * (random() - 0.5))
-      .translate(x, 0.4 + high + 0.012, z);
+      .translate(x, HEAP_FOOT + Math.max(0.03, high) + 0.012, z);
   });
   const cup = new LatheGeometry(
     [
@@ -150,19 +150,20 @@ function treasure() {
     18,
   )
     .rotateZ(-0.5)
-    .translate(0.46, 0.53, 0.12);
-  const gold = mergeGeometries([heap.translate(0, 0.39, 0), ...coins, cup].map(bare));
-  const [bright, deep, color] = [new Color("#FFF0B0"), new Color("#C07A1C"), new Color()];
+    .translate(0.46, 0.72, 0.02);
+  const gold = mergeGeometries(
+    [heap.translate(0, HEAP_FOOT, 0), floor.translate(0, HEAP_FOOT, 0), ...coins, cup].map(bare),
+  );
+  const [bright, dark, color] = [new Color("#FFF0B0"), new Color("#C07A1C"), new Color()];
   return tint(gold, ({ x, y, z }) =>
-    color.lerpColors(deep, bright, clamp(0.55 + 0.9 * layeredNoise(9 * x, 9 * y, 9 * z, 2))),
+    color.lerpColors(dark, bright, clamp(0.55 + 0.9 * layeredNoise(9 * x, 9 * y, 9 * z, 2))),
   );
 }
 
 /** @param {number} wide @param {number} high @param {number} deep */
 function plank(wide, high, deep) {
   const bevel = Math.min(0.018, wide / 3, high / 3, deep / 3);
-  const board = bare(new RoundedBoxGeometry(wide, high - 0.006, deep, 1, bevel));
-  return board;
+  return bare(new RoundedBoxGeometry(wide, high - 0.006, deep, 1, bevel));
 }
 
 /** @param {number} wide @param {number} high @param {number} deep */
@@ -177,15 +178,15 @@ function rivet() {
 /** Old wood, green where the water has been at it longest. @param {BufferGeometry} wood */
 function weather(wood) {
   const [dark, light, green, color] = [
-    new Color("#4A2A16"),
-    new Color("#A9713F"),
+    new Color("#7A3C16"),
+    new Color("#E8924A"),
     new Color("#5C7A3A"),
     new Color(),
   ];
   return tint(wood, ({ x, y, z }, normal) => {
     const grain = 0.5 + 0.5 * layeredNoise(1.6 * x, 15 * y, 15 * z, 3) + 0.18 * Math.sin(70 * y + 3 * x);
     const moss = clamp(2.4 * layeredNoise(3 * x + 5, 3 * y, 3 * z, 2) - 0.35 + 0.25 * normal.y);
-    return color.lerpColors(dark, light, clamp(grain)).lerp(green, 0.55 * moss);
+    return color.lerpColors(dark, light, clamp(grain)).lerp(green, 0.4 * moss);
   });
 }
 
