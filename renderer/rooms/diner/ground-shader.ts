@@ -1,4 +1,7 @@
+import { DINER_LAYOUT } from "./layout";
 import { SCENE_GLSL, steppedDiffuse } from "./scene-shader";
+
+const { puddle } = DINER_LAYOUT;
 
 export const GROUND_VERTEX_PARS = "varying vec3 vGround;";
 export const GROUND_VERTEX_START = "vGround = (modelMatrix * vec4(transformed, 1.0)).xyz;";
@@ -25,6 +28,7 @@ ${SCENE_GLSL}
 const vec2 MANHOLE = vec2(-1.45, 0.95);
 const vec2 HOPSCOTCH = vec2(-2.85, -0.55);
 const vec2 DRAIN = vec2(1.95, 0.85);
+const vec2 PUDDLE = vec2(${puddle.x.toFixed(2)}, ${puddle.z.toFixed(2)});
 
 /** The grid of a hopscotch, in cells. Pink first, then blue up to the arc that is home. */
 vec4 chalkAt(vec2 g, float px) {
@@ -117,13 +121,16 @@ if (speck >= 0.985 && wetness >= 0.45 && sin(time * (1.5 + 3.0 * fract(13.0 * sp
 
 float pool = smoothstep(0.78, 0.95, wetness);
 if (pool > 0.0) {
-  // The view goes on upward from the water, to the plane in which the sign hangs.
+  // The view goes on upward from the water, to the plane in which the sign hangs. It is bent so that the puddle always
+  // shows the sign, from however near the yard is seen.
   vec3 ray = vec3(-view.x, view.y, -view.z);
   float travel = (signAt.z - g.y) / min(ray.z, -0.001);
-  vec2 seen = vec2(shakenX + ray.x * travel, ray.y * travel * 2.2);
+  float reach = (PUDDLE.y - signAt.z) / max(cameraPosition.z - PUDDLE.y, 0.1);
+  vec2 middle = vec2(PUDDLE.x + (PUDDLE.x - cameraPosition.x) * reach, max(cameraPosition.y, 0.1) * reach);
+  vec2 seen = vec2(shakenX + ray.x * travel - middle.x + signAt.x, ray.y * travel * signAt.y / middle.y);
   vec2 uvSeen = (seen - signAt.xy) / signSize + 0.5 + vec2(sin(g.y * 60.0) * 0.004, rings.x * 0.06);
   vec2 inside = smoothstep(vec2(0.0), vec2(0.08), uvSeen) * smoothstep(vec2(0.0), vec2(0.08), 1.0 - uvSeen);
-  vec3 glow = texture2D(signGlow, clamp(uvSeen, 0.0, 1.0), 1.5).rgb * inside.x * inside.y;
+  vec3 glow = textureLod(signGlow, clamp(uvSeen, 0.0, 1.0), 2.0).rgb * inside.x * inside.y;
   vec3 mirror = pink * (glow.r * signLevels.x + glow.g * signLevels.y) * 0.85
     + teal * glow.b * signLevels.z * 0.5
     + night * (0.35 + 0.25 * smoothstep(0.0, 1.0, uvSeen.y));

@@ -12,6 +12,7 @@ import {
   Vector3,
 } from "three";
 import { Spring } from "@/renderer/rooms/engine/spring";
+import { nightPaint } from "./colours";
 import { DINER_LAYOUT } from "./layout";
 import type { DinerPalette } from "./palette";
 
@@ -30,7 +31,7 @@ const TAIL_LINKS = 5;
 /** Sits on the vent, where it is warm, and watches whoever speaks. */
 export function createVentCat(scene: Scene, palette: DinerPalette, reducedMotion: boolean): VentCat {
   const { vent, wall } = DINER_LAYOUT;
-  const fur = palette.fur("#4A4158", false).material;
+  const fur = palette.fur(nightPaint("#4A4158"), false).material;
   const eyeMaterial = new MeshBasicMaterial({ color: EYES });
   const ball = new SphereGeometry(1, 12, 8);
   const pyramid = new ConeGeometry(1, 1, 4).translate(0, 0.5, 0);
