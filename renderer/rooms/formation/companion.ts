@@ -89,8 +89,8 @@ export function buildCompanion(
   let rotorSpeed: number = ROTOR.rest;
   let bob = 20 * Math.random();
 
-  /** What the assistant does fades in and out. */
-  function feel(dt: number): { level(frame: RoomFrame): number; isWorking: boolean } {
+  /** What the assistant does fades in and out. True while it works. */
+  function feel(dt: number): boolean {
     const isSilenced = companion?.isSilenced === true;
     const isTalking = companion?.isSpeaking === true && !isSilenced;
     const isWorking = companion?.isWorking === true && !isSilenced;
@@ -101,7 +101,7 @@ export function buildCompanion(
     toward("working", isWorking, 3, 3);
     toward("dozing", isSilenced, 1.2, 3);
     bob += dt * (1 - 0.6 * state.dozing);
-    return { level: ({ level }) => (companion ? level(companion.id) : 0), isWorking };
+    return isWorking;
   }
 
   function findGoal(anchor: Vector3, planes: readonly Vector3[], dt: number): void {
@@ -249,8 +249,8 @@ export function buildCompanion(
       const { time, dt } = frame;
       exhaust.drift(dt);
       if (phase === "away") return;
-      const { level: levelOf, isWorking } = feel(dt);
-      const level = levelOf(frame);
+      const isWorking = feel(dt);
+      const level = companion ? frame.level(companion.id) : 0;
       if (!outer.visible) {
         findGoal(anchor, planes, dt);
         appear();

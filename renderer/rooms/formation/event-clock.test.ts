@@ -54,15 +54,16 @@ test("sparrows fly up when enough people talk at once, and not again for a minut
 test("four reactions within six seconds make smoke for eight, then none for half a minute", () => {
   const { clock, until } = watch();
   const react = (time: number) => {
-    clock.react("ana");
     until(time);
+    clock.react("ana");
+    until(time + 0.05);
   };
   for (const time of [1, 4, 7.5, 9]) react(time);
   expect(clock.state.smokeUntil).toBe(0);
   react(9.5);
-  expect(clock.state.smokeUntil).toBeCloseTo(17.05);
+  expect(clock.state.smokeUntil).toBeCloseTo(17.55);
   for (const time of [20, 21, 22, 23]) react(time);
-  expect(clock.state.smokeUntil).toBeCloseTo(17.05);
+  expect(clock.state.smokeUntil).toBeCloseTo(17.55);
 });
 
 test("everybody salutes at the first half hour and at the hour, and never after", () => {

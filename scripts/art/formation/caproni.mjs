@@ -103,9 +103,9 @@ export function makeCaproni() {
   return plane;
 }
 
-/** Struts in three bays on each side. @returns {Part[]} */
+/** Struts over each body and near the tips. @returns {Part[]} */
 function cellule() {
-  const bays = [0.24, SIDE, 1.08, 1.48];
+  const bays = [SIDE, 1.38];
   const [low, high] = [-0.1, 0.95];
   return [
     ...bays.flatMap((x) =>

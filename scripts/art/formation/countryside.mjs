@@ -14,16 +14,20 @@ import { paintRoads, paintTrees, paintVillages, VILLAGES } from "./countryside-d
 export const SIZE = 2048;
 
 const CROPS = [
-  { shades: ramp("#c79a3e", "#e8c765"), furrow: 0.1 },
   { shades: ramp("#6f9a3f", "#97bb55"), furrow: 0.05 },
   { shades: ramp("#4f8238", "#6fa149"), furrow: 0.07 },
-  { shades: ramp("#9b6d47", "#bb8d60"), furrow: 0.16 },
-  { shades: ramp("#a9b451", "#cdd071"), furrow: 0.06 },
-  { shades: ramp("#8a7fb0", "#a99ac6"), furrow: 0.12 },
   { shades: ramp("#5d9148", "#82af58"), furrow: 0.02 },
+  { shades: ramp("#a9b451", "#cdd071"), furrow: 0.06 },
+  { shades: ramp("#c79a3e", "#e8c765"), furrow: 0.1 },
+  { shades: ramp("#b9b04a", "#e2d069"), furrow: 0.12 },
+  { shades: ramp("#c79a3e", "#e8c765"), furrow: 0.1 },
+  { shades: ramp("#9b6d47", "#bb8d60"), furrow: 0.16 },
+  { shades: ramp("#8a7fb0", "#a99ac6"), furrow: 0.12 },
   // Woods, whose trees are painted one by one.
   { shades: ramp("#2f5a31", "#3f6f39"), furrow: 0 },
 ];
+/** So many are green. Only those lie at the edges, where each field is mirrored and a bright one would show it. */
+const GREENS = 4;
 const WOOD = CROPS.length - 1;
 const WATER = ramp("#4f93ad", "#8fc6d2");
 
@@ -69,7 +73,8 @@ function parcel(random) {
     /** @type {number} */ high,
   ) => {
     if (wide * high < 42_000 * (0.6 + 1.2 * random()) || Math.max(wide, high) < 150) {
-      const crop = random() < 0.11 ? WOOD : Math.floor(random() ** 0.85 * WOOD);
+      const isInside = Math.min(x, y, SIZE - x - wide, SIZE - y - high) > 20;
+      const crop = random() < 0.11 ? WOOD : Math.floor(random() * (isInside ? WOOD : GREENS));
       fields.push({ x, y, wide, high, crop, furrows: Math.floor(random() * 4), tone: random() });
       return;
     }

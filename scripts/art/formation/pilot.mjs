@@ -3,6 +3,8 @@ import { CircleGeometry, Mesh, SphereGeometry, TorusGeometry } from "three";
 import { assemble, body, both, egg, materialOf, part, ring, rod } from "./shapes.mjs";
 
 const FACE = 0.178;
+/** Faces have to be known from afar. */
+const HEAD_SIZE = 1.18;
 
 export function makePilot() {
   const pilot = assemble("Pilot", [
@@ -38,7 +40,7 @@ function makeHead() {
   );
   const rim = 0.218 * Math.sin(opening);
   const front = 0.218 * Math.cos(opening);
-  const goggles = (/** @type {number} */ x) => [x, 0.155, 0.163];
+  const goggles = (/** @type {number} */ x) => [x, 0.172, 0.15];
   const lens = (/** @type {import("three").BufferGeometry} */ shape) =>
     both(
       shape
@@ -55,13 +57,16 @@ function makeHead() {
     part("Dark", new TorusGeometry(0.218, 0.007, 5, 24, 1.9).rotateY(-Math.PI / 2).rotateX(-1.05)),
     part("Metal", lens(new TorusGeometry(0.055, 0.0145, 8, 20))),
     part("Glass", lens(new SphereGeometry(0.052, 14, 8).scale(1, 1, 0.35))),
-    part("Dark", rod([-0.02, 0.168, 0.178], [0.02, 0.168, 0.178], 0.011)),
+    part("Dark", rod([-0.02, 0.184, 0.165], [0.02, 0.184, 0.165], 0.011)),
   ]);
   head.add(makeFace(front + 0.012));
+  head.traverse(
+    (part) => void (part instanceof Mesh && part.geometry.scale(HEAD_SIZE, HEAD_SIZE, HEAD_SIZE)),
+  );
   return head;
 }
 
-/** Slightly round. Its picture begins at the top. @param {number} z */
+/** Its picture begins at the top. @param {number} z */
 function makeFace(z) {
   const shape = new CircleGeometry(FACE, 40);
   const rings = shape.getAttribute("position");
