@@ -122,7 +122,7 @@ void main() {
   vec3 side = normalize(cross(direction, cameraPosition - axis));
   vWater = axis + side * position.x * mix(rayShape.y, rayShape.z, position.y);
   vRay = position.xy;
-  vSeedAndStrength = vec2(abs(rayShape.w), rayStrength);
+  vSeedAndStrength = vec2(rayShape.w, rayStrength);
   gl_Position = projectionMatrix * viewMatrix * vec4(vWater, 1.0);
 }
 `;
@@ -135,10 +135,12 @@ varying vec2 vSeedAndStrength;
 void main() {
   float x = vRay.x;
   float v = vRay.y;
-  float seed = vSeedAndStrength.x;
+  float seed = abs(vSeedAndStrength.x);
   float across = 1.0 - 4.0 * x * x;
   across *= across;
-  float fall = pow(1.0 - v, 1.4) * smoothstep(0.0, 0.08, v);
+  // The speaker's is still bright where it falls on them.
+  float fade = vSeedAndStrength.x < 0.0 ? 0.7 : 1.4;
+  float fall = pow(1.0 - v, fade) * smoothstep(0.0, 0.08, v);
   float flicker = 0.62 + 0.38 * sin(waterTime * (0.5 + 0.4 * fract(seed)) + 7.0 * seed)
     * sin(0.31 * waterTime + 3.0 * seed + 2.0 * v);
   float streaks = texture2D(causticMap, vec2(0.24 * x + 0.37 * seed, 0.18 * v - 0.012 * waterTime)).g;

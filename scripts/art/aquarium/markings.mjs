@@ -166,18 +166,13 @@ const PATTERNS = {
   Butterfly: {
     body(s, t) {
       const mask = inside(Math.abs(s - 0.265 - 0.035 * (t - 0.5)) - 0.034);
-      // High at the back and with a thin rim, or it is taken for another eye.
-      const away = Math.hypot(s - 0.79, (t - 0.87) * 0.72);
-      const [spot, ring] = [inside(away - 0.052), inside(away - 0.061)];
+      // High at the back and without a rim, or it is taken for another eye.
+      const spot = inside(Math.hypot(s - 0.79, (t - 0.87) * 0.72) - 0.052);
       const chevrons = (0.5 + 0.5 * Math.cos(62 * (s + 0.35 * Math.abs(t - 0.5)))) ** 6;
       const rear = smoothstep(0.84, 0.9, s + 0.06 * t);
       return {
-        white: Math.max(0.6 * ring, inside(Math.abs(s - 0.325) - 0.016), 0.7 * smoothstep(0.22, 0.16, s)),
-        dark: Math.max(
-          0.96 * mask,
-          0.96 * spot,
-          0.24 * chevrons * smoothstep(0.36, 0.42, s) * (1 - ring) * (1 - rear),
-        ),
+        white: Math.max(inside(Math.abs(s - 0.325) - 0.016), 0.7 * smoothstep(0.22, 0.16, s)),
+        dark: Math.max(0.96 * mask, 0.96 * spot, 0.24 * chevrons * smoothstep(0.36, 0.42, s) * (1 - rear)),
         accent: rear,
       };
     },

@@ -398,7 +398,7 @@ export const SPECIES = [
         [1, 0.2],
       ],
     },
-    pectoral: { s: 0.42, up: -0.04, long: 0.17, spread: 0.6, droop: 0.2 },
+    pectoral: { s: 0.42, up: -0.04, long: 0.2, spread: 1.15, droop: 0.2 },
     pelvic: { s: 0.46, long: 0.15, wide: 0.045, back: 0.07 },
   },
 ];
