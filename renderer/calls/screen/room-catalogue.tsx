@@ -23,6 +23,7 @@ export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;
 const aquarium = onDemand(() => import("@/renderer/rooms/aquarium/build-aquarium"));
 const constellation = onDemand(() => import("@/renderer/rooms/constellation/build-constellation"));
 const diner = onDemand(() => import("@/renderer/rooms/diner/build-diner"));
+const formation = onDemand(() => import("@/renderer/rooms/formation/build-formation"));
 const frontier = onDemand(() => import("@/renderer/rooms/frontier/build-frontier"));
 const garden = onDemand(() => import("@/renderer/rooms/garden/build-garden"));
 const globe = onDemand(() => import("@/renderer/rooms/globe/build-globe"));
@@ -64,6 +65,13 @@ export const ROOM_CATALOGUE: RoomCatalogue = {
     scheme: "dark",
     backdrop: "#0B1024",
     load: async () => (await globe.load()).buildGlobe,
+  },
+  formation: {
+    label: rendererCopy["group_call.room.name.formation"],
+    icon: ROOM_ICONS.formation,
+    scheme: "light",
+    backdrop: "#CFE4EE",
+    load: async () => (await formation.load()).buildFormation,
   },
   aquarium: {
     label: rendererCopy["group_call.room.name.aquarium"],

@@ -107,6 +107,7 @@ export const calls = {
   "group_call.room.name.constellation": "Constellation",
   "group_call.room.name.default": "Gallery",
   "group_call.room.name.diner": "Diner",
+  "group_call.room.name.formation": "Formation",
   "group_call.room.name.frontier": "Frontier",
   "group_call.room.name.garden": "Garden",
   "group_call.room.name.globe": "Globe",
