@@ -24,6 +24,8 @@ export async function bakeChamberLight(
   const tools = lendRenderer(renderer, scene, grid);
   scene.environment = surroundings.texture;
   scene.environmentIntensity = 0.85;
+  // Empty as yet, it adds no light. But everything already gets the programs that it needs afterwards.
+  scene.add(grid);
 
   function dispose(): void {
     scene.remove(grid);
@@ -47,7 +49,6 @@ export async function bakeChamberLight(
     tools.release();
     shadowMap.autoUpdate = true;
   }
-  scene.add(grid);
   return { dispose };
 }
 
