@@ -1,6 +1,7 @@
 import type { CallVideo } from "@/renderer/calls/records/call-media";
 import type { CallParticipant, CallPlace, TalkRecord } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { createTalkLedger, type TalkLedger } from "@/renderer/calls/records/talk-ledger";
 import { sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
 import { createMovingVideo } from "@/renderer/calls/testing/moving-video";
 import type { Cue, SceneSettings } from "./scene-settings";
@@ -13,8 +14,9 @@ const REACTIONS = ["🎉", "👏", "❤️", "😂", "👍"];
 /** Who takes part, so many seconds into a scene that began at `beganAt`, in epoch milliseconds. */
 export function sceneAt(settings: SceneSettings, seconds: number, beganAt: number): Scene {
   const { people, assistant } = settings;
+  const ledger = listenUntil(settings, seconds, beganAt);
   const participants = Array.from({ length: people }, (_, place) =>
-    personAt(settings, place, seconds, beganAt),
+    personAt(settings, place, seconds, ledger),
   );
   return {
     participants:
@@ -39,7 +41,12 @@ export function changesOf({ speakers, hands, reactions }: SceneSettings): number
   return [...speakers, ...hands, ...reactions].flatMap(({ from, until }) => [from, until]);
 }
 
-function personAt(settings: SceneSettings, place: number, seconds: number, beganAt: number): CallParticipant {
+function personAt(
+  settings: SceneSettings,
+  place: number,
+  seconds: number,
+  ledger: TalkLedger,
+): CallParticipant {
   const { speakers, hands, reactions, faces, hasPlaces } = settings;
   const [name = `Guest ${place + 1}`, latitude, longitude, city] = PEOPLE[place] ?? [];
   const reaction = cueOf(reactions, place, seconds);
@@ -56,7 +63,7 @@ function personAt(settings: SceneSettings, place: number, seconds: number, began
     isMuted: place % 4 === 3 && !cueOf(speakers, place, seconds),
     isSpeaking: cueOf(speakers, place, seconds) !== undefined,
     isHandRaised: cueOf(hands, place, seconds) !== undefined,
-    talk: talkOf(settings, place, seconds, beganAt),
+    talk: talkOf(settings, place, ledger),
     ...(reaction && {
       reaction: {
         id: `reaction-${place}-${reaction.from}`,
@@ -74,30 +81,33 @@ function cueOf(cues: readonly Cue[], place: number, seconds: number): Cue | unde
   return cues.find((cue) => cue.place === place && cue.from <= seconds && seconds < cue.until);
 }
 
-/** Some talk much and some little, and neighbours answer each other. */
-function talkOf(
-  { people, talkedMinutes, speakers }: SceneSettings,
-  place: number,
-  seconds: number,
-  beganAt: number,
-): TalkRecord {
+/** Whoever begins to speak after somebody else answers them, as in a call. */
+function listenUntil({ people, speakers }: SceneSettings, seconds: number, beganAt: number): TalkLedger {
+  const ledger = createTalkLedger();
+  const moments = new Set(speakers.flatMap(({ from, until }) => [from, until]));
+  for (const moment of [...moments].filter((at) => at <= seconds).sort((a, b) => a - b)) {
+    const heard = Array.from({ length: people }, (_, place) => ({
+      id: `person-${place}`,
+      isSpeaking: cueOf(speakers, place, moment) !== undefined,
+    }));
+    ledger.hear(heard, beganAt + moment * 1000);
+  }
+  return ledger;
+}
+
+/** Before the scene some have talked much and some little, and neighbours have answered each other. */
+function talkOf({ people, talkedMinutes }: SceneSettings, place: number, ledger: TalkLedger): TalkRecord {
   const share = (at: number) => 1 + ((at * 7) % 5);
   const all = Array.from({ length: people }, (_, at) => share(at)).reduce((sum, part) => sum + part, 0);
-  const turns = speakers.filter((cue) => cue.place === place);
-  const spokenS = turns
-    .filter(({ until }) => until <= seconds)
-    .reduce((sum, { from, until }) => sum + until - from, 0);
-  const current = cueOf(turns, place, seconds);
   const answers = Math.round(talkedMinutes * share(place));
-  return {
-    spokenMs: ((talkedMinutes * 60 * share(place)) / all) * 1000 + spokenS * 1000,
-    ...(current && { speakingSince: beganAt + current.from * 1000 }),
-    answered: new Map(
-      [place + 1, place + 3]
-        .filter((other) => answers > 0 && other < people)
-        .map((other) => [`person-${other}`, answers]),
-    ),
-  };
+  const talk = ledger.of(`person-${place}`);
+  const answered = new Map(talk.answered);
+  for (const other of [place + 1, place + 3]) {
+    if (answers === 0 || other >= people) continue;
+    const id = `person-${other}`;
+    answered.set(id, (answered.get(id) ?? 0) + answers);
+  }
+  return { ...talk, spokenMs: talk.spokenMs + ((talkedMinutes * 60 * share(place)) / all) * 1000, answered };
 }
 
 /** A face that shows which way is up. */
