@@ -17,6 +17,16 @@ export const ROOM_MOMENTS = {
     working: "people=2&assistant=working&at=14",
     silenced: "people=2&assistant=silenced&at=14",
   },
+  constellation: {
+    threads: "people=7&talked=20",
+    figure: "people=3&speakers=0@0-1,1@1.2-2,2@2.2-3,0@3.2-4&at=6.5",
+    meteors: "people=5&reactions=0@1,1@1.5,2@2&at=3.5",
+    quiet: "people=3&at=27",
+    train: "people=3&at=32",
+    aircraft: "people=3&at=80",
+    gust: "people=3&at=10.4",
+    dawn: "people=5&talked=60&minute=60",
+  },
   diner: {
     feast: "people=14&at=6&speakers=0",
     wash: "people=1&at=9&strip=0.6",
