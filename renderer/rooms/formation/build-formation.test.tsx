@@ -77,21 +77,26 @@ test("each newcomer gets the rarest aircraft, and who is back soon keeps theirs"
   expect(designsIn(scene)).toContain("Triplane");
 });
 
-test("the companion is named once it is halfway there, and leaves with its name", async () => {
+test("the companion is named once it is halfway there, stays in view, and leaves with its name", async () => {
   const companion = { id: "vesk", isSpeaking: false, isWorking: false, isSilenced: false };
   for (const [reducedMotion, seconds] of [
     [true, 0.05],
     [false, 4],
   ] as const) {
-    const { room, step } = await buildUndrawn(buildFormation, { reducedMotion });
-    const isNamed = () => room.companionAt?.(new Vector3());
-    room.setPeople(people("ana", "ben"));
+    const { room, step } = await buildUndrawn(buildFormation, { reducedMotion, width: 480 });
+    const point = new Vector3();
+    const isNamed = () => room.companionAt?.(point);
+    room.setPeople(people("ana"));
     room.setCompanion?.(companion);
     expect(isNamed()).toBe(false);
     step(0.05);
     expect(isNamed()).toBe(reducedMotion);
     step(seconds);
     expect(isNamed()).toBe(true);
+    step(3);
+    isNamed();
+    point.project(room.camera);
+    expect(Math.max(Math.abs(point.x), Math.abs(point.y))).toBeLessThan(0.95);
     room.setCompanion?.(undefined);
     step(seconds);
     expect(isNamed()).toBe(false);

@@ -134,6 +134,7 @@ export async function buildFormation({
     setCompanion(next) {
       companion = next;
       companionCraft.set(next);
+      view.keepInView(next && companionAnchor);
     },
     companionAt: companionCraft.at,
     dispose() {

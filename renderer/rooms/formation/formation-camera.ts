@@ -11,6 +11,7 @@ export const LABEL_LIFT = 0.62;
 const CAMERA_VIEW = { azimuth: 0.16, elevation: 0.1, fov: 28 } as const;
 /** What is kept in view around each place of the V. */
 const FRAME_BOX = { behind: 1.6, before: 1.3, aside: 1.8, below: 0.7, top: 1, over: 0.35 } as const;
+const COMPANION_REACH = 0.7;
 const CLOSEST = 12;
 const FRAME_SPRING = { duration: 1.6, bounce: 0 } as const;
 const FIRST_VIEW = { centre: new Vector3(-5, 0, 0), distance: 42 } as const;
@@ -21,6 +22,8 @@ export type FormationCamera = Readonly<{
   forward: Vector3;
   right: Vector3;
   resize(width: number, height: number, insets: RoomInsets): void;
+  /** Where the companion flies, while there is one. */
+  keepInView(companion: Vector3 | undefined): void;
   /** Shows everybody without a way there. */
   jump(): void;
   /** The middle of everybody's places. */
@@ -48,6 +51,7 @@ export function createFormationCamera(
   const [sway, ahead] = [new Vector3(), new Vector3()];
 
   const view = { width: 1, height: 1, insets: { top: 0, bottom: 0 } as RoomInsets };
+  let companion: Vector3 | undefined;
   let known: (Framing & Readonly<{ hasLead: boolean; near: number; far: number }>) | undefined;
 
   /** Worked out again only when it may have changed. */
@@ -57,6 +61,8 @@ export function createFormationCamera(
     const ids = [order.lead(), ...order.arm(0), ...order.arm(1)];
     const slots = ids.flatMap((id) => (id === undefined ? [] : (order.slotOf(id)?.position ?? [])));
     const points = slots.length > 0 ? slots.flatMap(boxAround) : [new Vector3()];
+    // It flies where a third rank would be, which the view of few people wouldn't reach.
+    if (companion) points.push(...companionBox(companion));
     const fill = { up: 0.9, across: 0.9 };
     const { centre, distance } = fitPoints(points, basis, { fov: CAMERA_VIEW.fov, ...view, fill });
     known = { hasLead, near, far, centre, distance: Math.max(CLOSEST, distance) };
@@ -72,6 +78,11 @@ export function createFormationCamera(
       known = undefined;
       camera.aspect = width / height;
       camera.setViewOffset(width, height, 0, (insets.bottom - insets.top) / 2, width, height);
+    },
+    keepInView(next) {
+      if (next === companion) return;
+      companion = next;
+      known = undefined;
     },
     jump() {
       const { centre, distance } = framing();
@@ -106,6 +117,10 @@ export function createFormationCamera(
 
 /** Half the width of a view that is up to 2.4 times as wide as high, for each unit of depth. */
 export const VIEW_SPREAD = Math.tan(MathUtils.degToRad(CAMERA_VIEW.fov / 2)) * 2.4;
+
+function companionBox(place: Vector3): Vector3[] {
+  return [-COMPANION_REACH, COMPANION_REACH].map((reach) => place.clone().addScalar(reach));
+}
 
 function boxAround(slot: Vector3): Vector3[] {
   const { behind, before, aside, below, top, over } = FRAME_BOX;
