@@ -91,7 +91,7 @@ export function drawBloom(pose: PlantPose, bloom: Bloom): void {
   const size = species.size * bloom.scale * grown * (1 + 0.16 * pose.flush * open);
   if (size > 0.06) drawSepals(pose, bloom.spin, open, size);
 
-  const gap = (flower.centre ? 0.75 * flower.centre.size : 0.06) * size;
+  const gap = gapOf(flower) * size;
   const closed = (1 - open) ** 2;
   petalColour.copy(colours.petal).lerp(colours.sepal, 0.7 * closed);
   petalColour.multiplyScalar(1 - 0.75 * flower.blotch * open);
@@ -117,6 +117,13 @@ export function drawBloom(pose: PlantPose, bloom: Bloom): void {
     pose.centres.add(matrix, flower.centre.kind, colours.centre, colours.ring);
   }
   pose.top = Math.max(pose.top, spot.y + 0.8 * size);
+}
+
+/** How far from the middle petals begin, beside the flower's size. */
+function gapOf({ centre, outline }: Species["flower"]): number {
+  if (!centre) return 0.06;
+  // Round petals have a narrow base, which would leave holes around the centre if it weren't under it.
+  return (outline === "round" ? 0.35 : 0.75) * centre.size;
 }
 
 /** Settles `spot`, where the flower sits, and `face`, `side` and `third`, the axes that its petals stand around. */

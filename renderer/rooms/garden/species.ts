@@ -120,7 +120,7 @@ export const GARDEN_SPECIES: readonly Species[] = [
       colour: "#5E9C4A",
     },
     flower: {
-      ...{ outline: "round", petals: 4, rings: 1, length: 1, width: 1.1, open: 0.62 },
+      ...{ outline: "round", petals: 4, rings: 1, length: 1, width: 1.35, open: 0.62 },
       ...{ cup: 0.38, curl: 0.1, detail: 1, facing: 0.55, hang: 0, blotch: 0.55 },
       centre: { kind: "eye", size: 0.3, colour: "#556B2F", ring: "#1F2418" },
     },
