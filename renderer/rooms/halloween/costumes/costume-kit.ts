@@ -62,6 +62,11 @@ export function joint(parent: Object3D, at: Triple, turn: Triple = [0, 0, 0]): G
   return group;
 }
 
+/** However the arm that it hangs on is turned. */
+export function holdUpright(held: Object3D, arm: Object3D): void {
+  held.quaternion.copy(arm.quaternion).invert();
+}
+
 /** Swings smoothly between -1 and 1, and never quite repeats. */
 export function wobble(time: number, rate: number, phase: number, reduced: boolean): number {
   if (reduced) return 0;

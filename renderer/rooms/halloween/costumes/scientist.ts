@@ -4,6 +4,7 @@ import {
   type CostumeMaker,
   costumeSkeleton,
   flareGlow,
+  holdUpright,
   joint,
   robeGeometry,
   SIDES,
@@ -110,6 +111,7 @@ export const makeScientist: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
     rest: 0.16,
     reach: -0.5,
     animate({ time, speaking, level, fright }) {
+      holdUpright(flask, arms[1]);
       flare(speaking * (0.6 + 1.2 * level) + fright);
       flareGlow(potion, 0.9, speaking * (0.4 + level));
       mane.scale.setScalar(1 + speaking * (0.1 + 0.2 * level));

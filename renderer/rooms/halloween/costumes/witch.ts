@@ -5,6 +5,7 @@ import {
   type CostumeMaker,
   costumeSkeleton,
   flareGlow,
+  holdUpright,
   joint,
   robeGeometry,
   SIDES,
@@ -82,7 +83,8 @@ export const makeWitch: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
     part(arm, ball, skin, { at: [0, -0.54, 0.01], size: [0.035, 0.04, 0.03] });
     addFingers(ink, arm, skin, [0, -0.56, 0.01], { length: 0.15, thick: 0.01 });
   }
-  const staff = joint(arms[1], [0, -0.56, 0.06], [0.12, 0, -0.08]);
+  const grip = joint(arms[1], [0, -0.56, 0.06]);
+  const staff = joint(grip, [0, 0, 0], [0.12, 0, 0.04]);
   part(staff, tube, wood, { at: [0, -0.62, 0], size: [0.022, 1.42, 0.022] });
   part(staff, tube, wood, { at: [0.02, 0.74, 0], size: [0.016, 0.14, 0.016], turn: [0, 0, -0.6] });
   part(staff, tube, wood, { at: [-0.02, 0.76, 0], size: [0.014, 0.12, 0.014], turn: [0, 0, 0.7] });
@@ -100,6 +102,7 @@ export const makeWitch: CostumeMaker = ({ ink, reducedMotion }, outfit) => {
       const flop = wobble(time, 1.1 + 5 * speaking, phase, reducedMotion);
       crown.rotation.z = -0.45 + (0.05 + 0.18 * speaking) * flop;
       tip.rotation.z = -0.8 + (0.1 + 0.35 * speaking + 0.2 * level) * flop;
+      holdUpright(grip, arms[1]);
       flare(speaking * (0.5 + level) + fright);
       const pulse = reducedMotion ? 0 : 0.15 * Math.sin(2.2 * time + phase);
       flareGlow(orb, 1.1, pulse + speaking * (0.3 + 0.7 * level));
