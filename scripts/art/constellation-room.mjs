@@ -7,6 +7,7 @@ import { paintClouds } from "./constellation/clouds.mjs";
 import { paintRoad } from "./constellation/road.mjs";
 import { paintTrees } from "./constellation/trees.mjs";
 import { paintVerge } from "./constellation/verge.mjs";
+import { bleedColors } from "./kit/bleed-colors.mjs";
 
 const folder = `${ROOT}renderer/rooms/constellation/files`;
 mkdirSync(folder, { recursive: true });
@@ -18,7 +19,8 @@ for (const [name, paint] of Object.entries({
   road: paintRoad,
   city: paintCity,
 })) {
-  await sharp(paint().toBuffer("image/png"))
-    .webp({ quality: 88, alphaQuality: 95, effort: 6 })
+  const { data, raw } = bleedColors(paint());
+  await sharp(data, { raw })
+    .webp({ quality: 88, alphaQuality: 95, effort: 6, exact: true })
     .toFile(`${folder}/${name}.webp`);
 }

@@ -48,13 +48,6 @@ function paintTree(context, width, height) {
   // What is behind shows dark between the clumps.
   const behind = { x: middle, y: crownY, radius: broad * 0.8, flatness: tall / broad, glow: -0.36 };
   paintClump(context, behind, { colors: LEAVES, dab: 15, random });
-  limb([
-    [middle + 8, height + 20, 52],
-    [middle + 2, height * 0.9, 34],
-    [middle - 6, height * 0.76, 27],
-    [middle + 4, height * 0.62, 24],
-    [middle + 10, height * 0.42, 15],
-  ]);
   for (const [x, y, from] of /** @type {const} */ ([
     [-0.27, 0.42, 0.69],
     [0.29, 0.4, 0.66],
@@ -67,6 +60,14 @@ function paintTree(context, width, height) {
       [middle + width * x, height * y, 6],
     ]);
   }
+  // It hides where its branches begin.
+  limb([
+    [middle + 8, height + 20, 52],
+    [middle + 2, height * 0.9, 34],
+    [middle - 6, height * 0.76, 27],
+    [middle + 4, height * 0.62, 24],
+    [middle + 10, height * 0.42, 15],
+  ]);
 
   const clumps = Array.from({ length: 54 }, (_, index) => {
     const angle = index * 2.39996;
@@ -131,6 +132,11 @@ function paintBush(context, width, height) {
     };
   });
   clumps.sort((a, b) => a.order - b.order);
+  // What is behind shows dark between the clumps.
+  for (const across of [-0.2, 0.02, 0.22]) {
+    const behind = { x: width * (0.5 + across), y: height * 0.72, radius: width * 0.17, glow: -0.36 };
+    paintClump(context, behind, { colors: BUSH_LEAVES, dab: 15, random });
+  }
   for (const clump of clumps) {
     paintClump(context, clump, { colors: BUSH_LEAVES, dab: 10, random });
     if (random() < 0.55) scatterBlossoms(context, clump, { colors: BLOSSOMS, count: 5, size: 12, random });

@@ -44,7 +44,7 @@ export function paintCloud(width, height, index, shades = SHADES) {
   const seen = see(width, height, puffs, index * 7.3, shades);
   const at = (/** @type {number} */ x, /** @type {number} */ y) =>
     x < 0 || y < 0 || x >= width || y >= height ? -1 : Math.floor(y) * width + Math.floor(x);
-  const scale = width / 900;
+  const scale = Math.min(width, 2 * height) / 900;
   repaint(
     context,
     { colorAt: (x, y) => seen.colors[at(x, y)], angleAt: (x, y) => seen.angles[at(x, y)] ?? 0 },
@@ -61,7 +61,8 @@ export function paintCloud(width, height, index, shades = SHADES) {
 
 /** Round heads on a long flat foot. @param {number} width @param {number} height @param {() => number} random */
 function heap(width, height, random) {
-  const count = 26;
+  // A long cloud needs more of them to hold together.
+  const count = Math.max(26, Math.round((13 * width) / height));
   return Array.from({ length: count }, (_, index) => {
     const across = (index + 0.5) / count;
     const high = Math.sin(Math.PI * across) ** 1.4 * (0.72 + 0.28 * Math.sin(9 * across + 5 * random()));
