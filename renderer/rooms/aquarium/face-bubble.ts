@@ -56,7 +56,7 @@ export function createFaceBubble({ scene, faces, water, quad }: Needs, person: R
   };
 }
 
-// Drawn a little before its place, so that the fish's own fins never cut through it.
+// It has the depth of a place before it, so that the fish's own tail never hides it as it swims away.
 const VERTEX = /* glsl */ `
 ${WATER_PARS}
 varying vec2 vQuad;
@@ -65,9 +65,10 @@ void main() {
   vQuad = position.xy * 2.0;
   float size = length(modelMatrix[0].xyz);
   vec4 centre = viewMatrix * vec4(vWater, 1.0);
-  centre.xyz += normalize(-centre.xyz) * 0.45 * size;
+  vec4 before = projectionMatrix * vec4(centre.xyz - normalize(centre.xyz) * 3.2 * size, 1.0);
   centre.xy += position.xy * size;
   gl_Position = projectionMatrix * centre;
+  gl_Position.z = before.z / before.w * gl_Position.w;
 }
 `;
 

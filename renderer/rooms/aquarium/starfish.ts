@@ -246,9 +246,16 @@ function createStarfishMaterial(water: Water, glow: { value: Color }): MeshPhysi
       shader.uniforms.starGlow = glow;
       shader.fragmentShader = extendStages(shader.fragmentShader, {
         common: "uniform vec3 starGlow;",
-        emissivemap_fragment: "totalEmissiveRadiance += starGlow * vColor.a;",
+        emissivemap_fragment: SHINE,
       });
     },
   });
   return material;
 }
+
+// Orange light on blue tips would only be pink, so it takes their colour's place.
+const SHINE = /* glsl */ `
+vec3 shine = starGlow * vColor.a;
+totalEmissiveRadiance += shine;
+diffuseColor.rgb *= 1.0 - min(1.0, max(shine.r, shine.b));
+`;
