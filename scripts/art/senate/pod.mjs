@@ -97,7 +97,8 @@ export function makePod() {
     ]),
     meshOf("PodInside", look.inside, [prowed(inside), seat.inside]),
     meshOf("PodBench", look.padding, [bench]),
-    meshOf("PodRim", look.light, [prowed(ring(0.945, 0.02, 0.16))]),
+    // It stands out of its groove, so that a reaction and a voice are seen in it from above.
+    meshOf("PodRim", look.light, [prowed(ring(0.968, 0.032, 0.16))]),
     meshOf("PodThruster", look.thruster, [new CylinderGeometry(0.25, 0.16, 0.05, 14).translate(0, -0.53, 0)]),
     meshOf("PodScreen", look.screen, [prowed(readout)]),
     meshOf("PodColours", look.outfit, colours.map(prowed)),
