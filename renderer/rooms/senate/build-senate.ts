@@ -22,7 +22,7 @@ import { createLivelyLights } from "./lively-lights";
 import { createMaintenance } from "./maintenance";
 import { createMotes } from "./motes";
 import { plateChamber } from "./plating";
-import { dressPodTemplates } from "./pod-templates";
+import { dressPodTemplates, rehearsePods } from "./pod-templates";
 import { loadSenateModel, type SenateModel } from "./senate-model";
 import { createSenatePods } from "./senate-pods";
 import { createSetPieceScheduler } from "./set-pieces";
@@ -92,6 +92,7 @@ async function furnish(
   made.push(light.dispose);
 
   const lights = createLivelyLights([scene], reducedMotion);
+  made.push(rehearsePods(model, scene, faces.round));
   const seats = model.seats.map(({ position }) => position);
   const maintenance = createMaintenance(scene, seats, reducedMotion);
   const column = createLightColumn(scene, reducedMotion);

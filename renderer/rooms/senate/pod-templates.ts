@@ -1,5 +1,6 @@
 import {
   Color,
+  Group,
   InstancedMesh,
   type Material,
   Matrix4,
@@ -49,6 +50,21 @@ export function dressPodTemplates(pod: Object3D, rider: Object3D, plating: Textu
       (object as Mesh).material = next;
     });
   }
+}
+
+/**
+ * Lets the templates' programs be compiled with the room: the first people would otherwise stop the picture. Returns the end
+ * of it.
+ */
+export function rehearsePods({ pod, rider }: SenateModel, scene: Scene, face: Texture): () => void {
+  const hidden = new Group().add(pod, rider);
+  hidden.visible = false;
+  hidden.traverse((object) => {
+    const material = litMaterial(object);
+    if (material?.name === "Face") material.map = face;
+  });
+  scene.add(hidden);
+  return () => void scene.remove(hidden);
 }
 
 /** How far one repeat of the plates reaches on a pod. */
