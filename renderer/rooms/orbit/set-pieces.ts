@@ -66,6 +66,8 @@ export function createSetPieces(
   const wrench = buildWrench(toon);
   const tails = createSparks(METEORS.length * TRAIL_POINTS.meteor + 3 * TRAIL_POINTS.comet, 1);
   const heads = createSparks(METEORS.length + COMET_COMA.length, 2);
+  // Otherwise the renderer orders the two by where they were when it first saw them.
+  heads.points.renderOrder = 1;
   const pieces = [station.root, wrench, tails.points, heads.points];
   scene.add(...pieces);
   const meshes = collectDisposables(station.root, wrench);
