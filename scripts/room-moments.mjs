@@ -51,7 +51,7 @@ export const ROOM_MOMENTS = {
     arrival: "people=5&at=1",
     geese: "people=3&at=37",
     sparrows: "people=4&speakers=0,1,2&at=4.5",
-    train: "people=3&at=62",
+    train: "people=3&at=55",
     ship: "people=2&at=76",
     salute: "people=5&minute=30&at=2",
     idle: "people=2&assistant=idle&at=12",

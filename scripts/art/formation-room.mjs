@@ -9,6 +9,7 @@ import { makeCamel, makeTriplane } from "./formation/fighters.mjs";
 import { makeGull } from "./formation/gull.mjs";
 import { makeMonoplane } from "./formation/monoplane.mjs";
 import { makePilot } from "./formation/pilot.mjs";
+import { bleedColors } from "./kit/bleed-colors.mjs";
 import { writeModel } from "./kit/model-file.mjs";
 
 const folder = `${ROOT}renderer/rooms/formation/files`;
@@ -26,12 +27,7 @@ await sharp(paintCountryside().toBuffer("image/png"))
   .webp({ quality: 82, effort: 6 })
   .toFile(`${folder}/countryside.webp`);
 
-const clouds = paintClouds();
-const { width, height } = clouds;
-const { data } = clouds.getContext("2d").getImageData(0, 0, width, height);
-// What isn't seen has their colour too, or smaller copies would get dark edges.
-for (let pixel = 0; pixel < data.length; pixel += 4)
-  if (data[pixel + 3] === 0) data.set([214, 222, 236], pixel);
-await sharp(data, { raw: { width, height, channels: 4 } })
+const { data, raw } = bleedColors(paintClouds());
+await sharp(data, { raw })
   .webp({ quality: 84, alphaQuality: 95, effort: 6, exact: true })
   .toFile(`${folder}/clouds.webp`);

@@ -12,8 +12,15 @@ import { type InstancedShape, instancedShape } from "./instanced-shape";
 
 export type Clouds = Readonly<{ drift(travel: number): void; dispose(): void }>;
 
-/** Clouds nearer than this pass in front of the aircraft. */
-const NEAR_Z = 12;
+/**
+ * Nothing here leaves its depth behind, so the order of drawing decides what is in front: clouds behind the flying ship, those
+ * behind the aircraft, and those that pass in front of everything.
+ */
+const LAYERS = [
+  { order: -0.5, from: Number.NEGATIVE_INFINITY, to: -1000 },
+  { order: 1, from: -1000, to: 12 },
+  { order: 3, from: 12, to: Number.POSITIVE_INFINITY },
+] as const;
 
 /** Painted clouds that slide back as the formation flies on. They take the sheet over. */
 export function buildClouds(
@@ -38,10 +45,8 @@ export function buildClouds(
     depthWrite: false,
   });
   const cards = layOutClouds(view);
-  const layers = [
-    { order: 1, shown: cards.filter(({ centre }) => centre.z < NEAR_Z) },
-    { order: 3, shown: cards.filter(({ centre }) => centre.z >= NEAR_Z) },
-  ].map(({ order, shown }) => {
+  const layers = LAYERS.map(({ order, from, to }) => {
+    const shown = cards.filter(({ centre }) => centre.z >= from && centre.z < to);
     const shape = cardShape(shown);
     const mesh = new Mesh(shape.geometry, material);
     mesh.frustumCulled = false;

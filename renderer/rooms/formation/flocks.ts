@@ -95,7 +95,8 @@ function createFlock(kind: FlockKind, scene: Scene, camera: Camera) {
     side: DoubleSide,
   });
   const mesh = new Mesh(shape.geometry, material);
-  mesh.renderOrder = 1;
+  // Just after the clouds behind them.
+  mesh.renderOrder = 1.5;
   mesh.frustumCulled = false;
   mesh.visible = false;
   scene.add(mesh);

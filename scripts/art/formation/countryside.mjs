@@ -26,8 +26,9 @@ const CROPS = [
   // Woods, whose trees are painted one by one.
   { shades: ramp("#2f5a31", "#3f6f39"), furrow: 0 },
 ];
-/** So many are green. Only those lie at the edges, where each field is mirrored and a bright one would show it. */
-const GREENS = 4;
+/** So many are green. Only those lie near the edges, where each field is mirrored and a bright one would show it. */
+const GREENS = 3;
+const CALM_EDGE = { across: 250, down: 60 };
 const WOOD = CROPS.length - 1;
 const WATER = ramp("#4f93ad", "#8fc6d2");
 
@@ -73,8 +74,10 @@ function parcel(random) {
     /** @type {number} */ high,
   ) => {
     if (wide * high < 42_000 * (0.6 + 1.2 * random()) || Math.max(wide, high) < 150) {
-      const isInside = Math.min(x, y, SIZE - x - wide, SIZE - y - high) > 20;
-      const crop = random() < 0.11 ? WOOD : Math.floor(random() * (isInside ? WOOD : GREENS));
+      const isCalm =
+        Math.min(x, SIZE - x - wide) < CALM_EDGE.across || Math.min(y, SIZE - y - high) < CALM_EDGE.down;
+      const bright = random() < 0.15 ? WOOD : Math.floor(random() * WOOD);
+      const crop = isCalm ? Math.floor(random() * GREENS) : bright;
       fields.push({ x, y, wide, high, crop, furrows: Math.floor(random() * 4), tone: random() });
       return;
     }
