@@ -32,12 +32,12 @@ test("the shipped aircraft have all that the room finds by its name", async () =
     const paints = paintsOf(node);
     for (const paint of ["Paint", "Linen", "Wood", "Metal", "Wire", "Glass"]) expect(paints).toContain(paint);
     for (const part of partsOf(node)) expect(part.geometry.hasAttribute("color")).toBe(true);
-    // It flies toward z, and its wings end where the vapour begins.
+    // It flies toward z, and vapour begins where a wing ends.
     const { min, max } = new Box3().setFromObject(node);
     expect(max.z).toBeLessThan(1.35);
     expect(min.z).toBeGreaterThan(-1.75);
-    expect(tips[0].x).toBeCloseTo(reach, 1);
-    expect(tips[1].x).toBeCloseTo(-reach, 1);
+    expect(tips[0].x).toBeGreaterThan(0.75 * reach);
+    expect(tips[1].x).toBe(-tips[0].x);
     expect(seat.y).toBeGreaterThan(0.4);
   }
 

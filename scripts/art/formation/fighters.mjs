@@ -98,8 +98,9 @@ export function makeCamel() {
     propeller("Camel_Prop0", [0, 0, 1.1], 0.62),
     marker("Camel_Seat", [0, 0.6, -0.33]),
     marker("Camel_Glint", [-0.2, 0.2, 0.8]),
-    marker("Camel_TipL", [1.38, 0.74, 0.5]),
-    marker("Camel_TipR", [-1.38, 0.74, 0.5]),
+    // Of the lower wing: what streams from the upper one would cross the pilot's face.
+    marker("Camel_TipL", [1.28, -0.1, 0.4]),
+    marker("Camel_TipR", [-1.28, -0.1, 0.4]),
   );
   return plane;
 }
@@ -161,8 +162,8 @@ export function makeTriplane() {
     propeller("Triplane_Prop0", [0, 0.02, 1.04], 0.6),
     marker("Triplane_Seat", [0, 0.59, -0.34]),
     marker("Triplane_Glint", [-0.2, 0.2, 0.78]),
-    marker("Triplane_TipL", [1.12, 1, 0.6]),
-    marker("Triplane_TipR", [-1.12, 1, 0.6]),
+    marker("Triplane_TipL", [0.9, -0.2, 0.4]),
+    marker("Triplane_TipR", [-0.9, -0.2, 0.4]),
   );
   return plane;
 }
