@@ -16,6 +16,8 @@ import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
 export const MOTH_COLOURS = { cool: new Color("#6F8FFF"), warm: new Color("#FF9C66") } as const;
 
 const WING = 0.095;
+/** As large as it takes to be a moth in these large pixels. */
+const SIZE = 1.7;
 const WING_TINT = new Color(0.9, 0.86, 0.92);
 
 /** Two wings, a body and a light about them. Hidden at first. */
@@ -42,6 +44,7 @@ export function createMothBody(scene: Scene) {
   const bodyGeometry = new SphereGeometry(0.011, 10, 8).scale(1, 1, 2.6);
 
   const tilted = new Group();
+  tilted.scale.setScalar(SIZE);
   const wings = [1, -1].map((side) => {
     const joint = new Group();
     const wing = new Mesh(wingGeometry, wingMaterial);

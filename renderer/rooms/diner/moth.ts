@@ -25,6 +25,8 @@ const ARRIVING_S = 2.6;
 const LABEL_AFTER_S = 1.2;
 const LEAVING_S = 3;
 const DART_S = 0.25;
+/** So far that its wings are seen from the yard. */
+const NOSE_UP = 0.7;
 const MOOD = { duration: 0.8, bounce: 0 };
 
 /** The assistant: it flutters at the sign, loops around it to work, and sits on it while it is silenced. */
@@ -84,7 +86,7 @@ export function createMoth(scene: Scene, reducedMotion: boolean): Moth {
     wingPhase += dt * frequency * 2 * Math.PI * (1 - resting) * motion;
     const flapped = reducedMotion ? 0.35 : 0.15 + 0.75 * (0.5 + 0.5 * Math.sin(wingPhase));
     const roll = MathUtils.clamp(flapped * (1 - resting) + 1.45 * resting, -0.2, 1.5);
-    body.pose(0.25 * (1 - resting), roll, 0.55 * resting);
+    body.pose(NOSE_UP * (1 - resting), roll, 0.55 * resting);
   }
 
   function shine(level: number): void {

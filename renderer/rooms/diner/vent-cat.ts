@@ -12,7 +12,6 @@ import {
   Vector3,
 } from "three";
 import { Spring } from "@/renderer/rooms/engine/spring";
-import { nightPaint } from "./colours";
 import { DINER_LAYOUT } from "./layout";
 import type { DinerPalette } from "./palette";
 
@@ -31,7 +30,7 @@ const TAIL_LINKS = 5;
 /** Sits on the vent, where it is warm, and watches whoever speaks. */
 export function createVentCat(scene: Scene, palette: DinerPalette, reducedMotion: boolean): VentCat {
   const { vent, wall } = DINER_LAYOUT;
-  const fur = palette.fur(nightPaint("#4A4158"), false).material;
+  const fur = palette.fur("#6A6080", false).material;
   const eyeMaterial = new MeshBasicMaterial({ color: EYES });
   const ball = new SphereGeometry(1, 12, 8);
   const pyramid = new ConeGeometry(1, 1, 4).translate(0, 0.5, 0);
@@ -63,7 +62,8 @@ export function createVentCat(scene: Scene, palette: DinerPalette, reducedMotion
   cat.add(head);
   shape(head, ball, [0, 0, 0], [0.058, 0.05, 0.05]);
   const ears = [1, -1].map((side) => {
-    const ear = shape(head, pyramid, [side * 0.033, 0.03, -0.005], [0.022, 0.04, 0.012]);
+    // Deep enough to be ears from the side, too, from where the cat is mostly seen.
+    const ear = shape(head, pyramid, [side * 0.034, 0.026, -0.004], [0.028, 0.058, 0.024]);
     ear.rotation.z = -side * 0.3;
     return ear;
   });
