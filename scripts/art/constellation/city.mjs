@@ -38,7 +38,23 @@ export function paintCity() {
     while (landmarks[0] && landmarks[0].y <= y) landmarks.shift()?.paint();
     paintRow(y);
   }
+  layHaze();
   return canvas;
+
+  /** The farthest quarters pale into the sky. */
+  function layHaze() {
+    const air = context.createLinearGradient(0, HORIZON, 0, HORIZON + 150);
+    for (const [at, thick] of /** @type {const} */ ([
+      [0, 0.78],
+      [0.12, 0.6],
+      [0.4, 0.26],
+      [1, 0],
+    ])) {
+      air.addColorStop(at, `rgba(112, 156, 220, ${thick})`);
+    }
+    context.fillStyle = air;
+    context.fillRect(0, HORIZON, WIDTH, 150);
+  }
 
   function layGround() {
     for (let y = 0; y < HEIGHT; y++) {

@@ -10,7 +10,7 @@ import { repeating, stroke } from "../kit/strokes.mjs";
 const WIDTH = 2048;
 const HEIGHT = 192;
 
-const ASPHALT = ramp("#151940", "#20265a", "#2c356e", "#43508e", "#6072b0");
+const ASPHALT = ramp("#1f203a", "#2f314e", "#404364", "#5a5e82", "#7b7f9f");
 /** Where wheels have polished it. */
 const TRACKS = [0.24, 0.43, 0.63, 0.86];
 
