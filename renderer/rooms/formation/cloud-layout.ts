@@ -102,7 +102,7 @@ export function layOutClouds(view: CloudView): CloudCard[] {
 }
 
 /** The lane along x on which something at this height and depth comes into view, crosses it and leaves it, by a margin. */
-export function loopBounds(
+function loopBounds(
   { position, forward, right, spread }: CloudView,
   y: number,
   z: number,

@@ -7,7 +7,7 @@ import { layeredNoise } from "../kit/noise.mjs";
 /** @typedef {{ shoreAt(x: number, y: number): number, hedgeAt(x: number, y: number): { edge: number, isWood: boolean } }} Land */
 
 /** Their middles in pixels, and how many houses they have. */
-export const VILLAGES = /** @type {const} */ ([
+const VILLAGES = /** @type {const} */ ([
   { x: 470, y: 1090, houses: 34 },
   { x: 1360, y: 470, houses: 26 },
   { x: 1480, y: 1500, houses: 30 },

@@ -6,12 +6,12 @@ import { repaint } from "../garden/repaint.mjs";
 import { layeredNoise, noise } from "../kit/noise.mjs";
 import { createRandom } from "../kit/random.mjs";
 import { smoothstep } from "../smoothstep.mjs";
-import { paintRoads, paintTrees, paintVillages, VILLAGES } from "./countryside-details.mjs";
+import { paintRoads, paintTrees, paintVillages } from "./countryside-details.mjs";
 
 /** @typedef {import("../garden/palette.mjs").Rgb} Rgb */
 /** @typedef {{ x: number, y: number, wide: number, high: number, crop: number, furrows: number, tone: number }} Field */
 
-export const SIZE = 2048;
+const SIZE = 2048;
 
 const CROPS = [
   { shades: ramp("#6f9a3f", "#97bb55"), furrow: 0.05 },
@@ -57,7 +57,7 @@ export function paintCountryside() {
 }
 
 /** Where the river's middle is, from 0 to 1. It leaves both sides at a right angle. @param {number} x from 0 to 1 */
-export function riverAt(x) {
+function riverAt(x) {
   return (
     0.5 + 0.2 * Math.cos(Math.PI * x) + 0.075 * Math.cos(3 * Math.PI * x) + 0.03 * Math.cos(7 * Math.PI * x)
   );
@@ -159,5 +159,3 @@ function survey(fields) {
     },
   };
 }
-
-export { VILLAGES };
