@@ -1,7 +1,7 @@
 import { Spring } from "@/renderer/rooms/engine/spring";
 
-export type SpringPreset = ConstructorParameters<typeof Spring>[1];
-export type SpringMaker = (value: number, preset: SpringPreset) => Spring;
+type SpringPreset = ConstructorParameters<typeof Spring>[1];
+type SpringMaker = (value: number, preset: SpringPreset) => Spring;
 
 /** Makes springs that never overshoot under reduced motion. */
 export function springFactory(reducedMotion: boolean): SpringMaker {

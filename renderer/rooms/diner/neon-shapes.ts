@@ -4,7 +4,7 @@ import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
 import { DINER_LAYOUT } from "./layout";
 
 type Step = readonly [x: number, y: number];
-export type Stroke = readonly Step[];
+type Stroke = readonly Step[];
 
 /** The sign says EAT. Around its own middle, as the arrow's points are around theirs. */
 export const NEON_STROKES = {
@@ -70,7 +70,7 @@ export const NEON_STROKES = {
 const SLANT = 0.12;
 
 /** A tube can't turn sharply. */
-export function roundCorners(points: Stroke, cut = 0.035): Vector2[] {
+function roundCorners(points: Stroke, cut = 0.035): Vector2[] {
   const given = points.map(([x, y]) => new Vector2(x, y));
   const rounded = given.flatMap((point, index) => {
     const [before, after] = [given[index - 1], given[index + 1]];

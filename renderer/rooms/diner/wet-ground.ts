@@ -31,7 +31,7 @@ export type WetGround = Readonly<{
   dispose(): void;
 }>;
 
-export const RIPPLES = 4;
+const RIPPLES = 4;
 
 export function buildWetGround(
   scene: Scene,

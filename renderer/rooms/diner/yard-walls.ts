@@ -84,7 +84,7 @@ function wallShape(left: number, right: number, top: number, ...openings: readon
 }
 
 /** A curtain and a plant against lamplight. */
-export function paintUpperWindow(context: CanvasRenderingContext2D): void {
+function paintUpperWindow(context: CanvasRenderingContext2D): void {
   const oval = (x: number, y: number, across: number, up: number, color: string) => {
     context.fillStyle = color;
     context.beginPath();
