@@ -14,11 +14,12 @@ export type Clouds = Readonly<{ drift(travel: number): void; dispose(): void }>;
 
 /**
  * Nothing here leaves its depth behind, so the order of drawing decides what is in front: clouds behind the flying ship, those
- * behind the aircraft, and those that pass in front of everything.
+ * behind the aircraft, and those that pass in front of everything. Some of the first are nearer than the ship, but drift as
+ * fast as it seems to sail: they would hide it all the way.
  */
 const LAYERS = [
-  { order: -0.5, from: Number.NEGATIVE_INFINITY, to: -1000 },
-  { order: 1, from: -1000, to: 12 },
+  { order: -0.5, from: Number.NEGATIVE_INFINITY, to: -280 },
+  { order: 1, from: -280, to: 12 },
   { order: 3, from: 12, to: Number.POSITIVE_INFINITY },
 ] as const;
 
