@@ -131,7 +131,8 @@ vec3 paintFur(vec2 p, vec2 h) {
   colour = mix(colour, ${glslVec3("#E8C06C")}, fill(crumbAt(p)));
   float scarf = scarfAt(p);
   vec3 wool = mix(${glslVec3("#4A62C8")}, ${glslVec3(vesk)}, smoothstep(-0.02, 0.02, scarf + 0.012));
-  return mix(colour, wool, fill(scarf));
+  // It keeps off the face.
+  return mix(colour, wool, fill(scarf) * (1.0 - fill(headAt(h) + 0.05)));
 }
 
 vec3 paintFace(vec3 colour, vec2 h) {
@@ -154,7 +155,9 @@ float whiskersAt(vec2 p, float pixel) {
     vec2 tip = nose + turned(vec2(0.15, 0.0), angle) - vec2(0.02, 0.0);
     d = min(d, capsule(p, nose - vec2(0.03, 0.0), tip, 0.0));
   }
-  return (1.0 - smoothstep(0.0, 0.7 * pixel, d)) * (1.0 - pose.x);
+  // Where they are finer than a pixel, they would merge into a wedge.
+  float fine = min(1.0, 0.02 / pixel);
+  return (1.0 - smoothstep(0.0, 0.7 * pixel, d)) * (1.0 - pose.x) * fine;
 }
 
 void main() {
