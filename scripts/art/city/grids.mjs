@@ -218,9 +218,11 @@ const MISSION = {
     "CASTRO ST": -0.787,
     "HARTFORD ST": -0.69,
     "NOE ST": -0.592,
+    "PROSPER ST": -0.5,
     "SANCHEZ ST": -0.397,
     "VICKSBURG ST": -0.3,
     "CHURCH ST": -0.2006,
+    "LANDERS ST": -0.1,
     "DOLORES ST": 0,
     "FAIR OAKS ST": 0.1,
     "GUERRERO ST": 0.2,
@@ -556,6 +558,84 @@ const FOREST_HILL = {
   ],
 };
 
+/** Beyond the city's line, as far as one sees. @type {Grid} */
+const DALY_CITY = {
+  origin: [37.7, -122.48],
+  bearing: 8,
+  step: [190, 95],
+  columns: spaced(
+    [
+      ...[
+        "SKYLINE DR",
+        "MIDVALE DR",
+        "LAKE VISTA AVE",
+        "ST FRANCIS BLVD",
+        "MAYFAIR AVE",
+        "BELMAR AVE",
+        "PARK PLAZA DR",
+      ],
+      ...["POPLAR AVE", "NORTHGATE AVE", "SULLIVAN AVE"],
+    ],
+    -8,
+  ),
+  rows: spaced(
+    [
+      ...[
+        "GELLERT BLVD",
+        "CALLAN BLVD",
+        "SERRAMONTE BLVD",
+        "HICKEY BLVD",
+        "KING DR",
+        "ROCKFORD AVE",
+        "BELLEVUE AVE",
+      ],
+      ...["BELCREST AVE", "ALTA LOMA AVE", "CRESTWOOD DR", "EASTMOOR AVE", "WESTMOOR AVE", "SOUTHGATE AVE"],
+      ...["WESTRIDGE AVE", "JOHN DALY BLVD", "THORNTON AVE"],
+    ],
+    -8,
+  ),
+  within: [
+    [37.708, -122.499],
+    [37.7082, -122.4715],
+    [37.692, -122.473],
+    [37.692, -122.4975],
+  ],
+};
+
+/** @type {Grid} */
+const CROCKER = {
+  origin: [37.7, -122.455],
+  bearing: -38,
+  step: [95, 190],
+  columns: spaced(
+    [
+      ...["SAN DIEGO AVE", "SANTA BARBARA AVE", "SAN JOSE AVE", "SCHOOL ST", "VISTA GRANDE AVE", "CASTLE ST"],
+      ...[
+        "MISSION ST",
+        "HILLSIDE BLVD",
+        "BRUNSWICK ST",
+        "TEMPLETON AVE",
+        "ACTON ST",
+        "CROCKER AVE",
+        "BELLEVUE ST",
+      ],
+      ...["ORIENTE ST", "PARTRIDGE ST", "CHELSEA CT"],
+    ],
+    -7,
+  ),
+  rows: spaced(
+    ["PARKVIEW AVE", "EAST MARKET ST", "KNOWLES AVE", "VENDOME AVE", "WELLINGTON AVE", "FLOURNOY ST"],
+    -3,
+  ),
+  within: [
+    [37.7082, -122.4695],
+    [37.7078, -122.435],
+    [37.7005, -122.434],
+    [37.6925, -122.4525],
+    [37.693, -122.47],
+  ],
+};
+
 /** @type {Grid} */
 const MIRALOMA = {
   origin: [37.7405, -122.4505],
@@ -886,5 +966,16 @@ export const GRIDS = [
     EXCELSIOR,
     BERNAL,
   ],
-  ...[PORTOLA, BAYVIEW, VISITACION, GLEN_PARK, MIDTOWN_TERRACE, FOREST_HILL, MIRALOMA, ASHBURY_HEIGHTS],
+  ...[
+    PORTOLA,
+    BAYVIEW,
+    VISITACION,
+    GLEN_PARK,
+    MIDTOWN_TERRACE,
+    FOREST_HILL,
+    MIRALOMA,
+    DALY_CITY,
+    CROCKER,
+    ASHBURY_HEIGHTS,
+  ],
 ];

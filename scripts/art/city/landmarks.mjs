@@ -52,6 +52,9 @@ const areas = Object.values(LANDMARKS).map(([at, east, south]) => ({
 }));
 
 /** @param {Spot} spot */
+export const isWaterfront = (spot) => isInside(waterfront, spot);
+
+/** @param {Spot} spot */
 export const isLandmark = ([x, z]) =>
-  isInside(waterfront, [x, z]) ||
+  isWaterfront([x, z]) ||
   areas.some(({ at, east, south }) => Math.abs(x - at[0]) < east && Math.abs(z - at[1]) < south);

@@ -3,6 +3,7 @@ import { between, clip, crossing, distance, isInside } from "./geometry.mjs";
 import { gridToGround } from "./grid-places.mjs";
 import { GRIDS } from "./grids.mjs";
 import { LAND, landAt, PARK_AREAS, SQUARE_AREAS } from "./land.mjs";
+import { isWaterfront } from "./landmarks.mjs";
 import { COLLECTOR, FREEWAYS, KINDS, MAIN_STREETS, MAJOR, PARK_ROADS, RAMPS } from "./main-streets.mjs";
 import { metres, spotOf } from "./places.mjs";
 import { SpotIndex } from "./spot-index.mjs";
@@ -135,7 +136,7 @@ function canLie({ isMain, points }, land) {
   const samples = walk(points, 0.1);
   const middle = samples[Math.floor(samples.length / 2)];
   if (!middle || SQUARE_AREAS.some((area) => isInside(area, middle))) return false;
-  if (!isMain && PARK_AREAS.some((area) => isInside(area, middle))) return false;
+  if (!isMain && (isWaterfront(middle) || PARK_AREAS.some((area) => isInside(area, middle)))) return false;
   return samples.every(([x, z]) => landAt(land, x, z) !== LAND.Water);
 }
 
