@@ -72,6 +72,6 @@ totalEmissiveRadiance += mix(diffuseColor.rgb, vec3(0.5), 0.45) * neon * 0.7 * s
 
 float along = vWall.x - headlights.x - 0.35 * vWall.y;
 float seam = ordered(gl_FragCoord.xy) * 0.18;
-float beams = max(step(abs(along) + seam, 0.42), 0.5 * step(abs(along - 1.1) + seam, 0.3)) * step(vWall.y, 2.4);
-totalEmissiveRadiance += mix(diffuseColor.rgb, vec3(0.6), 0.5) * vec3(1.0, 0.9, 0.7) * 0.42 * beams * headlights.y;
+float beams = max(step(abs(along) + seam, 0.42), 0.5 * step(abs(along - 1.1) + seam, 0.3)) * step(vWall.y + seam, 2.4);
+totalEmissiveRadiance += mix(diffuseColor.rgb, vec3(0.6), 0.15) * vec3(1.0, 0.9, 0.7) * 0.36 * beams * headlights.y;
 `;
