@@ -29,7 +29,7 @@ export const ROOM_MOMENTS = {
   },
   diner: {
     feast: "people=14&at=6&speakers=0",
-    wash: "people=1&at=9&strip=0.6",
+    wash: "people=5&minute=60&at=4",
     dark: "people=5&at=21",
     cook: "people=3&at=36",
     peek: "people=6&speakers=0,1,2&at=3.6",
