@@ -28,6 +28,7 @@ globalThis.rooms = {
         voice: { level: () => 0.5 },
         insets: { top: 64, bottom: 124 },
         reopen() {},
+        onBroken: (error) => reportError(error),
         signal: new AbortController().signal,
       },
       {

@@ -47,6 +47,18 @@ test("what a room fails with reaches who opens it, after the rest is released", 
   expect(events).toEqual(["renderer", "context"]);
 });
 
+test("a room whose frame fails is released, and says so once", async () => {
+  const { events, open, frame } = stage();
+  const fail = () => {
+    throw new Error("A horse has lost its rider");
+  };
+  await open(async () => roomOf({ frame: fail }));
+  await expect.poll(frame).not.toBeNull();
+  frame()?.(20);
+  expect(frame()).toBeNull();
+  expect(events).toEqual(["film", "renderer", "context", "Error: A horse has lost its rider"]);
+});
+
 test("frames come only while the room is seen, on a grid, and none lasts long", async () => {
   const { open, host, frame, at } = stage();
   const frames: RoomFrame[] = [];
@@ -176,6 +188,7 @@ function stage() {
           voice: { level: () => 0.5 },
           insets: { top: 0, bottom: 0 },
           reopen() {},
+          onBroken: (error) => events.push(String(error)),
           signal: leaving.signal,
         },
         machinery,

@@ -23,6 +23,8 @@ export type Opening = Readonly<{
   insets: RoomInsets;
   /** The room has to be disposed and opened afresh. */
   reopen(): void;
+  /** A frame has failed, so the room is released already. */
+  onBroken(error: unknown): void;
   /** Ends the opening, and the room. */
   signal: AbortSignal;
 }>;
@@ -41,7 +43,7 @@ const log = createLogger("group-call-room");
 
 /** Opens a drawn room. Whatever ends it, before it stands or later, releases all that was made. */
 export async function openRoom(
-  { build, host, voice, insets, reopen, signal }: Opening,
+  { build, host, voice, insets, reopen, onBroken, signal }: Opening,
   machinery: RoomMachinery = ROOM_MACHINERY,
 ): Promise<OpenedRoom> {
   signal.throwIfAborted();
@@ -78,6 +80,14 @@ export async function openRoom(
       }),
     );
 
+    const draw = (time: number) => {
+      try {
+        playing.frame(time);
+      } catch (error) {
+        release();
+        onBroken(error);
+      }
+    };
     playing.begin();
     await film.compile();
     working.throwIfAborted();
@@ -85,7 +95,7 @@ export async function openRoom(
     resources.push(
       whileSeen(host, (isSeen) => {
         playing.resume();
-        renderer.setAnimationLoop(isSeen ? playing.frame : null);
+        renderer.setAnimationLoop(isSeen ? draw : null);
       }),
     );
 

@@ -62,6 +62,13 @@ test.for<[what: string, prepare: (room: FakeRoom) => unknown]>([
   await expect.poll(() => onFailed.mock.calls.length).toBe(1);
 });
 
+test("a room that breaks while it is shown has failed", async () => {
+  const { opened, openings, onFailed } = await open(connectedCall());
+  await expect.poll(() => opened[0]?.setPeople.mock.lastCall).toBeDefined();
+  openings[0]?.onBroken(new Error("A horse has lost its rider"));
+  expect(onFailed).toHaveBeenCalledOnce();
+});
+
 test.for<[renderer: string, isHardware: boolean]>([
   ["ANGLE (Google, Vulkan 1.3.0 (SwiftShader Device (Subzero)), SwiftShader driver)", false],
   ["llvmpipe (LLVM 15.0.7, 256 bits)", false],

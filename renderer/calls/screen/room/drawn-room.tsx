@@ -111,7 +111,7 @@ function useOpenedRoom(
     async function openIn(host: HTMLElement): Promise<void> {
       try {
         const voice = { level: (id: string) => call.participantLevel(id) };
-        const made = await open(room, { host, voice, insets: ROOM_INSETS, reopen, signal });
+        const made = await open(room, { host, voice, insets: ROOM_INSETS, reopen, onBroken, signal });
         if (signal.aborted) return made.dispose();
         own = made;
         setOpened(made);
@@ -120,6 +120,11 @@ function useOpenedRoom(
         log.error("Could not open a group call's room", { error });
         fail();
       }
+    }
+
+    function onBroken(error: unknown): void {
+      log.error("A group call's room could not go on", { error });
+      fail();
     }
 
     function reopen(): void {

@@ -44,6 +44,7 @@ export async function drawRoom(build: RoomBuilder, options: Options = {}): Promi
       voice: { level: () => 0.5 },
       insets: { top: 0, bottom: 0 },
       reopen() {},
+      onBroken: (error) => faults.push(error as Error),
       signal: closing.signal,
     },
     {
