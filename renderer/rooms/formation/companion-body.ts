@@ -108,9 +108,10 @@ export function buildCompanionBody({ hangar, blur }: FormationKit): CompanionBod
     exhaust,
   );
 
-  const [calm, warm, cloth] = [COLOURS.calm, COLOURS.talking, COLOURS.canvas].map(
-    (color) => new Color(color),
-  );
+  const calm = new Color(COLOURS.calm);
+  const warm = new Color(COLOURS.talking);
+  const glass = new Color(COLOURS.lens);
+  const cloth = new Color(COLOURS.canvas);
   const made = collectDisposables(root);
   made.materials.delete(hangar.ink);
   return {
@@ -120,9 +121,11 @@ export function buildCompanionBody({ hangar, blur }: FormationKit): CompanionBod
     key,
     exhaust,
     glow(talking, working, dozing, level) {
-      lens.emissive.lerpColors(calm as Color, warm as Color, talking);
+      lens.emissive.lerpColors(calm, warm, talking);
+      // Blue glass would turn an orange light pink.
+      lens.color.lerpColors(glass, warm, talking);
       lens.emissiveIntensity = (1 - 0.85 * dozing) * (0.45 + talking * (0.25 + 0.6 * level) + 0.15 * working);
-      canvas.color.copy(cloth as Color).multiplyScalar(1 - 0.15 * dozing);
+      canvas.color.copy(cloth).multiplyScalar(1 - 0.15 * dozing);
     },
     blur(share) {
       disc.opacity = 0.75 * MathUtils.clamp(share, 0, 1);

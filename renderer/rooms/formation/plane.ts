@@ -65,8 +65,9 @@ export function buildPlane(kit: FormationKit, design: Design, person: RoomPerson
   const face = faces.show(
     person,
     (texture) => {
-      facePaint.needsUpdate = !facePaint.map;
       facePaint.map = texture;
+      // A camera's picture is read by another program than a still one.
+      facePaint.needsUpdate = true;
     },
     { flipY: false },
   );
