@@ -1,4 +1,5 @@
-import { type BufferGeometry, Color, Matrix3, Mesh, type Scene, ShaderMaterial, type Texture } from "three";
+import { type BufferGeometry, Color, Mesh, type Scene, ShaderMaterial } from "three";
+import { FACE_GLSL, faceUniforms, followFace } from "@/renderer/rooms/engine/face-uniforms";
 import type { RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import { WATER_PARS, type Water } from "./water";
 
@@ -15,8 +16,7 @@ type Needs = Readonly<{
 /** Somebody's face in a bubble of air. Whoever holds it sets its place and its size across. */
 export function createFaceBubble({ scene, faces, water, quad }: Needs, person: RoomPerson, color: string) {
   const uniforms = {
-    face: { value: null as Texture | null },
-    faceTransform: { value: new Matrix3() },
+    ...faceUniforms(),
     glow: { value: 0 },
     level: { value: 0 },
     rim: { value: new Color(color).offsetHSL(0, 0.1, 0.06) },
@@ -39,12 +39,7 @@ export function createFaceBubble({ scene, faces, water, quad }: Needs, person: R
     mesh,
     update: (next: RoomPerson) => shown.update(next),
     tick(glow: number, level: number): void {
-      const face = uniforms.face.value;
-      if (face) {
-        // A video's crop changes with the video.
-        if (face.matrixAutoUpdate) face.updateMatrix();
-        uniforms.faceTransform.value.copy(face.matrix);
-      }
+      followFace(uniforms);
       uniforms.glow.value = glow;
       uniforms.level.value = level;
     },
@@ -74,8 +69,7 @@ void main() {
 
 const FRAGMENT = /* glsl */ `
 ${WATER_PARS}
-uniform sampler2D face;
-uniform mat3 faceTransform;
+${FACE_GLSL}
 uniform float glow;
 uniform float level;
 uniform vec3 rim;
@@ -86,7 +80,7 @@ void main() {
   const float inner = 0.84;
   vec2 q = vQuad / inner;
   vec2 lens = q * (0.9 + 0.1 * dot(q, q));
-  vec3 color = texture2D(face, (faceTransform * vec3(lens * 0.5 + 0.5, 1.0)).xy).rgb * 0.82;
+  vec3 color = faceAt(lens) * 0.82;
   color *= 1.0 - 0.2 * smoothstep(0.6, 1.0, length(q));
 
   float ring = smoothstep(inner - 0.012, inner + 0.012, r);

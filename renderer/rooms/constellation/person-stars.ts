@@ -1,13 +1,5 @@
-import {
-  Color,
-  Matrix3,
-  Mesh,
-  PlaneGeometry,
-  type Scene,
-  type Texture,
-  type Vector3,
-  VideoTexture,
-} from "three";
+import { Color, Mesh, PlaneGeometry, type Scene, type Vector3 } from "three";
+import { faceUniforms, followFace } from "@/renderer/rooms/engine/face-uniforms";
 import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
@@ -184,9 +176,7 @@ const NOBODY: readonly string[] = [];
 
 function starUniforms({ key }: RoomPerson, index: number) {
   return {
-    face: { value: null as Texture | null },
-    faceMatrix: { value: new Matrix3() },
-    isCamera: { value: false },
+    ...faceUniforms(),
     light: { value: new Color(lightenColor(outfitColor(key), 0.55)) },
     radius: { value: 1 },
     shown: { value: 0 },
@@ -199,13 +189,4 @@ function starUniforms({ key }: RoomPerson, index: number) {
     time: { value: 0 },
     seed: { value: (index * 0.618) % 1 },
   };
-}
-
-function followFace({ face, faceMatrix, isCamera }: ReturnType<typeof starUniforms>): void {
-  const texture = face.value;
-  if (!texture) return;
-  // A video's crop changes with the video.
-  if (texture.matrixAutoUpdate) texture.updateMatrix();
-  faceMatrix.value.copy(texture.matrix);
-  isCamera.value = texture instanceof VideoTexture;
 }

@@ -1,3 +1,4 @@
+import { FACE_GLSL } from "@/renderer/rooms/engine/face-uniforms";
 import { CONSTELLATION_GLSL } from "./shapes-glsl";
 
 /** How far a star's light goes to each side, in radii of its face. */
@@ -12,9 +13,6 @@ void main() {
 `;
 
 export const STAR_FRAGMENT = /* glsl */ `
-uniform sampler2D face;
-uniform mat3 faceMatrix;
-uniform bool isCamera;
 uniform vec3 light;
 uniform float radius;
 uniform float shown;
@@ -25,6 +23,7 @@ uniform float rippling;
 uniform float time;
 uniform float seed;
 varying vec2 vLocal;
+${FACE_GLSL}
 ${CONSTELLATION_GLSL}
 
 float cross4(vec2 p, float thin, float reach, float power) {
@@ -40,11 +39,8 @@ void main() {
   float edge = (d - 1.0) * radius;
   float disc = fill(edge);
 
-  vec4 picture = texture2D(face, (faceMatrix * vec3(p * 0.5 + 0.5, 1.0)).xy);
-  // A camera's picture is the only one that the card doesn't bring into linear light itself.
-  if (isCamera) picture = sRGBTransferEOTF(picture);
   float rim = smoothstep(0.6, 1.0, d);
-  vec3 heart = picture.rgb * (0.86 + 0.14 * shine) + light * rim * rim * (0.35 + 0.45 * shine);
+  vec3 heart = faceAt(p) * (0.86 + 0.14 * shine) + light * rim * rim * (0.35 + 0.45 * shine);
 
   vec3 starlight = mix(light, vec3(1.0), 0.5);
   float twinkle = 0.5 + 0.5 * sin(time * (1.1 + 0.9 * seed) + 20.0 * seed);
