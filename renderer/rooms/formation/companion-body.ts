@@ -39,6 +39,7 @@ const COLOURS = {
   lens: "#6C76E6",
   calm: "#7F8BFF",
   talking: "#FFAA5E",
+  ember: "#B8480C",
 } as const;
 
 /** Where the shells meet, as an angle from the top. */
@@ -111,6 +112,7 @@ export function buildCompanionBody({ hangar, blur }: FormationKit): CompanionBod
   const calm = new Color(COLOURS.calm);
   const warm = new Color(COLOURS.talking);
   const glass = new Color(COLOURS.lens);
+  const ember = new Color(COLOURS.ember);
   const cloth = new Color(COLOURS.canvas);
   const made = collectDisposables(root);
   made.materials.delete(hangar.ink);
@@ -123,7 +125,7 @@ export function buildCompanionBody({ hangar, blur }: FormationKit): CompanionBod
     glow(talking, working, dozing, level) {
       lens.emissive.lerpColors(calm, warm, talking);
       // Blue glass would turn an orange light pink.
-      lens.color.lerpColors(glass, warm, talking);
+      lens.color.lerpColors(glass, ember, talking);
       lens.emissiveIntensity = (1 - 0.85 * dozing) * (0.45 + talking * (0.25 + 0.6 * level) + 0.15 * working);
       canvas.color.copy(cloth).multiplyScalar(1 - 0.15 * dozing);
     },
