@@ -96,7 +96,7 @@ const SKYLINE = /** @type {const} */ ([
   { at: [37.7905, -122.3975], tallest: 230, reach: 1.1 },
   { at: [37.7935, -122.401], tallest: 190, reach: 0.95 },
   { at: [37.7865, -122.3925], tallest: 150, reach: 0.7 },
-  { at: [37.7765, -122.4178], tallest: 120, reach: 0.4 },
+  { at: [37.7758, -122.4155], tallest: 120, reach: 0.3 },
   { at: [37.7925, -122.4125], tallest: 85, reach: 0.5 },
 ]).map((group) => ({ ...group, at: spotOf(group.at) }));
 

@@ -11,7 +11,7 @@ import { SpotIndex } from "./spot-index.mjs";
 /** @typedef {import("./places.mjs").Spot} Spot */
 /** @typedef {{ name: string, kind: number, points: readonly Spot[] }} Street */
 /** @typedef {{ name: string, kind: number, isMain: boolean, way: readonly Spot[] }} Line */
-/** @typedef {{ name: string, kind: number, isMain: boolean, ends: readonly [number, number], points: readonly Spot[] }} Piece */
+/** @typedef {{ name: string, kind: number, isMain: boolean, line: readonly Spot[], ends: readonly [number, number], points: readonly Spot[] }} Piece */
 
 /** Streets reach a little too far, so that they surely meet the one they end at; what sticks out is cut off again. */
 const OVERSHOOT = metres(45);
@@ -115,7 +115,7 @@ function cutLine({ name, kind, isMain, way }, cuts, corners) {
     const corner = corners.idAt(spot);
     if (from !== undefined && corner !== from) {
       const points = [corners.spotOf(from), ...bends, corners.spotOf(corner)];
-      pieces.push({ name, kind, isMain, ends: [from, corner], points });
+      pieces.push({ name, kind, isMain, line: way, ends: [from, corner], points });
     }
     if (corner !== from) bends = [];
     from = corner;
@@ -152,14 +152,14 @@ export function walk(points, step) {
 /** Two streets can't share one road: the first of the list keeps it. @param {readonly Piece[]} pieces */
 function withoutTwins(pieces) {
   const near = metres(24);
-  /** @type {Map<string, { spot: Spot, dx: number, dz: number }[]>} */
+  /** @type {Map<string, { line: readonly Spot[], spot: Spot, dx: number, dz: number }[]>} */
   const roads = new Map();
   /** @param {Spot} spot */
   const keysAround = ([x, z]) =>
     [-1, 0, 1].flatMap((dx) =>
       [-1, 0, 1].map((dz) => `${Math.floor(x / near) + dx} ${Math.floor(z / near) + dz}`),
     );
-  return pieces.filter(({ points }) => {
+  return pieces.filter(({ line, points }) => {
     const [first, last] = [points[0], points.at(-1)];
     if (!first || !last) return false;
     const length = distance(first, last) || 1;
@@ -169,13 +169,18 @@ function withoutTwins(pieces) {
       keysAround(spot).some((key) =>
         roads
           .get(key)
-          ?.some((road) => distance(road.spot, spot) < near && Math.abs(road.dx * dx + road.dz * dz) > 0.94),
+          ?.some(
+            (road) =>
+              road.line !== line &&
+              distance(road.spot, spot) < near &&
+              Math.abs(road.dx * dx + road.dz * dz) > 0.94,
+          ),
       ),
     );
     if (shared.length > samples.length / 2) return false;
     for (const spot of samples) {
       const key = `${Math.floor(spot[0] / near)} ${Math.floor(spot[1] / near)}`;
-      roads.set(key, [...(roads.get(key) ?? []), { spot, dx, dz }]);
+      roads.set(key, [...(roads.get(key) ?? []), { line, spot, dx, dz }]);
     }
     return true;
   });
@@ -227,7 +232,7 @@ function findNets(pieces) {
  * @param {readonly Piece[]} pieces @param {SpotIndex} corners @returns {readonly Piece[]}
  */
 function joinNames(pieces, corners) {
-  const jog = metres(150);
+  const jog = metres(120);
   /** @type {Map<string, Piece[]>} */
   const named = new Map();
   for (const piece of pieces) named.set(piece.name, [...(named.get(piece.name) ?? []), piece]);
@@ -250,6 +255,7 @@ function joinNames(pieces, corners) {
         name,
         kind,
         isMain: true,
+        line: [],
         ends: [from, to],
         points: [corners.spotOf(from), corners.spotOf(to)],
       });
