@@ -161,7 +161,7 @@ describe("the streets", () => {
       ],
       [
         ["KING ST", "THE EMBARCADERO", "JEFFERSON ST"],
-        [37.7768, -122.3942],
+        [37.7757, -122.3945],
         [37.8083, -122.4175],
       ],
       [

@@ -23,7 +23,7 @@ export function layStreets(land) {
   const lines = [...mainLines(), ...gridLines()];
   const corners = new SpotIndex(SAME_CROSSING);
   const pieces = lines.flatMap((line, index) => cutLine(line, findCuts(lines, index), corners));
-  const kept = trim(withoutTwins(pieces.filter((piece) => canLie(piece, land))));
+  const kept = trim(withoutTwins(trim(pieces.filter((piece) => canLie(piece, land)))));
   const net = joinNames(largestNet(kept), corners);
   return [...net.map(({ name, kind, points }) => ({ name, kind, points })), ...freeways(net, corners)];
 }
