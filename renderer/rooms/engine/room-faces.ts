@@ -115,6 +115,9 @@ function initialsFace({ key, name }: RoomPerson): Texture {
     context.fillStyle = lightenColor(outfitColor(key));
     context.fillRect(0, 0, FACE_PX, FACE_PX);
     context.fillStyle = "#fff";
+    // White letters would be lost on the lighter colours.
+    context.shadowColor = "rgb(0 0 0 / 55%)";
+    context.shadowBlur = 16;
     context.font = "600 104px -apple-system, system-ui, sans-serif";
     context.textAlign = "center";
     context.textBaseline = "middle";
