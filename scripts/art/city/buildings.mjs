@@ -4,9 +4,9 @@ import { distance } from "./geometry.mjs";
 import { LAND, landAt } from "./land.mjs";
 import { isLandmark } from "./landmarks.mjs";
 import { lotAt, skylineAt } from "./lots.mjs";
-import { KINDS } from "./main-streets.mjs";
 import { metres } from "./places.mjs";
 import { CELL, nearStreets } from "./street-clearance.mjs";
+import { KINDS } from "./street-kinds.mjs";
 import { lengthOf } from "./streets.mjs";
 
 /** @typedef {import("./places.mjs").Spot} Spot */

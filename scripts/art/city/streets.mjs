@@ -1,12 +1,15 @@
 // The city's streets, cut wherever two of them meet.
+
+import { FREEWAYS, RAMPS } from "./freeways.mjs";
 import { between, clip, crossing, distance, isInside } from "./geometry.mjs";
 import { gridToGround } from "./grid-places.mjs";
 import { GRIDS } from "./grids.mjs";
 import { LAND, landAt, PARK_AREAS, SQUARE_AREAS } from "./land.mjs";
 import { isWaterfront } from "./landmarks.mjs";
-import { COLLECTOR, FREEWAYS, KINDS, MAIN_STREETS, MAJOR, PARK_ROADS, RAMPS } from "./main-streets.mjs";
+import { MAIN_STREETS, PARK_ROADS } from "./main-streets.mjs";
 import { metres, spotOf } from "./places.mjs";
 import { SpotIndex } from "./spot-index.mjs";
+import { COLLECTOR, KINDS, MAJOR } from "./street-kinds.mjs";
 
 /** @typedef {import("./places.mjs").Spot} Spot */
 /** @typedef {{ name: string, kind: number, points: readonly Spot[] }} Street */

@@ -1,6 +1,6 @@
 // The ground's height: the map file's terrain samples.
 import { gridToGround, groundToGrid } from "./grid-places.mjs";
-import { GRIDS } from "./grids.mjs";
+import { NORTH } from "./grids.mjs";
 import { HILLS } from "./hills.mjs";
 import { distancesInland, LAND_SIDE, LAND_STEP } from "./land.mjs";
 import { GROUND_SIDE, metres, spotOf } from "./places.mjs";
@@ -76,12 +76,10 @@ function levelHills() {
  * @returns {(x: number, z: number) => [x: number, z: number]}
  */
 function stepStreets() {
-  const grid = GRIDS[0];
-  if (!grid) throw new Error("The city has no streets");
-  const [toGrid, toGround] = [groundToGrid(grid), gridToGround(grid)];
-  const columns = Object.values(grid.columns).toSorted((a, b) => a - b);
-  const rows = Object.values(grid.rows).toSorted((a, b) => a - b);
-  const [levelAcross, levelUp] = [24 / grid.step[0], 24 / grid.step[1]];
+  const [toGrid, toGround] = [groundToGrid(NORTH), gridToGround(NORTH)];
+  const columns = Object.values(NORTH.columns).toSorted((a, b) => a - b);
+  const rows = Object.values(NORTH.rows).toSorted((a, b) => a - b);
+  const [levelAcross, levelUp] = [24 / NORTH.step[0], 24 / NORTH.step[1]];
   return (x, z) => {
     const [column, row] = toGrid(x, z);
     const isOnHills = column > -16 && column < 13 && row > 5 && row < 29;

@@ -2,8 +2,8 @@
 import { createRandom } from "../kit/random.mjs";
 import { kerbOf } from "./buildings.mjs";
 import { distance } from "./geometry.mjs";
-import { KINDS } from "./main-streets.mjs";
 import { metres } from "./places.mjs";
+import { KINDS } from "./street-kinds.mjs";
 
 /** @typedef {import("./places.mjs").Spot} Spot */
 /** @typedef {import("./streets.mjs").Street} Street */
