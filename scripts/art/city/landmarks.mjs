@@ -29,6 +29,7 @@ const LANDMARKS = {
 
 /** The waterfront's piers and promenade: the bay's side of the road along it. @type {readonly Place[]} */
 const WATERFRONT = [
+  [37.7783, -122.3902],
   [37.7805, -122.3893],
   [37.784, -122.3884],
   [37.7885, -122.3888],
@@ -41,7 +42,8 @@ const WATERFRONT = [
   [37.8088, -122.4129],
   [37.82, -122.4129],
   [37.82, -122.38],
-  [37.7805, -122.38],
+  [37.7775, -122.38],
+  [37.7775, -122.3897],
 ];
 const waterfront = WATERFRONT.map(spotOf);
 
