@@ -1,4 +1,5 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test } from "vitest";
+import { renameInModels } from "@/renderer/rooms/engine/testing/change-models";
 import { drawRoom } from "@/renderer/rooms/engine/testing/draw-room";
 import { sampleRoomPerson } from "@/renderer/rooms/engine/testing/sample-room-person";
 import { loadAquariumModel } from "./aquarium-files";
@@ -37,16 +38,7 @@ test("the shipped model has all that the room looks for by name", async () => {
 });
 
 test("a model without its chest fails the opening and leaves no canvas", async () => {
-  const load = window.fetch.bind(window);
-  const spy = vi.spyOn(window, "fetch").mockImplementation(async (...request) => {
-    const response = await load(...request);
-    if (!response.url.includes(".glb")) return response;
-    const bytes = new Uint8Array(await response.arrayBuffer());
-    const text = new TextDecoder("latin1").decode(bytes);
-    bytes.set(new TextEncoder().encode('"Chess"'), text.indexOf('"Chest"'));
-    return new Response(bytes);
-  });
-  onTestFinished(() => spy.mockRestore());
+  renameInModels("Chest", "Chess");
   await expect(drawRoom(buildAquarium)).rejects.toThrow("The aquarium's model has no chest");
   expect(document.querySelector("canvas")).toBeNull();
 });

@@ -1,19 +1,11 @@
+import { NOISE_GLSL } from "@/renderer/rooms/engine/shader-text";
+
 /**
  * What the painted layers draw with. Shapes are distances in pixels to their edge, below 0 inside, which `fill` turns into
  * paint: so every edge is soft over one pixel at any size.
  */
 export const CONSTELLATION_GLSL = /* glsl */ `
-float hashOf(vec2 p) {
-  return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453);
-}
-float noiseOf(vec2 p) {
-  vec2 cell = floor(p);
-  vec2 f = fract(p);
-  f = f * f * (3.0 - 2.0 * f);
-  float low = mix(hashOf(cell), hashOf(cell + vec2(1.0, 0.0)), f.x);
-  float high = mix(hashOf(cell + vec2(0.0, 1.0)), hashOf(cell + vec2(1.0, 1.0)), f.x);
-  return mix(low, high, f.y);
-}
+${NOISE_GLSL}
 float fill(float d) {
   return clamp(0.5 - d / max(fwidth(d), 0.00001), 0.0, 1.0);
 }

@@ -1,5 +1,6 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { isMesh } from "@/renderer/rooms/engine/disposables";
+import { renameInModels } from "@/renderer/rooms/engine/testing/change-models";
 import { drawRoom } from "@/renderer/rooms/engine/testing/draw-room";
 import { sampleRoomPerson } from "@/renderer/rooms/engine/testing/sample-room-person";
 import { buildDiner } from "./build-diner";
@@ -37,16 +38,7 @@ test("the shipped model has what would be missed without an error", async () => 
 });
 
 test("a model without a prop fails the opening and leaves no canvas", async () => {
-  const load = window.fetch.bind(window);
-  const spy = vi.spyOn(window, "fetch").mockImplementation(async (...request) => {
-    const response = await load(...request);
-    if (!response.url.includes(".glb")) return response;
-    const bytes = new Uint8Array(await response.arrayBuffer());
-    const text = new TextDecoder("latin1").decode(bytes);
-    bytes.set(new TextEncoder().encode('"Vont"'), text.indexOf('"Vent"'));
-    return new Response(bytes);
-  });
-  onTestFinished(() => spy.mockRestore());
+  renameInModels("Vent", "Vont");
   await expect(drawRoom(buildDiner)).rejects.toThrow("The Diner's model has no Vent");
   expect(document.querySelector("canvas")).toBeNull();
 });

@@ -1,19 +1,9 @@
-import { ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
+import { NOISE_GLSL, ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
 
 /** `stepsOf(value, count)` turns a smooth ramp into flat steps with dithered seams, `fill(d)` a distance into a shape. */
 export const SCENE_GLSL = /* glsl */ `
 ${ORDERED_DITHER}
-float hashOf(vec2 cell) {
-  return fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.5453);
-}
-float noiseOf(vec2 at) {
-  vec2 cell = floor(at);
-  vec2 f = fract(at);
-  f = f * f * (3.0 - 2.0 * f);
-  float low = mix(hashOf(cell), hashOf(cell + vec2(1.0, 0.0)), f.x);
-  float high = mix(hashOf(cell + vec2(0.0, 1.0)), hashOf(cell + vec2(1.0, 1.0)), f.x);
-  return mix(low, high, f.y);
-}
+${NOISE_GLSL}
 float stepsOf(float value, float count) {
   float raised = clamp(value, 0.0, 1.0) * count + ordered(gl_FragCoord.xy) * 0.7 + 0.15;
   return clamp(floor(raised), 0.0, count) / count;

@@ -11,6 +11,21 @@ export function glslVec3List(colors: readonly ColorRepresentation[]): string {
   return `vec3[${colors.length}](${colors.map(glslVec3).join(", ")})`;
 }
 
+/** `noiseOf(p)` lies between 0 and 1 and has lumps of about 1; `hashOf(p)` jumps from point to point. */
+export const NOISE_GLSL = /* glsl */ `
+float hashOf(vec2 p) {
+  return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453);
+}
+float noiseOf(vec2 p) {
+  vec2 cell = floor(p);
+  vec2 f = fract(p);
+  f = f * f * (3.0 - 2.0 * f);
+  float low = mix(hashOf(cell), hashOf(cell + vec2(1.0, 0.0)), f.x);
+  float high = mix(hashOf(cell + vec2(0.0, 1.0)), hashOf(cell + vec2(1.0, 1.0)), f.x);
+  return mix(low, high, f.y);
+}
+`;
+
 /** `ordered(pixel)` is a threshold from -0.5 to 0.4375 that repeats every four pixels. */
 export const ORDERED_DITHER = /* glsl */ `
 float pattern(vec2 a) {

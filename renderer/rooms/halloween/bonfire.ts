@@ -13,11 +13,10 @@ import {
   ShaderMaterial,
   Vector3,
 } from "three";
-import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, NOISE_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { Spring } from "@/renderer/rooms/engine/spring";
 import type { InkKit } from "./ink-kit";
 import { FIRE_COLOURS } from "./palette";
-import { NOISE_GLSL } from "./smooth-noise";
 import { unitHash } from "./unit-hash";
 
 export type Bonfire = Readonly<{
@@ -171,8 +170,8 @@ function flameMaterial() {
         vec2 p = vec2(2.0 * at.x - 1.0, at.y * (1.08 - 0.22 * flare));
         p.x -= lean * p.y * p.y;
         float width = 0.78 * pow(max(1.0 - p.y, 0.0), 0.9) * smoothstep(-0.05, 0.12, p.y);
-        float lick = 0.85 * smoothNoise(vec2(3.2 * p.x, 3.4 * p.y - 2.6 * time))
-          + 0.35 * smoothNoise(vec2(7.0 * p.x + 3.0, 6.0 * p.y - 4.1 * time));
+        float lick = 0.85 * noiseOf(vec2(3.2 * p.x, 3.4 * p.y - 2.6 * time))
+          + 0.35 * noiseOf(vec2(7.0 * p.x + 3.0, 6.0 * p.y - 4.1 * time));
         float inside = width * (0.55 + 0.7 * lick) - abs(p.x) - 0.12 * p.y;
         if (inside < 0.0) discard;
         float heat = 3.2 * inside + 0.55 * (1.0 - p.y);

@@ -1,7 +1,6 @@
-import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, NOISE_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { FIRE_COLOURS, LIGHT_COLOURS, NIGHT_AIR } from "./palette";
 import { PATH } from "./places";
-import { NOISE_GLSL } from "./smooth-noise";
 
 export const MAX_FEET = 18;
 export const MAX_POOLS = 6;
@@ -40,7 +39,7 @@ ${NOISE_GLSL}
 /** Noise that comes to rest where a pixel covers more than a lump of it, so that the far meadow doesn't shimmer. */
 float calm(vec2 q) {
   vec2 width = fwidth(q);
-  return mix(smoothNoise(q), 0.5, smoothstep(0.25, 0.7, max(width.x, width.y)));
+  return mix(noiseOf(q), 0.5, smoothstep(0.25, 0.7, max(width.x, width.y)));
 }
 /** A painting, read twice so that it never shows where it repeats. */
 vec3 layerAt(sampler2D painting, vec2 p, float tile, float offset) {

@@ -1,8 +1,7 @@
 import { Mesh, PlaneGeometry, type Scene, ShaderMaterial, type Vector3 } from "three";
-import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, NOISE_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { FIRE_COLOURS, NIGHT_AIR } from "./palette";
 import { BANK, FIRE_SPOT } from "./places";
-import { NOISE_GLSL } from "./smooth-noise";
 
 export type MistBanks = Readonly<{
   /** `cameraRest` is where the camera stands without its sway. */
@@ -72,7 +71,7 @@ varying vec3 worldPoint;
 ${NOISE_GLSL}
 void main() {
   float s = 0.07 * worldPoint.x + time + seed;
-  float swell = 0.65 * smoothNoise(vec2(s, seed)) + 0.35 * smoothNoise(vec2(2.3 * s - 0.5 * time, seed + 3.1));
+  float swell = 0.65 * noiseOf(vec2(s, seed)) + 0.35 * noiseOf(vec2(2.3 * s - 0.5 * time, seed + 3.1));
   float body = 1.0 - smoothstep(0.0, 0.35 + 0.6 * swell, at.y);
   body *= smoothstep(0.0, 0.2, at.x) * (1.0 - smoothstep(0.8, 1.0, at.x)) * smoothstep(0.0, 0.2, at.y);
   vec2 fromFire = worldPoint.xz - vec2(${FIRE_SPOT.x.toFixed(2)}, ${FIRE_SPOT.z.toFixed(2)});

@@ -13,10 +13,9 @@ import {
   type Texture,
   type Vector3,
 } from "three";
-import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, NOISE_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { HILLS_ASPECT } from "./paintings";
 import { NIGHT_AIR } from "./palette";
-import { NOISE_GLSL } from "./smooth-noise";
 import { unitHash } from "./unit-hash";
 
 const HORIZON = glslVec3("#5F7DB8");
@@ -65,7 +64,7 @@ export function createDome(moonward: Vector3) {
         colour = mix(colour, ${glslVec3("#2A1F5E")}, smoothstep(0.35, 1.1, above));
 
         float s = 2.2 * bearing + drift;
-        float wisp = 0.65 * smoothNoise(vec2(s, 34.0 * above)) + 0.35 * smoothNoise(vec2(2.7 * s + 3.0, 60.0 * above));
+        float wisp = 0.65 * noiseOf(vec2(s, 34.0 * above)) + 0.35 * noiseOf(vec2(2.7 * s + 3.0, 60.0 * above));
         float band = smoothstep(0.06, 0.12, above) * (1.0 - smoothstep(0.42, 0.62, above));
         float e = max(1.5 * fwidth(wisp), 0.0001);
         colour = mix(colour, ${glslVec3("#5468B4")}, 0.55 * band * smoothstep(0.62 - e, 0.62 + e, wisp));
@@ -74,8 +73,8 @@ export function createDome(moonward: Vector3) {
         float halo = 0.3 * exp(-1.6 * max(o - 1.0, 0.0)) + 0.1 * exp(-0.22 * o);
         colour = mix(colour, ${glslVec3("#9FB2EA")}, halo);
 
-        float dabs = 0.5 * smoothNoise(vec2(90.0 * bearing, 260.0 * above))
-          + 0.5 * smoothNoise(vec2(210.0 * bearing, 520.0 * above));
+        float dabs = 0.5 * noiseOf(vec2(90.0 * bearing, 260.0 * above))
+          + 0.5 * noiseOf(vec2(210.0 * bearing, 520.0 * above));
         colour *= 0.975 + 0.05 * dabs;
         if (above < 0.0) colour = ${FAR};
         // Against bands in the dark.
@@ -110,7 +109,7 @@ export function createMoon() {
         float e = fwidth(r);
         float alpha = 1.0 - smoothstep(1.0 - e, 1.0 + e, r);
         if (alpha <= 0.0) discard;
-        float seas = 0.6 * smoothNoise(2.4 * q + 3.0) + 0.4 * smoothNoise(5.0 * q + 9.0);
+        float seas = 0.6 * noiseOf(2.4 * q + 3.0) + 0.4 * noiseOf(5.0 * q + 9.0);
         vec3 colour = mix(${glslVec3("#FBF1D2")}, ${glslVec3("#D6CDBE")}, 0.7 * smoothstep(0.52, 0.62, seas));
         colour *= 1.0 - 0.06 * smoothstep(-0.2, 1.0, -0.6 * q.x - 0.8 * q.y);
         gl_FragColor = vec4(0.86 * colour, alpha);
