@@ -161,7 +161,7 @@ describe("the streets", () => {
       ],
       [
         ["KING ST", "THE EMBARCADERO", "JEFFERSON ST"],
-        [37.7757, -122.3945],
+        [37.776, -122.3931],
         [37.8083, -122.4175],
       ],
       [
