@@ -45,6 +45,11 @@ const moveFingers = (x: number, y = 0) => turnWheel(centreOf(slot()), -x, -y);
 const liftFingers = () => vi.advanceTimersByTime(1000);
 const rests = (x: number) => expect.poll(() => left(row()), { timeout: 5000 }).toBe(x);
 
+/** Lets no time pass for the gesture, which `expect.poll` would end on a busy machine. */
+async function until(isSo: () => boolean): Promise<void> {
+  while (!isSo()) await new Promise(requestAnimationFrame);
+}
+
 let wasWheelTaken = false;
 addEventListener(
   "wheel",
@@ -83,7 +88,7 @@ test.each([
   await rests(0);
 
   await moveFingers(-130 * toStart);
-  await expect.poll(() => slot().querySelector("[data-armed]")?.ariaLabel).toBe("Mark as read");
+  await until(() => slot().querySelector("[data-armed]")?.ariaLabel === "Mark as read");
   liftFingers();
   expect(done).toEqual(["archive ada", "read ada"]);
   await expect.poll(() => slot().querySelector("svg"), { timeout: 5000 }).toBeNull();
@@ -123,7 +128,7 @@ test("the main chat, a modified wheel and a gesture that began vertical move no 
     row().dispatchEvent(new WheelEvent("wheel", { bubbles: true, deltaX: 150, ...init }));
   }
   await moveFingers(-2, -10);
-  await expect.poll(() => page.getByTestId("list").element().scrollTop, { timeout: 5000 }).toBe(10);
+  await until(() => page.getByTestId("list").element().scrollTop === 10);
   await moveFingers(-150);
   expect([left(row()), wasWheelTaken]).toEqual([0, false]);
 });
