@@ -2,13 +2,12 @@
 import { mkdirSync } from "node:fs";
 import sharp from "sharp";
 import { ROOT } from "../setup.mjs";
-import { packColors } from "./aquarium/curves.mjs";
 import { makeFish } from "./aquarium/fish.mjs";
 import { drawMarkings } from "./aquarium/markings.mjs";
 import { SPECIES } from "./aquarium/species.mjs";
 import { paintRock, paintSand } from "./aquarium/surfaces.mjs";
 import { makeTank } from "./aquarium/tank.mjs";
-import { writeModel } from "./kit/model-file.mjs";
+import { packColors, writeModel } from "./kit/model-file.mjs";
 
 const folder = `${ROOT}renderer/rooms/aquarium/files`;
 mkdirSync(folder, { recursive: true });

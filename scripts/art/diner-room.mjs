@@ -1,14 +1,13 @@
 // `npm run art -- diner` makes what the diner shows: renderer/rooms/diner/files.
 import { mkdirSync } from "node:fs";
 import { ROOT } from "../setup.mjs";
-import { packColors } from "./aquarium/curves.mjs";
 import { makeDoor, makeLamp, makePipe, makeScreen, makeSign, makeSteps, makeVent } from "./diner/doorway.mjs";
 import { makeCrate, makeTray } from "./diner/food.mjs";
 import { drawPosters } from "./diner/posters.mjs";
 import { makeRaccoon } from "./diner/raccoon.mjs";
 import { drawSkyline } from "./diner/skyline.mjs";
 import { makeCan, makeDumpster, makeEscape } from "./diner/yard.mjs";
-import { writeModel } from "./kit/model-file.mjs";
+import { packColors, writeModel } from "./kit/model-file.mjs";
 
 const folder = `${ROOT}renderer/rooms/diner/files`;
 mkdirSync(folder, { recursive: true });

@@ -8,6 +8,7 @@ import {
   ShaderMaterial,
   type Vector3,
 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import { TANK } from "./tank-measures";
 import { WATER_PARS, type Water } from "./water";
 
@@ -102,7 +103,7 @@ function rise(bubble: Bubble, dt: number): number {
   const { size, sway, wobble } = bubble;
   bubble.age += dt;
   const terminal = 0.9 + 9 * size;
-  bubble.rise += (terminal - bubble.rise) * (1 - Math.exp(-1.8 * dt));
+  bubble.rise += (terminal - bubble.rise) * smoothing(1.8, dt);
   bubble.y += bubble.rise * dt;
   const wave = Math.sin(7 * sway * bubble.age + wobble);
   bubble.x += 2.2 * wave * size * dt;

@@ -1,6 +1,5 @@
 import { Object3D, type Scene, Vector3 } from "three";
-import { Spring } from "@/renderer/rooms/engine/spring";
-import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { Fish } from "./fish";
 import { createFishBody } from "./fish-body";
 import type { FishKind } from "./fish-kinds";
@@ -22,16 +21,16 @@ export function createClownfish(
   reducedMotion: boolean,
 ) {
   const lively = reducedMotion ? 0 : 1;
-  const bounce = (value: number) => (reducedMotion ? 0 : value);
+  const { spring, vector } = springMaker(reducedMotion);
   const { body, swim, dispose } = createFishBody(kind, COLOR, paint);
   const root = new Object3D().add(body);
   root.scale.setScalar(SCALE * kind.look.scale);
   scene.add(root);
 
   const home = base.clone().add(new Vector3(0, HEIGHT.home, 0));
-  const dart = new VectorSpring({ duration: 0.45, bounce: bounce(0.2) });
+  const dart = vector({ duration: 0.45, bounce: 0.2 });
   dart.value.copy(home);
-  const yaw = new Spring(1.2, { duration: 0.3, bounce: bounce(0.1) });
+  const yaw = spring({ duration: 0.3, bounce: 0.1 }, 1.2);
   const target = home.clone();
   const goal = new Vector3();
   const before = new Vector3();

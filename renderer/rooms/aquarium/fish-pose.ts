@@ -1,4 +1,5 @@
 import { MathUtils, Vector3 } from "three";
+import { shortAngle } from "@/renderer/rooms/engine/easing";
 import { Spring } from "@/renderer/rooms/engine/spring";
 import type { Aquarium } from "./aquarium";
 import type { Fish } from "./fish";
@@ -38,9 +39,9 @@ export function createFishPose({ reducedMotion, bubbles }: Pick<Aquarium, "reduc
       if (fish.spot === 0) fish.side = velocity.x >= 0 ? 1 : -1;
     }
     yaw.turn(heading, dt);
-    const turned = yaw.value - fish.lastYaw;
+    const turned = shortAngle(fish.lastYaw, yaw.value);
     fish.lastYaw = yaw.value;
-    return Math.atan2(Math.sin(turned), Math.cos(turned)) / Math.max(dt, 0.001);
+    return turned / Math.max(dt, 0.001);
   }
 
   function lean(fish: Fish, time: number, dt: number, speed: number, turning: number): void {

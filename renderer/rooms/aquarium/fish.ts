@@ -1,8 +1,9 @@
 import { Object3D, Vector3 } from "three";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
-import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
+import type { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
+import type { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import type { Aquarium } from "./aquarium";
 import { createFaceBubble, type FaceBubble } from "./face-bubble";
 import { createFishBody, type FishBody } from "./fish-body";
@@ -76,11 +77,8 @@ export function createFish(
   home: Vector3,
 ): Fish {
   const { scene, reducedMotion } = tank;
-  const timing = (name: keyof typeof SPRINGS) => ({
-    ...SPRINGS[name],
-    ...(reducedMotion && { bounce: 0 }),
-  });
-  const spring = (name: keyof typeof SPRINGS, value: number) => new Spring(value, timing(name));
+  const make = springMaker(reducedMotion);
+  const spring = (name: keyof typeof SPRINGS, value: number) => make.spring(SPRINGS[name], value);
   const color = outfitColor(person.key);
   const body = createFishBody(kind, color, tank);
   const sized = new Object3D().add(body.body);
@@ -88,13 +86,13 @@ export function createFish(
   const root = new Object3D().add(tilt);
   scene.add(root);
 
-  const motion = new VectorSpring(timing("stage"));
+  const motion = make.vector(SPRINGS.stage);
   const start = reducedMotion ? home : randomStart(tank);
   motion.value.copy(start);
   root.position.copy(start);
   const heading = start.x > 0 ? -Math.PI / 2 : Math.PI / 2;
   motion.velocity.set(Math.sin(heading) * kind.look.cruise * 0.5, 0, 0);
-  const bubble = new VectorSpring(timing("bubble"));
+  const bubble = make.vector(SPRINGS.bubble);
   bubble.value.copy(start).y += 1;
 
   return {

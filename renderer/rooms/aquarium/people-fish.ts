@@ -1,4 +1,5 @@
 import { Vector3 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import { hashKey } from "@/renderer/rooms/engine/outfits";
 import type { RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Aquarium } from "./aquarium";
@@ -100,7 +101,7 @@ export function createPeopleFish(needs: Needs) {
       for (const fish of all) {
         const spot = front.indexOf(fish);
         const isInFront = spot >= 0;
-        fish.speaking += ((isInFront ? 1 : 0) - fish.speaking) * (1 - Math.exp(-(isInFront ? 5 : 2) * dt));
+        fish.speaking += ((isInFront ? 1 : 0) - fish.speaking) * smoothing(isInFront ? 5 : 2, dt);
         if (!isInFront && fish.spot >= 0) {
           fish.leftAt = time;
           steering.pickGoal(fish, time, lead, quieterSide(fish, all, lead));

@@ -61,9 +61,10 @@ test("the hermit crab comes, stops, and leaves, however often it is called", () 
   crab.wander();
   expect(walk(4)).toBeCloseTo(-7.3);
   crab.wander();
-  const stop = walk(9);
+  // By now it has stopped, and not yet gone on, wherever it chose to stop and for how long.
+  const stop = walk(8);
   expect(stop).toBeGreaterThanOrEqual(-4.6);
-  expect(walk(1)).toBe(stop);
+  expect(walk(0.5)).toBe(stop);
   walk(20);
   expect(root.visible).toBe(false);
   crab.dispose();

@@ -8,9 +8,11 @@ import {
   type Scene,
   Vector3,
 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
 import { extendStages } from "@/renderer/rooms/engine/shader-stages";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import type { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { BubblePool } from "./bubble-pool";
 import type { Fish } from "./fish";
 import { ARMS, createStarfishShape } from "./starfish-shape";
@@ -52,8 +54,8 @@ type State = "away" | "arriving" | "here" | "leaving";
 /** The assistant: a starfish that creeps after the others, and lifts its arms as it speaks. */
 export function createStarfish(scene: Scene, water: Water, height: SandHeight, reducedMotion: boolean) {
   const lively = reducedMotion ? 0 : 1;
-  const spring = (name: keyof typeof SPRINGS) =>
-    new Spring(0, { ...SPRINGS[name], ...(reducedMotion && { bounce: 0 }) });
+  const make = springMaker(reducedMotion);
+  const spring = (name: keyof typeof SPRINGS) => make.spring(SPRINGS[name]);
   const shape = createStarfishShape();
   const glow = { value: new Color() };
   const material = createStarfishMaterial(water, glow);
@@ -87,7 +89,7 @@ export function createStarfish(scene: Scene, water: Water, height: SandHeight, r
     if (!lead && fish.length > 0) {
       for (const { position } of fish) middle += position.x / fish.length;
     }
-    followed = followed === undefined ? middle : followed + (middle - followed) * (1 - Math.exp(-0.2 * dt));
+    followed = followed === undefined ? middle : followed + (middle - followed) * smoothing(0.2, dt);
     const centre = (reducedMotion ? TRACK.left : followed) * (1 - 0.35 * moods.talking.value);
     return aroundObstacles(MathUtils.clamp(centre, TRACK.left, TRACK.right), obstacles);
   }

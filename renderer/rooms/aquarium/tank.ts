@@ -1,6 +1,6 @@
 import { type Object3D, PointLight, Vector3 } from "three";
 import { isMesh } from "@/renderer/rooms/engine/disposables";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { BubblePool } from "./bubble-pool";
 import { createTankMaterials, type TankTextures } from "./tank-materials";
 import type { Obstacle } from "./tank-measures";
@@ -41,7 +41,7 @@ export function setUpTank(
   }
 
   const rest = reducedMotion ? LID.ajar : 0;
-  const spring = new Spring(rest, { ...LID_SPRING, ...(reducedMotion && { bounce: 0 }) });
+  const spring = springMaker(reducedMotion).spring(LID_SPRING, rest);
   const from = new Vector3();
   let now = 0;
   let nextOpening = FIRST_OPENING_S;

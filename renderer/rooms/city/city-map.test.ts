@@ -246,13 +246,12 @@ describe("the buildings", () => {
       6 * index,
     );
     return {
-      ...{
-        x: x / data.unit,
-        z: z / data.unit,
-        halfWidth: halfWidth / data.unit,
-        halfDepth: halfDepth / data.unit,
-      },
-      ...{ angle: (turn / 65_535) * Math.PI, height: height / 10 },
+      x: x / data.unit,
+      z: z / data.unit,
+      halfWidth: halfWidth / data.unit,
+      halfDepth: halfDepth / data.unit,
+      angle: (turn / 65_535) * Math.PI,
+      height: height / 10,
     };
   });
   const inDistrict = (...districts: District[]) =>

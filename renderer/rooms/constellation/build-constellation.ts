@@ -85,7 +85,7 @@ export async function buildConstellation(
   function showReaction({ id, key, reaction }: RoomPerson): void {
     const last = lastReactions.get(id);
     lastReactions.set(id, reaction?.id);
-    const star = stars.stars.get(id);
+    const star = stars.all.get(id);
     if (isFirstList || !reaction || reaction.id === last || !star) return;
     stars.flash(id);
     meteors.from(star.at.x, star.at.y, lightenColor(outfitColor(key), 0.3));
@@ -112,7 +112,7 @@ export async function buildConstellation(
     frame(frame) {
       const { time, dt, floor, level } = frame;
       let count = 0;
-      for (const star of stars.stars.values()) if (!star.leaving) count++;
+      for (const star of stars.all.values()) if (!star.leaving) count++;
       sky.frame(time, director.frame(time, dt, floor, count));
       clouds.frame(time);
       city.frame(time);
@@ -121,11 +121,11 @@ export async function buildConstellation(
       lamp.frame(time, dt);
       movingLights.frame(time, dt);
       for (const id of stars.frame(time, dt, starRadiusFor(count, layout.unit), level)) slots.delete(id);
-      threads.frame(dt, stars.stars);
+      threads.frame(dt, stars.all);
       meteors.frame(time, dt);
       lettering.frame(dt);
-      const speaker = floor.find((id) => stars.stars.get(id)?.leaving === false);
-      rat.frame(frame, speaker === undefined ? undefined : stars.stars.get(speaker)?.at);
+      const speaker = floor.find((id) => stars.all.get(id)?.leaving === false);
+      rat.frame(frame, speaker === undefined ? undefined : stars.all.get(speaker)?.at);
     },
     labelAt: stars.labelAt,
     setPeople(people) {
@@ -145,7 +145,7 @@ export async function buildConstellation(
       threads.hear(people);
       for (const person of people) showReaction(person);
       for (const id of lastReactions.keys()) if (!ids.has(id)) lastReactions.delete(id);
-      director.hear(people, stars.stars, !isFirstList);
+      director.hear(people, stars.all, !isFirstList);
       isFirstList = false;
     },
     setCompanion: rat.set,

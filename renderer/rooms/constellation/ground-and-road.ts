@@ -19,7 +19,7 @@ export function createGroundAndRoad(scene: Scene, trees: Texture, road: Texture)
     road: { value: new Vector2() },
     lane: { value: road },
     /** How far one copy of the painted road runs. */
-    lane_: { value: 1 },
+    laneLength: { value: 1 },
   };
   // The ground hides the plants' feet.
   const plants = spriteSheetLayer(scene, trees, 3, LAYER_ORDER.trees, AT_NIGHT);
@@ -29,7 +29,7 @@ export function createGroundAndRoad(scene: Scene, trees: Texture, road: Texture)
       uniforms.crest.value.set(crest.base, crest.rise, crest.until);
       uniforms.unit.value = unit;
       uniforms.road.value.set(near, verge);
-      uniforms.lane_.value = Math.max(3 * (crest.base - verge - near), 0.8 * width);
+      uniforms.laneLength.value = Math.max(3 * (crest.base - verge - near), 0.8 * width);
       ground.cover(0, 0, width, crest.base + crest.rise + 4 * unit);
 
       const stand = (index: number, of: keyof typeof PLANT_CUT_OUTS, x: number, plant: Plant) => {

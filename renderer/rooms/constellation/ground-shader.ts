@@ -10,7 +10,7 @@ uniform float unit;
 /** How high its near edge lies, and how deep the grass beyond it is. */
 uniform vec2 road;
 uniform sampler2D lane;
-uniform float lane_;
+uniform float laneLength;
 ${CONSTELLATION_GLSL}
 ${CREST_GLSL}
 
@@ -47,7 +47,7 @@ vec3 paintManhole(vec3 ground, vec2 p, float kerbFoot) {
 
 vec3 paintRoad(vec2 p, float kerbFoot) {
   float depth = clamp((p.y - road.x) / max(1.0, kerbFoot - road.x), 0.0, 1.0);
-  vec3 colour = texture2D(lane, vec2(p.x / lane_, mix(0.03, 0.97, depth))).rgb * mix(0.8, 1.02, depth);
+  vec3 colour = texture2D(lane, vec2(p.x / laneLength, mix(0.03, 0.97, depth))).rgb * mix(0.8, 1.02, depth);
   float worn = smoothstep(0.3, 0.45, noiseOf(vec2(p.x / (22.0 * unit), 3.0)));
   float line = fill(abs(p.y - kerbFoot + 5.0 * unit) - 0.75 * unit) * worn;
   colour = mix(colour, ${glslVec3(roadLine)}, 0.42 * line);

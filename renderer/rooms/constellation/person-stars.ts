@@ -3,9 +3,9 @@ import { faceUniforms, followFace } from "@/renderer/rooms/engine/face-uniforms"
 import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { LAYER_ORDER } from "./layout";
 import { paintMaterial } from "./paint-layer";
-import { springMaker } from "./spring-maker";
 import { STAR_FRAGMENT, STAR_REACH, STAR_VERTEX } from "./star-shader";
 
 /** Somebody as a star that carries their face. Its place and its light are there for all else in the sky to read. */
@@ -42,7 +42,7 @@ const TIMINGS = {
 const LABEL_GAP = 9;
 
 export function createPersonStars(scene: Scene, faces: RoomFaces, reducedMotion: boolean) {
-  const spring = springMaker(reducedMotion);
+  const { spring } = springMaker(reducedMotion);
   const rectangle = new PlaneGeometry();
   const stars = new Map<string, PersonStar>();
 
@@ -70,11 +70,11 @@ export function createPersonStars(scene: Scene, faces: RoomFaces, reducedMotion:
       ripple: 0,
       flash: 0,
       springs: {
-        x: spring(x, TIMINGS.place),
-        y: spring(y, TIMINGS.place),
-        appear: spring(0, TIMINGS.appear),
-        speak: spring(0, TIMINGS.speak),
-        voice: spring(0, TIMINGS.voice),
+        x: spring(TIMINGS.place, x),
+        y: spring(TIMINGS.place, y),
+        appear: spring(TIMINGS.appear),
+        speak: spring(TIMINGS.speak),
+        voice: spring(TIMINGS.voice),
       },
       uniforms,
       face,
@@ -114,7 +114,7 @@ export function createPersonStars(scene: Scene, faces: RoomFaces, reducedMotion:
   }
 
   return {
-    stars: stars as Stars,
+    all: stars as Stars,
     has: (id: string) => stars.has(id),
     /** It comes out after so many seconds. */
     add(person: RoomPerson, x: number, y: number, delay = 0): void {

@@ -1,10 +1,10 @@
 import { MathUtils, Mesh, PlaneGeometry, type Scene, type Vector3, Vector4 } from "three";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { type ConstellationLayout, crestHeight, LAYER_ORDER } from "./layout";
 import { addPainted, paintMaterial } from "./paint-layer";
 import { createFidgets } from "./rat-fidgets";
 import { RAT_FRAGMENT, RAT_FRAME, RAT_VERTEX } from "./rat-shader";
-import { springMaker } from "./spring-maker";
 import type { Spot } from "./star-spots";
 
 type State = "away" | "arriving" | "sitting" | "leaving";
@@ -18,15 +18,15 @@ const SEAT = { right: 46, down: 3.4 + 8 };
 
 /** The assistant: a rat in a blue scarf, which sits under the street lamp. */
 export function createRatCompanion(scene: Scene, reducedMotion: boolean) {
-  const spring = springMaker(reducedMotion);
+  const { spring } = springMaker(reducedMotion);
   const springs = {
-    scurry: spring(0, { duration: 0.35, bounce: 0.1 }),
-    tall: spring(1, { duration: 0.35, bounce: 0.1 }),
-    curl: spring(0, { duration: 1.1, bounce: 0 }),
-    head: spring(0.62, { duration: 0.5, bounce: 0.2 }),
-    ears: spring(0.6, { duration: 0.3, bounce: 0.3 }),
-    paws: spring(0, { duration: 0.3, bounce: 0.1 }),
-    eyes: spring(1, { duration: 0.12, bounce: 0 }),
+    scurry: spring({ duration: 0.35, bounce: 0.1 }),
+    tall: spring({ duration: 0.35, bounce: 0.1 }, 1),
+    curl: spring({ duration: 1.1, bounce: 0 }),
+    head: spring({ duration: 0.5, bounce: 0.2 }, 0.62),
+    ears: spring({ duration: 0.3, bounce: 0.3 }, 0.6),
+    paws: spring({ duration: 0.3, bounce: 0.1 }),
+    eyes: spring({ duration: 0.12, bounce: 0 }, 1),
   };
   const uniforms = {
     pose: { value: new Vector4(0, 0, 1, 0.9) },

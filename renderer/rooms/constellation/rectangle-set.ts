@@ -1,12 +1,5 @@
-import {
-  DynamicDrawUsage,
-  InstancedBufferAttribute,
-  InstancedBufferGeometry,
-  Mesh,
-  PlaneGeometry,
-  type Scene,
-  type ShaderMaterial,
-} from "three";
+import { Mesh, PlaneGeometry, type Scene, type ShaderMaterial } from "three";
+import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
 import { addPainted } from "./paint-layer";
 
 export type RectangleSet<Attribute extends string> = Readonly<{
@@ -25,18 +18,10 @@ export function createRectangleSet<const Attribute extends string>(
   attributes: readonly Attribute[],
   material: ShaderMaterial,
 ): RectangleSet<Attribute> {
-  const plane = new PlaneGeometry();
-  const geometry = new InstancedBufferGeometry();
-  geometry.index = plane.index;
-  for (const name of ["position", "uv"]) geometry.setAttribute(name, plane.getAttribute(name));
+  const empty = Object.fromEntries(attributes.map((name) => [name, new Float32Array(capacity * 4)]));
+  const geometry = instancedShape(new PlaneGeometry(), capacity, empty);
   geometry.instanceCount = 0;
-  const lists = new Map(
-    attributes.map((name) => {
-      const list = new InstancedBufferAttribute(new Float32Array(capacity * 4), 4).setUsage(DynamicDrawUsage);
-      geometry.setAttribute(name, list);
-      return [name, list];
-    }),
-  );
+  const lists = new Map(attributes.map((name) => [name, geometry.getAttribute(name)]));
   return {
     write(attribute, index, x, y, z, w) {
       lists.get(attribute)?.setXYZW(index, x, y, z, w);

@@ -1,4 +1,5 @@
 import { Color, type Scene } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
 import { LAYER_ORDER } from "./layout";
@@ -64,7 +65,7 @@ export function createThreads(scene: Scene, reducedMotion: boolean) {
 
   function moveThread(thread: Thread, dt: number): void {
     thread.drawn = reducedMotion ? 1 : Math.min(1, thread.drawn + dt / DRAW_S);
-    thread.shown += (thread.weight - thread.shown) * (1 - Math.exp(-2 * dt));
+    thread.shown += (thread.weight - thread.shown) * smoothing(2, dt);
     if (!thread.shimmer) return;
     thread.shimmer.along += (dt / SHIMMER_S) * (glowAge >= 0 ? 0.3 : 1);
     if (reducedMotion || thread.shimmer.along >= 1) thread.shimmer = undefined;

@@ -33,7 +33,7 @@ test("the shipped model has what would be missed without an error", async () => 
   expect(max?.z).toBeGreaterThan(face.position.z);
   expect(max?.z).toBeLessThan(1);
   expect(min?.y).toBeLessThan(face.position.y - 0.1);
-  const { width, height } = kit.posters.image as HTMLImageElement;
+  const { width, height } = kit.posters.image as ImageBitmap;
   expect([width, height]).toEqual([82, 54]);
 });
 

@@ -56,7 +56,14 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
   const watched = new Vector3();
   /** Written afresh for each raccoon. */
   const forAll: { -readonly [Part in keyof RaccoonFrame]: RaccoonFrame[Part] } = {
-    ...{ time: 0, dt: 0, talking: false, level: 0, signDark: false, neon: 1, handRaised: false, quiet: 0 },
+    time: 0,
+    dt: 0,
+    talking: false,
+    level: 0,
+    signDark: false,
+    neon: 1,
+    handRaised: false,
+    quiet: 0,
     camera: view.camera.position,
     speaker: undefined,
   };

@@ -1,18 +1,9 @@
-import {
-  type Material,
-  type Mesh,
-  NearestFilter,
-  NoColorSpace,
-  type Object3D,
-  SRGBColorSpace,
-  type Texture,
-  TextureLoader,
-} from "three";
+import { type Material, type Mesh, NearestFilter, NoColorSpace, type Object3D, type Texture } from "three";
 import { collectDisposables, isMesh } from "@/renderer/rooms/engine/disposables";
 import { loadAll } from "@/renderer/rooms/engine/load-all";
 import { loadModel, loadPicture } from "@/renderer/rooms/engine/load-files";
 import modelUrl from "./files/diner.glb?url";
-import postersUrl from "./files/posters.png?inline";
+import postersUrl from "./files/posters.png?url";
 import skylineUrl from "./files/skyline.png?url";
 
 export type DinerKit = Readonly<{
@@ -31,10 +22,9 @@ export type DinerKit = Readonly<{
 export async function loadDinerKit(signal: AbortSignal): Promise<DinerKit> {
   const [model, posters, skyline] = await loadAll(signal, [
     loadDinerModel(signal),
-    new TextureLoader().loadAsync(postersUrl),
+    loadPicture(postersUrl, signal),
     loadPicture(skylineUrl, signal),
   ]);
-  posters.colorSpace = SRGBColorSpace;
   skyline.colorSpace = NoColorSpace;
   for (const picture of [posters, skyline]) {
     picture.magFilter = NearestFilter;

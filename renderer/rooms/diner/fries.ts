@@ -11,10 +11,10 @@ import {
 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { DinerKit } from "./diner-kit";
 import { cupFries, fryShape, HEAP_FRIES, heapPlaces } from "./fry-shapes";
 import { DINER_LAYOUT } from "./layout";
-import { springFactory } from "./motion";
 import type { DinerPalette } from "./palette";
 import { createSteamPuffs } from "./steam-puffs";
 
@@ -104,7 +104,7 @@ export function createFries(
     scale: 0.22,
     out: 0,
   });
-  const pop = springFactory(reducedMotion)(1, { duration: 0.5, bounce: 0.45 });
+  const pop = springMaker(reducedMotion).spring({ duration: 0.5, bounce: 0.45 }, 1);
   let takes = 0;
   let lowSince: number | undefined;
   let refilledAt = Number.NEGATIVE_INFINITY;

@@ -106,11 +106,11 @@ vec2 rings = ringsAt(g);
 vec3 view = normalize(cameraPosition - vGround);
 float sheen = 0.25 + 0.75 * pow(1.0 - view.y, 2.5);
 float shakenX = g.x + rings.x * 0.06;
-float out_ = max(0.0, g.y - wallZ);
-float pinkAway = (shakenX - signAt.x) / (0.3 + 0.06 * out_);
-float warmAway = (shakenX - warmX) / (0.5 + 0.12 * out_);
-float pinkStreak = exp(-pinkAway * pinkAway) * exp(-0.22 * out_);
-float warmStreak = exp(-warmAway * warmAway) * exp(-0.4 * out_);
+float outward = max(0.0, g.y - wallZ);
+float pinkAway = (shakenX - signAt.x) / (0.3 + 0.06 * outward);
+float warmAway = (shakenX - warmX) / (0.5 + 0.12 * outward);
+float pinkStreak = exp(-pinkAway * pinkAway) * exp(-0.22 * outward);
+float warmStreak = exp(-warmAway * warmAway) * exp(-0.4 * outward);
 vec3 shine = neon * stepsOf(pinkStreak * 0.85, 2.0) * 0.4 + warm * stepsOf(warmStreak, 2.0) + night * 0.3;
 outgoingLight += shine * sheen * stepsOf(wetness, 2.0) * (1.0 + 2.0 * rings.y);
 

@@ -1,9 +1,8 @@
 import { type Color, MathUtils, type Scene, Vector3 } from "three";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
-import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { DINER_LAYOUT } from "./layout";
 import { createMothBody, MOTH_COLOURS } from "./moth-body";
-import { springFactory } from "./motion";
 
 export type Moth = Readonly<{
   set(companion: RoomCompanion | undefined): void;
@@ -34,10 +33,10 @@ export function createMoth(scene: Scene, reducedMotion: boolean): Moth {
   const body = createMothBody(scene);
   const { root } = body;
   const motion = reducedMotion ? 0 : 1;
-  const spring = springFactory(reducedMotion);
-  const follow = new VectorSpring({ duration: 0.42, bounce: reducedMotion ? 0 : 0.12 });
-  const heading = spring(0, { duration: 0.3, bounce: 0.1 });
-  const [talkingMood, workingMood, restingMood] = [spring(0, MOOD), spring(0, MOOD), spring(0, MOOD)];
+  const { spring, vector } = springMaker(reducedMotion);
+  const follow = vector({ duration: 0.42, bounce: 0.12 });
+  const heading = spring({ duration: 0.3, bounce: 0.1 });
+  const [talkingMood, workingMood, restingMood] = [spring(MOOD), spring(MOOD), spring(MOOD)];
   let companion: RoomCompanion | undefined;
   let state: "away" | "arriving" | "here" | "leaving" = "away";
   let stateStart: number | undefined;

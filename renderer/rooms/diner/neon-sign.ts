@@ -16,7 +16,7 @@ import {
 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import { collectDisposables } from "@/renderer/rooms/engine/disposables";
-import { ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
+import { ORDERED_DITHER, UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 import { DINER_COLOURS } from "./colours";
 import { type Flicker, flickerOff, flickerSteps, outageSteps } from "./flicker";
 import { DINER_LAYOUT } from "./layout";
@@ -64,7 +64,7 @@ export function createNeonSign(scene: Scene, palette: DinerPalette, reducedMotio
     new PlaneGeometry(GLOW_SIZE.x, GLOW_SIZE.y),
     new ShaderMaterial({
       uniforms: { glow: { value: glow }, levels, pink: { value: pink }, teal: { value: teal } },
-      vertexShader: GLOW_VERTEX,
+      vertexShader: UV_VERTEX,
       fragmentShader: GLOW_FRAGMENT,
       transparent: true,
       depthWrite: false,
@@ -146,26 +146,18 @@ function lightTubes(parent: Group, tubes: BufferGeometry, color: Color): Color {
   return material.color;
 }
 
-const GLOW_VERTEX = /* glsl */ `
-varying vec2 vUv;
-void main() {
-  vUv = uv;
-  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-}
-`;
-
 const GLOW_FRAGMENT = /* glsl */ `
 uniform sampler2D glow;
 uniform vec3 levels;
 uniform vec3 pink;
 uniform vec3 teal;
-varying vec2 vUv;
+varying vec2 at;
 ${ORDERED_DITHER}
 float thirds(float amount) {
   return floor(amount * 3.0 + 0.5 * ordered(gl_FragCoord.xy) + 0.3) / 3.0;
 }
 void main() {
-  vec3 c = texture2D(glow, vUv).rgb;
+  vec3 c = texture2D(glow, at).rgb;
   vec3 light = pink * thirds(c.r * levels.x + c.g * levels.y) + teal * thirds(c.b * levels.z);
   gl_FragColor = vec4(light * 0.45, 1.0);
 }

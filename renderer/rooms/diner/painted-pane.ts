@@ -1,5 +1,5 @@
 import { type IUniform, Mesh, PlaneGeometry, ShaderMaterial } from "three";
-import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 import { SCENERY_COLOURS } from "./colours";
 import { SCENE_GLSL } from "./scene-shader";
 
@@ -14,12 +14,12 @@ export function paintedPane(
   const declared = Object.keys(uniforms).map((name) => `uniform float ${name};`);
   const material = new ShaderMaterial({
     uniforms: { ...uniforms, aspect: { value: width / height } },
-    vertexShader: VERTEX,
+    vertexShader: UV_VERTEX,
     fragmentShader: /* glsl */ `
       ${declared.join("\n")}
       ${PARS}
       void main() {
-        vec2 p = vec2(vUv.x * aspect, vUv.y);
+        vec2 p = vec2(at.x * aspect, at.y);
         ${paint}
       }
     `,
@@ -35,20 +35,12 @@ export function paintedPane(
   };
 }
 
-const VERTEX = /* glsl */ `
-varying vec2 vUv;
-void main() {
-  vUv = uv;
-  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-}
-`;
-
 const { glow, amber, umber, deep } = SCENERY_COLOURS;
 
 const PARS = /* glsl */ `
 #define PI 3.141592653589793
 uniform float aspect;
-varying vec2 vUv;
+varying vec2 at;
 ${SCENE_GLSL}
 const vec3 GLOW = ${glslVec3(glow)};
 const vec3 AMBER = ${glslVec3(amber)};
@@ -61,7 +53,7 @@ float box(vec2 p, vec2 middle, vec2 halfSize) {
 float softBox(vec2 p, vec2 middle, vec2 halfSize, float grown) {
   return length(max(abs(p - middle) - halfSize, 0.0)) - grown;
 }
-float round_(vec2 p, vec2 middle, vec2 radii) {
+float oval(vec2 p, vec2 middle, vec2 radii) {
   return (length((p - middle) / radii) - 1.0) * min(radii.x, radii.y);
 }
 `;

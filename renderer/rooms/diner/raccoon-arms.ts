@@ -1,11 +1,11 @@
 import { type Object3D, Quaternion, Vector3 } from "three";
-import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { Fries } from "./fries";
 import type { DinerSeat } from "./layout";
 import type { RaccoonFrame, RaccoonMoment } from "./raccoon-moment";
 import type { RaccoonPoses } from "./raccoon-pose";
 import type { RaccoonRig } from "./raccoon-rig";
-import { RACCOON_SPRINGS, raccoonSprings } from "./raccoon-springs";
+import { RACCOON_SPRINGS } from "./raccoon-springs";
 
 const ARM_LENGTH = 0.155;
 const LONGEST = 1.9;
@@ -28,6 +28,7 @@ export function createRaccoonArms({ rig, fries, poses, reducedMotion, phase, wat
   const left = createArm(rig.arms.left, reducedMotion);
   const right = createArm(rig.arms.right, reducedMotion);
   const point = new Vector3();
+  const cup = new Vector3();
   const upright = new Quaternion();
 
   /** Writes the way from a shoulder to a spot of the world, and returns how far it is. */
@@ -39,7 +40,7 @@ export function createRaccoonArms({ rig, fries, poses, reducedMotion, phase, wat
   }
 
   function reachOut({ reach, lasted }: RaccoonMoment, near: boolean): void {
-    const from = near ? fries.tray : rig.cup.getWorldPosition(CUP);
+    const from = near ? fries.tray : rig.cup.getWorldPosition(cup);
     if (!near) from.y += 0.1;
     const away = toward(rig.arms.right, from);
     right.way.lerp(point, reach);
@@ -108,15 +109,11 @@ export function createRaccoonArms({ rig, fries, poses, reducedMotion, phase, wat
   };
 }
 
-const CUP = new Vector3();
-
 function createArm(joint: Object3D, reducedMotion: boolean) {
-  const swing = new VectorSpring({
-    ...RACCOON_SPRINGS.arm,
-    bounce: reducedMotion ? 0 : RACCOON_SPRINGS.arm.bounce,
-  });
+  const { spring, vector } = springMaker(reducedMotion);
+  const swing = vector(RACCOON_SPRINGS.arm);
   swing.value.set(0, -1, 0.3);
-  const length = raccoonSprings(reducedMotion)("arm", 1);
+  const length = spring(RACCOON_SPRINGS.arm, 1);
   const way = new Vector3();
   return {
     /** Where it wants to point, and how long it wants to be. */

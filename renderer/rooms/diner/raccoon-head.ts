@@ -1,7 +1,7 @@
 import { Color, MathUtils } from "three";
+import { shortAngle } from "@/renderer/rooms/engine/easing";
 import { DINER_COLOURS } from "./colours";
 import { DINER_LAYOUT } from "./layout";
-import { angleTo } from "./motion";
 import type { RaccoonFrame, RaccoonMoment } from "./raccoon-moment";
 import type { RaccoonPoses } from "./raccoon-pose";
 import type { RaccoonRig } from "./raccoon-rig";
@@ -69,7 +69,7 @@ export function createRaccoonHead({ rig, poses, spring, reducedMotion, phase }: 
   /** The way to a spot, against where the body faces, as far as the head turns. */
   function turnTo(heading: number, x: number, z: number, most: number): number {
     const way = Math.atan2(x - root.position.x, z - root.position.z);
-    return MathUtils.clamp(angleTo(heading, way), -most, most);
+    return MathUtils.clamp(shortAngle(heading, way), -most, most);
   }
 
   return {
@@ -85,7 +85,7 @@ export function createRaccoonHead({ rig, poses, spring, reducedMotion, phase }: 
       const watchesSign = darkFor > startle && !isBusy;
       const up = watchesSign ? 1 : 0;
 
-      const ahead = MathUtils.clamp(angleTo(heading, cameraward) + glance, -0.9, 0.9);
+      const ahead = MathUtils.clamp(shortAngle(heading, cameraward) + glance, -0.9, 0.9);
       const aside = speaker && !isBusy ? turnTo(heading, speaker.x, speaker.z, 1.1) : 0;
       let aim = aside === 0 ? ahead : ahead + (0.75 * aside - ahead) * attention;
       if (watchesSign) aim = 0.5 * turnTo(heading, DINER_LAYOUT.sign.x, DINER_LAYOUT.sign.z, 1.2);

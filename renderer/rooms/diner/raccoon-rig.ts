@@ -119,7 +119,19 @@ export function buildRaccoonRig(
   arms.left.add(cup);
 
   return {
-    ...{ root, crateHolder, lift, turn, pop, body, head, arms, ears, tail, fry, cup, face },
+    root,
+    crateHolder,
+    lift,
+    turn,
+    pop,
+    body,
+    head,
+    arms,
+    ears,
+    tail,
+    fry,
+    cup,
+    face,
     /** How strongly the neon catches the fur's edge. */
     caught: fur.catch,
     dispose(): void {

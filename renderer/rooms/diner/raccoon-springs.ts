@@ -1,5 +1,5 @@
 import type { Spring } from "@/renderer/rooms/engine/spring";
-import { springFactory } from "./motion";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 
 /** How a raccoon's parts swing. What is only ever kicked swings back to 0. */
 export const RACCOON_SPRINGS = {
@@ -20,6 +20,6 @@ export const RACCOON_SPRINGS = {
 export type RaccoonSpringMaker = (name: keyof typeof RACCOON_SPRINGS, value?: number) => Spring;
 
 export function raccoonSprings(reducedMotion: boolean): RaccoonSpringMaker {
-  const make = springFactory(reducedMotion);
-  return (name, value = 0) => make(value, RACCOON_SPRINGS[name]);
+  const { spring } = springMaker(reducedMotion);
+  return (name, value) => spring(RACCOON_SPRINGS[name], value);
 }

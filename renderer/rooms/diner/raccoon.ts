@@ -1,9 +1,9 @@
 import { type Material, type Object3D, Vector3 } from "three";
+import { shortAngle } from "@/renderer/rooms/engine/easing";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
 import type { DinerKit } from "./diner-kit";
 import type { Fries } from "./fries";
 import { DINER_LAYOUT, type DinerSeat } from "./layout";
-import { angleTo } from "./motion";
 import type { DinerPalette } from "./palette";
 import { createRaccoonArms } from "./raccoon-arms";
 import { createRaccoonHead } from "./raccoon-head";
@@ -89,7 +89,14 @@ function createRaccoon(
   const yawns = createYawns(reducedMotion);
   const moment: RaccoonMoment = {
     pose: "rest",
-    ...{ lasted: 0, heading: 0, cameraward: 0, voice: 0, talk: 0, reach: 0, wash: 0, yawn: 0 },
+    lasted: 0,
+    heading: 0,
+    cameraward: 0,
+    voice: 0,
+    talk: 0,
+    reach: 0,
+    wash: 0,
+    yawn: 0,
   };
   let isLeaving = false;
   let leftAt: number | undefined;
@@ -146,8 +153,8 @@ function createRaccoon(
     const { position } = root;
     const cameraward = Math.atan2(camera.x - position.x, camera.z - position.z);
     let way = cameraward;
-    if (seat.near) way += 0.22 * angleTo(cameraward, Math.atan2(-position.x, -position.z));
-    if (poses.pose === "wash") way += 0.6 * angleTo(way, Math.atan2(water.x - shore.x, water.z - shore.z));
+    if (seat.near) way += 0.22 * shortAngle(cameraward, Math.atan2(-position.x, -position.z));
+    if (poses.pose === "wash") way += 0.6 * shortAngle(way, Math.atan2(water.x - shore.x, water.z - shore.z));
     moment.cameraward = cameraward;
     moment.heading = heading.turn(way, dt);
     turn.rotation.y = moment.heading;

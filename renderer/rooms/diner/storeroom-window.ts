@@ -56,7 +56,7 @@ if (peek >= 0.001) {
   float head = length(c) - 0.2;
   float rise = c.y - 0.06;
   bool isCap = rise >= 0.0 && c.y <= 0.32 && abs(c.x - 0.18 * rise / 0.26) <= 0.2 - 0.55 * rise;
-  float tip = round_(c, vec2(0.24), vec2(0.13, 0.07));
+  float tip = oval(c, vec2(0.24), vec2(0.13, 0.07));
   if (isCap || head <= 0.0 || tip <= 0.0) color = DEEP;
   if (length(c - vec2(0.36, 0.13)) <= 0.055) color = GLOW;
   vec2 eye = abs(c - vec2(0.0, -0.02));

@@ -1,7 +1,7 @@
 import { type IUniform, Matrix3, type Texture, VideoTexture } from "three";
 
 /** What a shader of a room's own reads a face from, with `faceAt` of `FACE_GLSL`. */
-export type FaceUniforms = ReturnType<typeof faceUniforms>;
+type FaceUniforms = ReturnType<typeof faceUniforms>;
 
 export const faceUniforms = () => ({
   face: { value: null } as IUniform<Texture | null>,

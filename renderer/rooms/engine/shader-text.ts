@@ -11,6 +11,15 @@ export function glslVec3List(colors: readonly ColorRepresentation[]): string {
   return `vec3[${colors.length}](${colors.map(glslVec3).join(", ")})`;
 }
 
+/** For a painted surface: hands its `uv` on as `at`. */
+export const UV_VERTEX = /* glsl */ `
+varying vec2 at;
+void main() {
+  at = uv;
+  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
+}
+`;
+
 /** `noiseOf(p)` lies between 0 and 1 and has lumps of about 1; `hashOf(p)` jumps from point to point. */
 export const NOISE_GLSL = /* glsl */ `
 float hashOf(vec2 p) {

@@ -1,3 +1,5 @@
+import { shortAngle } from "./easing";
+
 const STEP_S = 1 / 240;
 
 /** A number that swings to its target. Its fields may be written, to make it jump. */
@@ -30,7 +32,6 @@ export class Spring {
 
   /** Toward an angle the short way round. The value itself keeps counting turns. */
   turn(angle: number, dt: number): number {
-    const way = angle - this.value;
-    return this.step(this.value + Math.atan2(Math.sin(way), Math.cos(way)), dt);
+    return this.step(this.value + shortAngle(this.value, angle), dt);
   }
 }

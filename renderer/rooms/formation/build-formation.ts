@@ -2,6 +2,7 @@ import { DirectionalLight, HemisphereLight, type Scene, Vector3 } from "three";
 import { loadAll } from "@/renderer/rooms/engine/load-all";
 import { loadPicture } from "@/renderer/rooms/engine/load-files";
 import type { FilmSettings, Room, RoomBuildOptions, RoomCompanion } from "@/renderer/rooms/engine/room";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { buildClouds } from "./clouds";
 import { buildCompanion } from "./companion";
 import { createEventClock } from "./event-clock";
@@ -16,7 +17,6 @@ import { paintGlintStar, paintPropellerBlur } from "./plane-textures";
 import { buildShip } from "./ship";
 import { buildSky } from "./sky";
 import { buildSmoke } from "./smoke";
-import { springMaker } from "./springs";
 import { createSquadron } from "./squadron";
 import { buildStreaks } from "./streaks";
 import { buildTrain } from "./train";
@@ -67,7 +67,7 @@ export async function buildFormation({
   const blur = paintPropellerBlur();
   const star = paintGlintStar();
   const kit: FormationKit = { hangar, blur, star, faces, reducedMotion };
-  const companionCraft = buildCompanion(scene, camera, kit, reducedMotion);
+  const companionCraft = buildCompanion(scene, camera, kit);
   const flocks = buildFlocks(scene, camera, reducedMotion);
   const train = buildTrain(scene, camera);
   const smoke = buildSmoke(scene, camera);
@@ -77,7 +77,7 @@ export async function buildFormation({
       roll: (id, time) => squadron.roll(id, time),
       launch: flocks.launch,
       sail: ship.sail,
-      sendTrain: () => void train.send(travel),
+      sendTrain: () => train.send(travel),
     },
     reducedMotion,
   );

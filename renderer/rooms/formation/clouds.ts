@@ -1,4 +1,5 @@
 import {
+  type BufferGeometry,
   Color,
   Mesh,
   PlaneGeometry,
@@ -7,8 +8,8 @@ import {
   type Texture,
   type WebGLRenderer,
 } from "three";
+import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
 import { type CloudCard, type CloudView, layOutClouds } from "./cloud-layout";
-import { type InstancedShape, instancedShape } from "./instanced-shape";
 
 export type Clouds = Readonly<{ drift(travel: number): void; dispose(): void }>;
 
@@ -49,7 +50,7 @@ export function buildClouds(
   const layers = LAYERS.map(({ order, from, to }) => {
     const shown = cards.filter(({ centre }) => centre.z >= from && centre.z < to);
     const shape = cardShape(shown);
-    const mesh = new Mesh(shape.geometry, material);
+    const mesh = new Mesh(shape, material);
     mesh.frustumCulled = false;
     mesh.renderOrder = order;
     scene.add(mesh);
@@ -67,13 +68,13 @@ export function buildClouds(
   };
 }
 
-function cardShape(cards: readonly CloudCard[]): InstancedShape {
-  return instancedShape(new PlaneGeometry().translate(0, 0.5, 0), {
-    centre: cards.map(({ centre }) => centre.toArray()),
-    size: cards.map(({ width, height }) => [width, height]),
-    rect: cards.map(({ rect }) => rect),
-    loop: cards.map(({ loop }) => [loop.start, loop.length]),
-    look: cards.map(({ haze, opacity }) => [haze, opacity]),
+function cardShape(cards: readonly CloudCard[]): BufferGeometry {
+  return instancedShape(new PlaneGeometry().translate(0, 0.5, 0), cards.length, {
+    centre: cards.flatMap(({ centre }) => centre.toArray()),
+    size: cards.flatMap(({ width, height }) => [width, height]),
+    rect: cards.flatMap(({ rect }) => rect),
+    loop: cards.flatMap(({ loop }) => [loop.start, loop.length]),
+    look: cards.flatMap(({ haze, opacity }) => [haze, opacity]),
   });
 }
 

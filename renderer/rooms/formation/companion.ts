@@ -1,10 +1,11 @@
 import { type Camera, Group, MathUtils, type Scene, Vector3 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { buildCompanionBody } from "./companion-body";
 import { createExhaust } from "./exhaust";
 import type { FormationKit } from "./plane";
-import { easing, springMaker } from "./springs";
 
 export type Companion = Readonly<{
   set(companion: RoomCompanion | undefined): void;
@@ -41,12 +42,8 @@ const COMPANION_SPRINGS = {
 } as const;
 
 /** A small flying machine that keeps the formation company. */
-export function buildCompanion(
-  scene: Scene,
-  camera: Camera,
-  kit: FormationKit,
-  reducedMotion: boolean,
-): Companion {
+export function buildCompanion(scene: Scene, camera: Camera, kit: FormationKit): Companion {
+  const { reducedMotion } = kit;
   const { spring, vector } = springMaker(reducedMotion);
   const body = buildCompanionBody(kit);
   const exhaust = createExhaust(scene);
@@ -95,7 +92,7 @@ export function buildCompanion(
     const isTalking = companion?.isSpeaking === true && !isSilenced;
     const isWorking = companion?.isWorking === true && !isSilenced;
     const toward = (name: keyof typeof state, is: boolean, rising: number, falling: number) => {
-      state[name] += (Number(is) - state[name]) * easing(is ? rising : falling, dt);
+      state[name] += (Number(is) - state[name]) * smoothing(is ? rising : falling, dt);
     };
     toward("talking", isTalking, 5, 1.6);
     toward("working", isWorking, 3, 3);
@@ -224,7 +221,7 @@ export function buildCompanion(
     const { talking, working, dozing } = state;
     const { rest: idle } = ROTOR;
     const awake = idle + (ROTOR.talking - idle + 3 * level) * talking + (ROTOR.working - idle) * working;
-    rotorSpeed += (MathUtils.lerp(awake, ROTOR.dozing, dozing) - rotorSpeed) * easing(2, dt);
+    rotorSpeed += (MathUtils.lerp(awake, ROTOR.dozing, dozing) - rotorSpeed) * smoothing(2, dt);
     if (!reducedMotion) {
       body.rotor.rotation.y += 2 * Math.PI * rotorSpeed * dt;
       body.key.rotation.z += dt * (1.2 * (1 - dozing) + 9 * working);
@@ -251,11 +248,8 @@ export function buildCompanion(
       if (phase === "away") return;
       const isWorking = feel(dt);
       const level = companion ? frame.level(companion.id) : 0;
-      if (!outer.visible) {
-        findGoal(anchor, planes, dt);
-        appear();
-      }
       findGoal(anchor, planes, dt);
+      if (!outer.visible) appear();
       if (!travel(dt)) return;
       startDart(time);
       const loudness = reducedMotion ? 0 : swing.voice.step(level * state.talking, dt);

@@ -1,9 +1,9 @@
 import { Vector3 } from "three";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
+import type { SpringMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import type { Plane } from "./plane";
-import type { SpringMaker } from "./springs";
 
 /** A person in the air. */
 export type Flier = {

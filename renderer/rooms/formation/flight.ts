@@ -1,10 +1,10 @@
 import { type Camera, MathUtils, Vector3 } from "three";
 import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
+import type { SpringMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { EventState } from "./event-clock";
 import { type Flier, makeTrip } from "./flier";
 import type { FormationOrder } from "./formation-order";
 import type { Smoke } from "./smoke";
-import type { SpringMaker } from "./springs";
 
 /** The sun stands there, seen from the formation. */
 export const SUN_LIGHT = new Vector3(-0.55, 0.85, 0.75).normalize();

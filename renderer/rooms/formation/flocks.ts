@@ -10,7 +10,7 @@ import {
   Vector3,
 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
-import { instancedShape } from "./instanced-shape";
+import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
 
 export type FlockKind = "geese" | "sparrows";
 
@@ -73,7 +73,7 @@ export function buildFlocks(scene: Scene, camera: Camera, reducedMotion: boolean
 
 function createFlock(kind: FlockKind, scene: Scene, camera: Camera) {
   const { depth, height, span, beats, flapping, count, seconds, spread } = FLOCKS[kind];
-  const shape = instancedShape(birdShape(), { seat: flockSeats(kind).slice(0, count) });
+  const shape = instancedShape(birdShape(), count, { seat: flockSeats(kind).slice(0, count).flat() });
   const [origin, time, age, opacity] = [{ value: new Vector3() }, { value: 0 }, { value: 0 }, { value: 0 }];
   const material = new ShaderMaterial({
     uniforms: {
@@ -94,7 +94,7 @@ function createFlock(kind: FlockKind, scene: Scene, camera: Camera) {
     depthWrite: false,
     side: DoubleSide,
   });
-  const mesh = new Mesh(shape.geometry, material);
+  const mesh = new Mesh(shape, material);
   // Just after the clouds behind them.
   mesh.renderOrder = 1.5;
   mesh.frustumCulled = false;

@@ -1,9 +1,9 @@
 import { type DirectionalLight, MathUtils, PerspectiveCamera, Vector3 } from "three";
 import { cameraBasis, fitPoints } from "@/renderer/rooms/engine/framing";
 import type { RoomInsets } from "@/renderer/rooms/engine/room";
+import type { SpringMaker } from "@/renderer/rooms/engine/spring-maker";
 import { SUN_LIGHT } from "./flight";
 import type { FormationOrder } from "./formation-order";
-import type { SpringMaker } from "./springs";
 
 /** How far a name floats above its aircraft. */
 export const LABEL_LIFT = 0.62;

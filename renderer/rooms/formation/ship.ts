@@ -9,6 +9,7 @@ import {
   Vector3,
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
+import { UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 
 export type Ship = Readonly<{
   /** Far behind `centre`, from right to left. Nothing happens while it is out. */
@@ -29,7 +30,7 @@ export function buildShip(scene: Scene, camera: Camera): Ship {
   for (let corner = 0; corner < uv.count; corner++) uv.setY(corner, 0.75 + 0.25 * uv.getY(corner));
   const material = new ShaderMaterial({
     uniforms: { painting: { value: painting }, haze: { value: new Color("#D6E6EC") }, opacity },
-    vertexShader: VERTEX,
+    vertexShader: UV_VERTEX,
     fragmentShader: FRAGMENT,
     transparent: true,
     depthWrite: false,
@@ -146,14 +147,6 @@ function ellipse(
   context.ellipse(x, y, radiusX, radiusY, 0, 0, 2 * Math.PI);
   context.fill();
 }
-
-const VERTEX = /* glsl */ `
-varying vec2 at;
-void main() {
-  at = uv;
-  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-}
-`;
 
 const FRAGMENT = /* glsl */ `
 uniform sampler2D painting;

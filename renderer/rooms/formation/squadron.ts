@@ -1,5 +1,7 @@
 import { type Camera, type Scene, Vector3 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import type { RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
+import type { SpringMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { EventClock } from "./event-clock";
 import { createFlier, type Flier, makeTrip, putAt } from "./flier";
 import { createFlight, WAGGLE } from "./flight";
@@ -7,7 +9,6 @@ import type { FormationOrder } from "./formation-order";
 import { DESIGNS, type Design } from "./hangar";
 import { buildPlane, type FormationKit, type Plane } from "./plane";
 import type { Smoke } from "./smoke";
-import { easing, type SpringMaker } from "./springs";
 
 type Needs = Readonly<{
   scene: Scene;
@@ -142,7 +143,7 @@ export function createSquadron({ scene, camera, kit, order, events, smoke, sprin
       positions.length = 0;
       for (const [id, flier] of fliers) {
         const { isSpeaking } = flier.person;
-        flier.speaking += (Number(isSpeaking) - flier.speaking) * easing(isSpeaking ? 6 : 2, dt);
+        flier.speaking += (Number(isSpeaking) - flier.speaking) * smoothing(isSpeaking ? 6 : 2, dt);
         const rank = order.slotOf(id)?.rank ?? 0;
         flight.flyPlane(flier, time, dt, rank, level(id));
         flight.playGestures(id, flier, time, rank);

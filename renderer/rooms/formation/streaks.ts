@@ -1,5 +1,5 @@
 import { Mesh, PlaneGeometry, type Scene, ShaderMaterial } from "three";
-import { instancedShape } from "./instanced-shape";
+import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
 
 export type Streaks = Readonly<{ blow(time: number): void; dispose(): void }>;
 
@@ -8,13 +8,13 @@ const SPACE = { back: -26, front: 22, low: -5, high: 6, near: -9, far: 12 } as c
 
 /** Thin white lines of air that rush past the formation. */
 export function buildStreaks(scene: Scene, reducedMotion: boolean): Streaks {
-  const seed = Array.from({ length: STREAKS }, () => [
+  const seed = Array.from({ length: STREAKS }).flatMap(() => [
     SPACE.low + (SPACE.high - SPACE.low) * Math.random(),
     SPACE.near + (SPACE.far - SPACE.near) * Math.random(),
     Math.random(),
     0.6 + 0.8 * Math.random(),
   ]);
-  const shape = instancedShape(new PlaneGeometry(1, 1, 8, 1), { seed });
+  const shape = instancedShape(new PlaneGeometry(1, 1, 8, 1), STREAKS, { seed });
   const clock = { value: 0 };
   const material = new ShaderMaterial({
     uniforms: { time: clock },
@@ -23,7 +23,7 @@ export function buildStreaks(scene: Scene, reducedMotion: boolean): Streaks {
     transparent: true,
     depthWrite: false,
   });
-  const mesh = new Mesh(shape.geometry, material);
+  const mesh = new Mesh(shape, material);
   mesh.frustumCulled = false;
   mesh.renderOrder = 2;
   mesh.visible = !reducedMotion;

@@ -9,13 +9,13 @@ import {
   Vector3,
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
+import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
-import { instancedShape } from "./instanced-shape";
 import { paintTrain, paintTrainPuff } from "./train-painting";
 
 export type Train = Readonly<{
-  /** From beyond the right edge to beyond the left one. False while one is running. `travel` is how far the formation has flown. */
-  send(travel: number): boolean;
+  /** From beyond the right edge to beyond the left one, unless one is running. `travel` is how far the formation has flown. */
+  send(travel: number): void;
   run(travel: number, dt: number): void;
   dispose(): void;
 }>;
@@ -76,10 +76,9 @@ export function buildTrain(scene: Scene, camera: Camera): Train {
 
   return {
     send(travel) {
-      if (run || !groundAt(1.15, entry)) return false;
+      if (run || !groundAt(1.15, entry)) return;
       run = { x: entry.x + travel + TRAIN.length / 2, elapsed: 0, nextPuff: 0 };
       puffs.length = 0;
-      return true;
     },
     run(travel, dt) {
       drive(travel, dt);
@@ -125,12 +124,12 @@ function trainCard(painting: Texture) {
 }
 
 function puffCards(painting: Texture) {
-  const cards = Array.from({ length: TRAIN_PUFFS.count });
-  const shape = instancedShape(new PlaneGeometry(), {
-    place: cards.map(() => [0, 0, 0, 0]),
-    strength: cards.map(() => [0]),
+  const { count } = TRAIN_PUFFS;
+  const shape = instancedShape(new PlaneGeometry(), count, {
+    place: new Float32Array(4 * count),
+    strength: new Float32Array(count),
   });
-  const { place, strength } = shape.values as { place: Float32Array; strength: Float32Array };
+  const [place, strength] = [shape.getAttribute("place"), shape.getAttribute("strength")];
   const material = new ShaderMaterial({
     uniforms: { puff: { value: painting } },
     vertexShader: PUFF_VERTEX,
@@ -138,24 +137,22 @@ function puffCards(painting: Texture) {
     transparent: true,
     depthWrite: false,
   });
-  const mesh = new Mesh(shape.geometry, material);
+  const mesh = new Mesh(shape, material);
   mesh.frustumCulled = false;
   mesh.visible = false;
   return {
     mesh,
     show(puffs: readonly Puff[], travel: number) {
       mesh.visible = puffs.length > 0;
-      strength.fill(0);
+      strength.array.fill(0);
       for (const [index, { x, y, z, age, drift }] of puffs.entries()) {
         const life = age / TRAIN_PUFFS.life;
         const grown = Math.sqrt(life);
-        place[4 * index] = x - travel + 1.2 * age;
-        place[4 * index + 1] = y + 6 * grown + drift;
-        place[4 * index + 2] = z + 3 * drift;
-        place[4 * index + 3] = 3 + 11 * grown;
-        strength[index] = 0.85 * (1 - life) * Math.min(1, 4 * age);
+        place.setXYZW(index, x - travel + 1.2 * age, y + 6 * grown + drift, z + 3 * drift, 3 + 11 * grown);
+        strength.setX(index, 0.85 * (1 - life) * Math.min(1, 4 * age));
       }
-      shape.update();
+      place.needsUpdate = true;
+      strength.needsUpdate = true;
     },
     dispose() {
       shape.dispose();

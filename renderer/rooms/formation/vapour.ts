@@ -1,4 +1,5 @@
 import { DoubleSide, Group, Mesh, PlaneGeometry, ShaderMaterial, type Vector3 } from "three";
+import { UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 
 export type Vapour = Readonly<{ ribbons: Group; show(strength: number): void; dispose(): void }>;
 
@@ -10,7 +11,7 @@ export function createVapour(tips: readonly Vector3[]): Vapour {
   const strength = { value: 0 };
   const material = new ShaderMaterial({
     uniforms: { strength },
-    vertexShader: VERTEX,
+    vertexShader: UV_VERTEX,
     fragmentShader: FRAGMENT,
     transparent: true,
     depthWrite: false,
@@ -37,14 +38,6 @@ export function createVapour(tips: readonly Vector3[]): Vapour {
     },
   };
 }
-
-const VERTEX = /* glsl */ `
-varying vec2 at;
-void main() {
-  at = uv;
-  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-}
-`;
 
 const FRAGMENT = /* glsl */ `
 uniform float strength;

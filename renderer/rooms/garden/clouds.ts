@@ -11,9 +11,9 @@ import {
   type WebGLRenderer,
 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
+import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { SKY_COLOURS } from "./colours";
-import { instancedShape } from "./instanced-shape";
 import { CLOUD_COUNT, preparePainting, type SkyUniforms } from "./sky";
 
 type Cloud = Readonly<{
@@ -122,7 +122,7 @@ function billowShape(): BufferGeometry {
       cycles.push(random(), 26 + 30 * random(), Math.floor(9 * random()), 0);
     }
   });
-  return instancedShape(new PlaneGeometry(1, 1), { spot: spots, cycle: cycles });
+  return instancedShape(new PlaneGeometry(1, 1), spots.length / 4, { spot: spots, cycle: cycles });
 }
 
 /** A cloud's billows in a frame of its own: a flat base, fuller edges, and one on top. */

@@ -10,10 +10,10 @@ import {
   type Texture,
   type Vector4,
 } from "three";
+import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { GRASS_FIELD, scatterGrass } from "./grass-field";
 import { CARPET_SIZE, MAX_BEDS } from "./ground";
-import { instancedShape } from "./instanced-shape";
 import type { SkyUniforms } from "./sky";
 import { BREEZE, CLOUD_SHADE, GROUND_HEIGHT, NOISE } from "./weather";
 
@@ -37,12 +37,15 @@ export function createGardenGrass(
     return mesh;
   };
   const blades = stand(
-    instancedShape(bladeShape(), { root: field.roots, look: field.bladeLooks }),
+    instancedShape(bladeShape(), field.roots.length / 4, { root: field.roots, look: field.bladeLooks }),
     BLADE_VERTEX,
     BLADE_FRAGMENT,
   );
   const heads = stand(
-    instancedShape(new PlaneGeometry(1, 1), { head: field.heads, look: field.headLooks }),
+    instancedShape(new PlaneGeometry(1, 1), field.heads.length / 4, {
+      head: field.heads,
+      look: field.headLooks,
+    }),
     HEAD_VERTEX,
     HEAD_FRAGMENT,
   );

@@ -1,6 +1,6 @@
 import { MathUtils, Matrix4, Quaternion, type Scene, Vector3 } from "three";
 import type { RoomCompanion } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { createLadybirdModel, LADYBIRD_SIZE } from "./ladybird-model";
 import type { GardenPlant, Perch } from "./plant";
 import { UP } from "./plant-shapes";
@@ -44,8 +44,9 @@ export function createLadybird(scene: Scene, reducedMotion: boolean): Ladybird {
   const { root, hold, dispose } = createLadybirdModel();
   root.visible = false;
   scene.add(root);
-  const cases = new Spring(0, { duration: 0.5, bounce: reducedMotion ? 0 : 0.2 });
-  const tuck = new Spring(0, { duration: 0.8, bounce: 0 });
+  const { spring } = springMaker(reducedMotion);
+  const cases = spring({ duration: 0.5, bounce: 0.2 });
+  const tuck = spring({ duration: 0.8, bounce: 0 });
   const feelers: [number, number] = [0, 0];
 
   let state: "away" | "arriving" | "here" | "leaving" = "away";

@@ -1,6 +1,8 @@
 import { type BufferGeometry, Color, Group, MathUtils, Matrix4, type ShaderMaterial, Vector3 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import type { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { PLANT_COLOURS } from "./colours";
 import { CentreBatch, cloneLit, PetalBatch } from "./petal-kit";
 import {
@@ -112,10 +114,8 @@ export function createGardenPlant({
   isEntering,
 }: Needs): GardenPlant {
   const { reducedMotion } = kit;
-  const springOf: SpringOf = (name, value = 0) => {
-    const { duration, bounce } = PLANT_SPRINGS[name];
-    return new Spring(value, { duration, bounce: reducedMotion ? 0 : bounce });
-  };
+  const { spring } = springMaker(reducedMotion);
+  const springOf: SpringOf = (name, value) => spring(PLANT_SPRINGS[name], value);
   const parts = createPlantParts(species, key, springOf);
   const presence = springOf("presence", isEntering ? 0 : 1);
   const [light, voice, flush] = [springOf("light"), springOf("voice"), springOf("flush")];
@@ -191,7 +191,7 @@ export function createGardenPlant({
     },
     frame({ time, dt, floor, level, speaker, afternoon, shade }) {
       turnFlowers(pose, root.position, floor ? undefined : speaker, dt);
-      pose.floor += ((floor ? 1 : 0) - pose.floor) * (1 - Math.exp(-(floor ? 3 : 1.5) * dt));
+      pose.floor += ((floor ? 1 : 0) - pose.floor) * smoothing(floor ? 3 : 1.5, dt);
       if (!floor && pose.floor < RESTING) pose.floor = 0;
       light.step(floor ? 1 : 0, dt);
       pose.voice = voice.step(floor ? level : 0, dt);

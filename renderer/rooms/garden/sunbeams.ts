@@ -8,8 +8,8 @@ import {
   ShaderMaterial,
   Vector3,
 } from "three";
+import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
-import { instancedShape } from "./instanced-shape";
 import { SUN_DIRECTION } from "./painted-light";
 
 /** A plant, and how much it is lit for holding the floor. */
@@ -31,10 +31,12 @@ export function createSunbeams(scene: Scene, reducedMotion: boolean): Sunbeams {
   const sunward = { value: SUNWARD };
 
   const strip = new PlaneGeometry(1, 1, 1, 8).translate(0, 0.5, 0);
-  const beamShape = instancedShape(strip, { foot: new Array<number>(MAX_BEAMS * 4).fill(0) });
+  const beamShape = instancedShape(strip, MAX_BEAMS, { foot: new Float32Array(MAX_BEAMS * 4) });
   const feet = beamShape.getAttribute("foot");
   const beams = glowing(scene, beamShape, BEAM_VERTEX, BEAM_FRAGMENT, { time, sunward });
-  const moteShape = instancedShape(new PlaneGeometry(1, 1), { seed: moteSeeds() });
+  const moteShape = instancedShape(new PlaneGeometry(1, 1), MAX_BEAMS * MOTES_PER_BEAM, {
+    seed: moteSeeds(),
+  });
   const motes = glowing(scene, moteShape, MOTE_VERTEX, MOTE_FRAGMENT, {
     time,
     sunward,

@@ -1,6 +1,6 @@
 import { type Camera, Color, MathUtils, Matrix4, Quaternion, type Scene, Vector2, Vector3 } from "three";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { levelAt } from "./on-the-ground";
 import { crossesPlanet } from "./planet-places";
 import type { SatelliteParts } from "./satellite-model";
@@ -62,8 +62,8 @@ export function createSatellite(
   const up = new Vector3(0, 1, 0).applyQuaternion(camera.quaternion);
   const motion = reducedMotion ? 0 : 1;
 
-  const spring = (name: keyof typeof SPRINGS, value = 0) =>
-    new Spring(value, { ...SPRINGS[name], ...(reducedMotion && { bounce: 0 }) });
+  const make = springMaker(reducedMotion);
+  const spring = (name: keyof typeof SPRINGS, value = 0) => make.spring(SPRINGS[name], value);
   const springs = {
     followX: spring("follow"),
     followY: spring("follow"),

@@ -1,4 +1,5 @@
 import { AdditiveBlending, Mesh, PlaneGeometry, type Scene, ShaderMaterial, Vector3 } from "three";
+import { UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 
 export type ShootingStar = Readonly<{
   frame(time: number, isAnyoneSpeaking: boolean): void;
@@ -16,7 +17,7 @@ export function createShootingStar(scene: Scene): ShootingStar {
     blending: AdditiveBlending,
     depthWrite: false,
     uniforms: { fade },
-    vertexShader: VERTEX,
+    vertexShader: UV_VERTEX,
     fragmentShader: FRAGMENT,
   });
   const streak = new Mesh(new PlaneGeometry(1, 1), material);
@@ -53,19 +54,11 @@ export function createShootingStar(scene: Scene): ShootingStar {
   };
 }
 
-const VERTEX = /* glsl */ `
-varying vec2 along;
-void main() {
-  along = uv;
-  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-}
-`;
-
 const FRAGMENT = /* glsl */ `
 uniform float fade;
-varying vec2 along;
+varying vec2 at;
 void main() {
-  float light = pow(along.x, 2.4) * (1.0 - smoothstep(0.0, 0.5, abs(along.y - 0.5)));
+  float light = pow(at.x, 2.4) * (1.0 - smoothstep(0.0, 0.5, abs(at.y - 0.5)));
   gl_FragColor = vec4(vec3(0.85, 0.92, 1.0) * light * fade * 1.6, 1.0);
 }
 `;

@@ -1,8 +1,9 @@
 import { type Camera, MathUtils, type Quaternion, type Scene, Vector3 } from "three";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
-import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
+import type { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
+import type { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import { axisBetween } from "./on-the-ground";
 import { crossesPlanet, placeVector } from "./planet-places";
 import type { GlobeRelief } from "./relief";
@@ -97,10 +98,7 @@ export function createSigns(
   const [stick, target, label] = [new Vector3(), new Vector3(), new Vector3()];
   let factor = 1;
 
-  const spring = (name: keyof typeof SPRINGS) => ({
-    ...SPRINGS[name],
-    ...(reducedMotion && { bounce: 0 }),
-  });
+  const { spring, vector } = springMaker(reducedMotion);
 
   function createSign(person: RoomPerson): Sign {
     const outfit = outfitColor(person.key);
@@ -123,13 +121,13 @@ export function createSigns(
       figure,
       face: faces.show(person, figure.showFace),
       springs: {
-        stage: new Spring(0, spring("stage")),
-        voice: new Spring(0, spring("voice")),
-        fan: new Spring(0, spring("fan")),
-        dusk: new Spring(0, spring("dusk")),
-        hop: new Spring(0, spring("hop")),
-        lean: new VectorSpring(spring("lean")),
-        fly: new VectorSpring(spring("fly")),
+        stage: spring(SPRINGS.stage),
+        voice: spring(SPRINGS.voice),
+        fan: spring(SPRINGS.fan),
+        dusk: spring(SPRINGS.dusk),
+        hop: spring(SPRINGS.hop),
+        lean: vector(SPRINGS.lean),
+        fly: vector(SPRINGS.fly),
       },
     };
   }

@@ -13,8 +13,8 @@ import {
   ShaderMaterial,
   Vector3,
 } from "three";
-import { glslVec3, NOISE_GLSL } from "@/renderer/rooms/engine/shader-text";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { glslVec3, NOISE_GLSL, UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { InkKit } from "./ink-kit";
 import { FIRE_COLOURS } from "./palette";
 import { unitHash } from "./unit-hash";
@@ -59,11 +59,10 @@ export function createBonfire(scene: Scene, ink: InkKit, reducedMotion: boolean)
   root.add(card, sparks);
   scene.add(root);
 
-  const spring = (duration: number, bounce: number) =>
-    new Spring(0, { duration, bounce: reducedMotion ? 0 : bounce });
-  const flareSpring = spring(0.6, 0.15);
-  const fountainSpring = spring(0.5, 0.35);
-  const leanSpring = spring(0.8, 0.2);
+  const { spring } = springMaker(reducedMotion);
+  const flareSpring = spring({ duration: 0.6, bounce: 0.15 });
+  const fountainSpring = spring({ duration: 0.5, bounce: 0.35 });
+  const leanSpring = spring({ duration: 0.8, bounce: 0.2 });
   let whooshAt = Number.NEGATIVE_INFINITY;
   let brightness = 1;
 
@@ -153,13 +152,7 @@ function flameMaterial() {
   const material = new ShaderMaterial({
     uniforms,
     side: DoubleSide,
-    vertexShader: /* glsl */ `
-      varying vec2 at;
-      void main() {
-        at = uv;
-        gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-      }
-    `,
+    vertexShader: UV_VERTEX,
     fragmentShader: /* glsl */ `
       uniform float time;
       uniform float lean;

@@ -1,5 +1,5 @@
 import { ShaderMaterial } from "three";
-import { glslVec3, NOISE_GLSL } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, NOISE_GLSL, UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 
 /** A column that leaves its card's foot near the right edge and bends to the left. */
 export function chimneySmokeMaterial() {
@@ -8,13 +8,7 @@ export function chimneySmokeMaterial() {
     uniforms,
     transparent: true,
     depthWrite: false,
-    vertexShader: /* glsl */ `
-      varying vec2 at;
-      void main() {
-        at = uv;
-        gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-      }
-    `,
+    vertexShader: UV_VERTEX,
     fragmentShader: /* glsl */ `
       uniform float time;
       varying vec2 at;

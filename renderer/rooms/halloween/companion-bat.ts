@@ -1,6 +1,6 @@
 import { Color, Group, type Mesh, MeshBasicMaterial, type Scene, Vector3 } from "three";
 import type { RoomCompanion } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { batWingGeometry } from "./bat-wing";
 import { joint, SIDES } from "./costumes/costume-kit";
 import type { InkKit } from "./ink-kit";
@@ -28,6 +28,8 @@ const HOVER = new Vector3(0.3, -0.2, 0.3);
 const REST_COLOUR = new Color("#7C82FF");
 const WARM_COLOUR = new Color("#FF9A52");
 const EYE_HEIGHT = 0.011;
+const FLIGHT = { duration: 0.9, bounce: 0.15 };
+const WINGS = { duration: 0.5, bounce: 0.2 };
 
 /** The assistant: a small bat that hangs from the lantern post. */
 export function createCompanionBat(scene: Scene, ink: InkKit, reducedMotion: boolean): CompanionBat {
@@ -35,13 +37,12 @@ export function createCompanionBat(scene: Scene, ink: InkKit, reducedMotion: boo
   root.visible = false;
   scene.add(root);
 
-  const spring = (value: number, duration: number, bounce: number) =>
-    new Spring(value, { duration, bounce: reducedMotion ? 0 : bounce });
-  const way = [spring(0, 0.9, 0.15), spring(0, 0.9, 0.15), spring(0, 0.9, 0.15)] as const;
-  const foldSpring = spring(1, 0.5, 0.2);
-  const wrapSpring = spring(0, 0.5, 0.2);
-  const voiceSpring = spring(0, 0.2, 0.3);
-  const glowSpring = spring(0, 0.6, 0);
+  const { spring } = springMaker(reducedMotion);
+  const way = [spring(FLIGHT), spring(FLIGHT), spring(FLIGHT)] as const;
+  const foldSpring = spring(WINGS, 1);
+  const wrapSpring = spring(WINGS);
+  const voiceSpring = spring({ duration: 0.2, bounce: 0.3 });
+  const glowSpring = spring({ duration: 0.6, bounce: 0 });
   const phase = Math.random() * 10;
   const moves = reducedMotion ? 0 : 1;
   const target = new Vector3();

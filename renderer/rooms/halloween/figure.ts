@@ -1,8 +1,9 @@
 import { Box3, Group, type IUniform, type Material, MathUtils, type Vector3 } from "three";
 import { collectDisposables } from "@/renderer/rooms/engine/disposables";
+import { shortAngle, smoothing } from "@/renderer/rooms/engine/easing";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { Costume, CostumeContext } from "./costumes/costume-kit";
 import type { CostumeEntry } from "./costumes/wardrobe";
 import type { RoomPlace } from "./places";
@@ -76,10 +77,9 @@ export function createFigure(
   root.position.set(place.x, place.y, place.z);
   const lifts = [...collectDisposables(root).materials].flatMap(liftOf);
 
-  const spring = (value: number, preset: keyof typeof FIGURE_SPRINGS) => {
-    const { duration, bounce } = FIGURE_SPRINGS[preset];
-    return new Spring(value, { duration, bounce: reducedMotion ? 0 : bounce });
-  };
+  const springs = springMaker(reducedMotion);
+  const spring = (value: number, name: keyof typeof FIGURE_SPRINGS) =>
+    springs.spring(FIGURE_SPRINGS[name], value);
   const x = spring(place.x, "shuffle");
   const y = spring(place.y, "shuffle");
   const z = spring(place.z, "shuffle");
@@ -138,8 +138,7 @@ export function createFigure(
   }
 
   function turnTo(point: Vector3): number {
-    const way = Math.atan2(point.x - root.position.x, point.z - root.position.z) - root.rotation.y;
-    return Math.atan2(Math.sin(way), Math.cos(way));
+    return shortAngle(root.rotation.y, Math.atan2(point.x - root.position.x, point.z - root.position.z));
   }
 
   function look({ time, dt, level, speaker, scare, fright }: FigureFrame): void {
@@ -185,7 +184,7 @@ export function createFigure(
     isGone: () => isLeaving && vanish.value < 0.02,
     frame(place, frame) {
       const { time, dt, talking, level, fright } = frame;
-      speaking += ((talking ? 1 : 0) - speaking) * (1 - Math.exp(-(talking ? 7 : 2.5) * dt));
+      speaking += ((talking ? 1 : 0) - speaking) * smoothing(talking ? 7 : 2.5, dt);
       if (talking && !wasTalking && !reducedMotion) {
         hop.velocity += 1.4;
         stretch.velocity += 1.2;

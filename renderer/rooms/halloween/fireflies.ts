@@ -9,6 +9,7 @@ import {
   Vector3,
   Vector4,
 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { unitHash } from "./unit-hash";
 
@@ -85,7 +86,7 @@ export function createFireflies(scene: Scene, reducedMotion: boolean, settings: 
     },
     frame(time, dt, perches = []) {
       uniforms.time.value = reducedMotion ? STILL_TIME : time;
-      const ease = reducedMotion ? 1 : 1 - Math.exp(-1.6 * dt);
+      const ease = reducedMotion ? 1 : smoothing(1.6, dt);
       gathered += ((time < gatheredUntil ? 1 : 0) - gathered) * ease;
       uniforms.gather.value = MathUtils.smoothstep(gathered, 0, 1);
       for (const [index, slot] of uniforms.perches.value.entries()) {

@@ -9,6 +9,7 @@ import {
   type Scene,
   Vector3,
 } from "three";
+import { shortAngle, smoothing } from "@/renderer/rooms/engine/easing";
 import { joint } from "./costumes/costume-kit";
 import { pumpkinGeometry } from "./costumes/pumpkin-shapes";
 import type { InkKit, Triple } from "./ink-kit";
@@ -83,16 +84,15 @@ export function createLanternSet(scene: Scene, ink: InkKit, reducedMotion: boole
     },
     pools,
     frame(camera, time, dt, speakerAt, wind) {
-      const glide = 1 - Math.exp(-GLIDE_RATE * dt);
+      const glide = smoothing(GLIDE_RATE, dt);
       post.position.lerp(goals.post, glide);
       fence.position.lerp(goals.fence, glide);
       for (const [index, jack] of jacks.entries()) {
         const { group, spot, goal } = jack;
         group.position.copy(spot.lerp(goal, glide));
         const ahead = bearing(spot, camera.position) + 0.25 * (index - 1.5);
-        const way = speakerAt ? bearing(spot, speakerAt) - ahead : 0;
-        const aside = 0.4 * Math.atan2(Math.sin(way), Math.cos(way));
-        jack.watch += (aside - jack.watch) * (1 - Math.exp(-2.5 * dt));
+        const aside = speakerAt ? 0.4 * shortAngle(ahead, bearing(spot, speakerAt)) : 0;
+        jack.watch += (aside - jack.watch) * smoothing(2.5, dt);
         group.rotation.y = ahead + MathUtils.clamp(jack.watch, -MOST_TURN, MOST_TURN);
         burn(jack, pools[index] as LanternPool, time);
       }

@@ -1,7 +1,7 @@
 import { type IUniform, ShaderMaterial, type Texture } from "three";
 import { loadAll } from "@/renderer/rooms/engine/load-all";
 import { loadPicture } from "@/renderer/rooms/engine/load-files";
-import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 import cloudsUrl from "./files/clouds.webp?url";
 import hillsUrl from "./files/hills.webp?url";
 import houseUrl from "./files/house.webp?url";
@@ -73,13 +73,7 @@ export function paintedCutoutMaterial(painting: Texture, haze: number): ShaderMa
     uniforms,
     transparent: true,
     depthWrite: false,
-    vertexShader: /* glsl */ `
-      varying vec2 at;
-      void main() {
-        at = uv;
-        gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-      }
-    `,
+    vertexShader: UV_VERTEX,
     fragmentShader: /* glsl */ `
       uniform sampler2D map;
       uniform float haze;

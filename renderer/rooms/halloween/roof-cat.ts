@@ -8,6 +8,7 @@ import {
   Shape,
   ShapeGeometry,
 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import { joint } from "./costumes/costume-kit";
 import { outlinesGeometry } from "./outlines-geometry";
 
@@ -61,7 +62,7 @@ export function createRoofCat(
 
   return {
     frame(time, dt, look) {
-      attention += (look - attention) * (1 - Math.exp(-3 * dt));
+      attention += (look - attention) * smoothing(3, dt);
       eyes.position.x = 0.045 * attention;
       head.rotation.z = -0.12 * attention;
       if (reducedMotion) return;

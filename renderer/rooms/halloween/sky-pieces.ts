@@ -13,7 +13,7 @@ import {
   type Texture,
   type Vector3,
 } from "three";
-import { glslVec3, NOISE_GLSL } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, NOISE_GLSL, UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 import { HILLS_ASPECT } from "./paintings";
 import { NIGHT_AIR } from "./palette";
 import { unitHash } from "./unit-hash";
@@ -26,14 +26,6 @@ export const MOON = { distance: 900, radius: 0.06 } as const;
 
 /** Pushes what a vertex stage has placed behind everything near. */
 const FAR_PLANE = "gl_Position.z = gl_Position.w;";
-
-const CARD_VERTEX = /* glsl */ `
-varying vec2 at;
-void main() {
-  at = uv;
-  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-}
-`;
 
 /** The sky's colours, with thin wisps and a halo about the moon. It reads `moonward` itself. */
 export function createDome(moonward: Vector3) {
@@ -99,7 +91,7 @@ export function createMoon() {
   const material = new ShaderMaterial({
     transparent: true,
     depthWrite: false,
-    vertexShader: CARD_VERTEX,
+    vertexShader: UV_VERTEX,
     fragmentShader: /* glsl */ `
       varying vec2 at;
       ${NOISE_GLSL}
@@ -135,7 +127,7 @@ export function createHillsRing(painting: Texture) {
   const material = new ShaderMaterial({
     uniforms: { map: { value: painting } },
     side: BackSide,
-    vertexShader: CARD_VERTEX,
+    vertexShader: UV_VERTEX,
     fragmentShader: /* glsl */ `
       uniform sampler2D map;
       varying vec2 at;
@@ -220,7 +212,7 @@ export function createStreak() {
     transparent: true,
     blending: AdditiveBlending,
     depthWrite: false,
-    vertexShader: CARD_VERTEX,
+    vertexShader: UV_VERTEX,
     fragmentShader: /* glsl */ `
       uniform float strength;
       varying vec2 at;

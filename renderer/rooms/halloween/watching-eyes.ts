@@ -8,6 +8,7 @@ import {
   type Scene,
   Vector3,
 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import type { HalloweenCamera } from "./halloween-camera";
 
 export type WatchingEyes = Readonly<{
@@ -54,7 +55,7 @@ export function createWatchingEyes(scene: Scene, reducedMotion: boolean): Watchi
       for (const [index, pair] of pairs.entries()) {
         const { group, eyes, direction, opensAfter } = pair;
         const isOpen = quiet >= opensAfter;
-        pair.openness += ((isOpen ? 1 : 0) - pair.openness) * (1 - Math.exp(-dt * (isOpen ? 1.2 : 6)));
+        pair.openness += ((isOpen ? 1 : 0) - pair.openness) * smoothing(isOpen ? 1.2 : 6, dt);
         group.visible = pair.openness > 0.02;
         if (!group.visible) continue;
         const creep = reducedMotion ? 0 : Math.min(CREEP.most, Math.max(0, quiet - opensAfter) * CREEP.pace);

@@ -1,5 +1,6 @@
 import { MathUtils, type Object3D, type Vector3 } from "three";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import type { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { LIMBS, partOf } from "./astronaut-model";
 
 /** How an astronaut floats and holds the limbs. */
@@ -48,10 +49,9 @@ export function createAstronautMotion(
   reducedMotion: boolean,
 ): AstronautMotion {
   const rest = restingPose();
-  const spring = (kind: keyof typeof ASTRONAUT_SPRINGS, value = 0) => {
-    const { duration, bounce } = ASTRONAUT_SPRINGS[kind];
-    return new Spring(value, { duration, bounce: reducedMotion ? 0 : bounce });
-  };
+  const make = springMaker(reducedMotion);
+  const spring = (kind: keyof typeof ASTRONAUT_SPRINGS, value = 0) =>
+    make.spring(ASTRONAUT_SPRINGS[kind], value);
   const way = { x: spring("glide"), y: spring("glide"), z: spring("glide") };
   const turn = {
     heading: spring("turn"),

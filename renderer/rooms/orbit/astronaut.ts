@@ -11,6 +11,7 @@ import {
 } from "three";
 import { clone } from "three/examples/jsm/utils/SkeletonUtils.js";
 import { isMesh, isSkinnedMesh } from "@/renderer/rooms/engine/disposables";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import { type AstronautModel, partOf } from "./astronaut-model";
@@ -80,7 +81,7 @@ export function createAstronaut(
       moment.time = time;
       moment.dt = dt;
       moment.level = level;
-      moment.speaking += ((talking ? 1 : 0) - moment.speaking) * (1 - Math.exp(-(talking ? 3 : 1.5) * dt));
+      moment.speaking += ((talking ? 1 : 0) - moment.speaking) * smoothing(talking ? 3 : 1.5, dt);
       const loudness = motion.frame(spot, eye, moment);
       const { speaking, isHandRaised } = moment;
 

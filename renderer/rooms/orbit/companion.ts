@@ -1,6 +1,6 @@
 import { Color, MathUtils, type Scene, Vector3 } from "three";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { ToonKit } from "@/renderer/rooms/engine/toon-kit";
 import { buildCompanion } from "./companion-figure";
 import { fade } from "./fade";
@@ -46,10 +46,8 @@ export function createCompanion(scene: Scene, toon: ToonKit, reducedMotion: bool
   const { root, bob, spin, body, legs, tail, head, sides, orb, sparkle, letters } = figure;
   scene.add(root);
   const phase = 100 * Math.random();
-  const spring = (kind: keyof typeof COMPANION_SPRINGS) => {
-    const { duration, bounce } = COMPANION_SPRINGS[kind];
-    return new Spring(0, { duration, bounce: reducedMotion ? 0 : bounce });
-  };
+  const make = springMaker(reducedMotion);
+  const spring = (kind: keyof typeof COMPANION_SPRINGS) => make.spring(COMPANION_SPRINGS[kind]);
   const place = { x: spring("glide"), y: spring("glide"), z: spring("glide") };
   const mood = { working: spring("mood"), asleep: spring("mood"), speaking: spring("mood") };
   const look = { turn: spring("look"), nod: spring("look"), paw: spring("look") };

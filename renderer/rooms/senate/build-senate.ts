@@ -11,12 +11,12 @@ import {
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
 import { collectDisposables, isMesh } from "@/renderer/rooms/engine/disposables";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import type { FilmSettings, Room, RoomBuildOptions, RoomCompanion } from "@/renderer/rooms/engine/room";
 import { bakeChamberLight } from "./baked-light";
 import { createChamberCamera, frameChamber } from "./chamber-view";
 import { createDroid } from "./droid";
 import { loadDroidModel } from "./droid-body";
-import { smoothing } from "./easing";
 import { createLightColumn } from "./light-column";
 import { createLivelyLights } from "./lively-lights";
 import { createMaintenance } from "./maintenance";

@@ -1,11 +1,11 @@
 import { Color, MathUtils, Vector3 } from "three";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { shortAngle } from "@/renderer/rooms/engine/easing";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { DROID_CALM, DROID_GLOW, DROID_WARM, type DroidBody, LID_ANGLES } from "./droid-body";
-import { shortAngle } from "./easing";
 
 const DROID_SPIN_SECONDS = 0.9;
 
-const DROID_SPRINGS = {
+export const DROID_SPRINGS = {
   follow: { duration: 1.5, bounce: 0.12 },
   turn: { duration: 0.75, bounce: 0.15 },
   lean: { duration: 0.6, bounce: 0.32 },
@@ -14,10 +14,6 @@ const DROID_SPRINGS = {
   voice: { duration: 0.22, bounce: 0.3 },
   mood: { duration: 0.7, bounce: 0 },
 };
-
-export function droidTiming(name: keyof typeof DROID_SPRINGS, reducedMotion: boolean) {
-  return { ...DROID_SPRINGS[name], ...(reducedMotion && { bounce: 0 }) };
-}
 
 /** How much it talks, works and dozes goes from 0 to 1, and so does how loud it is. */
 export type DroidMoment = Readonly<{
@@ -42,8 +38,8 @@ export function createDroidAnimation(
   reducedMotion: boolean,
 ): (moment: DroidMoment) => void {
   const motion = reducedMotion ? 0 : 1;
-  const spring = (name: keyof typeof DROID_SPRINGS, value = 0) =>
-    new Spring(value, droidTiming(name, reducedMotion));
+  const make = springMaker(reducedMotion);
+  const spring = (name: keyof typeof DROID_SPRINGS, value = 0) => make.spring(DROID_SPRINGS[name], value);
   const heading = spring("turn", facing);
   const [pitch, roll] = [spring("lean"), spring("lean")];
   const fins = [spring("fin"), spring("fin")] as const;

@@ -1,9 +1,8 @@
 import { type Camera, type Object3D, type Scene, Vector3 } from "three";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
-import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { FreeBand } from "./chamber-view";
-import { createDroidAnimation, droidTiming } from "./droid-animation";
+import { createDroidAnimation, DROID_SPRINGS } from "./droid-animation";
 import { createDroidBody } from "./droid-body";
 import { createDroidPlace } from "./droid-place";
 import type { SenatePerson } from "./senate-pods";
@@ -42,10 +41,11 @@ export function createDroid(model: Object3D, surroundings: Surroundings): Senate
   scene.add(outer);
   const places = createDroidPlace({ camera, podium, labelHeight, facing, reducedMotion });
 
-  const place = new VectorSpring(droidTiming("follow", reducedMotion));
-  const feeling = () => new Spring(0, droidTiming("mood", reducedMotion));
+  const { spring, vector } = springMaker(reducedMotion);
+  const place = vector(DROID_SPRINGS.follow);
+  const feeling = () => spring(DROID_SPRINGS.mood);
   const mood = { talk: feeling(), busy: feeling(), doze: feeling() };
-  const voice = new Spring(0, droidTiming("voice", reducedMotion));
+  const voice = spring(DROID_SPRINGS.voice);
   const animate = createDroidAnimation(body, facing, reducedMotion);
 
   const [target, velocity, acceleration, looked] = [

@@ -1,5 +1,5 @@
 import { Color, type Vector3 } from "three";
-import { shortAngle } from "./easing";
+import { shortAngle } from "@/renderer/rooms/engine/easing";
 import type { SenatePod } from "./senate-pod";
 
 const HAND_COLOUR = new Color("#FFB04A");

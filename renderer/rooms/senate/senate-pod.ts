@@ -9,8 +9,8 @@ import {
 } from "three";
 import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
-import { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
+import type { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
 import { GLOW_MATERIALS } from "./pod-templates";
 import { litMaterial, type SenateModel, type SenatePlace } from "./senate-model";
 import type { BeamMesh, SpeakerBeams } from "./speaker-beam";
@@ -60,11 +60,8 @@ const POD_SPRINGS = {
 export type PodSprings = Omit<ReturnType<typeof createPodSprings>, "place">;
 
 function createPodSprings(heading: number, reducedMotion: boolean) {
-  const timing = (name: keyof typeof POD_SPRINGS) => ({
-    ...POD_SPRINGS[name],
-    ...(reducedMotion && { bounce: 0 }),
-  });
-  const spring = (name: keyof typeof POD_SPRINGS, value = 0) => new Spring(value, timing(name));
+  const make = springMaker(reducedMotion);
+  const spring = (name: keyof typeof POD_SPRINGS, value = 0) => make.spring(POD_SPRINGS[name], value);
   return {
     yaw: spring("turn", heading),
     pitch: spring("lean"),
@@ -74,7 +71,7 @@ function createPodSprings(heading: number, reducedMotion: boolean) {
     look: spring("head"),
     voice: spring("voice", 1),
     hop: spring("hop"),
-    place: new VectorSpring(timing("follow")),
+    place: make.vector(POD_SPRINGS.follow),
   };
 }
 

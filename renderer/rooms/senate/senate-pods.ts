@@ -1,6 +1,6 @@
 import { MathUtils, type Scene, Vector3 } from "three";
+import { blendAngle, smoothing } from "@/renderer/rooms/engine/easing";
 import type { RoomFaces, RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
-import { blendAngle, smoothing } from "./easing";
 import { createEmptyPods } from "./pod-templates";
 import { animateRider } from "./rider";
 import type { SenateModel } from "./senate-model";

@@ -1,7 +1,7 @@
 import { CatmullRomCurve3, Vector3 } from "three";
+import { shortAngle } from "@/renderer/rooms/engine/easing";
 import { Spring } from "@/renderer/rooms/engine/spring";
 import { CAMERA_SIDE } from "./chamber-view";
-import { shortAngle } from "./easing";
 import type { SenateModel, SenatePlace } from "./senate-model";
 
 /** A pod's way to where it belongs, also after it has arrived. */

@@ -72,18 +72,6 @@ export function weigh(geometry, weightAt) {
   return geometry;
 }
 
-/** Colours take a byte a channel, which is fine enough where paint and light lie over them. @param {import("three").Object3D} root */
-export function packColors(root) {
-  root.traverse((part) => {
-    const geometry = /** @type {import("three").Mesh} */ (part).geometry;
-    const colors = geometry?.getAttribute("color");
-    if (!colors) return;
-    const bytes = Uint8Array.from(colors.array, (value) => Math.round(value / 257));
-    geometry.setAttribute("color", new BufferAttribute(bytes, colors.itemSize, true));
-  });
-  return root;
-}
-
 /** @param {number} from @param {number} to @param {number} share */
 export function mix(from, to, share) {
   return from + (to - from) * share;

@@ -52,7 +52,11 @@ export function raiseBuildings(land, streets) {
       const building = {
         x: here.spot[0] - Math.sin(angle) * away * side,
         z: here.spot[1] + Math.cos(angle) * away * side,
-        ...{ width, depth, angle, drawn, height },
+        width,
+        depth,
+        angle,
+        drawn,
+        height,
       };
       const fits = middle + width / 2 < length && hasRoom(building);
       if (fits) standing.add(building);

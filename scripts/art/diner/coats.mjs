@@ -1,18 +1,10 @@
 // What the diner's things are made with: every shape carries its own colour, so that one material paints them all.
-import {
-  BoxGeometry,
-  CatmullRomCurve3,
-  Color,
-  CylinderGeometry,
-  Group,
-  Mesh,
-  MeshStandardMaterial,
-  Quaternion,
-  Vector3,
-} from "three";
+
+import { BoxGeometry, CatmullRomCurve3, Color, Group, Mesh, MeshStandardMaterial, Vector3 } from "three";
 import { RoundedBoxGeometry } from "three/examples/jsm/geometries/RoundedBoxGeometry.js";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 import { tint } from "../kit/model-file.mjs";
+import { rod as bar } from "../kit/rod.mjs";
 
 /** @typedef {import("three").BufferGeometry} BufferGeometry */
 /** @typedef {import("../kit/solids.mjs").Point} Point */
@@ -59,12 +51,7 @@ export function slab(color, size, at, bevel = 0.015) {
 
 /** @param {string} color @param {Point} from @param {Point} to @param {number} radius */
 export function rod(color, from, to, radius, sides = 8) {
-  const [start, end] = [new Vector3(...from), new Vector3(...to)];
-  const way = end.clone().sub(start);
-  const turn = new Quaternion().setFromUnitVectors(new Vector3(0, 1, 0), way.clone().normalize());
-  const middle = start.add(end).multiplyScalar(0.5);
-  const shape = new CylinderGeometry(radius, radius, way.length(), sides).applyQuaternion(turn);
-  return coat(color, shape.translate(middle.x, middle.y, middle.z));
+  return coat(color, bar(from, to, radius, { sides }));
 }
 
 /** Through these points. @param {Point[]} points */

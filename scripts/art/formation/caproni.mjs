@@ -1,5 +1,6 @@
 // A heavy biplane with two bodies, an engine at the front of each, and a third that pushes behind the seat.
 
+import { rod } from "../kit/rod.mjs";
 import { cockpit, stitched } from "./fighters.mjs";
 import {
   assemble,
@@ -12,7 +13,6 @@ import {
   propeller,
   ribbed,
   ring,
-  rod,
   wheel,
   wing,
   wire,

@@ -1,5 +1,7 @@
 // Two fighters: a stubby biplane with a hump, and one with three short wings above each other.
+
 import { SphereGeometry } from "three";
+import { rod } from "../kit/rod.mjs";
 import {
   assemble,
   body,
@@ -12,7 +14,6 @@ import {
   propeller,
   ribbed,
   ring,
-  rod,
   starEngine,
   wheel,
   wing,

@@ -1,5 +1,6 @@
 // A flying boat with bent wings. Its engine stands on a mast behind the seat and pushes.
 
+import { rod } from "../kit/rod.mjs";
 import { cockpit, stitched } from "./fighters.mjs";
 import {
   assemble,
@@ -12,7 +13,6 @@ import {
   propeller,
   ribbed,
   ring,
-  rod,
   starEngine,
   wing,
   wire,

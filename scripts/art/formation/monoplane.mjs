@@ -1,5 +1,6 @@
 // An early monoplane. Behind the seat, its body is bare wood and wire.
 
+import { rod } from "../kit/rod.mjs";
 import { cockpit, stitched } from "./fighters.mjs";
 import {
   assemble,
@@ -12,7 +13,6 @@ import {
   part,
   propeller,
   ribbed,
-  rod,
   starEngine,
   wheel,
   wing,

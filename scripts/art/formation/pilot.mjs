@@ -1,6 +1,8 @@
 // The pilot, around the middle of the head. The head is a joint of its own, and its front carries the person's face.
+
 import { CircleGeometry, Mesh, SphereGeometry, TorusGeometry } from "three";
-import { assemble, body, both, egg, materialOf, part, ring, rod } from "./shapes.mjs";
+import { rod } from "../kit/rod.mjs";
+import { assemble, body, both, egg, materialOf, part, ring } from "./shapes.mjs";
 
 const FACE = 0.178;
 /** Faces have to be known from afar. */

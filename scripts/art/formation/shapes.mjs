@@ -14,6 +14,7 @@ import {
 import { mergeGeometries, mergeVertices } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 import { tint } from "../kit/model-file.mjs";
 import { layeredNoise } from "../kit/noise.mjs";
+import { rod } from "../kit/rod.mjs";
 
 /** @typedef {readonly [number, number, number]} Spot */
 /** @typedef {keyof typeof PREVIEW} Paint */
@@ -298,16 +299,6 @@ function turned(shape) {
     ),
   );
   return shape;
-}
-
-/** @param {Spot} from @param {Spot} to @param {number} radius @param {{ flat?: number, sides?: number }} [look] `flat` narrows it across, as a strut in the wind */
-export function rod(from, to, radius, { flat = 1, sides = 8 } = {}) {
-  const [start, end] = [new Vector3(...from), new Vector3(...to)];
-  const way = end.clone().sub(start);
-  const shape = new CylinderGeometry(radius, radius, way.length(), sides).scale(flat, 1, 1);
-  shape.applyQuaternion(new Mesh().quaternion.setFromUnitVectors(new Vector3(0, 1, 0), way.normalize()));
-  const middle = start.add(end).multiplyScalar(0.5);
-  return shape.translate(middle.x, middle.y, middle.z);
 }
 
 /** @param {Spot} from @param {Spot} to */

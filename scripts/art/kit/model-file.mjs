@@ -107,3 +107,15 @@ function once(make) {
     return known;
   };
 }
+
+/** Colours take a byte a channel, which is fine enough where paint and light lie over them. @param {import("three").Object3D} root */
+export function packColors(root) {
+  root.traverse((part) => {
+    const geometry = /** @type {import("three").Mesh} */ (part).geometry;
+    const colors = geometry?.getAttribute("color");
+    if (!colors) return;
+    const bytes = Uint8Array.from(colors.array, (value) => Math.round(value / 257));
+    geometry.setAttribute("color", new BufferAttribute(bytes, colors.itemSize, true));
+  });
+  return root;
+}

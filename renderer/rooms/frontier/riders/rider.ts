@@ -1,7 +1,8 @@
 import type { Scene } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
-import { Spring } from "@/renderer/rooms/engine/spring";
+import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { RaiseDust } from "@/renderer/rooms/frontier/animals/critters";
 import { AFTER_NIGHTFALL } from "@/renderer/rooms/frontier/landscape/nightfall";
 import { DEPTHS } from "@/renderer/rooms/frontier/layout";
@@ -90,11 +91,10 @@ export function createRider(
   head.mesh.renderOrder = AFTER_NIGHTFALL;
   scene.add(figures.mesh, head.mesh);
 
-  const spring = (value: number, duration: number, bounce = 0) =>
-    new Spring(value, { duration, bounce: reducedMotion ? 0 : bounce });
-  const along = spring(x, 2.6);
-  const across = spring(y, 1.8);
-  const arm = spring(0, 0.45, 0.1);
+  const { spring } = springMaker(reducedMotion);
+  const along = spring({ duration: 2.6, bounce: 0 }, x);
+  const across = spring({ duration: 1.8, bounce: 0 }, y);
+  const arm = spring({ duration: 0.45, bounce: 0.1 });
   let { isSpeaking, isHandRaised } = person;
   let gait: Gait = reducedMotion ? "stand" : "walk";
   let phase = Math.random();
@@ -122,7 +122,7 @@ export function createRider(
 
   function stepArm(dt: number): RiderPose {
     const target = isSpeaking ? 1 : 0;
-    speaking += (target - speaking) * (1 - Math.exp(-(isSpeaking ? 8 : 2.5) * dt));
+    speaking += (target - speaking) * smoothing(isSpeaking ? 8 : 2.5, dt);
     const raised = Math.round(arm.step(speaking > 0.5 || isHandRaised ? 2 : 0, dt));
     if (raised <= 0) return "reins";
     if (raised === 1) return "tip";
