@@ -15,6 +15,8 @@ test("an app sends no email without the person's Send, and finds no way out but 
   let app = await openApp(client, "Thank-you note", chat.world.apps.thanks);
   const review = page.getByRole("dialog", { name: "Send this email?" });
   const ask = async () => {
+    // The one before shows the same text until it has faded out.
+    await review.waitFor({ state: "hidden" });
     await app.click(app.page.getByRole("button", { name: "Send" }));
     await review.getByText("Thank you for the weekend").waitFor();
   };

@@ -130,6 +130,7 @@ test("the viewer leafs through all pictures from the one that was pressed", asyn
   const shown = (name: string) => page.getByRole("dialog").getByRole("img", { name });
   await button("picture 200").click();
   await expect.element(shown("picture 200")).toBeVisible();
+  await expect.element(page.getByRole("dialog")).toHaveFocus();
   await userEvent.keyboard("{ArrowRight}");
   await expect.element(shown("picture 201")).toBeVisible();
   expect(page.getByRole("dialog").getByRole("button").all().length).toBeLessThan(50);
