@@ -30,10 +30,14 @@ test.each([
   forceReducedMotion(false);
   await expect.poll(() => reveal.query()?.checkVisibility()).toBe(true);
   const isInert = (element: Element) => element.closest("[inert]") !== null;
+  const lensY = () => Number.parseFloat(getComputedStyle(reveal.element()).getPropertyValue("--lens-y"));
+  await expect.poll(lensY).toBeGreaterThan(0);
 
   const pull = await press(centreOf(google.element()));
-  await pull.moveBy(0, 100);
-  await pull.moveBy(0, 150);
+  await pull.moveBy(0, 15);
+  await pull.moveBy(0, 225);
+  // Past the middle of its way it goes on down, however slowly it was pulled.
+  await expect.poll(lensY).toBeGreaterThan(315);
   await expect.poll(() => isInert(google.element())).toBe(true);
   await pull.release();
   await expect.poll(() => isInert(reveal.element())).toBe(false);
