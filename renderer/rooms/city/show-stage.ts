@@ -1,0 +1,51 @@
+import type { Scene } from "three";
+
+/** Lets only one big show play at a time. */
+export type ShowStage = {
+  /** How hard the ground shakes. Whoever makes it shake writes it. */
+  tremor: number;
+  /** Shows that answer what people do in the call may follow each other closely; others wait for a rest. */
+  free(time: number, isAnswering?: boolean): boolean;
+  take(time: number, seconds: number): void;
+};
+
+/** Shows of one length. */
+export type ShowTimer = Readonly<{
+  /** Seconds since the running show began; negative while none runs. */
+  at(time: number): number;
+  /** False while the stage isn't free: then nothing has begun. */
+  begin(time: number, isAnswering?: boolean): boolean;
+}>;
+
+const REST_S = 15;
+
+const stages = new WeakMap<Scene, ShowStage>();
+
+/** All features of one city share its stage. */
+export function showStage(scene: Scene): ShowStage {
+  const known = stages.get(scene);
+  if (known) return known;
+  let end = Number.NEGATIVE_INFINITY;
+  const stage: ShowStage = {
+    tremor: 0,
+    free: (time, isAnswering = false) => time >= end + (isAnswering ? 0 : REST_S),
+    take(time, seconds) {
+      end = time + seconds;
+    },
+  };
+  stages.set(scene, stage);
+  return stage;
+}
+
+export function createShowTimer(stage: ShowStage, seconds: number): ShowTimer {
+  let began = Number.NEGATIVE_INFINITY;
+  return {
+    at: (time) => (time - began <= seconds ? time - began : -1),
+    begin(time, isAnswering) {
+      if (!stage.free(time, isAnswering)) return false;
+      stage.take(time, seconds);
+      began = time;
+      return true;
+    },
+  };
+}
