@@ -1,0 +1,128 @@
+import { DataTexture, NearestFilter, RGBAFormat, SRGBColorSpace, UnsignedByteType } from "three";
+import { releaseTextureAfterUpload } from "@/renderer/rooms/city/kit/scene-mesh";
+
+/** A little picture in rows of characters, the top row first. */
+export type PixelSprite = Readonly<{
+  rows: readonly string[];
+  /** What each character paints. One without a colour leaves a hole. */
+  legend: SpriteLegend;
+  /** What stands on the sprite's point, counted from the top left. The middle of the bottom row unless given. */
+  foot?: readonly [column: number, row: number];
+}>;
+
+/** A lamp keeps its colour at night. */
+export type SpriteLegend = Readonly<Record<string, number | Readonly<{ lamp: number }>>>;
+
+/** Where a sprite lies in its atlas, in texels from the lower left. The foot is counted within the cell. */
+export type SpriteCell = Readonly<{
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  footX: number;
+  footY: number;
+}>;
+
+export type SpriteAtlas<Key extends string = string> = Readonly<{
+  /** Whoever had the atlas built disposes it. */
+  texture: DataTexture;
+  cells: Readonly<Record<Key, SpriteCell>>;
+}>;
+
+const SIDE = 256;
+const GAP = 1;
+
+/** Packs a table of sprites into one texture. A texel is an art pixel, or half of one when they are `fine`. */
+export function buildSpriteAtlas<Key extends string>(
+  sprites: Readonly<Record<Key, PixelSprite>>,
+  { fine = false }: Readonly<{ fine?: boolean }> = {},
+): SpriteAtlas<Key> {
+  const texels = new Uint8Array(SIDE * SIDE * 4);
+  const scale = fine ? 1 : 2;
+  const cells = {} as Record<Key, SpriteCell>;
+  let x = 0;
+  let y = 0;
+  let shelfHeight = 0;
+  for (const key of Object.keys(sprites) as Key[]) {
+    const sprite = sprites[key];
+    const width = spriteWidth(sprite);
+    const height = sprite.rows.length;
+    if (x + width > SIDE) {
+      x = 0;
+      y += shelfHeight + GAP;
+      shelfHeight = 0;
+    }
+    writeSprite(texels, sprite, x, y);
+    const [column, row] = spriteFoot(sprite);
+    cells[key] = {
+      x: x * scale,
+      y: y * scale,
+      width: width * scale,
+      height: height * scale,
+      footX: column * scale,
+      footY: (height - 1 - row) * scale,
+    };
+    x += width + GAP;
+    shelfHeight = Math.max(shelfHeight, height);
+  }
+  return { texture: atlasTexture(fine ? texels : scale2x(texels, SIDE), SIDE * scale), cells };
+}
+
+export const spriteWidth = ({ rows }: PixelSprite): number => Math.max(...rows.map((row) => row.length));
+
+export function spriteFoot(sprite: PixelSprite): readonly [column: number, row: number] {
+  return sprite.foot ?? [Math.floor(spriteWidth(sprite) / 2), sprite.rows.length - 1];
+}
+
+/** What the texels' alpha says. */
+const LAMP_MARK = 200;
+const PAINT_MARK = 255;
+
+function writeSprite(texels: Uint8Array, { rows, legend }: PixelSprite, x: number, y: number): void {
+  for (const [row, letters] of rows.entries()) {
+    const start = (y + rows.length - 1 - row) * SIDE + x;
+    for (let column = 0; column < letters.length; column += 1) {
+      const paint = legend[letters.charAt(column)];
+      if (paint === undefined) continue;
+      const isLamp = typeof paint === "object";
+      const colour = isLamp ? paint.lamp : paint;
+      const mark = isLamp ? LAMP_MARK : PAINT_MARK;
+      const at = (start + column) * 4;
+      // A sprite too many for the picture loses its top rather than the whole atlas.
+      if (at < texels.length) texels.set([colour >> 16, (colour >> 8) & 255, colour & 255, mark], at);
+    }
+  }
+}
+
+/** Doubles a square picture and rounds its stairs off, without a colour that it doesn't have. */
+export function scale2x(texels: Uint8Array, side: number): Uint8Array {
+  const from = new Uint32Array(texels.buffer, texels.byteOffset, side * side);
+  const to = new Uint32Array(side * side * 4);
+  for (let row = 0; row < side; row += 1) {
+    for (let column = 0; column < side; column += 1) {
+      const middle = row * side + column;
+      const texel = from[middle] as number;
+      const above = from[row === side - 1 ? middle : middle + side] as number;
+      const below = from[row === 0 ? middle : middle - side] as number;
+      const left = from[column === 0 ? middle : middle - 1] as number;
+      const right = from[column === side - 1 ? middle : middle + 1] as number;
+      const lower = row * side * 4 + column * 2;
+      const upper = lower + side * 2;
+      to[upper] = left === above && left !== below && above !== right ? above : texel;
+      to[upper + 1] = above === right && above !== left && right !== below ? right : texel;
+      to[lower] = below === left && below !== right && left !== above ? left : texel;
+      to[lower + 1] = right === below && right !== above && below !== left ? below : texel;
+    }
+  }
+  return new Uint8Array(to.buffer);
+}
+
+function atlasTexture(texels: Uint8Array, side: number): DataTexture {
+  const texture = new DataTexture(texels, side, side, RGBAFormat, UnsignedByteType);
+  texture.colorSpace = SRGBColorSpace;
+  texture.magFilter = NearestFilter;
+  texture.minFilter = NearestFilter;
+  texture.needsUpdate = true;
+  releaseTextureAfterUpload(texture);
+  return texture;
+}
