@@ -1,12 +1,14 @@
 // Takes pictures of a drawn room, to look at them: node scripts/room-pictures.mjs ROOM [SHOT …] [--full] [--out=FOLDER]
 // A shot is one of the names below or in room-moments.mjs, or what the address of /dev/rooms says, such as
 // "people=3&speakers=1&at=4". Without any, all are taken. They have half the pixels unless --full is given.
+// In the city, "look=37.7952,-122.4028,4" has the picture taken over that place, at that zoom.
 import { mkdirSync } from "node:fs";
 import { join, resolve } from "node:path";
 import { parseArgs } from "node:util";
 import { chromium } from "playwright-core";
 import { createServer } from "vite";
 import { findBrowser } from "./browser.mjs";
+import { gesturesTo } from "./city-look.mjs";
 import { ROOM_MOMENTS } from "./room-moments.mjs";
 import { ROOT, runScript, SetupError } from "./setup.mjs";
 
@@ -74,6 +76,11 @@ await runScript(async () => {
         .split("x")
         .filter(Boolean)
         .map(Number);
+      const place = parameters.get("look");
+      if (place) {
+        parameters.delete("look");
+        parameters.set("pointer", gesturesTo(place, { width, height, at: Number(parameters.get("at")) }));
+      }
       const page = await browser.newPage({
         viewport: { width, height },
         deviceScaleFactor: values.full ? 1 : 0.5,

@@ -5,7 +5,7 @@ import { openRoom, ROOM_MACHINERY, type RoomMachinery } from "@/renderer/rooms/e
 import { watchShaders } from "@/renderer/rooms/engine/testing/shader-faults";
 import { createSteppedClock, STEP_S, type SteppedClock } from "@/renderer/rooms/engine/testing/stepped-clock";
 import { haveCamerasBegun } from "./made-up-people";
-import type { SceneSettings } from "./scene-settings";
+import type { PointerCue, SceneSettings } from "./scene-settings";
 
 type Stage = Readonly<{
   /** Shows what the people do at this moment of the scene, in seconds, before it returns. */
@@ -67,7 +67,7 @@ const STEPS_A_SLICE = 20;
 
 async function playScene(
   clock: SteppedClock,
-  { minute, at = 0, strip }: SceneSettings,
+  { minute, at = 0, strip, pointer }: SceneSettings,
   { show, onDrawn }: Stage,
   signal: AbortSignal,
 ): Promise<void> {
@@ -76,11 +76,15 @@ async function playScene(
   while (!haveCamerasBegun());
   clock.jump(minute * 60);
   const steps = Math.round(at / STEP_S);
+  const gestures = [...pointer];
   for (let step = 0; step < steps; step++) {
     // The page stays alive.
     if (step % STEPS_A_SLICE === 0) await wait(0);
     signal.throwIfAborted();
     show(step * STEP_S);
+    while (gestures[0] && gestures[0].from <= step * STEP_S) {
+      movePointer(clock.renderer().domElement, gestures.shift() as PointerCue);
+    }
     clock.step();
   }
   show(at);
@@ -89,6 +93,23 @@ async function playScene(
     return onDrawn();
   }
   onDrawn(await drawStrip(clock, strip, (seconds) => show(at + seconds)));
+}
+
+function movePointer(canvas: HTMLCanvasElement, cue: PointerCue): void {
+  const { left, top } = canvas.getBoundingClientRect();
+  const placed = (x: number, y: number) => ({ clientX: left + x, clientY: top + y, bubbles: true });
+  if (cue.kind === "wheel") {
+    canvas.dispatchEvent(
+      new WheelEvent("wheel", { ...placed(cue.x, cue.y), deltaY: cue.notches * 100, cancelable: true }),
+    );
+    return;
+  }
+  // A pointer that isn't there can't be captured.
+  canvas.setPointerCapture = () => {};
+  const press = { pointerId: 1, isPrimary: true, buttons: 1 };
+  canvas.dispatchEvent(new PointerEvent("pointerdown", { ...press, ...placed(cue.x, cue.y) }));
+  canvas.dispatchEvent(new PointerEvent("pointermove", { ...press, ...placed(cue.toX, cue.toY) }));
+  canvas.dispatchEvent(new PointerEvent("pointerup", { ...press, ...placed(cue.toX, cue.toY) }));
 }
 
 const STRIP = { columns: 4, rows: 3, scale: 0.5 };

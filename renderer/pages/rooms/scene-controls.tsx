@@ -21,7 +21,8 @@ const CHOICES = {
 const FIELDS = {
   speakers: "0,2@1.5,3@4-6",
   hands: "1",
-  reactions: "2@3-8",
+  reactions: "0-4@3",
+  pointer: "wheel:640,400,-1@2",
   talked: "minutes",
   minute: "since the opening",
   at: "seconds; plays without",

@@ -1,6 +1,10 @@
 /** Somebody of the scene, by their place among the people, and from when until when, in seconds. */
 export type Cue = Readonly<{ place: number; from: number; until: number }>;
 
+/** What a pointer does on the room: it drags from one point to another, or its wheel turns by so many notches. */
+export type PointerCue = Readonly<{ from: number; x: number; y: number }> &
+  Readonly<{ kind: "drag"; toX: number; toY: number } | { kind: "wheel"; notches: number }>;
+
 /** What the page's address says of a scene, so that one address gives one picture. */
 export type SceneSettings = Readonly<{
   room: string;
@@ -15,6 +19,8 @@ export type SceneSettings = Readonly<{
   speakers: readonly Cue[];
   hands: readonly Cue[];
   reactions: readonly Cue[];
+  /** In the order of time. */
+  pointer: readonly PointerCue[];
   assistant: AssistantMood;
   /** How many minutes the people have talked before. */
   talkedMinutes: number;
@@ -48,6 +54,7 @@ export function readSettings(query: URLSearchParams): SceneSettings {
     speakers: readCues(query.get("speakers")),
     hands: readCues(query.get("hands")),
     reactions: readCues(query.get("reactions")),
+    pointer: readPointer(query.get("pointer")),
     assistant: ASSISTANT_MOODS.find((mood) => mood === query.get("assistant")) ?? "idle",
     talkedMinutes: number("talked") ?? 0,
     minute: number("minute") ?? 0,
@@ -57,14 +64,31 @@ export function readSettings(query: URLSearchParams): SceneSettings {
   };
 }
 
-/** "0,2@1.5,3@4-6": one throughout, one from 1.5 s on, one from 4 to 6 s. */
+/** "0,2@1.5,3@4-6,4-9@7": one throughout, one from 1.5 s on, one from 4 to 6 s, and six together from 7 s on. */
 function readCues(text: string | null): Cue[] {
   return (text ?? "")
     .split(",")
     .filter(Boolean)
+    .flatMap((cue) => {
+      const [places = "", span = "0"] = cue.split("@");
+      const [first = 0, last = first] = places.split("-").map(Number);
+      const [from = 0, until = Number.POSITIVE_INFINITY] = span.split("-").map(Number);
+      return Array.from({ length: last - first + 1 }, (_, index) => ({ place: first + index, from, until }));
+    });
+}
+
+/** "drag:640,400,200,300@1;wheel:640,400,-1@2": four numbers for a drag, and a third one below 0 for a wheel turned away. */
+function readPointer(text: string | null): PointerCue[] {
+  return (text ?? "")
+    .split(";")
+    .filter(Boolean)
     .map((cue) => {
-      const [place, span = "0"] = cue.split("@");
-      const [from, until = Number.POSITIVE_INFINITY] = span.split("-").map(Number);
-      return { place: Number(place), from: from ?? 0, until };
+      const [kind, rest = ""] = cue.split(":");
+      const [numbers = "", from = "0"] = rest.split("@");
+      const [x = 0, y = 0, third = 0, fourth = 0] = numbers.split(",").map(Number);
+      const at = { from: Number(from), x, y };
+      return kind === "drag"
+        ? ({ ...at, kind, toX: third, toY: fourth } as const)
+        : ({ ...at, kind: "wheel", notches: third } as const);
     });
 }
