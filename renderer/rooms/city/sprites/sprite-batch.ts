@@ -12,7 +12,7 @@ import {
 } from "three";
 import { releaseAfterUpload } from "@/renderer/rooms/city/kit/scene-mesh";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
-import { CITY_SHADING, FOG_OF_WAR } from "@/renderer/rooms/city/view/city-shading";
+import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { TOWARD_CAMERA, worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import type { SpriteCell } from "./sprite-atlas";
 
@@ -168,7 +168,6 @@ void main() {
 
 const FRAGMENT = /* glsl */ `
 ${CITY_SHADING}
-${FOG_OF_WAR}
 uniform sampler2D atlas;
 varying vec2 texel;
 varying vec3 world;
