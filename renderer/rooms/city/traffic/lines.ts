@@ -1,0 +1,31 @@
+import type { CityPoint } from "@/renderer/rooms/city/city-places";
+
+type Line = readonly Readonly<CityPoint>[];
+
+/** The line that runs beside another, so far to the right of its direction. */
+export function offsetLine(points: Line, offset: number): CityPoint[] {
+  return points.map((point, index) => {
+    const before = points[index - 1] ?? point;
+    const after = points[index + 1] ?? point;
+    const [dx, dz] = [after.x - before.x, after.z - before.z];
+    const length = Math.hypot(dx, dz) || 1;
+    return { x: point.x - (offset * dz) / length, z: point.z + (offset * dx) / length };
+  });
+}
+
+/** The point so far along a line, or so far before its end. Beyond the line it is the line's last point. */
+export function pointAlong(points: Line, distance: number, isFromEnd = false): CityPoint {
+  const walked = isFromEnd ? points.toReversed() : points;
+  let at = walked[0];
+  let left = distance;
+  for (const next of walked.slice(1)) {
+    const length = at ? Math.hypot(next.x - at.x, next.z - at.z) : 0;
+    if (at && left < length) {
+      const part = Math.max(0, left / length);
+      return { x: at.x + (next.x - at.x) * part, z: at.z + (next.z - at.z) * part };
+    }
+    left -= length;
+    at = next;
+  }
+  return at ? { x: at.x, z: at.z } : { x: 0, z: 0 };
+}
