@@ -90,10 +90,9 @@ function makeCar(
   streets: StreetGraph,
   random: () => number,
 ): TrafficCar | undefined {
-  const vehicle = weightedPick(TRAFFIC_MIX, random);
+  const { kind, palette } = weightedPick(TRAFFIC_MIX, random);
   const crossing = crossings[Math.floor(random() * crossings.length)];
-  if (!vehicle || !crossing) return undefined;
-  const { kind, palette } = vehicle;
+  if (!crossing) return undefined;
   const isOnFreeway = random() < 0.15;
   const start = isOnFreeway ? streets.nearest(crossing.x, crossing.z, FREEWAYS) : crossing;
   if (!start) return undefined;

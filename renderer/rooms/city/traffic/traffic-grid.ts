@@ -8,6 +8,10 @@ const MIDDLE = 800;
 /** Cars on the opposite lane are farther to the side. */
 const LANE = 0.02;
 const SAME_PLACE = 0.005;
+const SIGHT = CELL;
+/** How near a car is to the one that it waits for. */
+const STANDSTILL = 0.13;
+const LONGEST_RING = 8;
 
 /** Tells each driver how far the next car ahead on its lane is. */
 export class TrafficGrid {
@@ -28,24 +32,53 @@ export class TrafficGrid {
 
   /** In map units; infinite on a free lane. */
   ahead(driver: StreetDriver): number {
-    const [forwardX, forwardZ] = [Math.cos(driver.heading), -Math.sin(driver.heading)];
+    const next = this.#next(driver);
+    return next && !this.#goesFirst(driver, next) ? forwardTo(driver, next) : Number.POSITIVE_INFINITY;
+  }
+
+  #next(driver: StreetDriver): StreetDriver | undefined {
     const middle = cellAt(driver.x, driver.z);
-    let nearest = Number.POSITIVE_INFINITY;
+    let nearest: StreetDriver | undefined;
+    let least = SIGHT;
     for (let row = -ROW; row <= ROW; row += ROW) {
       for (let column = -1; column <= 1; column++) {
         const cell = this.#cells.get(middle + row + column);
         if (!cell) continue;
         for (const other of cell) {
-          const [dx, dz] = [other.x - driver.x, other.z - driver.z];
-          const ahead = dx * forwardX + dz * forwardZ;
-          if (ahead <= SAME_PLACE || ahead > CELL || ahead >= nearest) continue;
-          if (Math.abs(dz * forwardX - dx * forwardZ) < LANE) nearest = ahead;
+          const distance = forwardTo(driver, other);
+          if (distance <= SAME_PLACE || distance > least) continue;
+          if (asideTo(driver, other) >= LANE || isOncoming(driver, other)) continue;
+          [nearest, least] = [other, distance];
         }
       }
     }
     return nearest;
   }
+
+  /** Cars that meet at a crossing may all wait for each other. Then the quickest one drives on. */
+  #goesFirst(driver: StreetDriver, next: StreetDriver): boolean {
+    let [from, to] = [driver, next];
+    for (let steps = 0; steps < LONGEST_RING; steps++) {
+      if (forwardTo(from, to) > STANDSTILL || to.cruise > driver.cruise) return false;
+      if (to === driver) return true;
+      const beyond = this.#next(to);
+      if (!beyond) return false;
+      [from, to] = [to, beyond];
+    }
+    return false;
+  }
 }
+
+/** How far ahead of a driver another one is. */
+const forwardTo = (driver: StreetDriver, other: StreetDriver): number =>
+  (other.x - driver.x) * Math.cos(driver.heading) - (other.z - driver.z) * Math.sin(driver.heading);
+
+const asideTo = (driver: StreetDriver, other: StreetDriver): number =>
+  Math.abs((other.x - driver.x) * Math.sin(driver.heading) + (other.z - driver.z) * Math.cos(driver.heading));
+
+/** Two that turn left face each other for a moment, and still pass. */
+const isOncoming = (driver: StreetDriver, other: StreetDriver): boolean =>
+  Math.cos(driver.heading - other.heading) < -0.5;
 
 const cellAt = (x: number, z: number): number =>
   (Math.floor(z / CELL) + MIDDLE) * ROW + Math.floor(x / CELL) + MIDDLE;

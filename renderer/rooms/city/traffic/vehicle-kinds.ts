@@ -20,17 +20,15 @@ export const PARTICIPANT_CAR_SCALE = VEHICLE_SIZE * 1.5;
 export const XRAY_FLEET_SIZE = 40;
 
 /** Which vehicles drive somewhere, how common each kind is, and in which colours. */
-export type VehicleMix = readonly Readonly<{
-  kind: VehicleKind;
-  weight: number;
-  palette: readonly string[];
-}>[];
+export type VehicleMix = readonly [MixedVehicle, ...MixedVehicle[]];
 
-/** An entry of the table, the likelier the more it weighs. Nothing comes from an empty table. */
+type MixedVehicle = Readonly<{ kind: VehicleKind; weight: number; palette: readonly string[] }>;
+
+/** An entry of the table, the likelier the more it weighs. */
 export function weightedPick<Entry extends Readonly<{ weight: number }>>(
-  table: readonly Entry[],
+  table: readonly [Entry, ...Entry[]],
   random: () => number,
-): Entry | undefined {
+): Entry {
   let rest = random() * table.reduce((sum, { weight }) => sum + weight, 0);
   for (const entry of table) {
     rest -= entry.weight;
