@@ -1,5 +1,5 @@
 import { CITY_BOUNDS, CITY_SIDE } from "@/renderer/rooms/city/city-places";
-import { glslVec3, ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, NOISE_GLSL, ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
 import { MAX_CLEAR_AREAS, ROOM_BACKDROP } from "./city-light";
 import { PIXELS_PER_RISE } from "./pixel-camera";
 
@@ -8,7 +8,7 @@ const { x0, z0, x1, z1 } = CITY_BOUNDS;
 
 /**
  * What every material of the city lights its fragments with. It goes before a shader's own functions, in either stage, and
- * takes the light's `uniforms`. Last of all, a fragment calls `FOG_OF_WAR(colour, world)`, or the ground's
+ * takes the light's `uniforms`. It brings `ORDERED_DITHER` and `NOISE_GLSL` along. Last of all, a fragment calls `FOG_OF_WAR(colour, world)`, or the ground's
  * `FOG_OF_WAR_GROUND(colour, world)`: both change the `vec3` variable `colour`.
  */
 export const CITY_SHADING = /* glsl */ `
@@ -20,7 +20,7 @@ uniform vec3 shadeTint;
 uniform float night;
 uniform float cityTime;
 uniform vec4 cityClear[${MAX_CLEAR_AREAS}];
-${ORDERED_DITHER}
+${ORDERED_DITHER}${NOISE_GLSL}
 // The world's y of the tallest thing at a place of the ground.
 float tallestAt(vec2 xz) {
   return textureLod(cityHeights, xz / ${float(CITY_SIDE)}, 0.0).r * ${float(255 / PIXELS_PER_RISE)};
@@ -62,24 +62,11 @@ float glowAt(vec2 xz) {
 
 const vec4 FRAME_OF_PLAY = vec4(${[x0, z0, x1, z1].map(float).join(", ")});
 
-float fogHash(vec2 corner) {
-  return fract(sin(dot(corner, vec2(127.1, 311.7))) * 43758.5453);
-}
-
-float fogNoise(vec2 p) {
-  vec2 cell = floor(p);
-  vec2 f = fract(p);
-  f = f * f * (3.0 - 2.0 * f);
-  float north = mix(fogHash(cell), fogHash(cell + vec2(1.0, 0.0)), f.x);
-  float south = mix(fogHash(cell + vec2(0.0, 1.0)), fogHash(cell + vec2(1.0, 1.0)), f.x);
-  return mix(north, south, f.y);
-}
-
 // Map units to the frame of play, whose edge is ragged; negative inside it.
 float outsideFrame(vec2 xz) {
   vec2 beyond = max(FRAME_OF_PLAY.xy - xz, xz - FRAME_OF_PLAY.zw);
   float away = length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0);
-  return away + (fogNoise(xz * 0.7) + 0.5 * fogNoise(xz * 2.1) - 0.75) * 1.4;
+  return away + (noiseOf(xz * 0.7) + 0.5 * noiseOf(xz * 2.1) - 0.75) * 1.4;
 }
 
 // Whether something that stands there would hide a part of the frame of play.
