@@ -1,0 +1,112 @@
+import type { Scene } from "three";
+import type { CityFeature } from "@/renderer/rooms/city/city-feature";
+import type { CityPlan } from "@/renderer/rooms/city/city-plan";
+import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
+import { FigureKit, solidSurface } from "@/renderer/rooms/city/kit/figure-kit";
+import { measureFooting } from "@/renderer/rooms/city/kit/footing";
+import { type PropPlacement, placeProps } from "@/renderer/rooms/city/sprites/place-props";
+import { VehicleFleet } from "@/renderer/rooms/city/traffic/vehicle-fleet";
+import { TRAFFIC_CAR_SCALE } from "@/renderer/rooms/city/traffic/vehicle-kinds";
+import type { CityLight } from "@/renderer/rooms/city/view/city-light";
+import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { buildLatticeMast, MAST } from "./mast-lattice";
+
+/** Looks north over the whole city. */
+const CAR_PARK = { x0: 69, z0: 91.125, x1: 69.5625, z1: 91.375 } as const;
+
+/** The rock that shows through the grass of the two summits. */
+const ROCKS = [
+  [69.27, 91.7],
+  [69.14, 92.2],
+] as const;
+
+/** How far from the car park's west edge, and the colour. Three texels of the ground make a bay. */
+const SEDANS = [
+  [2, "#C8CCD2"],
+  [5, "#B23A34"],
+  [11, "#3E5E86"],
+  [14, "#E6E2D6"],
+  [20, "#4C5250"],
+  [26, "#D9A441"],
+  [29, "#7E97A8"],
+].map(([texels, colour]) => ({ offset: Number(texels) / 64, colour: String(colour) }));
+
+const PROPS: readonly PropPlacement[] = [
+  ["stander", 69.1, 91.17],
+  ["standerPink", 69.37, 91.17, true],
+  ["standerGreen", 69.42, 91.18],
+  ["bush", 69.72, 91.35],
+  ["pine", 66.8, 90.95],
+  ["gum", 66.72, 90.75],
+  ["pine", 67.62, 90.55, true],
+  ["bush", 67.5, 90.85],
+];
+
+/** The three-legged mast on the city's highest hills, and the lookout beside it. */
+export const mastAndLookout: CityFeature = {
+  sites: [
+    { x0: MAST.x - 0.6, z0: MAST.z - 0.5, x1: MAST.x + 0.5, z1: MAST.z + 0.6, ground: GroundKind.Grass },
+    { x0: 68.75, z0: 90.9, x1: 69.625, z1: 92.375, ground: GroundKind.Scrub },
+  ],
+  paint(painter) {
+    for (const [x, z] of ROCKS) paintRock(painter, x, z);
+    paintCarPark(painter);
+  },
+  build({ scene, plan, light, kit }) {
+    const figure = new FigureKit();
+    buildLatticeMast(figure, plan);
+    buildWall(figure, plan);
+    figure.castShadows(kit);
+    const mesh = figure.build(scene, light);
+    const props = placeProps(scene, light, plan, PROPS);
+    const sedans = parkSedans(scene, light, plan);
+    return {
+      setResolution: props.setResolution,
+      dispose() {
+        for (const part of [mesh, props, sedans]) part.dispose();
+      },
+    };
+  },
+};
+
+function buildWall(figure: FigureKit, plan: CityPlan): void {
+  const { x0, x1, z0 } = CAR_PARK;
+  const { base, floor } = measureFooting(plan, x0, z0 - 0.125, x1, z0);
+  figure.box(x0, z0 - 0.125, base, x1, z0, floor + 1, solidSurface(0xb8ae9c), false);
+}
+
+function parkSedans(scene: Scene, light: CityLight, plan: CityPlan): VehicleFleet {
+  const fleet = new VehicleFleet(scene, "sedan", SEDANS.length, light, { scale: TRAFFIC_CAR_SCALE });
+  const z = CAR_PARK.z0 + 0.0625;
+  fleet.begin();
+  for (const { offset, colour } of SEDANS) {
+    const x = CAR_PARK.x0 + offset;
+    fleet.place({ x, y: worldHeight(plan.heightAt(x, z)), z, heading: Math.PI / 2, pitch: 0, colour });
+  }
+  fleet.end();
+  return fleet;
+}
+
+function paintRock({ put, texels }: GroundPainter, x: number, z: number): void {
+  const [column, row] = [Math.round(x * texels), Math.round(z * texels)];
+  for (let dz = -4; dz <= 4; dz++) {
+    for (let dx = -4; dx <= 4; dx++) {
+      const reach = Math.hypot(dx, 1.2 * dz);
+      if (reach > 4) continue;
+      const isSpeckle = (3 * dx + 5 * dz) % 4 === 0;
+      put(column + dx, row + dz, isSpeckle ? 0x9a8e7c : reach <= 2 ? 0xb4a684 : 0xb8a868);
+    }
+  }
+}
+
+function paintCarPark({ put, texels }: GroundPainter): void {
+  const { x0, z0, x1, z1 } = CAR_PARK;
+  const top = Math.round(z0 * texels);
+  for (let row = top; row < Math.round(z1 * texels); row++) {
+    for (let column = Math.round(x0 * texels); column < Math.round(x1 * texels); column++) {
+      const isLine = row === top || (row <= top + 2 && column % 3 === 0);
+      put(column, row, isLine ? 0xe8e4d8 : 0x6a6c74);
+    }
+  }
+}
