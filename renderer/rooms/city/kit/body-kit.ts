@@ -45,7 +45,8 @@ export class BodyKit {
   }
 
   quad(a: Corner, b: Corner, c: Corner, d: Corner, style: BodyStyle): this {
-    return this.triangle(a, b, c, style).triangle(a, c, d, style);
+    // Both end with the same corner, from which a window takes whether it's lit.
+    return this.triangle(a, b, c, style).triangle(d, a, c, style);
   }
 
   box(x0: number, z0: number, y0: number, x1: number, z1: number, y1: number, style: BodyStyle): this {
