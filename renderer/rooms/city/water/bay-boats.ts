@@ -40,6 +40,9 @@ const SIZES: Readonly<
 type Size = (typeof SIZES)[BoatKind];
 
 const RIPPLE_STAGES = ["ripple0", "ripple1", "ripple2", "ripple3"] as const;
+/** The same from afar. */
+const FLECK_STAGES = ["fleck0", "fleck1", "fleck2", "fleck3"] as const;
+const FLECKS_BELOW_ZOOM = 2;
 const JETS = ["jet0", "jet1", "jet2", "jet3", "jet4", "jet5", "jet6"] as const;
 const MOST_SPRITES = 1136;
 
@@ -82,13 +85,14 @@ export const bayBoats: CityFeature = {
     const fire = planFireBoat(routes);
     const fireWake = wakeOf(SIZES.fire);
 
-    const atlas = buildSpriteAtlas(BOAT_SPRITES);
+    const atlas = buildSpriteAtlas(BOAT_SPRITES, { fine: true });
     const sprites = new SpriteBatch(scene, atlas.texture, light, MOST_SPRITES, {
       dynamic: true,
       depthBias: 0.2,
     });
+    let stages: typeof RIPPLE_STAGES | typeof FLECK_STAGES = RIPPLE_STAGES;
     const drawRipple = (x: number, z: number, age: number): void => {
-      const stage = RIPPLE_STAGES[Math.floor(age * RIPPLE_STAGES.length)] ?? "ripple3";
+      const stage = stages[Math.floor(age * stages.length)] ?? "ripple3";
       sprites.add(atlas.cells[stage], x, 0.1, z);
     };
     const drawJet = (x: number, y: number, z: number, tint: number): void =>
@@ -110,7 +114,7 @@ export const bayBoats: CityFeature = {
     }
 
     return {
-      frame({ time, dt, mood }) {
+      frame({ time, dt, mood, zoom }) {
         const step = reducedMotion ? 0 : Math.min(dt, LONGEST_STEP_S);
         const clock = reducedMotion ? STILL_CLOCK_S : time;
         for (const each of allFleets) each.begin();
@@ -133,6 +137,7 @@ export const bayBoats: CityFeature = {
         fireWake(pose, step);
         jets.pump(pose, spray, clock, step);
 
+        stages = zoom < FLECKS_BELOW_ZOOM ? FLECK_STAGES : RIPPLE_STAGES;
         sprites.begin();
         ripples.frame(step, drawRipple);
         jets.frame(step, drawJet);

@@ -6,6 +6,13 @@ const place = (latitude: number, longitude: number): PathPoint => {
   return [x, z];
 };
 
+/** Places on open water, in map units: "x z, x z". */
+const water = (places: string): PathPoint[] =>
+  places.split(",").map((text) => {
+    const [x = 0, z = 0] = text.trim().split(" ").map(Number);
+    return [x, z];
+  });
+
 /** The cruise ships' terminal. */
 export const PIER_27 = place(37.8068, -122.4012);
 /** The fire boats' station. */
@@ -21,31 +28,32 @@ type ShuttleRoute = Readonly<{
   waits: readonly [number, number];
 }>;
 
-// Places on open water are in map units. Two barges lie off the northern waterfront, near (79, 64.5) and (83.5, 64).
+// All ways keep clear of the two barges off the northern waterfront, near (79, 64.5) and (83.5, 64), and of the whales
+// between (68, 61) and (72, 61).
 
 /** From the terminal with the clock tower to Sausalito. */
 export const FERRY_ROUTE: ShuttleRoute = {
-  way: [place(37.7965, -122.3895), [87.2, 62.5], [78, 59.2], [66, 52.5], place(37.8555, -122.474)],
+  way: [place(37.7965, -122.3895), ...water("87.2 62.5, 78 59.2, 66 52.5"), place(37.8555, -122.474)],
   speed: 0.5,
   waits: [14, 10],
 };
 
 /** The tour: out under the Golden Gate Bridge and back. */
 export const BLUE_GOLD_ROUTE: ShuttleRoute = {
-  way: [place(37.8108, -122.4132), [77, 62], [70, 60.6], [58, 61.2], [53.5, 61.6]],
+  way: [place(37.8108, -122.4132), ...water("76.5 61.6, 73 59.6, 65 59.7, 58 61.2, 53.5 61.6")],
   speed: 0.42,
   waits: [16, 2],
 };
 
 export const ISLAND_ROUTE: ShuttleRoute = {
-  way: [place(37.8085, -122.402), [86.6, 62], [85.2, 56]],
+  way: [place(37.8085, -122.402), ...water("86.6 62, 85.2 56")],
   speed: 0.36,
   waits: [14, 18],
 };
 
 /** In from the ocean, between the lighthouse island and the city, and round the islands to the port. */
 export const SHIP_ROUTE: ShuttleRoute = {
-  way: [[24, 68], [45, 62], [58, 60.2], [74, 58.8], [92, 59.6], [106, 61.5], place(37.8, -122.337)],
+  way: [...water("24 68, 45 61.8, 58 60, 64 58, 76 57.7, 92 59.4, 106 61.5"), place(37.8, -122.337)],
   speed: 0.3,
   waits: [20, 60],
 };
@@ -53,12 +61,12 @@ export const SHIP_ROUTE: ShuttleRoute = {
 /** From the fishing wharf: one out to the ocean, the other under the Bay Bridge to the southern bay. */
 export const FISHING_ROUTES: readonly ShuttleRoute[] = [
   {
-    way: [place(37.8112, -122.418), [77, 63.4], [70, 61.5], [58, 62.2], [48, 68.5], [43.5, 74]],
+    way: [place(37.8112, -122.418), ...water("76 63, 66 62.9, 58 62.3, 48 68.5, 43.5 74")],
     speed: 0.34,
     waits: [20, 40],
   },
   {
-    way: [place(37.8112, -122.4165), [88, 63.6], [91.6, 69.5], [94.1, 73], [94.1, 79], [95.7, 85.5]],
+    way: [place(37.8112, -122.4165), ...water("88 63.6, 91.6 69.5, 94.1 73, 94.1 79, 95.7 85.5")],
     speed: 0.36,
     waits: [16, 40],
   },
@@ -66,40 +74,11 @@ export const FISHING_ROUTES: readonly ShuttleRoute[] = [
 
 export const SAILING_AREAS: readonly Readonly<{ way: readonly PathPoint[]; boats: number }>[] = [
   // Off the Marina.
-  {
-    way: [
-      [63, 61.8],
-      [69, 59],
-      [75.5, 60.5],
-      [70.5, 63.4],
-    ],
-    boats: 5,
-  },
+  { way: water("62.8 65.2, 65 63.7, 75 63.8, 74.5 65.7"), boats: 5 },
   // Between the piers and Treasure Island.
-  {
-    way: [
-      [90.5, 64],
-      [95.5, 62.5],
-      [96, 70],
-      [93, 70.5],
-    ],
-    boats: 4,
-  },
+  { way: water("91.5 63, 97 62, 97.2 69.5, 94.5 70"), boats: 4 },
   // South of the Bay Bridge.
-  {
-    way: [
-      [93.4, 80],
-      [97, 79.4],
-      [98.5, 85],
-      [94.8, 87],
-    ],
-    boats: 3,
-  },
+  { way: water("96.2 80, 99.4 79.6, 100 86, 97 87"), boats: 3 },
 ];
 
-export const TUG_LOOP: readonly PathPoint[] = [
-  [100, 80],
-  [103, 81],
-  [102.5, 90],
-  [98.5, 92],
-];
+export const TUG_LOOP: readonly PathPoint[] = water("101.6 79.6, 103.4 81, 102.8 91, 98.5 92.5");

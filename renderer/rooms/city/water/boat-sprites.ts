@@ -3,12 +3,17 @@ import type { PixelSprite, SpriteLegend } from "@/renderer/rooms/city/sprites/sp
 /** Foam breaks up and sinks back into the water's colour. */
 const FOAM: SpriteLegend = { w: 0xf2fafa, f: 0xc9e6ea, s: 0x9fcbd6 };
 
+/** For a fine atlas: seen from afar, foam as coarse as an art pixel would bury the small boats. */
 export const BOAT_SPRITES = {
-  ripple0: { rows: ["ww"], legend: FOAM },
-  ripple1: { rows: ["wf"], legend: FOAM },
-  ripple2: { rows: ["f"], legend: FOAM },
-  ripple3: { rows: ["s"], legend: FOAM },
-  jet0: { rows: ["w", "f"], legend: FOAM },
+  ripple0: { rows: ["ww", "ww"], legend: FOAM },
+  ripple1: { rows: ["ww", "ff"], legend: FOAM },
+  ripple2: { rows: ["ff", "ff"], legend: FOAM },
+  ripple3: { rows: ["ss", "ss"], legend: FOAM },
+  fleck0: { rows: ["w"], legend: FOAM },
+  fleck1: { rows: ["f"], legend: FOAM },
+  fleck2: { rows: ["f"], legend: FOAM },
+  fleck3: { rows: ["s"], legend: FOAM },
+  jet0: { rows: ["ww", "ww", "ff", "ff"], legend: FOAM },
   jet1: colouredJet(0xff6a5c),
   jet2: colouredJet(0xffa83e),
   jet3: colouredJet(0xffe25a),
@@ -19,5 +24,5 @@ export const BOAT_SPRITES = {
 
 /** Lit from the boat, so that it shows at night too. */
 function colouredJet(colour: number): PixelSprite {
-  return { rows: ["j", "j"], legend: { j: { lamp: colour } } };
+  return { rows: ["jj", "jj", "jj", "jj"], legend: { j: { lamp: colour } } };
 }

@@ -26,11 +26,11 @@ export const WHALE_PARTS = {
   },
   back: {
     rows: [
-      ".....ooo..........", //
-      "....olbbooooo.....",
-      "..oolbbbllwllboo..",
-      ".olllbbbbbbbbbbboo",
-      "obbbbbbbdddddddddo",
+      "...oo.............", //
+      "..olbooooooooo....",
+      ".olbbbllwwllbbboo.",
+      "olbbbbbbbbbbbbbbdo",
+      "obbbddddddddddddoo",
     ],
     legend: WHALE,
   },

@@ -61,10 +61,15 @@ export const whales: CityFeature = {
     const atlas = buildSpriteAtlas(WHALE_SPRITES);
     const batch = new SpriteBatch(scene, atlas.texture, light, 24, { dynamic: true });
     const point = new Vector3();
+    const middle = new Vector3();
     let dueMinute = between(1.5, 3);
     let shown = 0;
+    let zoom = 1;
 
     const atColumn = (column: number): Vector3 => point.set(PLACE.x + COLUMN_STEP * column, 0, PLACE.z);
+    /** Sprites keep their size when the city grows, so what belongs together has to stay as near on the screen. */
+    const aside = (column: number, right: number, up: number): Vector3 =>
+      offsetByPixels(atColumn(column), right / zoom, up / zoom);
     function draw(key: string, { x, y, z }: Vector3): void {
       const cell = atlas.cells[key as keyof typeof atlas.cells];
       batch.draw(shown, cell, x, y, z);
@@ -74,8 +79,9 @@ export const whales: CityFeature = {
     function drawRings(t: number, half: RippleHalf): void {
       if (reducedMotion) return;
       for (const { from, column } of RINGS) {
-        const key = rippleFor(t - from, RING_LIFE_S, half, atColumn(column));
-        if (key) draw(key, point);
+        middle.copy(atColumn(column));
+        const key = rippleFor(t - from, RING_LIFE_S, half, point);
+        if (key) draw(key, point.lerp(middle, 1 - 1 / zoom));
       }
     }
 
@@ -85,12 +91,12 @@ export const whales: CityFeature = {
         const all = WHALE_PARTS[part].rows.length;
         const risen = Math.min(1, (t - from) / RISE_S, (to - t) / RISE_S);
         const rows = reducedMotion ? all : Math.max(1, Math.round(risen * all));
-        draw(`${part}${rows}`, offsetByPixels(atColumn(column), right, 0));
+        draw(`${part}${rows}`, aside(column, right, 0));
         if (part !== "fluke" || rows < all || reducedMotion) continue;
         for (const drip of DRIPS) {
           const fallen = ((t + drip.phase) % DRIP_S) / DRIP_S;
           const up = Math.round((1 - fallen) * (all - 2));
-          draw("drip", offsetByPixels(atColumn(column), right + drip.right, up));
+          draw("drip", aside(column, right + drip.right, up));
         }
       }
     }
@@ -100,12 +106,13 @@ export const whales: CityFeature = {
         const part = (t - from) / SPOUT_S;
         if (part < 0 || part >= 1) continue;
         const up = 3 + (reducedMotion ? 0 : Math.floor(3 * part));
-        draw(SPOUT_STAGES[Math.floor(4 * part)] ?? "blowFade", offsetByPixels(atColumn(column), 6, up));
+        draw(SPOUT_STAGES[Math.floor(4 * part)] ?? "blowFade", aside(column, 6, up));
       }
     }
 
     return combineHandles(batch, atlas.texture, {
-      frame({ time, mood }) {
+      frame({ time, mood, zoom: closeness }) {
+        zoom = closeness;
         let t = timer.at(time);
         if (t < 0) {
           if (mood.minutes < dueMinute || !timer.begin(time)) {
