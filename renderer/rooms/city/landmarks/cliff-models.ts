@@ -1,0 +1,149 @@
+import type { CityFeatureContext, CitySite } from "@/renderer/rooms/city/city-feature";
+import { cityPoint } from "@/renderer/rooms/city/city-places";
+import type { CityPlan } from "@/renderer/rooms/city/city-plan";
+import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
+import { DesignPlacement } from "@/renderer/rooms/city/kit/design-placement";
+import { FigureKit, type SurfaceSet, shadeColour, solidSurface } from "@/renderer/rooms/city/kit/figure-kit";
+import { PaintKind, PictureCanvas } from "@/renderer/rooms/city/kit/picture-canvas";
+import type { SceneMesh } from "@/renderer/rooms/city/kit/scene-mesh";
+import { BATHS, CLIFFS, cliffEdge } from "./beach-places";
+
+const { x: sealsX, z: sealsZ } = cityPoint(37.7781, -122.5163);
+
+/** Out in the surf, broader than they are high. Heights are in height units above the sea. */
+export const SEAL_ROCKS = [
+  { x: sealsX, z: sealsZ, radius: 0.3, height: 5 },
+  { x: sealsX + 0.25, z: sealsZ + 0.22, radius: 0.22, height: 3 },
+  { x: sealsX - 0.18, z: sealsZ + 0.18, radius: 0.18, height: 3 },
+] as const;
+
+const HOUSE = { x0: 46, z0: 73.25, x1: 46.875, z1: 74.125 } as const;
+const HOUSE_PLACEMENT = new DesignPlacement(
+  { x: (HOUSE.x0 + HOUSE.x1) / 2, z: (HOUSE.z0 + HOUSE.z1) / 2 },
+  cityPoint(37.77846, -122.5141),
+  0.5,
+);
+/** The rock reaches beyond the house that stands on it. */
+const HOUSE_ROCK = {
+  x0: HOUSE.x0 - 0.25,
+  z0: HOUSE.z0 - 0.125,
+  x1: HOUSE.x1,
+  z1: HOUSE.z1 + 0.125,
+} as const;
+
+export const CLIFF_HOUSE_SITE: CitySite = {
+  ...HOUSE_PLACEMENT.rect(HOUSE_ROCK.x0, HOUSE_ROCK.z0, HOUSE_ROCK.x1, HOUSE_ROCK.z1),
+  ground: GroundKind.Rock,
+};
+
+export function buildCliffModels({
+  scene,
+  plan,
+  light,
+  kit: city,
+}: Pick<CityFeatureContext, "scene" | "plan" | "light" | "kit">): SceneMesh {
+  const kit = new FigureKit();
+  addBoulders(kit, plan);
+  addBathWalls(kit);
+  kit.placed(HOUSE_PLACEMENT, () => addCliffHouse(kit, plan));
+  addSealRocks(kit);
+  return kit.castShadows(city).build(scene, light);
+}
+
+const ROCK: SurfaceSet = {
+  top: { picture: paintRock(0xa89c8a) },
+  south: { picture: paintRock(0x6e6458) },
+  rest: { picture: paintRock(0x8e8273) },
+};
+
+/** Cracks and ledges, without which a boulder would pass for a crate. */
+function paintRock(colour: number): PictureCanvas {
+  const rows = ["dd....", "..d.ll", "......", ".ll..d", "....dd"];
+  const picture = new PictureCanvas(6, rows.length).fill(0, 0, 6, rows.length, colour);
+  for (const [row, letters] of rows.entries()) {
+    for (const [column, letter] of [...letters].entries()) {
+      if (letter !== ".") picture.put(column, row, shadeColour(colour, letter === "d" ? -0.16 : 0.12));
+    }
+  }
+  return picture;
+}
+
+/** No two of them are alike, and they are the same at every opening. */
+function addBoulders(kit: FigureKit, plan: CityPlan): void {
+  for (let x = CLIFFS.x0 + 0.3; x <= CLIFFS.x1 - 0.3; x += 0.55) {
+    const edge = cliffEdge(plan, x);
+    if (edge > CLIFFS.z1) continue;
+    const half = 0.12 + 0.1 * fraction(7.3 * x);
+    const height = 2 + Math.round(3 * fraction(3.7 * x));
+    kit.box(x - half, edge - 0.8 * half, -3, x + half, edge + 0.4 * half, height, ROCK);
+  }
+}
+
+const fraction = (value: number): number => value - Math.floor(value);
+
+function addBathWalls(kit: FigureKit): void {
+  const [middleX, middleZ] = [(BATHS.x0 + BATHS.x1) / 2, (BATHS.z0 + BATHS.z1) / 2];
+  const [across, down] = [(BATHS.x1 - BATHS.x0) / 2, (BATHS.z1 - BATHS.z0) / 2];
+  const walls = [
+    [-1, -1, 1, -0.85],
+    [-1, 0.85, 1, 1],
+    [-0.35, -1, -0.25, 1],
+    [0.25, -1, 0.35, 1],
+  ] as const;
+  for (const [x0, z0, x1, z1] of walls) {
+    kit.box(
+      middleX + x0 * across,
+      middleZ + z0 * down,
+      -1,
+      middleX + x1 * across,
+      middleZ + z1 * down,
+      1,
+      solidSurface(0xb8b2a6),
+      false,
+    );
+  }
+}
+
+function addCliffHouse(kit: FigureKit, plan: CityPlan): void {
+  const { x0, z0, x1, z1 } = HOUSE;
+  const { floor } = kit.footing(plan, x0, z0, x1, z1);
+  const roof = floor + FACADE_ROWS;
+  kit.box(HOUSE_ROCK.x0, HOUSE_ROCK.z0, -6, HOUSE_ROCK.x1, HOUSE_ROCK.z1, floor, ROCK);
+  kit.box(x0, z0, floor, x1, z1, roof, {
+    west: { picture: paintFacade((z1 - z0) * 8) },
+    south: { picture: paintFacade((x1 - x0) * 8) },
+    top: solidSurface(0xb8b4ac),
+    rest: solidSurface(0xeeeae2),
+  });
+  kit.box(x0 + 0.25, z0 + 0.25, roof, x1 - 0.125, z1 - 0.25, roof + 3, solidSurface(0xe2ded6));
+}
+
+const FACADE_ROWS = 11;
+
+/** Two floors of windows over a stone foot, with a red sign between them. */
+function paintFacade(width: number): PictureCanvas {
+  const picture = new PictureCanvas(width, FACADE_ROWS)
+    .fill(0, 0, width, FACADE_ROWS, 0xeeeae2)
+    .fill(0, 0, width, 2, 0xa89c8a)
+    .fill(0, 6, width, 7, 0xc8443a, PaintKind.Neon)
+    .fill(0, FACADE_ROWS - 1, width, FACADE_ROWS, 0xd8d2c6);
+  for (let column = 1; column <= width - 2; column += 2) {
+    picture
+      .fill(column, 3, column + 1, 6, 0x5a7088, PaintKind.Window + column)
+      .fill(column, 8, column + 1, 10, 0x5a7088, PaintKind.Window + 20 + column);
+  }
+  return picture;
+}
+
+function addSealRocks(kit: FigureKit): void {
+  for (const { x, z, radius, height } of SEAL_ROCKS) {
+    kit.dome(x, z, radius, -2, height + 2, solidSurface(0x6e6458), { sides: 9, rings: 3 });
+    // What the birds have left.
+    const northWest = 0.1 * radius;
+    kit.dome(x - northWest, z - northWest, 0.45 * radius, height - 1, 2, solidSurface(0xe6e2d8), {
+      sides: 7,
+      rings: 2,
+      shadow: false,
+    });
+  }
+}
