@@ -21,6 +21,7 @@ export type RoomEntry = Readonly<{
 export type RoomCatalogue = Readonly<Partial<Record<RoomId, RoomEntry>>>;
 
 const aquarium = onDemand(() => import("@/renderer/rooms/aquarium/build-aquarium"));
+const city = onDemand(() => import("@/renderer/rooms/city/build-city"));
 const constellation = onDemand(() => import("@/renderer/rooms/constellation/build-constellation"));
 const diner = onDemand(() => import("@/renderer/rooms/diner/build-diner"));
 const formation = onDemand(() => import("@/renderer/rooms/formation/build-formation"));
@@ -123,6 +124,16 @@ export const ROOM_CATALOGUE: RoomCatalogue = {
     async load() {
       const { buildConstellation } = await constellation.load();
       return (options) => buildConstellation(options, FIGURES);
+    },
+  },
+  city: {
+    label: rendererCopy["group_call.room.name.san_francisco"],
+    icon: ROOM_ICONS.city,
+    scheme: "dark",
+    backdrop: "#14223A",
+    async load() {
+      const { buildCity } = await city.load();
+      return (options) => buildCity(options);
     },
   },
 };

@@ -113,6 +113,7 @@ export const calls = {
   "group_call.room.name.globe": "Globe",
   "group_call.room.name.halloween": "Halloween",
   "group_call.room.name.orbit": "Orbit",
+  "group_call.room.name.san_francisco": "San Francisco",
   "group_call.room.name.senate": "Senate",
   "group_call.room.on_this_device.mac": "On this Mac",
   "group_call.room.on_this_device.pc": "On this PC",

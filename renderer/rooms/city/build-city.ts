@@ -1,0 +1,220 @@
+import { Vector3 } from "three";
+import type { FilmSettings, Room, RoomBuildOptions, RoomPerson } from "@/renderer/rooms/engine/room";
+import { buildBuildingMesh } from "./buildings/building-mesh";
+import { deriveBuildings, stampBuildings } from "./buildings/derive-buildings";
+import { createCallMood } from "./call-mood";
+import { createCameraShake } from "./camera-shake";
+import { loadCityData } from "./city-data";
+import type { CityFeature } from "./city-feature";
+import { CITY_FEATURES } from "./city-features";
+import { createFleets } from "./city-fleets";
+import { CITY_BOUNDS, cityPoint } from "./city-places";
+import { type CityPlan, planCity } from "./city-plan";
+import { createFeatureRunner } from "./feature-runner";
+import { buildFoliage } from "./foliage/build-foliage";
+import { buildGround } from "./ground/build-ground";
+import { CityKit } from "./kit/city-kit";
+import { buildKitMesh } from "./kit/kit-mesh";
+import { buildCompanionBird } from "./life/companion-bird";
+import { createStreetGraph } from "./street-graph";
+import { ParticipantCars } from "./traffic/participant-cars";
+import { TrafficDrivers } from "./traffic/traffic-drivers";
+import { TrafficGrid } from "./traffic/traffic-grid";
+import { PARTICIPANT_CAR_SCALE, TRAFFIC_CAR_SCALE, XRAY_FLEET_SIZE } from "./traffic/vehicle-kinds";
+import { createCameraDirector } from "./view/camera-director";
+import { createCityLight, HEIGHT_MAP_SIDE, streetGlow } from "./view/city-light";
+import { attachCityPointer } from "./view/city-pointer";
+import { createPixelCamera, worldHeight } from "./view/pixel-camera";
+
+const HOME_POINT = cityPoint(37.7958, -122.4178);
+
+/** The city paints its whole look itself. */
+const CITY_FILM: FilmSettings = {
+  bloom: { threshold: 1, intensity: 0, radius: 0 },
+  toneMapping: "neutral",
+  exposure: 1,
+  grade: { brightness: 0, contrast: 0, hue: 0, saturation: 0 },
+  vignette: { offset: 0, darkness: 0 },
+  grain: 0,
+  pixel: { size: 1, painted: true },
+};
+
+/** San Francisco in pixels, where the people of a call drive cars. */
+export async function buildCity(
+  { signal, renderer, scene, reducedMotion, faces, reopen }: RoomBuildOptions,
+  features: readonly CityFeature[] = CITY_FEATURES,
+): Promise<Room> {
+  const releases: (() => void)[] = [];
+  const release = () => {
+    for (let end = releases.pop(); end; end = releases.pop()) end();
+  };
+  const owned = <Part extends Readonly<{ dispose(): void }>>(part: Part): Part => {
+    releases.push(() => part.dispose());
+    return part;
+  };
+  try {
+    return await build();
+  } catch (error) {
+    release();
+    throw error;
+  }
+
+  async function build(): Promise<Room> {
+    /** Lets the page paint and hear the person between two heavy stages. */
+    const nextStage = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 0));
+      signal.throwIfAborted();
+    };
+
+    const data = await loadCityData();
+    signal.throwIfAborted();
+    const sites = features.flatMap((feature) => feature.sites ?? []);
+    const plan = planCity(data);
+    await nextStage();
+    const light = owned(createCityLight());
+    const streets = createStreetGraph(plan);
+    await nextStage();
+    const paints = features.flatMap(({ paint }) =>
+      paint ? [(painter: Parameters<typeof paint>[0]) => paint(painter, plan, streets)] : [],
+    );
+    const ground = owned(buildGround(scene, renderer, plan, light, streets, sites, paints));
+    await nextStage();
+    const heights = measureHeights(plan);
+    await nextStage();
+    const buildings = deriveBuildings(plan, sites);
+    stampBuildings(heights, buildings);
+    await nextStage();
+
+    const camera = createPixelCamera();
+    const home = new Vector3(
+      HOME_POINT.x,
+      worldHeight(plan.heightAt(HOME_POINT.x, HOME_POINT.z)),
+      HOME_POINT.z,
+    );
+    const shake = createCameraShake((across, up) => camera.shake(across, up));
+    const kit = new CityKit();
+    const living = owned(createFeatureRunner());
+    await living.build(
+      features,
+      {
+        scene,
+        plan,
+        light,
+        streets,
+        kit,
+        reducedMotion,
+        faces,
+        focus: home,
+        shake: (pixels, seconds) => void (reducedMotion || shake.begin(pixels, seconds)),
+      },
+      nextStage,
+    );
+    owned(buildKitMesh(scene, kit, light));
+    kit.stampShadows(heights);
+    light.setHeights(heights);
+    light.setGlow(streetGlow(plan));
+    light.setClearOfFog(features.flatMap((feature) => feature.clearOfFog ?? []));
+    owned(buildBuildingMesh(scene, buildings, light));
+    await nextStage();
+
+    const trees = owned(buildFoliage(scene, plan, light, heights, sites));
+    await nextStage();
+    const bird = owned(buildCompanionBird(scene, plan, light, heights, reducedMotion));
+    const traffic = new TrafficDrivers(plan, streets);
+    const trafficFleets = owned(
+      createFleets(scene, light, (kind) => Math.max(1, traffic.count(kind)), { scale: TRAFFIC_CAR_SCALE }),
+    );
+    // Nothing hides the call's people.
+    const peopleFleets = owned(
+      createFleets(scene, light, () => XRAY_FLEET_SIZE, { scale: PARTICIPANT_CAR_SCALE, xray: true }),
+    );
+    await nextStage();
+    const cars = owned(new ParticipantCars(scene, plan, streets, faces, reducedMotion));
+
+    const director = createCameraDirector({ home, bounds: CITY_BOUNDS, reducedMotion });
+    camera.look(director.focus, director.zoom);
+    const canvas = renderer.domElement;
+    owned(
+      attachCityPointer({
+        canvas,
+        director,
+        groundAt: (x, y, out) => camera.groundAt(x, y, director.focus.y, out),
+      }),
+    );
+    canvas.addEventListener("webglcontextrestored", reopen);
+    releases.push(() => canvas.removeEventListener("webglcontextrestored", reopen));
+
+    const grid = new TrafficGrid();
+    const ahead = (driver: Parameters<TrafficGrid["ahead"]>[0]) => grid.ahead(driver);
+    const inRoom = (point: Vector3) => camera.inRoom(point);
+    const carAt = (id: string, out: Vector3) => cars.at(id, out);
+    const mood = createCallMood();
+    const point = new Vector3();
+    let people: readonly RoomPerson[] = [];
+
+    return {
+      camera: camera.camera,
+      film: CITY_FILM,
+      resize(width, height, insets) {
+        camera.frame(width, height, insets);
+        for (const part of [cars, trees, bird, living]) {
+          part.setResolution(camera.artColumns, camera.artRows);
+        }
+      },
+      frame({ time, dt, floor, level }) {
+        director.frame(dt, floor, carAt);
+        camera.look(director.focus, director.zoom);
+        ground.paintNear(director.focus, camera.zoom);
+        light.frame(time, time / 60);
+        living.frame({
+          time,
+          dt,
+          night: light.night,
+          mood: mood.frame({ time, dt, floor }),
+          people,
+          floor,
+          zoom: camera.zoom,
+        });
+        shake.frame(dt);
+
+        grid.file(cars.drivers, traffic.drivers);
+        trafficFleets.begin();
+        peopleFleets.begin();
+        traffic.frame(dt, ahead, trafficFleets.byKind, reducedMotion);
+        cars.frame({ time, dt, floor, level, ahead, fleets: peopleFleets.byKind, inRoom, zoom: camera.zoom });
+        trafficFleets.end();
+        peopleFleets.end();
+        bird.frame(time, dt, cars.middle(point) ? point : undefined);
+      },
+      labelAt(id, out) {
+        if (!cars.labelAt(id, point) || !camera.shows(point)) return false;
+        camera.overlay(point, out);
+        return true;
+      },
+      companionAt(out) {
+        if (!bird.middle(point)) return false;
+        camera.overlay(point, out);
+        return true;
+      },
+      setPeople(next) {
+        people = next;
+        mood.setPeople(next);
+        cars.setPeople(next);
+      },
+      setCompanion: (companion) => bird.set(companion),
+      dispose: release,
+    };
+  }
+}
+
+/** How high the ground lies, in art pixels, eight times a map unit each way. Houses and landmarks are added later. */
+function measureHeights(plan: CityPlan): Uint8Array {
+  const heights = new Uint8Array(HEIGHT_MAP_SIDE * HEIGHT_MAP_SIDE);
+  for (let row = 0; row < HEIGHT_MAP_SIDE; row++) {
+    for (let column = 0; column < HEIGHT_MAP_SIDE; column++) {
+      const height = Math.round(plan.heightAt((column + 0.5) / 8, (row + 0.5) / 8));
+      heights[row * HEIGHT_MAP_SIDE + column] = Math.min(255, Math.max(0, height));
+    }
+  }
+  return heights;
+}

@@ -1,0 +1,37 @@
+import type { CityFeature } from "./city-feature";
+import { bayBridge } from "./landmarks/bay-bridge";
+import { crookedStreet } from "./landmarks/crooked-street";
+import { crownTower } from "./landmarks/crown-tower";
+import { goldenGateBridge } from "./landmarks/golden-gate-bridge";
+import { hillTower } from "./landmarks/hill-tower";
+import { mastAndLookout } from "./landmarks/mast-and-lookout";
+import { oceanBeach } from "./landmarks/ocean-beach";
+import { palaceLagoon } from "./landmarks/palace-lagoon";
+import { pyramidTower } from "./landmarks/pyramid-tower";
+import { victorianRow } from "./landmarks/victorian-row";
+import { birds } from "./life/birds";
+import { fogBanks } from "./life/fog-banks";
+import { sky } from "./life/sky";
+import { parkedCars } from "./traffic/parked-cars";
+import { bayBoats } from "./water/bay-boats";
+import { whales } from "./water/whales";
+
+/** In the order in which they are built, which decides who paints over whom and who gets the stage first. */
+export const CITY_FEATURES: readonly CityFeature[] = [
+  pyramidTower,
+  goldenGateBridge,
+  bayBridge,
+  crownTower,
+  hillTower,
+  victorianRow,
+  palaceLagoon,
+  crookedStreet,
+  mastAndLookout,
+  oceanBeach,
+  parkedCars,
+  bayBoats,
+  birds,
+  fogBanks,
+  sky,
+  whales,
+];
