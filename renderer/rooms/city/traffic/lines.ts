@@ -15,17 +15,18 @@ export function offsetLine(points: Line, offset: number): CityPoint[] {
 
 /** The point so far along a line, or so far before its end. Beyond the line it is the line's last point. */
 export function pointAlong(points: Line, distance: number, isFromEnd = false): CityPoint {
-  const walked = isFromEnd ? points.toReversed() : points;
-  let at = walked[0];
+  const [first, step] = isFromEnd ? [points.length - 1, -1] : [0, 1];
+  let at = points[first] ?? { x: 0, z: 0 };
   let left = distance;
-  for (const next of walked.slice(1)) {
-    const length = at ? Math.hypot(next.x - at.x, next.z - at.z) : 0;
-    if (at && left < length) {
+  for (let index = first + step; ; index += step) {
+    const next = points[index];
+    if (!next) return { x: at.x, z: at.z };
+    const length = Math.hypot(next.x - at.x, next.z - at.z);
+    if (left < length) {
       const part = Math.max(0, left / length);
       return { x: at.x + (next.x - at.x) * part, z: at.z + (next.z - at.z) * part };
     }
     left -= length;
     at = next;
   }
-  return at ? { x: at.x, z: at.z } : { x: 0, z: 0 };
 }

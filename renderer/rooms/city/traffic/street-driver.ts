@@ -16,6 +16,10 @@ export type DriverOptions = Readonly<{
   kinds?: readonly StreetKind[];
 }>;
 
+/** Whether a street is the other direction of one that ends where it begins. */
+export const isWayBack = (street: GraphStreet, from: GraphStreet): boolean =>
+  street.to === from.from && street.name === from.name && Math.abs(street.length - from.length) < 0.000001;
+
 /** How far a lane runs to the right of its street's middle. */
 const LANE_OFFSET = 0.012;
 /** Where a turn begins and ends, measured from the crossing. */
@@ -187,6 +191,3 @@ const STOPS_AT_END: ReadonlySet<StreetKind> = new Set([
 const laneOf = (street: GraphStreet): CityPoint[] => offsetLine(street.points, LANE_OFFSET);
 
 const cornerOf = ({ length }: GraphStreet): number => Math.min(CORNER, length / 2);
-
-const isWayBack = (street: GraphStreet, from: GraphStreet): boolean =>
-  street.to === from.from && street.name === from.name && Math.abs(street.length - from.length) < 0.000001;

@@ -11,7 +11,7 @@ export const VEHICLE_KINDS: readonly VehicleKind[] = [
 ];
 
 /** A sedan's length in map units. True to scale, nobody would see a car. */
-const VEHICLE_SIZE = 0.075;
+const VEHICLE_SIZE = 0.08;
 export const TRAFFIC_CAR_SCALE = VEHICLE_SIZE;
 /** The call's people stand out from the traffic. */
 export const PARTICIPANT_CAR_SCALE = VEHICLE_SIZE * 1.5;

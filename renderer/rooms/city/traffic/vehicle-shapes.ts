@@ -25,11 +25,16 @@ export function vehicleGeometry(kind: VehicleKind): BufferGeometry {
   const parts: number[] = [];
   const index: number[] = [];
   for (const [part, x0, x1, z0, z1, from, to] of VEHICLE_SHAPES[kind]) {
-    const [low, high] = [worldHeight(from), worldHeight(to)];
-    for (const { normal, corners } of FACES) {
-      const first = positions.length / 3;
-      for (const [x, y, z] of corners) {
-        positions.push(x ? x1 : x0, y ? high : low, z ? z1 : z0);
+    const isLamp = part === VehiclePart.Head || part === VehiclePart.Tail;
+    for (const { normal, right, up } of FACES) {
+      // Lamps are so flat that only their glass shows.
+      if (isLamp && normal[0] !== Math.sign(x0)) continue;
+      const first = parts.length;
+      for (const [across, rise] of CORNERS) {
+        const [x, y, z] = [0, 1, 2].map(
+          (axis) => (normal[axis] ?? 0) + across * (right[axis] ?? 0) + rise * (up[axis] ?? 0),
+        ) as [number, number, number];
+        positions.push(x > 0 ? x1 : x0, worldHeight(y > 0 ? to : from), z > 0 ? z1 : z0);
         normals.push(...normal);
         parts.push(part);
       }
@@ -43,53 +48,21 @@ export function vehicleGeometry(kind: VehicleKind): BufferGeometry {
     .setIndex(index);
 }
 
-/** A box's faces, with each corner at its lesser or greater end. Nobody sees a vehicle from below. */
+/** Nobody sees a vehicle from below. */
 const FACES = [
-  {
-    normal: [0, 1, 0],
-    corners: [
-      [0, 1, 1],
-      [1, 1, 1],
-      [1, 1, 0],
-      [0, 1, 0],
-    ],
-  },
-  {
-    normal: [1, 0, 0],
-    corners: [
-      [1, 0, 1],
-      [1, 0, 0],
-      [1, 1, 0],
-      [1, 1, 1],
-    ],
-  },
-  {
-    normal: [-1, 0, 0],
-    corners: [
-      [0, 0, 0],
-      [0, 0, 1],
-      [0, 1, 1],
-      [0, 1, 0],
-    ],
-  },
-  {
-    normal: [0, 0, 1],
-    corners: [
-      [0, 0, 1],
-      [1, 0, 1],
-      [1, 1, 1],
-      [0, 1, 1],
-    ],
-  },
-  {
-    normal: [0, 0, -1],
-    corners: [
-      [1, 0, 0],
-      [0, 0, 0],
-      [0, 1, 0],
-      [1, 1, 0],
-    ],
-  },
+  { normal: [0, 1, 0], right: [1, 0, 0], up: [0, 0, -1] },
+  { normal: [1, 0, 0], right: [0, 0, -1], up: [0, 1, 0] },
+  { normal: [-1, 0, 0], right: [0, 0, 1], up: [0, 1, 0] },
+  { normal: [0, 0, 1], right: [1, 0, 0], up: [0, 1, 0] },
+  { normal: [0, 0, -1], right: [-1, 0, 0], up: [0, 1, 0] },
+] as const;
+
+/** Of a face, anticlockwise: each to the left or right, and down or up. */
+const CORNERS = [
+  [-1, -1],
+  [1, -1],
+  [1, 1],
+  [-1, 1],
 ] as const;
 
 /** Boxes. Lengths and widths are parts of the scale; heights are art pixels above the ground. */
