@@ -49,10 +49,10 @@ export class FigureKit {
   placement: DesignPlacement = IDENTITY_PLACEMENT;
 
   /** What `draw` draws stands where the placement puts it. */
-  placed(placement: DesignPlacement, draw: () => void): this {
+  placed(placement: DesignPlacement, draw: (kit: this) => void): this {
     const before = this.placement;
     this.placement = placement;
-    draw();
+    draw(this);
     this.placement = before;
     return this;
   }

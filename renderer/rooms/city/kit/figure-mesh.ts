@@ -125,8 +125,11 @@ void main() {
     glow = floodlightAt(cityTime / 24.0) * (0.55 + 0.45 * dot(albedo, vec3(0.3, 0.55, 0.15)));
     emission = smoothstep(0.25, 0.75, night) * 0.85;
   } else if (paint == 210.0) {
-    float cell = hashOfPair(floor(gl_FragCoord.xy / vec2(12.0, 6.0)));
-    if (sin(cityTime * 1.5 + cell * 30.0) > 0.9) albedo = mix(albedo, vec3(0.9, 0.95, 1.0), 0.6);
+    vec2 cell = floor(gl_FragCoord.xy / vec2(12.0, 6.0));
+    // A short dash in its cell, like the bay's waves.
+    vec2 within = gl_FragCoord.xy - cell * vec2(12.0, 6.0);
+    bool isDash = within.x > 2.0 && within.x < 10.0 && within.y > 2.0 && within.y < 4.0;
+    if (isDash && sin(cityTime * 1.5 + hashOfPair(cell) * 30.0) > 0.9) albedo = mix(albedo, vec3(0.9, 0.95, 1.0), 0.6);
   } else if (paint == 220.0) {
     float on = step(0.55, fract(cityTime * 0.7 + seed));
     albedo = mix(vec3(0.45, 0.1, 0.1), vec3(1.0, 0.2, 0.15), on);

@@ -118,6 +118,11 @@ void main() {
   float rise = floor(height - wallSpan.x);
   bool isTopRow = height >= wallSpan.y - 1.0;
 
+  vec2 onFace = (onScreen - faceRect.xy) / faceRect.zw;
+  // Neighbours may take another way through what follows, so the slopes are measured before it.
+  vec2 acrossFace = dFdx(onFace) * faceCrop.xy;
+  vec2 upFace = dFdy(onFace) * faceCrop.xy;
+
   vec3 albedo = wallColour;
   vec3 glow = vec3(0.0);
   float emission = 0.0;
@@ -150,14 +155,13 @@ void main() {
       }
     }
   } else if (finish == LATTICE) {
-    vec2 onFace = (onScreen - faceRect.xy) / faceRect.zw;
     bool isInFace = all(greaterThan(onFace, vec2(0.0))) && all(lessThan(onFace, vec2(1.0)));
     if (!gl_FrontFacing) discard;
     bool isGap = isWall && mod(column, p.x) >= 1.0 && mod(rise, p.y) >= 1.0;
     if (isGap && !(faceMix > 0.5 && isInFace)) discard;
     float level = 0.3 + 0.75 * lightShow(vec2(column, rise), showTime);
     if (faceMix > 0.0 && isInFace) {
-      vec3 seen = textureLod(face, onFace * faceCrop.xy + faceCrop.zw, 0.0).rgb;
+      vec3 seen = textureGrad(face, onFace * faceCrop.xy + faceCrop.zw, acrossFace, upFace).rgb;
       float brightness = dot(seen, vec3(0.3, 0.59, 0.11));
       level = mix(level, 0.08 + 0.95 * smoothstep(0.08, 0.85, brightness), faceMix);
     }
@@ -170,7 +174,9 @@ void main() {
     bool isOpen = within < p.y && rise >= 0.0 && rise < p.z;
     bool isArch = p.y >= 3.0 && rise >= p.z - 1.0;
     if (isArch && (within < 1.0 || within >= p.y - 1.0)) isOpen = false;
-    if (isOpen && column >= wallSpan.z + 1.0 && column < wallSpan.w - 1.0) {
+    // Faces have solid edges, but those of a round wall are too narrow for any.
+    bool isRound = wallSpan.w - wallSpan.z < 1.5;
+    if (isOpen && (isRound || (column >= wallSpan.z + 1.0 && column < wallSpan.w - 1.0))) {
       albedo = wallAccent;
       if (code >= 64 && hashOf(opening, wallColour.r, 5.0) < 0.8) {
         glow = LAMPLIGHT * 0.85;
@@ -188,7 +194,7 @@ void main() {
       }
     }
   } else if (isWall && finish == FLUTE) {
-    if (mod(column, p.x) < 1.0) albedo *= 0.84;
+    if (mod(column, p.x) < 1.0) albedo *= 0.7;
   } else if (finish == CLOCK) {
     vec2 hand = vec2(column, row) - p.xy;
     float reach = length(hand);
@@ -226,15 +232,15 @@ void main() {
   bool isUplit = code / 32 % 2 == 1;
   if (isUplit && night > 0.0 && emission < 0.5) {
     float up = clamp((height - wallSpan.x) / max(1.0, wallSpan.y - wallSpan.x), 0.0, 1.0);
-    glow = wallColour * uplight * (0.95 - 0.45 * up);
+    glow = albedo * uplight * (0.95 - 0.45 * up);
     emission = 0.9 * lights;
   }
   bool isOutlined = code / 16 % 2 == 1;
   if (isOutlined && isWall) {
     bool isWestEdge = towards.x < -0.5 && column < wallSpan.z + 1.0;
     if (isTopRow || column >= wallSpan.w - 1.0 || isWestEdge) {
-      glow = vec3(1.0, 0.98, 0.92) * (mod(column + row, 2.0) < 1.0 ? 1.0 : 0.55);
-      emission = lights;
+      glow = vec3(1.0, 0.98, 0.92);
+      emission = lights * (mod(column + row, 2.0) < 1.0 ? 1.0 : 0.55);
     }
   }
 

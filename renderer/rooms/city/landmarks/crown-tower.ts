@@ -1,0 +1,82 @@
+import type { CityFeature, CitySite } from "@/renderer/rooms/city/city-feature";
+import type { CityPoint } from "@/renderer/rooms/city/city-places";
+import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
+import { Finish } from "@/renderer/rooms/city/kit/city-kit";
+import { LandmarkKit } from "@/renderer/rooms/city/kit/landmark-kit";
+import { createLandmarkMesh } from "@/renderer/rooms/city/kit/landmark-mesh";
+import { pointOnBearing } from "@/renderer/rooms/city/kit/rings";
+import { createCrownFace } from "./crown-face";
+import {
+  addBracedTower,
+  addGlassTower,
+  addGraniteTower,
+  addHillsideTower,
+  addOutlinedTowers,
+  BRACED_TOWER,
+  GLASS_TOWER,
+  GRANITE_TOWER,
+  HILLSIDE_TOWER,
+  OUTLINED_HALF,
+  OUTLINED_TOWERS,
+} from "./crown-neighbours";
+import { addCrownShaft, CROWN_TOWER, crownTopHeight } from "./crown-shaft";
+import { buildRooftopPark, PARK } from "./rooftop-park";
+
+const siteRound = ({ x, z }: CityPoint, halfX: number, halfZ = halfX): CitySite => ({
+  x0: x - halfX,
+  z0: z - halfZ,
+  x1: x + halfX,
+  z1: z + halfZ,
+  ground: GroundKind.Plaza,
+});
+
+/** The park lies across the map's grid, so its site is a row of squares. */
+const PARK_SQUARES = 8;
+const parkSites = Array.from({ length: PARK_SQUARES }, (_, square) =>
+  siteRound(pointOnBearing(PARK, PARK.bearing, ((square + 0.5) / PARK_SQUARES) * PARK.length), 0.17),
+);
+
+/** The tallest tower, the towers round it and the park on the bus station's roof. */
+export const crownTower: CityFeature = {
+  sites: [
+    siteRound(CROWN_TOWER, 0.44),
+    ...OUTLINED_TOWERS.map((tower) => siteRound(tower, ...OUTLINED_HALF)),
+    siteRound(GLASS_TOWER, GLASS_TOWER.half),
+    siteRound(BRACED_TOWER, BRACED_TOWER.half),
+    siteRound(GRANITE_TOWER, ...GRANITE_TOWER.half),
+    siteRound(HILLSIDE_TOWER, ...HILLSIDE_TOWER.half),
+    ...parkSites,
+  ],
+  build({ scene, plan, light, kit, reducedMotion, faces }) {
+    const shapes = new LandmarkKit(kit);
+    const faceRect = addCrownShaft(shapes, plan);
+    addOutlinedTowers(shapes, plan);
+    addGraniteTower(shapes, plan);
+    addGlassTower(shapes, plan);
+    addBracedTower(shapes, plan);
+    addHillsideTower(shapes, plan);
+    const park = buildRooftopPark(scene, plan, light, reducedMotion, shapes);
+
+    const { x, z } = CROWN_TOWER;
+    const top = crownTopHeight(plan);
+    const warningLight = { colour: "#FF4030", finish: Finish.Blink };
+    kit.box(x - 0.06, z - 0.06, top, x + 0.06, z + 0.06, top + 2, warningLight, false);
+
+    const mesh = createLandmarkMesh(scene, shapes, light, reducedMotion);
+    mesh.uniforms.faceRect.value.copy(faceRect);
+    const face = createCrownFace(faces, mesh.uniforms);
+    return {
+      frame(frame) {
+        mesh.frame(frame.time);
+        face.frame(frame);
+        park.frame(frame.time);
+      },
+      setResolution: park.setResolution,
+      dispose() {
+        face.dispose();
+        mesh.dispose();
+        park.dispose();
+      },
+    };
+  },
+};

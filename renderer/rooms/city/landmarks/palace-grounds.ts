@@ -1,0 +1,53 @@
+import type { CityPlan } from "@/renderer/rooms/city/city-plan";
+import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { DesignPlacement } from "@/renderer/rooms/city/kit/design-placement";
+
+/** The open field by the shore, next to the real palace's crowded block. The lagoon's middle is the design's origin. */
+export const PALACE_PLACEMENT = new DesignPlacement({ x: 0, z: 0 }, { x: 68.4, z: 68.1 }, 0.35);
+
+export const LAGOON = { x: 0, z: 0, rx: 1.25, rz: 1.02 } as const;
+export const LAGOON_COLOUR = 0x4f8fa6;
+
+/** The shore, a little uneven. */
+export const LAGOON_OUTLINE: readonly (readonly [x: number, z: number])[] = Array.from(
+  { length: 28 },
+  (_, point) => {
+    const angle = (2 * Math.PI * point) / 28;
+    const reach = 0.99 + 0.03 * Math.sin(3 * angle + 1);
+    return [LAGOON.x + Math.cos(angle) * LAGOON.rx * reach, LAGOON.z + Math.sin(angle) * LAGOON.rz * reach];
+  },
+);
+
+/** How far the walk under the colonnade runs from the lagoon's middle. */
+export const WALK_RING = 2;
+
+/** What is painted reaches as far each way. */
+const PAINTED = 2.45;
+
+export const PALACE_SITE = PALACE_PLACEMENT.rect(-PAINTED, -PAINTED, PAINTED, PAINTED);
+
+/** In design heights: level, and nowhere below the shore. */
+export const lagoonLevel = (plan: Pick<CityPlan, "heightAt">): number =>
+  Math.ceil(Math.max(...LAGOON_OUTLINE.map(([x, z]) => PALACE_PLACEMENT.ground(plan, x, z)))) + 0.25;
+
+/** The lagoon among its reeds, the path round it and the colonnade's walk. */
+export function paintPalaceGrounds({ texels, area, put }: GroundPainter): void {
+  const [x0, x1] = [Math.max(area.x0, PALACE_SITE.x0), Math.min(area.x1, PALACE_SITE.x1)];
+  const [z0, z1] = [Math.max(area.z0, PALACE_SITE.z0), Math.min(area.z1, PALACE_SITE.z1)];
+  for (let z = Math.floor(z0 * texels); z < z1 * texels; z++) {
+    for (let x = Math.floor(x0 * texels); x < x1 * texels; x++) {
+      const place = PALACE_PLACEMENT.design((x + 0.5) / texels, (z + 0.5) / texels);
+      const colour = groundColour(place.x - LAGOON.x, place.z - LAGOON.z, x + z);
+      if (colour !== undefined) put(x, z, colour);
+    }
+  }
+}
+
+function groundColour(dx: number, dz: number, texel: number): number | undefined {
+  const shores = Math.hypot(dx / LAGOON.rx, dz / LAGOON.rz);
+  if (shores < 1.02) return LAGOON_COLOUR;
+  if (shores < 1.3) return texel % 3 === 0 ? 0x5a8a3e : 0x6e9a48;
+  if (shores < 1.6) return 0xd8c8a0;
+  const isWalk = shores < 3 && Math.abs(Math.hypot(dx, dz) - WALK_RING) < 0.4;
+  return isWalk ? 0xd4c6a6 : undefined;
+}
