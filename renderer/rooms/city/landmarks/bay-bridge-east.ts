@@ -32,7 +32,7 @@ export function buildEasternCrossing(
   whiteTower.box(106.125, 76, 3, 106.375, south - 2 * step, 42, BAY_STYLES.whiteTower);
   whiteTower.box(106.1875, 76.0625, 42, 106.3125, 76.1875, spanTowerTop, BAY_STYLES.whiteTower);
   strands.light([spanTower, 47.5, middle], LampKind.Beacon, "#FF3020", 0.25);
-  hangCables(strands);
+  hangCables(kit, strands);
 
   let seed = 0;
   for (const x of placesBetween(eastRoad, lowPoint, 4 * step)) {
@@ -57,7 +57,7 @@ function buildRoadways(kit: CityKit): void {
   }
 }
 
-function hangCables(strands: StrandKit): void {
+function hangCables(kit: CityKit, strands: StrandKit): void {
   const longest = Math.max(spanTower - span[0], span[1] - spanTower);
   /** 1 at the tower, where the cables of both sides come together. */
   const closeness = (x: number): number => 1 - Math.abs(x - spanTower) / longest;
@@ -67,6 +67,12 @@ function hangCables(strands: StrandKit): void {
   };
   for (const side of [north, south]) {
     const inward = side === north ? 0.25 : -0.25;
+    // Posts hold the cables where they leave the deck.
+    for (const x of span) {
+      const z = side + inward * closeness(x);
+      const top = heightAt(x) + 0.5;
+      kit.box(x - 0.05, z - 0.05, upperDeck, x + 0.05, z + 0.05, top, BAY_STYLES.whiteTower, false);
+    }
     strands.path(
       [...placesBetween(span[0], span[1], step / 2)].map(
         (x) => [x, heightAt(x), side + inward * closeness(x)] as const,

@@ -6,10 +6,10 @@ export const BAY = {
   north: 75.75,
   south: 76.5,
   middle: 76.125,
-  westAnchorage: [91.375, 91.875],
-  centreAnchorage: [96.375, 97],
+  westAnchorage: [91.375, 91.625],
+  centreAnchorage: [96.5, 96.875],
   /** Dug into the island, where the tunnel begins. */
-  eastAnchorage: [101.5, 102],
+  eastAnchorage: [101.75, 102],
   lowerDeck: 6,
   upperDeck: 11,
   /** How low the cables hang between two towers. */
@@ -41,7 +41,7 @@ export const BAY_STYLES = {
 
 export const BAY_LINES = {
   bracing: "#6C7783",
-  truss: "#59636F",
+  truss: "#9CA8B4",
   cables: "#A3ACB5",
   eastCables: "#DCDCD6",
   curtain: "#98A1AB",

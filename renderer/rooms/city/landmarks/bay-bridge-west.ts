@@ -11,7 +11,7 @@ const LEG_TOP = 36;
 /** The centre anchorage's, where the cables of both bridges end. */
 const SHOULDER = 22;
 const END_HOLD = 16;
-const TOWERS = [93, 95.25, 98.125, 100.375] as const;
+const TOWERS = [92.75, 95.375, 98, 100.625] as const;
 
 /** Two suspension bridges end to end, under which cars also drive on a lower deck. Returns the curtain's strands. */
 export function buildWesternCrossing(kit: CityKit, strands: StrandKit, plan: CityPlan): number {
@@ -23,9 +23,11 @@ export function buildWesternCrossing(kit: CityKit, strands: StrandKit, plan: Cit
     kit.box(x0, north - 2 * step, floor, x1, 76.875, END_HOLD, BAY_STYLES.concrete);
     kit.box(x0, north - 2 * step, END_HOLD, x1, 76.875, END_HOLD + 1, BAY_STYLES.cap);
   }
+  buildRibs(kit, westAnchorage[0], 8, END_HOLD - 1);
   buildCentreAnchorage(kit);
   for (const x of TOWERS) buildTower(kit, strands, x);
   buildDeck(kit, strands);
+  buildPassages(kit);
 
   const [westEnd, centreWest] = [westAnchorage[1], centreAnchorage[0]];
   const [centreEast, eastEnd] = [centreAnchorage[1], eastAnchorage[0]];
@@ -58,6 +60,28 @@ function buildCentreAnchorage(kit: CityKit): void {
   kit.box(x0, north - 3 * step, -2, x1, 76.875, 14, BAY_STYLES.concrete);
   kit.box(x0 + step, north - 2 * step, 14, x1 - step, 76.75, SHOULDER, BAY_STYLES.concrete);
   kit.box(x0 + step, north - 2 * step, SHOULDER, x1 - step, 76.75, SHOULDER + 1, BAY_STYLES.cap);
+  buildRibs(kit, x0 + step, 15, SHOULDER - 1);
+}
+
+/** Breaks up a blank western wall. */
+function buildRibs(kit: CityKit, x: number, y0: number, y1: number): void {
+  for (const z of placesBetween(north - step, 76.625, 1.5 * step)) {
+    kit.box(x - 0.04, z - 0.03, y0, x, z + 0.03, y1, BAY_STYLES.cap, false);
+  }
+}
+
+/** Where the roads lead into the anchorages. The viewer never sees where they come out. */
+function buildPassages(kit: CityKit): void {
+  const passage = (x: number, z0: number, z1: number, y0: number, y1: number): void => {
+    const face = x - 0.01;
+    kit.quad([face, y0, z0], [face, y0, z1], [face, y1, z1], [face, y1, z0], BAY_STYLES.dark);
+  };
+  // The city's freeway comes in on the ground, and climbs to the decks inside.
+  passage(westAnchorage[0], 75.75, 76.25, 1, 7);
+  for (const [x] of [centreAnchorage, eastAnchorage]) {
+    passage(x, 75.875, south, lowerDeck, 9);
+    passage(x, north, 76.375, upperDeck, 13.5);
+  }
 }
 
 function buildTower(kit: CityKit, strands: StrandKit, x: number): void {

@@ -1,4 +1,6 @@
 import type { CityFeature } from "@/renderer/rooms/city/city-feature";
+import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { paintPath } from "@/renderer/rooms/city/ground/paint-path";
 import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
 import { CityKit } from "@/renderer/rooms/city/kit/city-kit";
 import { buildStructureMesh } from "@/renderer/rooms/city/kit/kit-mesh";
@@ -15,11 +17,12 @@ const { westAnchorage, eastRoad, span, lowPoint, east, lowerDeck, upperDeck, eas
 export const bayBridge: CityFeature = {
   sites: [
     { x0: 91, z0: 75.25, x1: 92, z1: 77, ground: GroundKind.Lot },
-    { x0: 101, z0: 75.25, x1: 102.25, z1: 77.25, ground: GroundKind.Scrub },
-    { x0: 103.75, z0: 75.25, x1: 105.25, z1: 77.25, ground: GroundKind.Scrub },
+    { x0: 101, z0: 75.25, x1: 102.25, z1: 77.25, ground: GroundKind.Grass },
+    { x0: 103.75, z0: 75.25, x1: 105.25, z1: 77.25, ground: GroundKind.Grass },
     { x0: 111.75, z0: 75.25, x1: east + 0.5, z1: 77, ground: GroundKind.Lot },
   ],
   clearOfFog: [{ x0: 100, z0: 75, x1: east + 0.5, z1: 77.25 }],
+  paint: paintShoreRoad,
   build({ scene, kit, light, plan, reducedMotion }) {
     const bridge = new CityKit();
     const whiteTower = new CityKit();
@@ -52,6 +55,21 @@ export const bayBridge: CityFeature = {
     };
   },
 };
+
+/** Where the viaduct ends, the road goes on over the far shore, out of sight. */
+function paintShoreRoad(painter: GroundPainter): void {
+  const way = [
+    [east, BAY.middle],
+    [126, 75],
+    [136, 73.5],
+  ] as const;
+  for (let aside = -ROAD_REACH; aside <= ROAD_REACH; aside += 0.5 / painter.texels) {
+    const isMiddle = Math.abs(aside) < 0.5 / painter.texels;
+    paintPath(painter, way, isMiddle ? 0xd8d4c8 : 0x6a6b72, aside);
+  }
+}
+
+const ROAD_REACH = 0.375;
 
 /** Inside the western anchorage, where the cars come and go unseen. */
 const WEST_END = westAnchorage[0] + BAY.step;

@@ -7,6 +7,7 @@ import { LampKind, StrandKit } from "@/renderer/rooms/city/kit/strand-kit";
 import { buildLaneTraffic } from "@/renderer/rooms/city/traffic/lane-traffic";
 import { hangingHeight, placesBetween } from "./bridge-cables";
 import { GATE, GATE_STYLES } from "./golden-gate-measures";
+import { buildBends, layLanes } from "./golden-gate-road";
 import { buildSouthernShore } from "./golden-gate-shore";
 import { createBridgeWalker } from "./golden-gate-walker";
 
@@ -18,7 +19,7 @@ const FLOODLIGHT = "#FFD2A0";
 export const goldenGateBridge: CityFeature = {
   sites: [
     { x0: 56.5, z0: 54, x1: 58.875, z1: 58.25, ground: GroundKind.Scrub },
-    { x0: 56.5, z0: 65.25, x1: 59, z1: 67.5, ground: GroundKind.Scrub },
+    { x0: 56.5, z0: 65.25, x1: 59, z1: 67.5, ground: GroundKind.Forest },
   ],
   build({ scene, kit, light, plan, reducedMotion }) {
     const towerKit = new CityKit();
@@ -28,13 +29,14 @@ export const goldenGateBridge: CityFeature = {
     for (const ends of [northAnchorage, southAnchorage]) buildAnchorage(kit, plan, ends);
     hangCables(strands);
     buildSouthernShore(kit, strands, plan);
+    buildBends(kit, plan);
 
     const structure = buildStructureMesh(scene, towerKit, kit, light, {
       flood: FLOODLIGHT,
       reach: shoulders,
     });
     const lines = strands.build(scene, light);
-    const traffic = buildLaneTraffic(scene, light, LANES, {
+    const traffic = buildLaneTraffic(scene, light, layLanes(plan), {
       seed: "golden gate traffic",
       still: reducedMotion,
     });
@@ -50,23 +52,6 @@ export const goldenGateBridge: CityFeature = {
     };
   },
 };
-
-/** Southbound on the west side, northbound on the east side. */
-const LANES = (
-  [
-    [57.6875, north, south, 0.62],
-    [57.9375, north, south, 0.78],
-    [east - 3.5 * step, south, north, 0.74],
-    [east - 1.5 * step, south, north, 0.6],
-  ] as const
-).map(([x, from, to, speed]) => ({
-  road: [
-    [x, roadway, from],
-    [x, roadway, to],
-  ] as const,
-  cars: 4,
-  speed,
-}));
 
 function buildTower(kit: CityKit, strands: StrandKit, z: number): void {
   const { concrete, legs, portals } = GATE_STYLES;
@@ -134,6 +119,9 @@ function buildAnchorage(kit: CityKit, plan: CityPlan, [z0, z1]: readonly [number
   const floor = Math.floor(Math.min(plan.heightAt(middle, z0), plan.heightAt(middle, z1))) - 1;
   kit.box(west - 2 * step, z0, floor, 58.75, z1, 14, GATE_STYLES.concrete);
   kit.box(west - 2 * step, z0, 14, 58.75, z1, 15, GATE_STYLES.anchorageCap);
+  // The road leads through it.
+  const [x0, x1, face] = [57.625, 58.375, z1 + 0.01];
+  kit.quad([x0, roadway, face], [x1, roadway, face], [x1, 13, face], [x0, 13, face], GATE_STYLES.passage);
 }
 
 const CABLES = "#B4452F";

@@ -31,5 +31,6 @@ export const GATE_STYLES = {
   roadway: { colour: "#62605F" },
   brick: { colour: "#A4614A" },
   brickCap: { colour: "#8E4F3D" },
+  passage: { colour: "#2B2A30" },
   embrasures: { colour: "#4A2A26" },
 } as const satisfies Record<string, KitStyle>;

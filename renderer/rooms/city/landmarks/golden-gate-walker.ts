@@ -13,8 +13,8 @@ const STEPS = 37;
 export function createBridgeWalker(scene: Scene, light: CityLight, reducedMotion: boolean) {
   const { step, west, towers, walkway } = GATE;
   const kit = new CityKit()
-    .box(0, -step, 0, step, 0, 2, { colour: "#F4F2EC" }, false)
-    .box(0, -step, 2, step, 0, 3, { colour: "#D9A27A" }, false);
+    .box(0.03, -0.095, 0, 0.095, -0.03, 1.8, { colour: "#F4F2EC" }, false)
+    .box(0.03, -0.095, 1.8, 0.095, -0.03, 2.6, { colour: "#D9A27A" }, false);
   const { mesh, dispose } = buildKitMesh(scene, kit, light);
   let clock = STEPS * STEP_S;
 

@@ -13,11 +13,11 @@ import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { buildLatticeMast, MAST } from "./mast-lattice";
 
 /** Looks north over the whole city. */
-const CAR_PARK = { x0: 69, z0: 91.125, x1: 69.5625, z1: 91.375 } as const;
+const CAR_PARK = { x0: 68.953125, z0: 91.34375, x1: 69.421875, z1: 91.59375 } as const;
 
 /** The rock that shows through the grass of the two summits. */
 const ROCKS = [
-  [69.27, 91.7],
+  [69.2, 91.75],
   [69.14, 92.2],
 ] as const;
 
@@ -25,29 +25,26 @@ const ROCKS = [
 const SEDANS = [
   [2, "#C8CCD2"],
   [5, "#B23A34"],
-  [11, "#3E5E86"],
+  [8, "#3E5E86"],
   [14, "#E6E2D6"],
-  [20, "#4C5250"],
-  [26, "#D9A441"],
-  [29, "#7E97A8"],
+  [17, "#D9A441"],
+  [20, "#7E97A8"],
 ].map(([texels, colour]) => ({ offset: Number(texels) / 64, colour: String(colour) }));
 
 const PROPS: readonly PropPlacement[] = [
-  ["stander", 69.1, 91.17],
-  ["standerPink", 69.37, 91.17, true],
-  ["standerGreen", 69.42, 91.18],
-  ["bush", 69.72, 91.35],
-  ["pine", 66.8, 90.95],
-  ["gum", 66.72, 90.75],
-  ["pine", 67.62, 90.55, true],
-  ["bush", 67.5, 90.85],
+  ["stander", 69.33, 91.36],
+  ["standerPink", 69.36, 91.36, true],
+  ["standerGreen", 69.4, 91.42],
+  ["bush", 68.9, 91.55],
+  ["bush", MAST.x - 0.45, MAST.z + 0.3],
+  ["bush", MAST.x + 0.4, MAST.z + 0.35, true],
 ];
 
 /** The three-legged mast on the city's highest hills, and the lookout beside it. */
 export const mastAndLookout: CityFeature = {
   sites: [
-    { x0: MAST.x - 0.6, z0: MAST.z - 0.5, x1: MAST.x + 0.5, z1: MAST.z + 0.6, ground: GroundKind.Grass },
-    { x0: 68.75, z0: 90.9, x1: 69.625, z1: 92.375, ground: GroundKind.Scrub },
+    { x0: MAST.x - 0.625, z0: MAST.z - 0.5, x1: MAST.x + 0.5, z1: MAST.z + 0.625, ground: GroundKind.Grass },
+    { x0: 68.75, z0: 91.25, x1: 69.5, z1: 92.25, ground: GroundKind.Grass },
   ],
   paint(painter) {
     for (const [x, z] of ROCKS) paintRock(painter, x, z);

@@ -4,8 +4,8 @@ import { measureFooting } from "@/renderer/rooms/city/kit/footing";
 import { PaintKind } from "@/renderer/rooms/city/kit/picture-canvas";
 import type { Corner } from "@/renderer/rooms/city/kit/triangle-buffer";
 
-/** Beside the streets that wind around its hill. */
-export const MAST = { x: 67.2, z: 90.69 } as const;
+/** On the flat top of its wooded hill. */
+export const MAST = { x: 66.4, z: 89.9 } as const;
 
 /** One leg stands towards the viewer, so that all three show. */
 const LEG_ANGLES = [-15, 105, 225].map((degrees) => (degrees * Math.PI) / 180);
@@ -19,6 +19,7 @@ const TIP = 78;
 
 const RED = solidSurface(0xc2492f);
 const WHITE = solidSurface(0xece6da);
+const BRACE = solidSurface(0xb9b2a8);
 const WARNING_LIGHT = solidSurface(0xff3020, PaintKind.Blink);
 const FOOTING = solidSurface(0xb8b2a6);
 const HUT = solidSurface(0xd4cdbe);
@@ -64,10 +65,13 @@ export function buildLatticeMast(figure: FigureKit, plan: CityPlan): void {
   figure.box(west, north, base, east, south, floor + 2, HUT);
 
   paintBands(figure, pointAt);
+  braceLegs(figure, pointAt);
 }
 
+type PointAt = (angle: number, level: Level) => Corner;
+
 /** The white bands that warn aircraft by day. */
-function paintBands(figure: FigureKit, pointAt: (angle: number, level: Level) => Corner): void {
+function paintBands(figure: FigureKit, pointAt: PointAt): void {
   for (const [from, to, y0, y1, thickness] of [
     [FOOT, KNEE, 8, 14, 1.6],
     [FOOT, KNEE, 20, 26, 1.6],
@@ -83,6 +87,21 @@ function paintBands(figure: FigureKit, pointAt: (angle: number, level: Level) =>
       strut(figure, pointAt(angle, levelAt(y0)), pointAt(angle, levelAt(y1)), thickness, WHITE);
     }
   }
+}
+
+/** Crossed girders between the legs, as thin as a pixel. */
+function braceLegs(figure: FigureKit, pointAt: PointAt): void {
+  LEG_ANGLES.forEach((angle, index) => {
+    const next = LEG_ANGLES[(index + 1) % LEG_ANGLES.length] ?? angle;
+    for (const [low, high] of [
+      [FOOT, KNEE],
+      [KNEE, MIDDLE],
+      [MIDDLE, LEG_TOP],
+    ] as const) {
+      strut(figure, pointAt(angle, low), pointAt(next, high), 0.25, BRACE);
+      strut(figure, pointAt(next, low), pointAt(angle, high), 0.25, BRACE);
+    }
+  });
 }
 
 /** A steep square post, so many eighths of a map unit thick. Both ends are level, and open. */
