@@ -4,7 +4,7 @@ import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { District, StreetKind } from "@/renderer/rooms/city/ground-kinds";
 import type { Crossing, GraphStreet, StreetGraph } from "@/renderer/rooms/city/street-graph";
 import { hashText } from "@/renderer/rooms/engine/hash-text";
-import { offsetLine, pointAlong } from "./lines";
+import { type Direction, lastDirection, offsetLine, pointAlong } from "./lines";
 import { halfRoadway } from "./roadway-index";
 
 /** One side of a street, as far as cars may stand there. */
@@ -26,8 +26,8 @@ export function findCurbs(plan: CityPlan, streets: StreetGraph, carLength: numbe
       if (offset === undefined || NO_PARKING.has(street.name)) return [];
       const middle = pointAlong(street.points, street.length / 2);
       if (!isParkingArea(middle)) return [];
-      const start = clearance(street.from, street, street.dx, street.dz);
-      const end = street.length - clearance(street.to, street, ...lastDirection(street));
+      const start = clearance(street.from, street, street);
+      const end = street.length - clearance(street.to, street, lastDirection(street.points));
       if (end - start < carLength) return [];
       const fullness = (FULLNESS[plan.districtAt(middle.x, middle.z)] ?? 0) * popularity(street.name);
       return [{ street, line: offsetLine(street.points, offset), start, end, fullness }];
@@ -94,7 +94,7 @@ const popularity = (name: string): number => 1 + (seededRandom(hashText(name))()
 const ZEBRA = 0.02;
 
 /** How far from a crossing a street's curb begins: beyond the roadways that it meets there. */
-function clearance(crossing: Crossing, street: GraphStreet, dx: number, dz: number): number {
+function clearance(crossing: Crossing, street: GraphStreet, { dx, dz }: Direction): number {
   let clear = 0;
   for (const other of crossing.streets) {
     const across = Math.abs(dx * other.dz - dz * other.dx);
@@ -103,11 +103,4 @@ function clearance(crossing: Crossing, street: GraphStreet, dx: number, dz: numb
     clear = Math.max(clear, halfRoadway(other) / across + ZEBRA);
   }
   return clear;
-}
-
-function lastDirection({ points }: GraphStreet): [dx: number, dz: number] {
-  const [before, last] = points.slice(-2);
-  if (!before || !last) return [0, 0];
-  const length = Math.hypot(last.x - before.x, last.z - before.z) || 1;
-  return [(last.x - before.x) / length, (last.z - before.z) / length];
 }

@@ -2,6 +2,9 @@ import type { CityPoint } from "@/renderer/rooms/city/city-places";
 
 type Line = readonly Readonly<CityPoint>[];
 
+/** Of length 1. */
+export type Direction = Readonly<{ dx: number; dz: number }>;
+
 /** The line that runs beside another, so far to the right of its direction. */
 export function offsetLine(points: Line, offset: number): CityPoint[] {
   return points.map((point, index) => {
@@ -29,4 +32,12 @@ export function pointAlong(points: Line, distance: number, isFromEnd = false): C
     left -= length;
     at = next;
   }
+}
+
+/** The way a line's last stretch runs. */
+export function lastDirection(points: Line): Direction {
+  const [before, last] = points.slice(-2);
+  const [dx, dz] = before && last ? [last.x - before.x, last.z - before.z] : [0, 0];
+  const length = Math.hypot(dx, dz) || 1;
+  return { dx: dx / length, dz: dz / length };
 }

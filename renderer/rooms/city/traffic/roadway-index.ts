@@ -1,6 +1,7 @@
 import { CITY_BOUNDS, type CityPoint, metresToUnits } from "@/renderer/rooms/city/city-places";
 import { STREET_LAYOUT } from "@/renderer/rooms/city/ground-kinds";
 import type { GraphStreet, StreetGraph } from "@/renderer/rooms/city/street-graph";
+import type { Direction } from "./lines";
 import { isWayBack } from "./street-driver";
 
 /**
@@ -10,7 +11,7 @@ import { isWayBack } from "./street-driver";
 export type RoadwayTest = (
   place: Readonly<CityPoint>,
   street: GraphStreet,
-  direction: Readonly<{ dx: number; dz: number }>,
+  direction: Direction,
   withSameName: boolean,
 ) => boolean;
 
