@@ -57,9 +57,9 @@ export const STREET_ALPHA: readonly number[] = [250, 250, 250, 246, 246, 255, 24
 export const packColour = (colour: number, alpha = 255): number =>
   ((alpha << 24) | ((colour & 0xff) << 16) | (colour & 0xff00) | (colour >>> 16)) >>> 0;
 
-/** One of a list's colours, for a number from 0 to 1. */
+/** One of a list's colours, for a number from 0 to just below 1. */
 export const pick = (colours: readonly number[], share: number): number =>
-  colours[Math.floor(share * colours.length) % colours.length] ?? colours[0] ?? 0;
+  colours[Math.floor(share * colours.length)] ?? 0;
 
 /** What covers the ground besides streets and gardens. `share`, from 0 to 1, is the texel's own. */
 export function baseColour(kind: GroundKind, district: District, height: number, share: number): number {
@@ -70,6 +70,8 @@ export function baseColour(kind: GroundKind, district: District, height: number,
       return pick(GROUND_COLOURS.forest, share);
     case GroundKind.Sand:
       return pick(GROUND_COLOURS.sand, share);
+    case GroundKind.Rock:
+      return pick(GROUND_COLOURS.rock, share);
     case GroundKind.Scrub: {
       const green = 1 - height / SUMMIT + (share - 0.5) * 0.5;
       return pick(GROUND_COLOURS.scrub, Math.min(0.99, Math.max(0, green)));

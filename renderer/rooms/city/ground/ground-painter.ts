@@ -1,5 +1,6 @@
 import type { CityBox } from "@/renderer/rooms/city/city-places";
 import { packColour } from "./ground-colours";
+import type { GroundPalette } from "./ground-palette";
 
 /**
  * Paints one map of the ground: the whole city, coarsely, or one chunk of it, finely. Places are counted in that map's
@@ -16,13 +17,20 @@ export type GroundPainter = Readonly<{
   get(x: number, z: number): number;
 }>;
 
-/** Paints into `pixels`, the area's texels row by row as packed colours. */
-export function createGroundPainter(pixels: Uint32Array, area: CityBox, texels: number): GroundPainter {
-  const [left, top] = [Math.round(area.x0 * texels), Math.round(area.z0 * texels)];
+/** Paints into `numbers`, the area's texels row by row as colour numbers of the palette. */
+export function createGroundPainter(
+  numbers: Uint8Array,
+  palette: GroundPalette,
+  area: CityBox,
+  texels: number,
+): GroundPainter {
+  const left = Math.round(area.x0 * texels);
+  const top = Math.round(area.z0 * texels);
   const across = Math.round(area.x1 * texels) - left;
   const down = Math.round(area.z1 * texels) - top;
   const place = (x: number, z: number): number => {
-    const [column, row] = [Math.floor(x) - left, Math.floor(z) - top];
+    const column = Math.floor(x) - left;
+    const row = Math.floor(z) - top;
     return column >= 0 && row >= 0 && column < across && row < down ? row * across + column : -1;
   };
   return {
@@ -30,10 +38,10 @@ export function createGroundPainter(pixels: Uint32Array, area: CityBox, texels: 
     area,
     put(x, z, colour) {
       const index = place(x, z);
-      if (index >= 0) pixels[index] = packColour(colour);
+      if (index >= 0) numbers[index] = palette.index(packColour(colour));
     },
     get(x, z) {
-      const packed = pixels[place(x, z)] ?? 0;
+      const packed = palette.colour(numbers[place(x, z)] ?? 0);
       return ((packed & 0xff) << 16) | (packed & 0xff00) | ((packed >>> 16) & 0xff);
     },
   };
