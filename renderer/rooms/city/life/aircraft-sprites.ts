@@ -54,8 +54,9 @@ export const AIRCRAFT_SPRITES = {
       "...s.s.s.s.s.s.s.s.s....",
       "......s.s.s.s.s.s.......",
     ],
-    legend: { s: 0x1a2236 },
-    foot: [12, 2],
+    legend: { s: 0x243050 },
+    // The ground hides what shows below the point.
+    foot: [12, 4],
   },
   heliA: {
     rows: [
@@ -87,26 +88,34 @@ export const AIRCRAFT_SPRITES = {
   },
   jet: {
     rows: [
-      "yy...bb........",
-      ".bb..bbb.......",
-      ".bbbbbbbbb.....",
-      "bbbbbbbbbkkbb..",
-      ".yyyyyyyyyyyyyy",
-      "..bbBBBBBbb....",
-      ".bb.BBBB.......",
-      "...yyy.........",
+      "yy....................",
+      "bbb.....bb............",
+      ".bbb....bbbb..........",
+      "..bbbbbbbbbbbkkbb.....",
+      "oBBBBBBBBBBBBBBBBBBbb.",
+      "..yyyyyyyyyyyyyyyyyyyy",
+      "..bb.bbbbbbbb.........",
+      ".bb.bbbbbbb...........",
+      "...yyyyy..............",
     ],
-    legend: { b: 0x2a4f9c, B: 0x3e6cc0, y: 0xf4c834, k: 0x141c30 },
-    foot: [7, 4],
+    legend: { b: 0x2a5cc4, B: 0x4a84e4, y: 0xf8cc34, k: 0x16203a, o: { lamp: 0xffb050 } },
+    foot: [10, 4],
   },
   trail: {
-    rows: ["..WWWWWWWW..", "WWWWWWWWWWWW", "..wwwwwwww.."],
-    legend: { W: 0xf6f6f4, w: 0xd2d8e4 },
-    foot: [6, 1],
+    rows: [
+      "..WWWWWWWWWWWWW..", //
+      "WWWWWWWWWWWWWWWWW",
+      ".wwwwwwwwwwwwwww.",
+    ],
+    legend: { W: 0xf8f8f6, w: 0xccd4e4 },
+    foot: [8, 1],
   },
   trailThin: {
-    rows: [".WWW..WWWW..", "...WWW...WWW"],
+    rows: [
+      "..WWWWW...WWWWW..", //
+      "WW...WWWWWW..WWWW",
+    ],
     legend: { W: 0xe6eaf2 },
-    foot: [6, 1],
+    foot: [8, 1],
   },
 } as const satisfies Readonly<Record<string, PixelSprite>>;

@@ -22,12 +22,12 @@ export class AircraftTrail {
   }
 
   draw(dt: number, batch: SpriteBatch, cells: SpriteAtlas<"trail" | "trailThin">["cells"]): void {
-    for (const [index, puff] of this.#puffs.entries()) {
+    this.#puffs.forEach((puff, index) => {
       puff.ageS += dt;
       const age = puff.ageS / LIFE_S;
       // Old smoke thins out.
-      if (age >= 1 || (age > 0.55 && index % 2 === 0)) continue;
+      if (age >= 1 || (age > 0.55 && index % 2 === 0)) return;
       batch.add(age < 0.3 ? cells.trail : cells.trailThin, puff.x, puff.y, puff.z);
-    }
+    });
   }
 }

@@ -132,7 +132,7 @@ function buildFogBanks({ scene, plan, light, reducedMotion }: CityFeatureContext
   ) {
     const advance = MathUtils.clamp((fog - stream.lag) / (1 - stream.lag), 0, 1);
     // Beyond the way's end balls would vanish all at once.
-    const front = Math.min(path.length, MathUtils.lerp(...stream.front, advance));
+    const front = Math.min(path.length, MathUtils.lerp(stream.front[0], stream.front[1], advance));
     const way = MathUtils.euclideanModulo(along * path.length + drift, path.length);
     const fade = ramp(front, front - 7, way) * ramp(0, 4, way);
     if (fade < 0.08) return false;

@@ -41,7 +41,7 @@ void main() {
   vec2 p = floor(offset + 0.5) / max(extent, 0.5);
   float angle = atan(p.y, p.x);
   float r = length(p) / (1.0 + 0.07 * sin(5.0 * angle + 40.0 * seed) + 0.05 * sin(9.0 * angle - 17.0 * seed));
-  if (1.0 - smoothstep(0.8, 1.0, r) < dither + 0.5) discard;
+  if (1.0 - smoothstep(0.8, 1.0, r) <= dither + 0.5) discard;
 
   float bulge = sqrt(max(0.0, 1.0 - min(1.0, r * r)));
   vec3 normal = normalize(vec3(p, bulge));

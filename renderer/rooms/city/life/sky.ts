@@ -1,4 +1,4 @@
-import { MathUtils } from "three";
+import { MathUtils, Vector2 } from "three";
 import type { CityFeature, CityFeatureContext, CityFeatureHandle } from "@/renderer/rooms/city/city-feature";
 import { buildSpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
 import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
@@ -19,9 +19,9 @@ const AIRLINER = {
   to: [129.5, 122.9],
   height: 104,
 } as const;
-const CONTRAIL_EVERY_S = 0.22;
+const CONTRAIL_EVERY_S = 0.2;
 const BLIMP = { lap: 420, x: 74, z: 79, radius: [12, 8], height: 62 } as const;
-const HELICOPTER = { first: 75, every: 260, seconds: 64, radius: 9, x: 87, z: 74, height: 72 } as const;
+const HELICOPTER = { first: 75, every: 260, seconds: 64, radius: 6, x: 78, z: 77, height: 52 } as const;
 const JETS = { first: 100, every: 480, seconds: 26, from: [36, 33], to: [124, 121], height: 74 } as const;
 /** Map units behind the leader and aside. An odd number, or the trails of every other jet would thin out first. */
 const FORMATION = [
@@ -44,6 +44,7 @@ function buildSky({ scene, plan, light, reducedMotion }: CityFeatureContext): Ci
   const batch = new SpriteBatch(scene, atlas.texture, light, MOST_SPRITES, { dynamic: true, depthBias: 0 });
   const clouds = reducedMotion ? undefined : addCloudShadows(scene, light);
   const trail = new AircraftTrail(TRAIL_SIZE);
+  const jetsWay = new Vector2(JETS.to[0] - JETS.from[0], JETS.to[1] - JETS.from[1]).normalize();
   let untilContrailS = 0;
   let untilSmokeS = 0;
   let jetsStart: number = JETS.first;
@@ -71,9 +72,10 @@ function buildSky({ scene, plan, light, reducedMotion }: CityFeatureContext): Ci
     const sun = light.uniforms.sunDir.value;
     if (sun.y <= 0.05) return;
     const reach = worldHeight(height) / sun.y;
-    const shadow = { x: x - sun.x * reach, z: z - sun.z * reach };
-    const ground = Math.max(0.1, plan.heightAt(shadow.x, shadow.z) + 0.3);
-    batch.add(cells.blimpShadow, shadow.x, ground, shadow.z, isLeftward);
+    const shadowX = x - sun.x * reach;
+    const shadowZ = z - sun.z * reach;
+    const ground = Math.max(0.1, plan.heightAt(shadowX, shadowZ) + 0.3);
+    batch.add(cells.blimpShadow, shadowX, ground, shadowZ, isLeftward);
   }
 
   /** It comes from afar, goes round twice and leaves. */
@@ -98,14 +100,11 @@ function buildSky({ scene, plan, light, reducedMotion }: CityFeatureContext): Ci
     const part = (time - jetsStart) / JETS.seconds;
     if (part < 0 || part >= 1 || night >= 0.5) return;
 
-    const [wayX, wayZ] = [JETS.to[0] - JETS.from[0], JETS.to[1] - JETS.from[1]];
-    const length = Math.hypot(wayX, wayZ);
-    const [aheadX, aheadZ] = [wayX / length, wayZ / length];
     for (const [behind, aside] of FORMATION) {
-      const x = JETS.from[0] + wayX * part - aheadX * behind - aheadZ * aside;
-      const z = JETS.from[1] + wayZ * part - aheadZ * behind + aheadX * aside;
+      const x = MathUtils.lerp(JETS.from[0], JETS.to[0], part) - jetsWay.x * behind - jetsWay.y * aside;
+      const z = MathUtils.lerp(JETS.from[1], JETS.to[1], part) - jetsWay.y * behind + jetsWay.x * aside;
       batch.add(cells.jet, x, JETS.height, z);
-      if (isSmoking) trail.lay(x - aheadX * 0.3, JETS.height, z - aheadZ * 0.3);
+      if (isSmoking) trail.lay(x - jetsWay.x * 0.3, JETS.height, z - jetsWay.y * 0.3);
     }
   }
 

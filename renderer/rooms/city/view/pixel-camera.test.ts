@@ -20,8 +20,8 @@ function labelAt(camera: ReturnType<typeof cityCamera>, point: Vector3, width: n
 
 test("The focus shows in the middle of what the call's controls leave free", () => {
   const { x, y } = cityCamera().inRoom(FOCUS);
-  expect(x).toBeCloseTo(400, -0.3);
-  expect(y).toBeCloseTo(270, -0.3);
+  expect(Math.abs(x - 400)).toBeLessThanOrEqual(0.5);
+  expect(Math.abs(y - 270)).toBeLessThanOrEqual(0.5);
 });
 
 test.each([1, 2, 4])("A step on the map is whole art pixels at zoom %i", (zoom) => {
