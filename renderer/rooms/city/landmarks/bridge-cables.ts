@@ -12,7 +12,7 @@ export function hangingHeight(
   return fromHeight + (toHeight - fromHeight) * part - 4 * sag * part * (1 - part);
 }
 
-/** Places every `step` from one to another; the last may lie up to half a step beyond. */
+/** Places every `step` from one to another, both included where the steps end there. */
 export function* placesBetween(from: number, to: number, step: number): Generator<number> {
-  for (let count = 0; from + count * step <= to + step / 2; count++) yield from + count * step;
+  for (let count = 0; from + count * step <= to + 1e-6; count++) yield from + count * step;
 }

@@ -32,8 +32,8 @@ const SEDANS = [
 ].map(([texels, colour]) => ({ offset: Number(texels) / 64, colour: String(colour) }));
 
 const PROPS: readonly PropPlacement[] = [
-  ["stander", 69.33, 91.36],
-  ["standerPink", 69.36, 91.36, true],
+  ["stander", 69.32, 91.36],
+  ["standerPink", 69.37, 91.5, true],
   ["standerGreen", 69.4, 91.42],
   ["bush", 68.9, 91.55],
   ["bush", MAST.x - 0.45, MAST.z + 0.3],
