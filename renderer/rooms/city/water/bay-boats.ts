@@ -5,9 +5,8 @@ import type { BodyKit } from "@/renderer/rooms/city/kit/body-kit";
 import { buildSpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
 import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
 import { hashText } from "@/renderer/rooms/engine/hash-text";
-import { PIER_27 } from "./bay-places";
 import { BOAT_SPRITES } from "./boat-sprites";
-import { type BoatKind, planBoats, planFireBoat } from "./boats";
+import { BOAT_SIZES, type BoatSize, findBerth, planBoats, planFireBoat } from "./boats";
 import { createFireJets } from "./fire-jets";
 import { createRipplePool, createWake } from "./ripple-pool";
 import {
@@ -21,23 +20,7 @@ import {
   sailboat,
   tug,
 } from "./vessel-models";
-import { buildWaterRoutes, type WaterRoutes } from "./water-routes";
-
-/** How large a kind is drawn, and the hull that its wake starts from. */
-const SIZES: Readonly<
-  Record<BoatKind | "fire", Readonly<{ scale: number; height: number; length: number; halfBeam: number }>>
-> = {
-  ferry: { scale: 0.5, height: 1, length: 1.7, halfBeam: 0.24 },
-  island: { scale: 0.5, height: 1, length: 1.2, halfBeam: 0.2 },
-  ship: { scale: 0.6, height: 1, length: 3.6, halfBeam: 0.3 },
-  fishing: { scale: 0.5, height: 1, length: 0.7, halfBeam: 0.12 },
-  sail: { scale: 0.55, height: 0.9, length: 0.72, halfBeam: 0.1 },
-  tug: { scale: 0.6, height: 1, length: 0.56, halfBeam: 0.13 },
-  barge: { scale: 0.6, height: 1, length: 0.8, halfBeam: 0.17 },
-  fire: { scale: 0.6, height: 1, length: 0.9, halfBeam: 0.17 },
-};
-
-type Size = (typeof SIZES)[BoatKind];
+import { buildWaterRoutes } from "./water-routes";
 
 const RIPPLE_STAGES = ["ripple0", "ripple1", "ripple2", "ripple3"] as const;
 /** The same from afar. */
@@ -78,12 +61,12 @@ export const bayBoats: CityFeature = {
 
     const ripples = createRipplePool(plan);
     const jets = createFireJets(ripples, random);
-    const wakeOf = ({ length, halfBeam, scale }: Size) =>
+    const wakeOf = ({ length, halfBeam, scale }: BoatSize) =>
       createWake(ripples, random, { length: length * scale, halfBeam: halfBeam * scale });
     const berth = findBerth(routes);
-    const boats = planBoats(routes, random).map((boat) => ({ boat, wake: wakeOf(SIZES[boat.kind]) }));
+    const boats = planBoats(routes, random).map((boat) => ({ boat, wake: wakeOf(BOAT_SIZES[boat.kind]) }));
     const fire = planFireBoat(routes);
-    const fireWake = wakeOf(SIZES.fire);
+    const fireWake = wakeOf(BOAT_SIZES.fire);
 
     const atlas = buildSpriteAtlas(BOAT_SPRITES, { fine: true });
     const sprites = new SpriteBatch(scene, atlas.texture, light, MOST_SPRITES, {
@@ -100,7 +83,7 @@ export const bayBoats: CityFeature = {
 
     const pose: BodyPose = { x: 0, y: 0, z: 0, heading: 0 };
     /** Sizes the boat, and lets it rock on the water. */
-    function float({ scale, height }: Size, phase: number, clock: number, heel = 0): void {
+    function float({ scale, height }: BoatSize, phase: number, clock: number, heel = 0): void {
       pose.scale = scale;
       pose.height = height;
       pose.pitch = reducedMotion ? 0 : Math.sin(0.9 * clock + phase) * 0.03 + (pose.pace ?? 0) * 0.02;
@@ -122,17 +105,17 @@ export const bayBoats: CityFeature = {
         for (const { boat, wake } of boats) {
           boat.at(clock, pose);
           if (boat.model) {
-            float(SIZES[boat.kind], boat.phase, clock);
+            float(BOAT_SIZES[boat.kind], boat.phase, clock);
             fleets[boat.model].place(pose, boat.hull, boat.trim);
             wake(pose, step);
           } else {
-            float(SIZES.sail, boat.phase, clock, heelOf(boat.phase, clock));
+            float(BOAT_SIZES.sail, boat.phase, clock, heelOf(boat.phase, clock));
             fleets[headsNorth(pose) ? "sailStarboard" : "sailPort"].place(pose, boat.hull, boat.trim);
             wake(pose, step * (0.6 + 0.4 * Math.max(0, Math.cos(pose.heading))));
           }
         }
         const spray = fire.at(clock, mood.reactions, pose);
-        float(SIZES.fire, 11, clock);
+        float(BOAT_SIZES.fire, 11, clock);
         fleets.fire.place(pose, FIRE_BOAT_HULL);
         fireWake(pose, step);
         jets.pump(pose, spray, clock, step);
@@ -155,11 +138,3 @@ export const bayBoats: CityFeature = {
 };
 
 const headsNorth = ({ heading }: Readonly<BodyPose>): boolean => Math.sin(heading) > 0;
-
-/** Beside the cruise terminal, along the shore: across the way in which the water widens. */
-function findBerth(routes: WaterRoutes): BodyPose {
-  const [x, z] = routes.course([PIER_27, PIER_27], 0.3)[0] ?? PIER_27;
-  const eastward = routes.offing(x + 0.3, z) - routes.offing(x - 0.3, z);
-  const southward = routes.offing(x, z + 0.3) - routes.offing(x, z - 0.3);
-  return { x, y: 0, z, heading: Math.atan2(-eastward, -southward) };
-}

@@ -20,7 +20,7 @@ export const PIER_22 = place(37.7906, -122.3868);
 export const PIER_39 = place(37.8117, -122.4072);
 export const OFF_PIER_39 = place(37.8146, -122.4022);
 
-type ShuttleRoute = Readonly<{
+export type ShuttleRoute = Readonly<{
   way: readonly PathPoint[];
   /** In map units per second. */
   speed: number;
@@ -40,7 +40,7 @@ export const FERRY_ROUTE: ShuttleRoute = {
 
 /** The tour: out under the Golden Gate Bridge and back. */
 export const BLUE_GOLD_ROUTE: ShuttleRoute = {
-  way: [place(37.8108, -122.4132), ...water("76.5 61.6, 73 59.6, 65 59.7, 58 61.2, 53.5 61.6")],
+  way: [place(37.8115, -122.4145), ...water("76.5 61.6, 73 59.6, 65 59.7, 58 61.2, 53.5 61.6")],
   speed: 0.42,
   waits: [16, 2],
 };
