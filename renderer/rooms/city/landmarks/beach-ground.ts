@@ -35,8 +35,14 @@ function paintSand(painter: GroundPainter, plan: CityPlan, beach: CityBox): void
       return !isDry(plan, x - steps * SHORE_STEP, north) || !isDry(plan, x, north);
     });
   paintBox(painter, beach, (x, z, texelX, texelZ) =>
-    isDry(plan, x, z) && isShore(x, z) ? SAND[(texelX + texelZ) % 3] : undefined,
+    isDry(plan, x, z) && isShore(x, z) ? SAND[grainOf(texelX, texelZ)] : undefined,
   );
+}
+
+/** From 0 to 2, without rows: the ground's diagonals would stand upright on the screen, like a fence. */
+function grainOf(texelX: number, texelZ: number): number {
+  const mixed = Math.imul(texelX, 0x45d9f3b) ^ Math.imul(texelZ, 0x119de1f3);
+  return ((mixed ^ (mixed >>> 15)) >>> 4) % 3;
 }
 
 const MARSH = { ...cityPoint(37.8033, -122.4602), across: 0.55, down: 0.12 } as const;
@@ -87,8 +93,9 @@ function paintLabyrinth(painter: GroundPainter): void {
 
 /** Water still stands between the walls. */
 function paintBaths(painter: GroundPainter): void {
+  const scale = painter.texels / 16;
   paintBox(painter, BATHS, (_x, _z, texelX, texelZ) => {
-    if (texelX % 3 !== 0 && texelZ % 3 !== 0) return WATER;
+    if (Math.floor(texelX / scale) % 3 !== 0 && Math.floor(texelZ / scale) % 3 !== 0) return WATER;
     return (texelX + texelZ) % 2 === 0 ? 0xa8a296 : 0xbdb6a8;
   });
 }

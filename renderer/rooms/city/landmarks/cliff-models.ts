@@ -50,23 +50,8 @@ export function buildCliffModels({
   return kit.castShadows(city).build(scene, light);
 }
 
-const ROCK: SurfaceSet = {
-  top: { picture: paintRock(0xa89c8a) },
-  south: { picture: paintRock(0x6e6458) },
-  rest: { picture: paintRock(0x8e8273) },
-};
-
-/** Cracks and ledges, without which a boulder would pass for a crate. */
-function paintRock(colour: number): PictureCanvas {
-  const rows = ["dd....", "..d.ll", "......", ".ll..d", "....dd"];
-  const picture = new PictureCanvas(6, rows.length).fill(0, 0, 6, rows.length, colour);
-  for (const [row, letters] of rows.entries()) {
-    for (const [column, letter] of [...letters].entries()) {
-      if (letter !== ".") picture.put(column, row, shadeColour(colour, letter === "d" ? -0.16 : 0.12));
-    }
-  }
-  return picture;
-}
+const [ROCK_TOP, ROCK_SOUTH, ROCK_WEST] = [0xa89c8a, 0x6e6458, 0x8e8273];
+const BOULDER: SurfaceSet = { south: solidSurface(ROCK_SOUTH), rest: solidSurface(ROCK_WEST) };
 
 /** No two of them are alike, and they are the same at every opening. */
 function addBoulders(kit: FigureKit, plan: CityPlan): void {
@@ -75,7 +60,11 @@ function addBoulders(kit: FigureKit, plan: CityPlan): void {
     if (edge > CLIFFS.z1) continue;
     const half = 0.12 + 0.1 * fraction(7.3 * x);
     const height = 2 + Math.round(3 * fraction(3.7 * x));
-    kit.box(x - half, edge - 0.8 * half, -3, x + half, edge + 0.4 * half, height, ROCK);
+    const [x0, z0, x1, z1] = [x - half, edge - 0.8 * half, x + half, edge + 0.4 * half];
+    // Without its edges worn off, a boulder would pass for a crate.
+    const shoulder = height - 1.6;
+    kit.box(x0, z0, -3, x1, z1, shoulder, BOULDER);
+    kit.hip(x0, z0, shoulder, x1, z1, height, 0.45 * half, solidSurface(ROCK_TOP));
   }
 }
 
@@ -108,7 +97,11 @@ function addCliffHouse(kit: FigureKit, plan: CityPlan): void {
   const { x0, z0, x1, z1 } = HOUSE;
   const { floor } = kit.footing(plan, x0, z0, x1, z1);
   const roof = floor + FACADE_ROWS;
-  kit.box(HOUSE_ROCK.x0, HOUSE_ROCK.z0, -6, HOUSE_ROCK.x1, HOUSE_ROCK.z1, floor, ROCK);
+  kit.box(HOUSE_ROCK.x0, HOUSE_ROCK.z0, -6, HOUSE_ROCK.x1, HOUSE_ROCK.z1, floor, {
+    top: { picture: paintRock(ROCK_TOP) },
+    south: { picture: paintRock(ROCK_SOUTH) },
+    rest: { picture: paintRock(ROCK_WEST) },
+  });
   kit.box(x0, z0, floor, x1, z1, roof, {
     west: { picture: paintFacade((z1 - z0) * 8) },
     south: { picture: paintFacade((x1 - x0) * 8) },
@@ -116,6 +109,18 @@ function addCliffHouse(kit: FigureKit, plan: CityPlan): void {
     rest: solidSurface(0xeeeae2),
   });
   kit.box(x0 + 0.25, z0 + 0.25, roof, x1 - 0.125, z1 - 0.25, roof + 3, solidSurface(0xe2ded6));
+}
+
+/** With cracks and ledges. */
+function paintRock(colour: number): PictureCanvas {
+  const rows = ["dd....", "..d.ll", "......", ".ll..d", "....dd"];
+  const picture = new PictureCanvas(6, rows.length).fill(0, 0, 6, rows.length, colour);
+  for (const [row, letters] of rows.entries()) {
+    for (const [column, letter] of [...letters].entries()) {
+      if (letter !== ".") picture.put(column, row, shadeColour(colour, letter === "d" ? -0.16 : 0.12));
+    }
+  }
+  return picture;
 }
 
 const FACADE_ROWS = 11;
@@ -138,9 +143,9 @@ function paintFacade(width: number): PictureCanvas {
 function addSealRocks(kit: FigureKit): void {
   for (const { x, z, radius, height } of SEAL_ROCKS) {
     kit.dome(x, z, radius, -2, height + 2, solidSurface(0x6e6458), { sides: 9, rings: 3 });
-    // What the birds have left.
+    // What the birds have left is no thicker than paint, or the rock would wear a helmet.
     const northWest = 0.1 * radius;
-    kit.dome(x - northWest, z - northWest, 0.45 * radius, height - 1, 2, solidSurface(0xe6e2d8), {
+    kit.dome(x - northWest, z - northWest, 0.45 * radius, height - 1, 1.2, solidSurface(0xe6e2d8), {
       sides: 7,
       rings: 2,
       shadow: false,

@@ -114,7 +114,7 @@ type Perch = CityPoint & Readonly<{ height: number }>;
 
 /** On the lawn below the tower, and in a tree of each of two squares. */
 const PERCHES: readonly Perch[] = [
-  { x: 84.62, z: 69.66, height: 0.5 },
+  { x: 84.9, z: 69.64, height: 0.5 },
   { x: 83.48, z: 69.83, height: 0.5 },
   { x: 82.39, z: 73.88, height: 0.5 },
 ];

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { createGroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { GroundPalette } from "@/renderer/rooms/city/ground/ground-palette";
 import { insetQuad, paintQuad, type Quad, quadPoint } from "./quads";
 
 const SQUARE: Quad = [
@@ -16,7 +17,12 @@ const SLANTED: Quad = [
 ];
 
 const painterOver = (x0: number, z0: number, x1: number, z1: number) =>
-  createGroundPainter(new Uint32Array((x1 - x0) * (z1 - z0) * 256), { x0, z0, x1, z1 }, 16);
+  createGroundPainter(
+    new Uint8Array((x1 - x0) * (z1 - z0) * 256),
+    new GroundPalette(),
+    { x0, z0, x1, z1 },
+    16,
+  );
 
 test("a quad's corners are where u and v end, and an inset goes in along both sides", () => {
   const ends = [
