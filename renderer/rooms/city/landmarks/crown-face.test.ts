@@ -1,7 +1,7 @@
 import { Texture, Vector4 } from "three";
 import { expect, test } from "vitest";
 import { sampleRoomPerson } from "@/renderer/rooms/engine/testing/sample-room-person";
-import { CROWN_FACE, createCrownFace } from "./crown-face";
+import { CROWN_FACE, crownFace } from "./crown-face";
 
 const quiet = sampleRoomPerson({ id: "quiet" });
 const talker = sampleRoomPerson({ id: "talker", talk: { spokenMs: 9000, answered: new Map() } });
@@ -13,7 +13,7 @@ function openCrown() {
     faceMix: { value: 0 },
     faceCrop: { value: new Vector4(1, 1, 0, 0) },
   };
-  const crown = createCrownFace(
+  const crown = crownFace(
     {
       show(person, onTexture) {
         held.push(person.id);

@@ -11,7 +11,7 @@ export type CrownFace = Readonly<{
 export const CROWN_FACE = { night: 0.85, delay: 60, period: 240, showing: 45, fade: 4 } as const;
 
 /** Deep in the night, the crown's lattice shows somebody of the call from time to time. */
-export function createCrownFace(
+export function crownFace(
   faces: Pick<RoomFaces, "show">,
   uniforms: Pick<LandmarkUniforms, "face" | "faceMix" | "faceCrop">,
 ): CrownFace {

@@ -26,14 +26,14 @@ export const BRACED_TOWER = { ...cityPoint(37.7884, -122.3943), half: 0.18, heig
 export const GRANITE_TOWER = { ...cityPoint(37.79047, -122.40557), half: [0.24, 0.18], height: 64 } as const;
 export const HILLSIDE_TOWER = { ...cityPoint(37.7856, -122.392), half: [0.17, 0.13], height: 54 } as const;
 
-const EDGE = 1 / 16;
+/** How wide the fins at the ends of a slab are, and how far its podium stands out. */
+const FIN = 1 / 16;
 
 const groundUnder = (plan: CityPlan, { x, z }: CityPoint, [halfX, halfZ]: Half): number =>
   measureFooting(plan, x - halfX, z - halfZ, x + halfX, z + halfZ).base;
 
-export function addOutlinedTowers(kit: LandmarkKit, plan: CityPlan): void {
+export function outlinedTowers(kit: LandmarkKit, plan: CityPlan): void {
   const [halfX, halfZ] = OUTLINED_HALF;
-  const edge = EDGE;
   for (const { x, z, height } of OUTLINED_TOWERS) {
     const ground = groundUnder(plan, { x, z }, OUTLINED_HALF);
     const [foot, top] = [ground + 5, ground + height];
@@ -49,20 +49,20 @@ export function addOutlinedTowers(kit: LandmarkKit, plan: CityPlan): void {
     };
     const fin: LandmarkStyle = { ...slab, top: top - 4 };
     kit
-      .box(x0 - edge, z0 - edge, ground, x1 + edge, z1 + edge, foot, {
+      .box(x0 - FIN, z0 - FIN, ground, x1 + FIN, z1 + FIN, foot, {
         colour: "#D9D2C4",
         accent: "#4C5662",
         finish: LandmarkFinish.Windows,
         params: [3, 5, 2, 3],
         base: ground,
       })
-      .box(x0 + edge, z0, foot, x1 - edge, z1, top, slab)
-      .box(x0, z0 + edge / 2, foot, x0 + edge, z1 - edge / 2, top - 4, fin)
-      .box(x1 - edge, z0 + edge / 2, foot, x1, z1 - edge / 2, top - 4, fin);
+      .box(x0 + FIN, z0, foot, x1 - FIN, z1, top, slab)
+      .box(x0, z0 + FIN / 2, foot, x0 + FIN, z1 - FIN / 2, top - 4, fin)
+      .box(x1 - FIN, z0 + FIN / 2, foot, x1, z1 - FIN / 2, top - 4, fin);
   }
 }
 
-export function addGlassTower(kit: LandmarkKit, plan: CityPlan): void {
+export function glassTower(kit: LandmarkKit, plan: CityPlan): void {
   const { half, height } = GLASS_TOWER;
   const ground = groundUnder(plan, GLASS_TOWER, [half, half]);
   const glass: LandmarkStyle = {
@@ -85,7 +85,7 @@ export function addGlassTower(kit: LandmarkKit, plan: CityPlan): void {
 }
 
 /** It tapers, and ends in a slanting roof with a mast. */
-export function addBracedTower(kit: LandmarkKit, plan: CityPlan): void {
+export function bracedTower(kit: LandmarkKit, plan: CityPlan): void {
   const { x, z, half, height, mast } = BRACED_TOWER;
   const ground = groundUnder(plan, BRACED_TOWER, [half, half]);
   const eaves = ground + height;
@@ -137,7 +137,7 @@ export function addBracedTower(kit: LandmarkKit, plan: CityPlan): void {
 }
 
 /** The dark red one, whose top steps back at its corners. */
-export function addGraniteTower(kit: LandmarkKit, plan: CityPlan): void {
+export function graniteTower(kit: LandmarkKit, plan: CityPlan): void {
   const { x, z, half, height } = GRANITE_TOWER;
   const [halfX, halfZ] = half;
   const ground = groundUnder(plan, GRANITE_TOWER, half);
@@ -177,7 +177,7 @@ export function addGraniteTower(kit: LandmarkKit, plan: CityPlan): void {
 }
 
 /** A slim one by the bridge, with a beacon round its top. */
-export function addHillsideTower(kit: LandmarkKit, plan: CityPlan): void {
+export function hillsideTower(kit: LandmarkKit, plan: CityPlan): void {
   const { half, height } = HILLSIDE_TOWER;
   const [halfX, halfZ] = half;
   const ground = groundUnder(plan, HILLSIDE_TOWER, half);

@@ -5,22 +5,22 @@ import { Finish } from "@/renderer/rooms/city/kit/city-kit";
 import { LandmarkKit } from "@/renderer/rooms/city/kit/landmark-kit";
 import { createLandmarkMesh } from "@/renderer/rooms/city/kit/landmark-mesh";
 import { pointOnBearing } from "@/renderer/rooms/city/kit/rings";
-import { createCrownFace } from "./crown-face";
+import { crownFace } from "./crown-face";
 import {
-  addBracedTower,
-  addGlassTower,
-  addGraniteTower,
-  addHillsideTower,
-  addOutlinedTowers,
   BRACED_TOWER,
+  bracedTower,
   GLASS_TOWER,
   GRANITE_TOWER,
+  glassTower,
+  graniteTower,
   HILLSIDE_TOWER,
+  hillsideTower,
   OUTLINED_HALF,
   OUTLINED_TOWERS,
+  outlinedTowers,
 } from "./crown-neighbours";
 import { addCrownShaft, CROWN_TOWER, crownTopHeight } from "./crown-shaft";
-import { buildRooftopPark, PARK } from "./rooftop-park";
+import { PARK, transitPark } from "./rooftop-park";
 
 const siteRound = ({ x, z }: CityPoint, halfX: number, halfZ = halfX): CitySite => ({
   x0: x - halfX,
@@ -50,12 +50,12 @@ export const crownTower: CityFeature = {
   build({ scene, plan, light, kit, reducedMotion, faces }) {
     const shapes = new LandmarkKit(kit);
     const faceRect = addCrownShaft(shapes, plan);
-    addOutlinedTowers(shapes, plan);
-    addGraniteTower(shapes, plan);
-    addGlassTower(shapes, plan);
-    addBracedTower(shapes, plan);
-    addHillsideTower(shapes, plan);
-    const park = buildRooftopPark(scene, plan, light, reducedMotion, shapes);
+    outlinedTowers(shapes, plan);
+    graniteTower(shapes, plan);
+    glassTower(shapes, plan);
+    bracedTower(shapes, plan);
+    hillsideTower(shapes, plan);
+    const park = transitPark(scene, plan, light, reducedMotion, shapes);
 
     const { x, z } = CROWN_TOWER;
     const top = crownTopHeight(plan);
@@ -64,7 +64,7 @@ export const crownTower: CityFeature = {
 
     const mesh = createLandmarkMesh(scene, shapes, light, reducedMotion);
     mesh.uniforms.faceRect.value.copy(faceRect);
-    const face = createCrownFace(faces, mesh.uniforms);
+    const face = crownFace(faces, mesh.uniforms);
     return {
       frame(frame) {
         mesh.frame(frame.time);

@@ -9,7 +9,7 @@ export const LAGOON = { x: 0, z: 0, rx: 1.25, rz: 1.02 } as const;
 export const LAGOON_COLOUR = 0x4f8fa6;
 
 /** The shore, a little uneven. */
-export const LAGOON_OUTLINE: readonly (readonly [x: number, z: number])[] = Array.from(
+export const lagoonOutline: readonly (readonly [x: number, z: number])[] = Array.from(
   { length: 28 },
   (_, point) => {
     const angle = (2 * Math.PI * point) / 28;
@@ -21,14 +21,14 @@ export const LAGOON_OUTLINE: readonly (readonly [x: number, z: number])[] = Arra
 /** How far the walk under the colonnade runs from the lagoon's middle. */
 export const WALK_RING = 2;
 
-/** What is painted reaches as far each way. */
-const PAINTED = 2.45;
+/** What the design paints, from corner to corner. */
+const LAGOON_PAINT_BOX = [-2.45, -2.45, 2.45, 2.45] as const;
 
-export const PALACE_SITE = PALACE_PLACEMENT.rect(-PAINTED, -PAINTED, PAINTED, PAINTED);
+export const PALACE_SITE = PALACE_PLACEMENT.rect(...LAGOON_PAINT_BOX);
 
 /** In design heights: level, and nowhere below the shore. */
 export const lagoonLevel = (plan: Pick<CityPlan, "heightAt">): number =>
-  Math.ceil(Math.max(...LAGOON_OUTLINE.map(([x, z]) => PALACE_PLACEMENT.ground(plan, x, z)))) + 0.25;
+  Math.ceil(Math.max(...lagoonOutline.map(([x, z]) => PALACE_PLACEMENT.ground(plan, x, z)))) + 0.25;
 
 /** The lagoon among its reeds, the path round it and the colonnade's walk. */
 export function paintPalaceGrounds({ texels, area, put }: GroundPainter): void {

@@ -3,8 +3,8 @@ import { expect, test } from "vitest";
 import { decodeCityData } from "@/renderer/rooms/city/city-data";
 import { planCity } from "@/renderer/rooms/city/city-plan";
 import {
-  LAGOON_OUTLINE,
   lagoonLevel,
+  lagoonOutline,
   PALACE_PLACEMENT,
   PALACE_SITE,
   paintPalaceGrounds,
@@ -33,6 +33,6 @@ test("the palace's grounds lie on land that no street crosses", () => {
 
 test("the lagoon's water lies nowhere below its shore", () => {
   const level = lagoonLevel(plan);
-  for (const [x, z] of LAGOON_OUTLINE) expect(PALACE_PLACEMENT.ground(plan, x, z)).toBeLessThanOrEqual(level);
+  for (const [x, z] of lagoonOutline) expect(PALACE_PLACEMENT.ground(plan, x, z)).toBeLessThanOrEqual(level);
   expect(PALACE_SITE.x1 - PALACE_SITE.x0).toBeGreaterThan(1);
 });

@@ -11,14 +11,13 @@ import { LAGOON, lagoonLevel, PALACE_PLACEMENT, PALACE_SITE, paintPalaceGrounds 
 import { addPalace } from "./palace-model";
 import { PALACE_SPRITES } from "./palace-sprites";
 
-/** In the palace's own coordinates. */
+/** In the palace's own coordinates. Sprites don't shrink with the city, so the lagoon's near side stays free. */
 const PALACE_PROPS: readonly PropPlacement[] = [
-  ["bush", -1.75, -0.9],
-  ["bush", 1.1, 1.55],
-  ["bench", -1.2, 1.3],
-  ["stander", -0.2, 1.5],
-  ["standerPink", 0.1, 1.52],
-  ["sitterBlue", -1.85, 0.3],
+  ["bush", -2.3, -0.6],
+  ["bush", 1, 2.3],
+  ["hydrangea", -2.35, 0.2],
+  ["standerPink", -0.9, 2.3],
+  ["dog", -0.5, 2.35],
 ];
 
 /** On the field beside the palace. */

@@ -1,7 +1,7 @@
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { type FigureKit, shadeColour, solidSurface } from "@/renderer/rooms/city/kit/figure-kit";
 import { PaintKind, PictureCanvas } from "@/renderer/rooms/city/kit/picture-canvas";
-import { LAGOON, LAGOON_COLOUR, LAGOON_OUTLINE, lagoonLevel, WALK_RING } from "./palace-grounds";
+import { LAGOON, LAGOON_COLOUR, lagoonLevel, lagoonOutline, WALK_RING } from "./palace-grounds";
 
 const COLUMN_COLOUR = 0xd9a679;
 const DRUM_COLOUR = 0xe2bd92;
@@ -16,7 +16,7 @@ const HALF_GAP = 0.09;
 
 export function addPalace(kit: FigureKit, plan: CityPlan): void {
   const water = solidSurface(LAGOON_COLOUR, PaintKind.Water);
-  kit.fan([LAGOON.x, LAGOON.z], LAGOON_OUTLINE, lagoonLevel(plan), water);
+  kit.fan([LAGOON.x, LAGOON.z], lagoonOutline, lagoonLevel(plan), water);
   const frieze = { picture: drawFrieze() };
   addRotunda(kit, plan, frieze);
   addColonnade(kit, plan, frieze);
@@ -27,6 +27,7 @@ type Frieze = Readonly<{ picture: PictureCanvas }>;
 function addRotunda(kit: FigureKit, plan: CityPlan, frieze: Frieze): void {
   const { x, z } = ROTUNDA_CENTRE;
   const { base, floor } = kit.footing(plan, x - 0.9, z - 0.9, x + 0.9, z + 0.9);
+  const domeTiles = { picture: drawDomeTiles(12) };
   const octagon = { sides: 8 } as const;
   kit
     .cylinder(x, z, 0.95, base, floor + 1, solidSurface(0xcfc6b4), octagon)
@@ -46,7 +47,7 @@ function addRotunda(kit: FigureKit, plan: CityPlan, frieze: Frieze): void {
       capSurface: solidSurface(shadeColour(DRUM_COLOUR, -0.1)),
     })
     .cylinder(x, z, 0.76, floor + 21, floor + 24, solidSurface(DRUM_COLOUR), octagon)
-    .dome(x, z, 0.78, floor + 24, 12, { picture: drawDomeTiles(12) })
+    .dome(x, z, 0.78, floor + 24, 12, domeTiles)
     .cylinder(x, z, 0.14, floor + 35, floor + 37, solidSurface(LANTERN_COLOUR, PaintKind.Lamp), { sides: 6 });
 }
 

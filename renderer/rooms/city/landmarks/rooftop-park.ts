@@ -9,7 +9,7 @@ import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { ROOFTOP_SPRITES } from "./rooftop-sprites";
 
-export type RooftopPark = Readonly<{
+export type TransitPark = Readonly<{
   /** `time` in seconds. */
   frame(time: number): void;
   setResolution(columns: number, rows: number): void;
@@ -22,13 +22,13 @@ export const PARK = { ...cityPoint(37.78758, -122.39803), bearing: 45, length: 1
 const PARK_HEIGHT = 7;
 const TREE_COUNT = 10;
 
-export function buildRooftopPark(
+export function transitPark(
   scene: Scene,
   plan: CityPlan,
   light: CityLight,
   reducedMotion: boolean,
   kit: LandmarkKit,
-): RooftopPark {
+): TransitPark {
   const end = along(1);
   const ground = Math.floor(Math.min(plan.heightAt(PARK.x, PARK.z), plan.heightAt(end.x, end.z)));
   const deck = ground + PARK_HEIGHT;
@@ -69,7 +69,7 @@ export function buildRooftopPark(
 const STILL_S = 7;
 
 /** How far up the gondola is, from 0 in the street to 1 at the park. It rides for 6 s each way, every 40 s. */
-export function gondolaRide(time: number): number {
+function gondolaRide(time: number): number {
   const t = time % 40;
   const way = Math.max(0, Math.min(1, t / 6, 1 - (t - 20) / 6));
   return way * way * (3 - 2 * way);
