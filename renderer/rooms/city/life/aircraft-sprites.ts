@@ -1,6 +1,6 @@
 import type { PixelSprite } from "@/renderer/rooms/city/sprites/sprite-atlas";
 
-/** All fly to the right. */
+/** All fly to the right. Smoke lies behind its point, and what leaves some has its point at the tail. */
 export const AIRCRAFT_SPRITES = {
   plane: {
     rows: [
@@ -18,7 +18,7 @@ export const AIRCRAFT_SPRITES = {
       ".....WWWW................",
     ],
     legend: { W: 0xf4f4f0, w: 0xc4ccd8, g: 0xa4aebe, k: 0x54607a, b: 0x2c3a54, r: 0xc8403c },
-    foot: [12, 6],
+    foot: [4, 6],
   },
   blimp: {
     rows: [
@@ -48,15 +48,15 @@ export const AIRCRAFT_SPRITES = {
   },
   blimpShadow: {
     rows: [
-      "......s.s.s.s.s.s.......",
-      "...s.s.s.s.s.s.s.s.s....",
-      "..s.s.s.s.s.s.s.s.s.s.s.",
-      "...s.s.s.s.s.s.s.s.s....",
-      "......s.s.s.s.s.s.......",
+      "......s.s.s.s.s.s......",
+      "...s.s.s.s.s.s.s.s.s...",
+      "..s.s.s.s.s.s.s.s.s.s..",
+      "...s.s.s.s.s.s.s.s.s...",
+      "......s.s.s.s.s.s......",
     ],
     legend: { s: 0x243050 },
     // The ground hides what shows below the point.
-    foot: [12, 4],
+    foot: [11, 4],
   },
   heliA: {
     rows: [
@@ -99,7 +99,7 @@ export const AIRCRAFT_SPRITES = {
       "...yyyyy..............",
     ],
     legend: { b: 0x2a5cc4, B: 0x4a84e4, y: 0xf8cc34, k: 0x16203a, o: { lamp: 0xffb050 } },
-    foot: [10, 4],
+    foot: [2, 4],
   },
   trail: {
     rows: [
@@ -108,7 +108,7 @@ export const AIRCRAFT_SPRITES = {
       ".wwwwwwwwwwwwwww.",
     ],
     legend: { W: 0xf8f8f6, w: 0xccd4e4 },
-    foot: [8, 1],
+    foot: [12, 1],
   },
   trailThin: {
     rows: [
@@ -116,6 +116,6 @@ export const AIRCRAFT_SPRITES = {
       "WW...WWWWWW..WWWW",
     ],
     legend: { W: 0xe6eaf2 },
-    foot: [8, 1],
+    foot: [12, 1],
   },
 } as const satisfies Readonly<Record<string, PixelSprite>>;
