@@ -127,24 +127,26 @@ function runHook(
   return { paint, reach };
 }
 
-/** Land of the map's cut corners lies on the plan's sea floor, so it is raised as well. */
 function sampleTerrain({ data, heightAt }: CityPlan, isLand: LandMask): HeightGrid {
   const { terrainSide: side, terrainStep: step } = data;
   const heights = new Float32Array(side * side);
-  const cell = MAP_TEXELS / step;
-  for (let row = 0; row < side; row++) {
+  const sampleRow = (row: number): void => {
     for (let column = 0; column < side; column++) {
       const height = heightAt(column / step, row / step);
-      const isShore = (): boolean =>
-        isLand((column - 1) * cell, (row - 1) * cell) ||
-        isLand((column + 1) * cell - 1, (row - 1) * cell) ||
-        isLand((column - 1) * cell, (row + 1) * cell - 1) ||
-        isLand((column + 1) * cell - 1, (row + 1) * cell - 1);
-      heights[row * side + column] = height < 0 && isShore() ? SHORE_HEIGHT : height;
+      const isSunk = height < 0 && touchesLand(isLand, column, row, MAP_TEXELS / step);
+      heights[row * side + column] = isSunk ? SHORE_HEIGHT : height;
     }
-  }
+  };
+  for (let row = 0; row < side; row++) sampleRow(row);
   return { heights, side, step };
 }
+
+/** Whether land reaches into a cell around this corner. The mask's cut corners do, where the plan only knows of sea floor. */
+const touchesLand = (isLand: LandMask, column: number, row: number, cell: number): boolean =>
+  isLand((column - 1) * cell, (row - 1) * cell) ||
+  isLand((column + 1) * cell - 1, (row - 1) * cell) ||
+  isLand((column - 1) * cell, (row + 1) * cell - 1) ||
+  isLand((column + 1) * cell - 1, (row + 1) * cell - 1);
 
 /** In art pixels, as the plan lifts its shores. */
 const SHORE_HEIGHT = 1.5;

@@ -53,9 +53,9 @@ export const GROUND_COLOURS = {
 /** Tells the shader what a texel is. By `StreetKind`: all but footpaths light up at night, big roads the most. */
 export const STREET_ALPHA: readonly number[] = [250, 250, 250, 246, 246, 255, 248];
 
-/** A colour with its alpha as the four bytes of an RGBA texel. */
+/** A colour with its alpha as the four bytes of an RGBA texel, in one signed number: those stay small for the engine. */
 export const packColour = (colour: number, alpha = 255): number =>
-  ((alpha << 24) | ((colour & 0xff) << 16) | (colour & 0xff00) | (colour >>> 16)) >>> 0;
+  (alpha << 24) | ((colour & 0xff) << 16) | (colour & 0xff00) | (colour >>> 16);
 
 /** One of a list's colours, for a number from 0 to just below 1. */
 export const pick = (colours: readonly number[], share: number): number =>

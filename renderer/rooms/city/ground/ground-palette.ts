@@ -9,7 +9,7 @@ const SLOTS = 1 << SLOTS_BITS;
 
 /** The ground's colours, of which a texel keeps only the number. Number 0 is where there is no ground. */
 export class GroundPalette {
-  readonly #colours = new Uint32Array(COLOURS);
+  readonly #colours = new Int32Array(COLOURS);
   readonly texture = new DataTexture(
     new Uint8Array(this.#colours.buffer),
     COLOURS,
@@ -19,7 +19,7 @@ export class GroundPalette {
   );
   #count = 1;
   /** A hash table from packed colours to their numbers. */
-  readonly #keys = new Uint32Array(SLOTS);
+  readonly #keys = new Int32Array(SLOTS);
   readonly #numbers = new Uint8Array(SLOTS);
   /** Colours that came too late, with the number of the nearest. */
   readonly #replaced = new Map<number, number>();

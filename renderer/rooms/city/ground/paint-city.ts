@@ -10,22 +10,23 @@ import { districtBeside, type LandMask, MAP_SIDE, MAP_TEXELS } from "./land-mask
 export function paintCity(plan: CityPlan, isLand: LandMask, palette: GroundPalette): Uint8Array<ArrayBuffer> {
   const numbers = new Uint8Array(MAP_SIDE * MAP_SIDE);
   const random = seededRandom(hashText("san francisco ground"));
-  for (let row = 0; row < MAP_SIDE; row++) {
+  const paintRow = (row: number): void => {
     for (let column = 0; column < MAP_SIDE; column++) {
       if (!isLand(column, row)) continue;
       const index = row * MAP_SIDE + column;
       const share = random();
       const street = plan.streets[index] ?? 0;
-      if (street > 0) {
-        const kind = (street - 1) as StreetKind;
-        numbers[index] = palette.index(
-          packColour(streetColour(kind, column + row, share), STREET_ALPHA[kind]),
-        );
-      } else {
-        numbers[index] = palette.index(packColour(openColour(plan, isLand, column, row, share)));
-      }
+      const colour =
+        street > 0
+          ? packColour(
+              streetColour((street - 1) as StreetKind, column + row, share),
+              STREET_ALPHA[street - 1],
+            )
+          : packColour(openColour(plan, isLand, column, row, share));
+      numbers[index] = palette.index(colour);
     }
-  }
+  };
+  for (let row = 0; row < MAP_SIDE; row++) paintRow(row);
   return numbers;
 }
 
