@@ -114,6 +114,9 @@ const FRAGMENT = /* glsl */ `
 uniform float size;
 uniform float level;
 varying vec2 at;
+// A pixel is the mean of its own samples. The level that the card would choose by itself blurs them once more.
+#undef texture2D
+#define texture2D(map, place) textureLod(map, place, 1.0)
 ${FACE_GLSL}
 const vec3 INK = vec3(0.10, 0.09, 0.16);
 const vec3 PAPER = vec3(1.0, 0.99, 0.95);

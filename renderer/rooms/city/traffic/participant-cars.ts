@@ -56,6 +56,8 @@ type ParticipantCar = {
 const STREETS = [StreetKind.Major, StreetKind.Collector];
 /** In map units per second. */
 const CRUISE = 0.28;
+/** These cars are longer than the traffic's, for which drivers keep their distance. In map units. */
+const EXTRA_GAP = 0.04;
 /** Art pixels on the screen at every zoom: the car's top over the ground, and the bubble over that. */
 const TOP = 2;
 const BUBBLE_GAP = 2;
@@ -201,7 +203,7 @@ export class ParticipantCars {
     const voice = hasFloor ? level(id) : 0;
     driver.hold = hasFloor;
     if (!this.#reducedMotion) {
-      driver.drive(dt, ahead(driver));
+      driver.drive(dt, ahead(driver) - EXTRA_GAP);
       hop.step(2.4 * voice, dt);
       lean.step(0.08 * voice * Math.sin(9 * time), dt);
     }

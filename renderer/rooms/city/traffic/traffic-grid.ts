@@ -8,9 +8,8 @@ const MIDDLE = 800;
 /** Cars on the opposite lane are farther to the side. */
 const LANE = 0.02;
 const SAME_PLACE = 0.005;
-const SIGHT = CELL;
 /** How near a car is to the one that it waits for. */
-const STANDSTILL = 0.13;
+const STANDSTILL = 0.17;
 const LONGEST_RING = 8;
 
 /** Tells each driver how far the next car ahead on its lane is. */
@@ -39,7 +38,7 @@ export class TrafficGrid {
   #next(driver: StreetDriver): StreetDriver | undefined {
     const middle = cellAt(driver.x, driver.z);
     let nearest: StreetDriver | undefined;
-    let least = SIGHT;
+    let least = CELL;
     for (let row = -ROW; row <= ROW; row += ROW) {
       for (let column = -1; column <= 1; column++) {
         const cell = this.#cells.get(middle + row + column);
@@ -59,7 +58,8 @@ export class TrafficGrid {
   #goesFirst(driver: StreetDriver, next: StreetDriver): boolean {
     let [from, to] = [driver, next];
     for (let steps = 0; steps < LONGEST_RING; steps++) {
-      if (forwardTo(from, to) > STANDSTILL || to.cruise > driver.cruise) return false;
+      // Whoever talks stays, and is waited for.
+      if (to.hold || to.cruise > driver.cruise || forwardTo(from, to) > STANDSTILL) return false;
       if (to === driver) return true;
       const beyond = this.#next(to);
       if (!beyond) return false;
