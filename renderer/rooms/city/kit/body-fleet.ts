@@ -67,6 +67,7 @@ export function createBodyFleet(scene: Scene, kit: BodyKit, capacity: number, li
   mesh.count = 0;
   scene.add(mesh);
 
+  const perCopy = [mesh.instanceMatrix, primaries, secondaries];
   const scratch = { matrix: new Matrix4(), colour: new Color() };
   let placed = 0;
   const placeMatrix: BodyFleet["placeMatrix"] = (matrix, primary, secondary = primary) => {
@@ -85,7 +86,7 @@ export function createBodyFleet(scene: Scene, kit: BodyKit, capacity: number, li
     placeMatrix,
     end() {
       mesh.count = placed;
-      for (const values of [mesh.instanceMatrix, primaries, secondaries]) values.needsUpdate = true;
+      for (const values of perCopy) values.needsUpdate = true;
     },
     dispose() {
       scene.remove(mesh);

@@ -27,8 +27,10 @@ export class RoundedPath {
   at<Pose extends PathPose>(distance: number, pose: Pose): Pose {
     const clamped = Math.min(this.length, Math.max(0, distance));
     const start = this.#segmentAt(clamped);
-    const [x, z] = [this.xs[start] ?? 0, this.zs[start] ?? 0];
-    const [dx, dz] = [(this.xs[start + 1] ?? x) - x, (this.zs[start + 1] ?? z) - z];
+    const x = this.xs[start] ?? 0;
+    const z = this.zs[start] ?? 0;
+    const dx = (this.xs[start + 1] ?? x) - x;
+    const dz = (this.zs[start + 1] ?? z) - z;
     const length = Math.hypot(dx, dz);
     const part = length > 0 ? (clamped - (this.along[start] ?? 0)) / length : 0;
     pose.x = x + dx * part;

@@ -56,6 +56,8 @@ export function createWake(
   let countdown = 0;
   return ({ x, z, heading, pace = 0 }, step) => {
     if (pace < LEAST_PACE) return;
+    countdown -= step;
+    if (countdown > 0) return;
     const [forwardX, forwardZ] = [Math.cos(heading), -Math.sin(heading)];
     const [rightX, rightZ] = [Math.sin(heading), Math.cos(heading)];
     const spread = 0.04 + 0.05 * pace;
@@ -66,7 +68,6 @@ export function createWake(
         rightX * drift - forwardX * 0.02,
         rightZ * drift - forwardZ * 0.02,
       );
-    countdown -= step;
     while (countdown <= 0) {
       countdown += 0.2 / pace;
       shed(halfBeam, spread);
