@@ -3,11 +3,11 @@ import { expect, test } from "vitest";
 import { ridgeBoxGeometry } from "./building-mesh";
 
 test.each([0, 1])("every face of a building shows its front outside, its roof lifted by %i", (lift) => {
-  const { attributes, index } = ridgeBoxGeometry();
-  const corners = Array.from({ length: index?.count ?? 0 }, (_, at) => {
-    const corner = index?.getX(at) ?? 0;
-    const point = new Vector3().fromBufferAttribute(attributes["position"] as never, corner);
-    point.y += lift * (attributes["ridge"]?.getX(corner) ?? 0);
+  const box = ridgeBoxGeometry();
+  const corners = Array.from({ length: box.index?.count ?? 0 }, (_, at) => {
+    const corner = box.index?.getX(at) ?? 0;
+    const point = new Vector3().fromBufferAttribute(box.getAttribute("position"), corner);
+    point.y += lift * box.getAttribute("ridge").getX(corner);
     return point;
   });
   const outwards: number[] = [];

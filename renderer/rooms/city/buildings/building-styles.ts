@@ -153,7 +153,7 @@ const CHINATOWN_STYLE: BuildingStyle = {
   pitch: 0.35,
 };
 
-const STYLES = [
+const BUILDING_STYLES = [
   VICTORIAN_STYLE,
   HEIGHTS_STYLE,
   STUCCO_STYLE,
@@ -186,7 +186,9 @@ export const districtStyle = (district: District): BuildingStyle =>
 
 /** Every colour that a building can wear. Buildings name theirs by its place here, in a byte. */
 export const BUILDING_PALETTE: readonly string[] = [
-  ...new Set(STYLES.flatMap(({ walls, roofs, trim, accents }) => [...walls, ...roofs, trim, ...accents])),
+  ...new Set(
+    BUILDING_STYLES.flatMap(({ walls, roofs, trim, accents }) => [...walls, ...roofs, trim, ...accents]),
+  ),
 ];
 if (BUILDING_PALETTE.length > 256) {
   throw new Error(`The buildings wear ${BUILDING_PALETTE.length} colours; a byte holds 256`);

@@ -40,66 +40,86 @@ const TOWER_DISTRICTS: readonly District[] = [District.Downtown, District.Soma, 
 /** Buildings in the middle of a site make room for what a feature draws there. */
 export function deriveBuildings(plan: CityPlan, sites: readonly CityBox[]): BuildingSet {
   const { buildings, unit } = plan.data;
+  const isKeptFree = siteLookup(sites);
   const most = Math.floor(buildings.length / FIELDS);
   const set = emptySet(most);
   let count = 0;
   for (let index = 0; index < most; index++) {
-    const field = (number: number): number => buildings[index * FIELDS + number] ?? 0;
-    const [rawX, rawZ] = [field(0), field(1)];
-    const [x, z] = [rawX / unit, rawZ / unit];
-    if (sites.some((site) => isInBox(site, x, z))) continue;
-
-    const metres = field(5) / 10;
-    const district = plan.districtAt(x, z);
-    const isTower = metres > 45 && TOWER_DISTRICTS.includes(district);
-    const style = isTower ? TOWER_STYLE : districtStyle(district);
-
-    let [halfWidth, halfDepth] = [field(2) / unit, field(3) / unit];
-    let angle = snapAngle((field(4) / 65535) * Math.PI);
-    const [short, long] = [2 * Math.min(halfWidth, halfDepth), 2 * Math.max(halfWidth, halfDepth)];
-    const isHouse =
-      !isTower &&
-      metres <= 16 &&
-      short <= 0.09 &&
-      long <= 0.3 &&
-      (buildingHash(rawX, rawZ, 4) % 1000) / 1000 < style.gables;
-    if (isHouse && halfWidth > halfDepth) {
-      // The ridge runs along the depth, which has to be the long side.
-      [halfWidth, halfDepth] = [halfDepth, halfWidth];
-      angle += Math.PI / 2;
-    }
-
-    const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
-    const groundAt = (across: number, along: number): number =>
-      plan.heightAt(
-        x + across * halfWidth * cos - along * halfDepth * sin,
-        z + across * halfWidth * sin + along * halfDepth * cos,
-      );
-    const base = Math.round(Math.min(groundAt(-1, -1), groundAt(1, -1), groundAt(1, 1), groundAt(-1, 1))) - 1;
-    const height = artHeight(metres);
-    const seenAcross = TOWARD_CAMERA.x * cos + TOWARD_CAMERA.z * sin > 0 ? 1 : -1;
-    const seenAlong = TOWARD_CAMERA.z * cos - TOWARD_CAMERA.x * sin > 0 ? 1 : -1;
-
-    set.x[count] = x;
-    set.z[count] = z;
-    set.width[count] = 2 * halfWidth;
-    set.depth[count] = 2 * halfDepth;
-    set.angle[count] = angle;
-    set.base[count] = base;
-    set.height[count] = height;
-    set.rise[count] = isHouse ? gableRise(short * style.pitch, height) : 0;
-    set.streetX[count] = Math.max(0, groundAt(seenAcross, 0) - base);
-    set.streetZ[count] = Math.max(0, groundAt(0, seenAlong) - base);
-    const pick = (colours: readonly string[], salt: number): number =>
-      paletteIndex(colours[pickVariant(colours.length, rawX, rawZ, unit, salt)]);
-    set.colours.set(
-      [pick(style.walls, 1), pick(style.roofs, 2), paletteIndex(style.trim), pick(style.accents, 3)],
-      4 * count,
-    );
-    set.style[count] = packStyleBits(isTower, style);
+    const at = index * FIELDS;
+    if (isKeptFree((buildings[at] ?? 0) / unit, (buildings[at + 1] ?? 0) / unit)) continue;
+    derive(plan, at, set, count);
     count++;
   }
   return cutSet(set, count);
+}
+
+/** Few buildings stand in a map unit that a site reaches, and only those have to ask every site. */
+function siteLookup(sites: readonly CityBox[]): (x: number, z: number) => boolean {
+  const reached = new Uint8Array(CITY_SIDE * CITY_SIDE);
+  for (const { x0, z0, x1, z1 } of sites) {
+    for (let row = Math.max(0, Math.floor(z0)); row <= z1 && row < CITY_SIDE; row++) {
+      for (let column = Math.max(0, Math.floor(x0)); column <= x1 && column < CITY_SIDE; column++) {
+        reached[row * CITY_SIDE + column] = 1;
+      }
+    }
+  }
+  return (x, z) =>
+    reached[Math.floor(z) * CITY_SIDE + Math.floor(x)] === 1 && sites.some((site) => isInBox(site, x, z));
+}
+
+/** Settles how the building looks that begins at `at` in the map's file. */
+function derive({ data, heightAt, districtAt }: CityPlan, at: number, set: BuildingSet, index: number): void {
+  const { buildings, unit } = data;
+  const [rawX, rawZ] = [buildings[at] ?? 0, buildings[at + 1] ?? 0];
+  const [x, z] = [rawX / unit, rawZ / unit];
+  let [halfWidth, halfDepth] = [(buildings[at + 2] ?? 0) / unit, (buildings[at + 3] ?? 0) / unit];
+  let angle = snapAngle(((buildings[at + 4] ?? 0) / 65535) * Math.PI);
+  const metres = (buildings[at + 5] ?? 0) / 10;
+
+  const district = districtAt(x, z);
+  const isTall = metres > 45 && TOWER_DISTRICTS.includes(district);
+  const style = isTall ? TOWER_STYLE : districtStyle(district);
+  const [short, long] = [2 * Math.min(halfWidth, halfDepth), 2 * Math.max(halfWidth, halfDepth)];
+  const isHouse =
+    !isTall &&
+    metres <= 16 &&
+    short <= 0.09 &&
+    long <= 0.3 &&
+    (buildingHash(rawX, rawZ, 4) % 1000) / 1000 < style.gables;
+  if (isHouse && halfWidth > halfDepth) {
+    // The ridge runs along the depth, which has to be the long side.
+    [halfWidth, halfDepth] = [halfDepth, halfWidth];
+    angle += Math.PI / 2;
+  }
+
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+  const groundAt = (across: number, along: number): number =>
+    heightAt(
+      x + across * halfWidth * cos - along * halfDepth * sin,
+      z + across * halfWidth * sin + along * halfDepth * cos,
+    );
+  const base = Math.round(Math.min(groundAt(-1, -1), groundAt(1, -1), groundAt(1, 1), groundAt(-1, 1))) - 1;
+  const height = artHeight(metres);
+  const seenAcross = TOWARD_CAMERA.x * cos + TOWARD_CAMERA.z * sin > 0 ? 1 : -1;
+  const seenAlong = TOWARD_CAMERA.z * cos - TOWARD_CAMERA.x * sin > 0 ? 1 : -1;
+  const pick = (colours: readonly string[], salt: number): number =>
+    paletteIndex(colours[pickVariant(colours.length, rawX, rawZ, unit, salt)]);
+
+  set.x[index] = x;
+  set.z[index] = z;
+  set.width[index] = 2 * halfWidth;
+  set.depth[index] = 2 * halfDepth;
+  set.angle[index] = angle;
+  set.base[index] = base;
+  set.height[index] = height;
+  set.rise[index] = isHouse ? gableRise(short * style.pitch, height) : 0;
+  set.streetX[index] = Math.max(0, groundAt(seenAcross, 0) - base);
+  set.streetZ[index] = Math.max(0, groundAt(0, seenAlong) - base);
+  set.colours[4 * index] = pick(style.walls, 1);
+  set.colours[4 * index + 1] = pick(style.roofs, 2);
+  set.colours[4 * index + 2] = paletteIndex(style.trim);
+  set.colours[4 * index + 3] = pick(style.accents, 3);
+  set.style[index] = packStyleBits(isTall, style);
 }
 
 export const isTower = (set: BuildingSet, index: number): boolean => ((set.style[index] ?? 0) & 1) === 1;
