@@ -4,10 +4,10 @@ import { type FigureKit, shadeColour, solidSurface } from "@/renderer/rooms/city
 import { PaintKind, PictureCanvas } from "@/renderer/rooms/city/kit/picture-canvas";
 import { CROOKED_BLOCK } from "./crooked-ground";
 
-/** Along the block's northern side, with their fronts to the road. */
+/** Along the block's northern side, with their fronts to the road. The street at their eastern end leans towards them. */
 export const HOUSE_ROW = new DesignPlacement(
   { x: 0, z: 0 },
-  { x: CROOKED_BLOCK.x0, z: CROOKED_BLOCK.z0 },
+  { x: CROOKED_BLOCK.x0 - 1 / 64, z: CROOKED_BLOCK.z0 },
   1 / 8,
 );
 

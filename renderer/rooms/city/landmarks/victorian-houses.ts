@@ -15,7 +15,7 @@ import {
 } from "./victorian-pictures";
 
 /** The fronts look west, over the square. Eight texels of a front are eight pixels of the nearest view. */
-export const ROW_PLACEMENT = new DesignPlacement({ x: 76, z: 0 }, { x: 74.578125, z: 80.9375 }, 1 / 8);
+export const ROW_PLACEMENT = new DesignPlacement({ x: 76, z: 0 }, { x: 74.578125, z: 80.953125 }, 1 / 8);
 
 const HOUSE_STYLES: readonly HouseStyle[] = [
   { body: 0xd9b45c, roof: 0x6e6a70, accent: 0x7a3b2e, shingle: 0xe6cf96, door: 0x5a2e26 },
