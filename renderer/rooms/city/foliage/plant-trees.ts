@@ -38,24 +38,24 @@ function plantListed({ data }: CityPlan, random: () => number, plant: Plant): vo
   }
 }
 
+/** How often a tree is tried on a square map unit of each ground. */
+const TREE_DENSITY: Partial<Record<GroundKind, number>> = {
+  [GroundKind.Forest]: 70,
+  [GroundKind.Grass]: 10,
+  [GroundKind.Lot]: 1,
+};
+
 function scatter(plan: CityPlan, random: () => number, plant: Plant): void {
   for (let cell = 0; cell < CITY_SIDE * CITY_SIDE; cell += 1) {
     const [column, row] = [cell % CITY_SIDE, Math.floor(cell / CITY_SIDE)];
-    const tries = triesOn(plan.groundAt(column + 0.5, row + 0.5));
+    const tries = TREE_DENSITY[plan.groundAt(column + 0.5, row + 0.5)] ?? 0;
     for (let attempt = 0; attempt < tries; attempt += 1) {
       const x = column + random();
       const z = row + random();
       const ground = plan.groundAt(x, z);
-      if (triesOn(ground) > 0) plant(scatteredSpecies(ground, random()), x, z);
+      if (ground in TREE_DENSITY) plant(scatteredSpecies(ground, random()), x, z);
     }
   }
-}
-
-/** How many trees a map unit's square gets at most. */
-function triesOn(ground: GroundKind): number {
-  if (ground === GroundKind.Forest) return 70;
-  if (ground === GroundKind.Grass) return 10;
-  return ground === GroundKind.Lot ? 1 : 0;
 }
 
 function scatteredSpecies(ground: GroundKind, draw: number): TreeKind {

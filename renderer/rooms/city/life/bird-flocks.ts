@@ -156,12 +156,13 @@ function createParrots(random: () => number, plan: Pick<CityPlan, "heightAt">): 
   };
 }
 
-/** The paved square between the shops. */
-const PIGEON_AREA = { x0: 84.08, z0: 75.83, x1: 84.6, z1: 76.14 } as const;
+/** The plaza before City Hall, which no house hides from the viewer. */
+const PIGEON_AREA = { x0: 80.36, z0: 79.62, x1: 80.86, z1: 80.22 } as const;
 /** Reactions within ten seconds. */
 const PIGEON_REACTIONS = 5;
-const PIGEON_PERIOD_S = 75;
-const PIGEON_FLIGHT_S = 6;
+/** In seconds: how often they fly up by themselves, and for how long. */
+const PIGEON_PERIOD = 75;
+const PIGEON_FLIGHT = 6;
 
 function createPigeons(random: () => number, plan: Pick<CityPlan, "heightAt">): BirdFlocks["pigeons"] {
   const { x0, z0, x1, z1 } = PIGEON_AREA;
@@ -175,11 +176,11 @@ function createPigeons(random: () => number, plan: Pick<CityPlan, "heightAt">): 
   let period = 0;
   return (clock, reactions, draw) => {
     const areScared = reactions >= PIGEON_REACTIONS;
-    const nextPeriod = Math.floor(clock / PIGEON_PERIOD_S);
+    const nextPeriod = Math.floor(clock / PIGEON_PERIOD);
     if ((areScared && !wereScared) || nextPeriod !== period) tookOff = clock;
     wereScared = areScared;
     period = nextPeriod;
-    const flown = (clock - tookOff) / PIGEON_FLIGHT_S;
+    const flown = (clock - tookOff) / PIGEON_FLIGHT;
     for (const { x, z, ground, seed } of pigeons) {
       if (flown < 1) {
         const angle = 2 * Math.PI * flown + seed;
