@@ -26,7 +26,11 @@ function buildHillChase({
 }: CityFeatureContext): CityFeatureHandle | undefined {
   if (reducedMotion) return undefined;
   const stage = showStage(scene);
-  const fleet = new VehicleFleet(scene, "sedan", COLOURS.length, light, { scale: PARTICIPANT_CAR_SCALE });
+  // The houses along the route would hide most of it.
+  const fleet = new VehicleFleet(scene, "sedan", COLOURS.length, light, {
+    scale: PARTICIPANT_CAR_SCALE,
+    xray: true,
+  });
   const puffs = createChasePuffs(scene, light);
   const cars = COLOURS.map((colour) => new ChaseCar(plan, new Color(colour), puffs.raise));
   let route: ChaseRoute | undefined;
