@@ -4,6 +4,14 @@
 /** @typedef {import("./places.mjs").Place} Place */
 /** @typedef {{ at: Place, height: number, reach: readonly [across: number, along: number], lean?: number }} Hill */
 
+/** Broad high ground under the hills. Its height is what it adds to the plain. @type {readonly Hill[]} */
+export const UPLANDS = [
+  // From the avenues over the city's middle to the Mission's edge.
+  { at: [37.757, -122.458], height: 75, reach: [2600, 4200] },
+  // Under Nob, Russian and Telegraph Hills and Pacific Heights.
+  { at: [37.7965, -122.422], height: 22, reach: [1700, 800], lean: -9 },
+];
+
 /** @type {Readonly<Record<string, Hill>>} */
 export const HILLS = {
   "Twin Peaks": { at: [37.7535, -122.4477], height: 281, reach: [560, 900] },
@@ -17,7 +25,7 @@ export const HILLS = {
   "Lone Mountain": { at: [37.7788, -122.4525], height: 136, reach: [330, 300] },
   "Nob Hill": { at: [37.793, -122.4145], height: 115, reach: [430, 400] },
   "Russian Hill": { at: [37.8005, -122.4178], height: 109, reach: [340, 400] },
-  "Telegraph Hill": { at: [37.80237, -122.40582], height: 87, reach: [200, 250] },
+  "Telegraph Hill": { at: [37.80237, -122.40582], height: 87, reach: [260, 330] },
   "Pacific Heights": { at: [37.7925, -122.4345], height: 112, reach: [900, 330], lean: -9 },
   "Presidio Heights": { at: [37.7905, -122.4565], height: 112, reach: [700, 420] },
   "Presidio Bluffs": { at: [37.8005, -122.4765], height: 95, reach: [380, 700] },

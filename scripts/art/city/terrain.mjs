@@ -1,7 +1,7 @@
 // The ground's height: the map file's terrain samples.
 import { gridToGround, groundToGrid } from "./grid-places.mjs";
 import { NORTH } from "./grids.mjs";
-import { HILLS } from "./hills.mjs";
+import { HILLS, UPLANDS } from "./hills.mjs";
 import { distancesInland, LAND_SIDE, LAND_STEP } from "./land.mjs";
 import { GROUND_SIDE, metres, spotOf } from "./places.mjs";
 
@@ -14,6 +14,7 @@ const PLAIN = 9;
 /** Shores rise over so many metres. */
 const SHORE = 160;
 
+const uplands = UPLANDS.map(shapeOf);
 const hills = levelHills();
 
 /** In tenths of a metre. @param {Uint8Array} land */
@@ -38,12 +39,30 @@ export function drawTerrain(land) {
 
 /** In metres, without the streets' steps. @param {number} x @param {number} z */
 function heightAt(x, z) {
-  let height = PLAIN;
+  let height = baseAt(x, z);
   for (const hill of hills) height += hill.rise * shareOf(hill, x, z);
   return height;
 }
 
-/** @param {(typeof hills)[number]} hill @param {number} x @param {number} z */
+/** The ground that the hills stand on. @param {number} x @param {number} z */
+function baseAt(x, z) {
+  return uplands.reduce((height, upland) => height + upland.rise * shareOf(upland, x, z), PLAIN);
+}
+
+/** @param {import("./hills.mjs").Hill} hill */
+function shapeOf({ at, height, reach, lean = 0 }) {
+  return {
+    at: spotOf(at),
+    height,
+    rise: height,
+    across: metres(reach[0]),
+    along: metres(reach[1]),
+    sin: Math.sin((lean * Math.PI) / 180),
+    cos: Math.cos((lean * Math.PI) / 180),
+  };
+}
+
+/** @param {ReturnType<typeof shapeOf>} hill @param {number} x @param {number} z */
 function shareOf({ at: [x0, z0], across, along, sin, cos }, x, z) {
   const [dx, dz] = [x - x0, z - z0];
   const distance = ((dx * cos + dz * sin) / across) ** 2 + ((dx * sin - dz * cos) / along) ** 2;
@@ -52,18 +71,13 @@ function shareOf({ at: [x0, z0], across, along, sin, cos }, x, z) {
 
 /** A summit also stands on its neighbours' feet, so each hill is raised until the summit has its true height. */
 function levelHills() {
-  const raised = Object.values(HILLS).map(({ at, height, reach, lean = 0 }) => ({
-    at: spotOf(at),
-    height,
-    rise: height,
-    across: metres(reach[0]),
-    along: metres(reach[1]),
-    sin: Math.sin((lean * Math.PI) / 180),
-    cos: Math.cos((lean * Math.PI) / 180),
-  }));
+  const raised = Object.values(HILLS).map(shapeOf);
   for (let round = 0; round < 40; round++) {
     for (const hill of raised) {
-      const now = raised.reduce((sum, other) => sum + other.rise * shareOf(other, ...hill.at), PLAIN);
+      const now = raised.reduce(
+        (sum, other) => sum + other.rise * shareOf(other, ...hill.at),
+        baseAt(...hill.at),
+      );
       hill.rise = Math.max(0, hill.rise + hill.height - now);
     }
   }
