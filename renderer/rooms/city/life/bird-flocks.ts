@@ -22,10 +22,10 @@ export type BirdFlocks = Readonly<{
   pigeons(clock: number, reactions: number, draw: DrawBird): void;
 }>;
 
-export const GULL_COUNT = 20;
+export const GULL_COUNT = 23;
 export const PELICAN_COUNT = 7;
 export const PARROT_COUNT = 6;
-export const PIGEON_COUNT = 16;
+export const PIGEON_COUNT = 13;
 
 export function createBirdFlocks(plan: Pick<CityPlan, "heightAt">): BirdFlocks {
   const random = seededRandom(hashText("san francisco birds"));
@@ -156,8 +156,8 @@ function createParrots(random: () => number, plan: Pick<CityPlan, "heightAt">): 
   };
 }
 
-/** The plaza before City Hall, which no house hides from the viewer. */
-const PIGEON_AREA = { x0: 80.36, z0: 79.62, x1: 80.86, z1: 80.22 } as const;
+/** The pavement before City Hall, which nothing hides from the viewer. */
+const PIGEON_AREA = { x0: 79.65, z0: 80.58, x1: 80.35, z1: 80.84 } as const;
 /** Reactions within ten seconds. */
 const PIGEON_REACTIONS = 5;
 /** In seconds: how often they fly up by themselves, and for how long. */

@@ -3,7 +3,7 @@ import type { PixelSprite } from "@/renderer/rooms/city/sprites/sprite-atlas";
 const GULL = { w: 0xf6f6f0, g: 0xaab4c0, k: 0x2e3138, y: 0xf0a830 };
 const PELICAN = { b: 0x6a5444, d: 0x3e3028, w: 0xf2ead8, y: 0xe8b45c };
 const PARROT = { g: 0x4fae3c, d: 0x2c7a34, r: 0xd8322c };
-const PIGEON = { g: 0x8a93a6, d: 0x4c5468, h: 0x3e4a66, w: 0xdfe3ea, y: 0xe8b45c };
+const PIGEON = { g: 0x8a93a6, d: 0x4c5468, h: 0x3e4a66, w: 0xdfe3ea, y: 0xd8b48c };
 
 /** All fly and look to the right. */
 export const BIRD_SPRITES = {
