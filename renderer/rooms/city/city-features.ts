@@ -8,6 +8,7 @@ import { mastAndLookout } from "./landmarks/mast-and-lookout";
 import { oceanBeach } from "./landmarks/ocean-beach";
 import { palaceLagoon } from "./landmarks/palace-lagoon";
 import { pyramidTower } from "./landmarks/pyramid-tower";
+import { shoresAndIslands } from "./landmarks/shores-and-islands";
 import { victorianRow } from "./landmarks/victorian-row";
 import { birds } from "./life/birds";
 import { fogBanks } from "./life/fog-banks";
@@ -21,6 +22,7 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   pyramidTower,
   goldenGateBridge,
   bayBridge,
+  shoresAndIslands,
   crownTower,
   hillTower,
   victorianRow,
