@@ -1,5 +1,6 @@
 import type { CityFeature } from "./city-feature";
 import { bayBridge } from "./landmarks/bay-bridge";
+import { civicLandmarks } from "./landmarks/civic-landmarks";
 import { crookedStreet } from "./landmarks/crooked-street";
 import { crownTower } from "./landmarks/crown-tower";
 import { goldenGateBridge } from "./landmarks/golden-gate-bridge";
@@ -29,6 +30,7 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   palaceLagoon,
   crookedStreet,
   mastAndLookout,
+  civicLandmarks,
   oceanBeach,
   parkedCars,
   bayBoats,
