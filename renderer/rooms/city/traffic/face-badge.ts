@@ -1,12 +1,4 @@
-import {
-  BufferGeometry,
-  Float32BufferAttribute,
-  Mesh,
-  type Scene,
-  ShaderMaterial,
-  Vector2,
-  type Vector3,
-} from "three";
+import { Mesh, type PlaneGeometry, type Scene, ShaderMaterial, Vector2, type Vector3 } from "three";
 import { FACE_GLSL, faceUniforms, followFace } from "@/renderer/rooms/engine/face-uniforms";
 import type { RoomFace, RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import { Spring } from "@/renderer/rooms/engine/spring";
@@ -16,7 +8,7 @@ export class FaceBadge {
   readonly #scene: Scene;
   readonly #face: RoomFace;
   readonly #isStill: boolean;
-  readonly #mesh: Mesh<BufferGeometry, ShaderMaterial>;
+  readonly #mesh: Mesh<PlaneGeometry, ShaderMaterial>;
   readonly #uniforms = {
     ...faceUniforms(),
     /** The frame's own pixels. */
@@ -26,7 +18,14 @@ export class FaceBadge {
   };
   readonly #growth = new Spring(0, { duration: 0.35, bounce: 0.35 });
 
-  constructor(scene: Scene, faces: RoomFaces, person: RoomPerson, reducedMotion: boolean) {
+  /** The square is of side 1 and stays its owner's, who shares it out among all badges. */
+  constructor(
+    scene: Scene,
+    square: PlaneGeometry,
+    faces: RoomFaces,
+    person: RoomPerson,
+    reducedMotion: boolean,
+  ) {
     this.#scene = scene;
     this.#isStill = reducedMotion;
     const material = new ShaderMaterial({
@@ -37,7 +36,7 @@ export class FaceBadge {
       depthTest: false,
       depthWrite: false,
     });
-    this.#mesh = new Mesh(SQUARE, material);
+    this.#mesh = new Mesh(square, material);
     this.#mesh.frustumCulled = false;
     this.#mesh.renderOrder = 100;
     this.#mesh.visible = false;
@@ -87,11 +86,6 @@ const HEIGHT = 26;
 const SIZES = 24;
 const LEAST_SIZE = 0.05;
 
-/** All badges share it, in all rooms. */
-const SQUARE = new BufferGeometry()
-  .setAttribute("position", new Float32BufferAttribute([0, 0, 0, 1, 0, 0, 1, 1, 0, 0, 1, 0], 3))
-  .setIndex([0, 1, 2, 0, 2, 3]);
-
 /** Everything is drawn in the frame's own pixels, counted from the bubble's lower left. */
 const TIP = "vec2(24.0, 0.0)";
 
@@ -103,7 +97,7 @@ void main() {
   vec4 anchor = projectionMatrix * viewMatrix * vec4(modelMatrix[3].xyz, 1.0);
   vec2 pixel = floor((anchor.xy * 0.5 + 0.5) * frame);
   // The bubble, its outline and the marks of its sound. It swings a little beyond its full size.
-  vec2 corner = mix(vec2(-1.0), vec2(62.0, 53.0), position.xy) - ${TIP};
+  vec2 corner = mix(vec2(-1.0), vec2(62.0, 53.0), position.xy + 0.5) - ${TIP};
   corner = sign(corner) * ceil(abs(corner) * max(1.0, size));
   at = ${TIP} + corner;
   gl_Position = vec4((pixel + corner) / frame * 2.0 - 1.0, 0.0, 1.0);

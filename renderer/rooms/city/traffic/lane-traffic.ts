@@ -78,7 +78,7 @@ type Car = Readonly<{
 }>;
 
 /** The bridges are drawn larger than the streets, and so is what drives on them. */
-const BRIDGE_CAR_SCALE = 0.17;
+const BRIDGE_CAR_SCALE = 0.24;
 const LAP = 1.35;
 /** Cars move by whole pixels of the nearest view: so many to a map unit. */
 const STEPS = 64;

@@ -1,4 +1,4 @@
-import { Color, type Scene, Vector3 } from "three";
+import { Color, PlaneGeometry, type Scene, Vector3 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import { cityPoint } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
@@ -57,7 +57,7 @@ const STREETS = [StreetKind.Major, StreetKind.Collector];
 /** In map units per second. */
 const CRUISE = 0.28;
 /** These cars are longer than the traffic's, for which drivers keep their distance. In map units. */
-const EXTRA_GAP = 0.04;
+const EXTRA_GAP = 0.06;
 /** Art pixels on the screen at every zoom: the car's top over the ground, and the bubble over that. */
 const TOP = 2;
 const BUBBLE_GAP = 2;
@@ -74,6 +74,7 @@ export class ParticipantCars {
   readonly #reducedMotion: boolean;
   readonly #cars = new Map<string, ParticipantCar>();
   readonly #labels: StackedLabel[] = [];
+  readonly #square = new PlaneGeometry();
   readonly #resolution = { columns: 1, rows: 1 };
   #zoom = 1;
   #time = 0;
@@ -154,6 +155,7 @@ export class ParticipantCars {
 
   dispose(): void {
     for (const [id, car] of this.#cars) this.#remove(id, car);
+    this.#square.dispose();
   }
 
   #add(person: RoomPerson): void {
@@ -166,7 +168,7 @@ export class ParticipantCars {
     const random = seededRandom(seed);
     const cruise = CRUISE * (0.9 + 0.2 * random());
     const driver = new StreetDriver({ start, cruise, home, random, kinds: STREETS });
-    const bubble = new FaceBadge(this.#scene, this.#faces, person, this.#reducedMotion);
+    const bubble = new FaceBadge(this.#scene, this.#square, this.#faces, person, this.#reducedMotion);
     bubble.setResolution(this.#resolution.columns, this.#resolution.rows);
     const { spring } = springMaker(this.#reducedMotion);
     this.drivers.push(driver);

@@ -9,7 +9,7 @@ const MIDDLE = 800;
 const LANE = 0.02;
 const SAME_PLACE = 0.005;
 /** How near a car is to the one that it waits for. */
-const STANDSTILL = 0.17;
+const STANDSTILL = 0.19;
 const LONGEST_RING = 8;
 
 /** Tells each driver how far the next car ahead on its lane is. */

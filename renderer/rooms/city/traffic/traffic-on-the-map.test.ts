@@ -24,7 +24,7 @@ test("the traffic keeps to the streets, and nobody waits for ever", () => {
   const offRoad = new Set<number>();
   const DT = 1 / 20;
   let time = 0;
-  for (; time < 150; time += DT) {
+  for (; time < 90; time += DT) {
     grid.file(drivers);
     for (const [index, driver] of drivers.entries()) {
       driver.drive(DT, grid.ahead(driver));

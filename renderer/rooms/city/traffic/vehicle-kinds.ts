@@ -14,7 +14,7 @@ export const VEHICLE_KINDS: readonly VehicleKind[] = [
 const VEHICLE_SIZE = 0.08;
 export const TRAFFIC_CAR_SCALE = VEHICLE_SIZE;
 /** The call's people stand out from the traffic. */
-export const PARTICIPANT_CAR_SCALE = VEHICLE_SIZE * 1.9;
+export const PARTICIPANT_CAR_SCALE = VEHICLE_SIZE * 2.2;
 
 /** How many of the call's people get a car of one kind that is drawn. */
 export const XRAY_FLEET_SIZE = 40;
