@@ -211,7 +211,7 @@ const LAKE_MERCED = [
   [37.7225, -122.4975],
 ];
 
-/** The creek behind the ballpark, between its two bridges and beyond them. @type {readonly (readonly Place[])[]} */
+/** The creek behind the ballpark, between its two bridges and up to the freeway. @type {readonly (readonly Place[])[]} */
 const MISSION_CREEK = [
   [
     [37.777, -122.3907],
@@ -221,8 +221,8 @@ const MISSION_CREEK = [
   ],
   [
     [37.7756, -122.3929],
-    [37.7723, -122.3977],
-    [37.7717, -122.397],
+    [37.7735, -122.396],
+    [37.7729, -122.3953],
     [37.775, -122.3922],
   ],
 ];
