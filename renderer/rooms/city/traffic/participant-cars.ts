@@ -42,7 +42,7 @@ type ParticipantCar = {
   readonly model: VehicleKind;
   readonly colour: Color;
   readonly bubble: FaceBadge;
-  /** How far the voice lifts the car, in art pixels, and how far it rocks it, in radians. */
+  /** How far the voice lifts the car, in art pixels on the screen, and how far it rocks it, in radians. */
   readonly hop: Spring;
   readonly lean: Spring;
   /** How far the name rises over the car: above the bubble, and above other names. In art pixels. */
@@ -210,7 +210,8 @@ export class ParticipantCars {
       lean.step(0.08 * voice * Math.sin(9 * time), dt);
     }
     standOnStreet(pose, this.#plan, driver);
-    pose.lift = Math.max(0, hop.value);
+    // Seen from near, a car would otherwise hop onto the roofs.
+    pose.lift = Math.max(0, hop.value) / zoom;
     pose.roll = lean.value;
     pose.colour = car.colour;
     pose.hazard = car.person.isHandRaised ? 1 : 0;
