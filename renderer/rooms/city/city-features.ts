@@ -1,4 +1,5 @@
 import type { CityFeature } from "./city-feature";
+import { alcatraz } from "./landmarks/alcatraz";
 import { bayBridge } from "./landmarks/bay-bridge";
 import { civicLandmarks } from "./landmarks/civic-landmarks";
 import { crookedStreet } from "./landmarks/crooked-street";
@@ -14,6 +15,9 @@ import { victorianRow } from "./landmarks/victorian-row";
 import { birds } from "./life/birds";
 import { fogBanks } from "./life/fog-banks";
 import { sky } from "./life/sky";
+import { bayMonster } from "./shows/bay-monster";
+import { fireworksBarge } from "./shows/fireworks-barge";
+import { nightSaucer } from "./shows/night-saucer";
 import { parkedCars } from "./traffic/parked-cars";
 import { bayBoats } from "./water/bay-boats";
 import { whales } from "./water/whales";
@@ -23,6 +27,7 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   pyramidTower,
   goldenGateBridge,
   bayBridge,
+  alcatraz,
   shoresAndIslands,
   crownTower,
   hillTower,
@@ -37,5 +42,8 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   birds,
   fogBanks,
   sky,
+  bayMonster,
+  nightSaucer,
+  fireworksBarge,
   whales,
 ];
