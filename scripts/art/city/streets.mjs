@@ -28,7 +28,24 @@ export function layStreets(land) {
   const pieces = lines.flatMap((line, index) => cutLine(line, findCuts(lines, index), corners));
   const kept = trim(withoutTwins(trim(pieces.filter((piece) => canLie(piece, land)))));
   const net = joinNames(largestNet(kept), corners);
-  return [...net.map(({ name, kind, points }) => ({ name, kind, points })), ...freeways(net, corners)];
+  return [
+    ...net.map(({ name, kind, points }) => ({
+      name,
+      kind: isCrooked(name, points) ? KINDS.Footpath : kind,
+      points,
+    })),
+    ...freeways(net, corners),
+  ];
+}
+
+/** The block whose road winds between flower beds. The room paints it and drives its cars; others would run straight. */
+const CROOKED_BLOCK = { name: "LOMBARD ST", middle: spotOf([37.8021, -122.4187]) };
+
+/** @param {string} name @param {readonly Spot[]} points */
+function isCrooked(name, points) {
+  const [start, end] = [points[0], points.at(-1)];
+  if (name !== CROOKED_BLOCK.name || !start || !end) return false;
+  return distance(between(start, end, 0.5), CROOKED_BLOCK.middle) < metres(50);
 }
 
 /** @param {string} name */
