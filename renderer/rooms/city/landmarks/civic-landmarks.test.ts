@@ -5,9 +5,11 @@ import { decodeCityData } from "@/renderer/rooms/city/city-data";
 import type { CityFeatureContext } from "@/renderer/rooms/city/city-feature";
 import { planCity } from "@/renderer/rooms/city/city-plan";
 import { CityKit } from "@/renderer/rooms/city/kit/city-kit";
+import { quadPoint } from "@/renderer/rooms/city/sprites/quads";
 import { createCityLight } from "@/renderer/rooms/city/view/city-light";
+import { paintCivicGrounds } from "./civic-grounds";
 import { civicLandmarks } from "./civic-landmarks";
-import { RAINBOW_CROSSING } from "./civic-places";
+import { CIVIC_PLAZA, PARK, RAINBOW_CROSSING, SQUARE } from "./civic-places";
 
 const bytes = readFileSync(new URL("../files/city.glb", import.meta.url));
 const plan = planCity(decodeCityData(new Uint8Array(bytes).buffer));
@@ -23,26 +25,24 @@ test("the civic landmarks take all they built out of the scene again", () => {
   expect(scene.children).toEqual([]);
 });
 
-test("no street crosses the plaza, the square or the park, and the rainbow lies on one", () => {
+test.each([
+  ["the civic plaza", CIVIC_PLAZA],
+  ["the square", SQUARE],
+  ["the park", PARK],
+])("%s lies between streets", (_, quad) => {
+  // Kerbs may reach under its edges.
+  const inner = [0.25, 0.5, 0.75].flatMap((v) => [0.25, 0.5, 0.75].map((u) => quadPoint(quad, u, v)));
+  expect(inner.filter(({ x, z }) => !plan.isLand(x, z) || plan.streetAt(x, z) !== undefined)).toEqual([]);
+});
+
+test("the rainbow crosses streets", () => {
   const texels = 64;
-  const painted = { grounds: 0, streets: 0, rainbow: 0 };
-  civicLandmarks.paint?.(
-    {
-      texels,
-      area: { x0: 70, z0: 70, x1: 90, z1: 95 },
-      get: () => 0,
-      put(column, row) {
-        const [x, z] = [(column + 0.5) / texels, (row + 0.5) / texels];
-        const isRainbow = Math.hypot(x - RAINBOW_CROSSING.x, z - RAINBOW_CROSSING.z) < 0.1;
-        const isStreet = plan.streetAt(x, z) !== undefined;
-        if (isRainbow && isStreet) painted.rainbow++;
-        if (!isRainbow) painted[isStreet ? "streets" : "grounds"]++;
-      },
-    },
-    plan,
-    undefined as never,
-  );
-  expect(painted.grounds).toBeGreaterThan(2000);
-  expect(painted.streets).toBe(0);
-  expect(painted.rainbow).toBeGreaterThan(24);
+  let inStreets = 0;
+  const { x, z } = RAINBOW_CROSSING;
+  const area = { x0: x - 0.1, z0: z - 0.1, x1: x + 0.1, z1: z + 0.1 };
+  const put = (column: number, row: number): void => {
+    if (plan.streetAt((column + 0.5) / texels, (row + 0.5) / texels) !== undefined) inStreets++;
+  };
+  paintCivicGrounds({ texels, area, get: () => 0, put });
+  expect(inStreets).toBeGreaterThan(24);
 });
