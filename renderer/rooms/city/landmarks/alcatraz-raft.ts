@@ -11,9 +11,9 @@ export type EscapeRaft = Readonly<{
   dispose(): void;
 }>;
 
-/** From the western shore towards the headlands. */
+/** From the western shore, towards the open gate. */
 const START = { x: 80.25, z: 55.25 } as const;
-const END = { x: 77.5, z: 54.5 } as const;
+const END = { x: 77.75, z: 56.25 } as const;
 const CROSSING_S = 48;
 const FIRST_DELAY_S = 75;
 const DELAYS_S = [150, 330] as const;

@@ -8,20 +8,20 @@ import { ShowSprites } from "./show-sprites";
 
 /** Off the northern piers, between the ways of the boats. */
 const MONSTER_PLACE = new Vector3(81, 0, 62.4);
-const MONSTER_SHOW_S = 27;
-
-/** How long nobody has to speak, in seconds. */
-export const MONSTER_QUIET_S = 60;
+/** In seconds, like all that follows. */
+const MONSTER_SHOW = 27;
+/** How long nobody has to speak. */
+const MONSTER_QUIET = 60;
 /** From one start to the next at least. */
-export const MONSTER_GAP_S = 240;
+const MONSTER_GAP = 240;
 /** How long it takes on average until it comes unbidden. */
-const MONSTER_CHANCE_S = 1500;
+const MONSTER_CHANCE = 1500;
 
-/** In seconds into the show, like all that follows. */
+/** Into the show, like all moments below. */
 const RISE = { start: 2.4, end: 5.2 } as const;
 const SINK = { start: 21.5, end: 24 } as const;
 const RING_STARTS = [0, 0.9, 1.8, 2.7, 3.6, 4.5, 9.6, 16.2, 21.4, 22.4, 23.4, 24.4] as const;
-const RING_LIFE_S = 2.2;
+const RING_LIFE = 2.2;
 
 /** Art pixels to the right and up. */
 const SPLASHES = [
@@ -41,9 +41,9 @@ const SPLASHES = [
   { from: 23.8, right: 5, up: 5 },
 ] as const;
 const SPLASH_S = 0.4;
-const BEAD_S = 0.18;
+const BEAD_TIME = 0.18;
 
-type Pose = Readonly<{ from: number; sprite: "stand" | "roar"; isMirrored: boolean }>;
+type Pose = Readonly<{ from: number; sprite: (typeof BREATHING_POSES)[number]; isMirrored: boolean }>;
 const STANDING: Pose = { from: 0, sprite: "stand", isMirrored: false };
 const POSES: readonly Pose[] = [
   STANDING,
@@ -56,14 +56,17 @@ const POSES: readonly Pose[] = [
   { from: 19, sprite: "stand", isMirrored: true },
   { from: 20.2, sprite: "stand", isMirrored: false },
 ];
-const BREATH_S = 1.8;
-const ROAR_WAVE_S = 0.22;
+const BREATH_PERIOD = 1.8;
+const BREATHING_POSES = ["stand", "roar"] as const;
+/** What each shows while it breathes out. */
+const BREATH_FRAMES = ["standOut", "roarOut"] as const;
+const ROAR_PERIOD = 0.22;
 const ROAR_OFFSET = { right: 14, up: 17 } as const;
 
 /** Comes out of the bay when nobody in the call says a word for long, and roars. */
 export const bayMonster: CityFeature = {
   build({ scene, light, reducedMotion }) {
-    const timer = createShowTimer(showStage(scene), MONSTER_SHOW_S);
+    const timer = createShowTimer(showStage(scene), MONSTER_SHOW);
     const sprites = new ShowSprites(scene, light, MONSTER_SPRITES, 16);
     const { cells } = sprites;
     const point = new Vector3();
@@ -71,7 +74,7 @@ export const bayMonster: CityFeature = {
 
     function drawRings(t: number, half: RippleHalf, zoom: number): void {
       for (const start of RING_STARTS) {
-        const key = rippleFor(t - start, RING_LIFE_S, half, point.copy(MONSTER_PLACE));
+        const key = rippleFor(t - start, RING_LIFE, half, point.copy(MONSTER_PLACE));
         if (key) sprites.put(cells[key], point.lerp(MONSTER_PLACE, 1 - 1 / zoom));
       }
     }
@@ -80,16 +83,17 @@ export const bayMonster: CityFeature = {
       for (const { from, right, up } of SPLASHES) {
         const age = t - from;
         if (age < 0 || age >= SPLASH_S) continue;
-        sprites.put(age < BEAD_S ? cells.bead : cells.pop, MONSTER_PLACE, right, up);
+        sprites.put(age < BEAD_TIME ? cells.bead : cells.pop, MONSTER_PLACE, right, up);
       }
     }
 
     function drawStanding(t: number): void {
       const { sprite, isMirrored } = poseAt(t);
-      const isOut = !reducedMotion && Math.floor((t - RISE.end) / (BREATH_S / 2)) % 2 === 1;
-      sprites.put(isOut ? cells[`${sprite}Out`] : cells[sprite], MONSTER_PLACE, 0, 0, isMirrored);
+      const isOut = !reducedMotion && Math.floor((t - RISE.end) / (BREATH_PERIOD / 2)) % 2 === 1;
+      const shown = (isOut && BREATH_FRAMES[BREATHING_POSES.indexOf(sprite)]) || sprite;
+      sprites.put(cells[shown], MONSTER_PLACE, 0, 0, isMirrored);
       if (sprite !== "roar" || reducedMotion) return;
-      const wave = Math.floor(t / ROAR_WAVE_S) % 2 === 0 ? cells.roarNear : cells.roarFar;
+      const wave = Math.floor(t / ROAR_PERIOD) % 2 === 0 ? cells.roarNear : cells.roarFar;
       const right = isMirrored ? -ROAR_OFFSET.right : ROAR_OFFSET.right;
       sprites.put(wave, MONSTER_PLACE, right, ROAR_OFFSET.up - (isOut ? 1 : 0), isMirrored);
     }
@@ -106,9 +110,8 @@ export const bayMonster: CityFeature = {
       frame({ time, dt, mood, zoom }) {
         let t = timer.at(time);
         if (t < 0) {
-          const isCalled = mood.quiet >= MONSTER_QUIET_S;
-          const comes =
-            time - lastStart >= MONSTER_GAP_S && (isCalled || Math.random() < dt / MONSTER_CHANCE_S);
+          const isCalled = mood.quiet >= MONSTER_QUIET;
+          const comes = time - lastStart >= MONSTER_GAP && (isCalled || Math.random() < dt / MONSTER_CHANCE);
           if (!comes || !timer.begin(time, isCalled)) return sprites.clear();
           lastStart = time;
           t = 0;

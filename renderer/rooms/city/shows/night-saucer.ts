@@ -11,10 +11,11 @@ import { ShowSprites } from "./show-sprites";
 const SAUCER_PLACE = cityPoint(37.8073, -122.429);
 /** Art pixels above the ground: as high as its beam is long. */
 const HOVER_HEIGHT = BEAM_ROWS + 1;
-const SAUCER_SHOW_S = 24;
+/** Seconds. */
+const SAUCER_SHOW = 24;
 const SAUCER_NIGHT = 0.75;
 /** Minutes of the call. */
-export const FIRST_VISIT = 20;
+const FIRST_VISIT = 20;
 const VISIT_GAP = { least: 12, most: 30 } as const;
 
 /** In seconds into the show. */
@@ -23,19 +24,15 @@ const BEAM_GROW = { start: 5.5, end: 7.5 } as const;
 const BEAM_SHRINK = { start: 15.5, end: 17.5 } as const;
 const DEPARTURE = { start: 19, end: 22.5 } as const;
 /** How many seconds each puff flies behind. */
-const TRAIL = [
-  { delay: 0.2, sprite: "trail" },
-  { delay: 0.36, sprite: "trail" },
-  { delay: 0.54, sprite: "trailDim" },
-  { delay: 0.74, sprite: "trailDim" },
-] as const;
+const TRAIL_DELAYS = [0.2, 0.36, 0.54, 0.74] as const;
+const BRIGHT_PUFFS = 2;
 /** Frames a second. */
 const SPIN_RATE = 7;
 
 /** Comes in long calls at night, and has a look at the city. */
 export const nightSaucer: CityFeature = {
   build({ scene, plan, light, reducedMotion }) {
-    const timer = createShowTimer(showStage(scene), SAUCER_SHOW_S);
+    const timer = createShowTimer(showStage(scene), SAUCER_SHOW);
     const sprites = new ShowSprites(scene, light, SAUCER_SPRITES, 8);
     const { cells } = sprites;
     const ground = worldHeight(Math.round(plan.heightAt(SAUCER_PLACE.x, SAUCER_PLACE.z)));
@@ -46,9 +43,9 @@ export const nightSaucer: CityFeature = {
 
     function drawTrail(t: number): void {
       if (t >= ARRIVAL_END - 0.6 && t < DEPARTURE.start) return;
-      for (const { delay, sprite } of TRAIL) {
-        const { right, up } = flightAt(Math.max(0, t - delay), offset);
-        sprites.put(cells[sprite], hover, right, up + 3);
+      for (let puff = 0; puff < TRAIL_DELAYS.length; puff++) {
+        const { right, up } = flightAt(Math.max(0, t - (TRAIL_DELAYS[puff] ?? 0)), offset);
+        sprites.put(puff < BRIGHT_PUFFS ? cells.trail : cells.trailDim, hover, right, up + 3);
       }
     }
 

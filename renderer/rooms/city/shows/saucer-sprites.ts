@@ -52,6 +52,9 @@ function beam(turn: 0 | 1): readonly PixelSprite[] {
   return rows.map((_, index) => ({ ...spriteTop(whole, index + 1), foot: [reach, 0] }));
 }
 
+/** From the shortest beam to the longest. */
+const BEAM_SPRITES = { a: beam(0), b: beam(1) } as const;
+
 const numbered = <Prefix extends string>(
   prefix: Prefix,
   sprites: readonly PixelSprite[],
@@ -86,4 +89,4 @@ const WHOLE_SPRITES = {
 /** `beamA1` is the shortest beam. It hangs from its point. */
 export const SAUCER_SPRITES: Readonly<
   Record<keyof typeof WHOLE_SPRITES | `beam${"A" | "B"}${number}`, PixelSprite>
-> = { ...WHOLE_SPRITES, ...numbered("beamA", beam(0)), ...numbered("beamB", beam(1)) };
+> = { ...WHOLE_SPRITES, ...numbered("beamA", BEAM_SPRITES.a), ...numbered("beamB", BEAM_SPRITES.b) };

@@ -46,7 +46,7 @@ export const BLUE_GOLD_ROUTE: ShuttleRoute = {
 };
 
 export const ISLAND_ROUTE: ShuttleRoute = {
-  way: [place(37.8085, -122.402), ...water("86.6 62, 85.2 56")],
+  way: [place(37.8085, -122.402), ...water("86.6 62, 84.4 58.4, 82.9 56")],
   speed: 0.36,
   waits: [14, 18],
 };
