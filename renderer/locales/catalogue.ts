@@ -1,3 +1,5 @@
+import type { SupportedLocale } from "@/packages/localization/locales";
+
 /**
  * The texts of one language by key. `{name}` marks where an argument goes: the same names in every language,
  * each once.
@@ -8,16 +10,89 @@ export type Catalogue = Readonly<Record<string, string | CountedText>>;
  * A text that follows its argument `count`. Nothing counted takes `zero`, any other count the form of the
  * language's plural rules, and `other` where the language writes no form of its own.
  */
-export type CountedText = Readonly<{
-  zero: string;
-  one?: string;
-  two?: string;
-  few?: string;
-  many?: string;
-  other: string;
-}>;
+export type CountedText = Readonly<
+  { zero: string; other: string } & Partial<Record<"one" | "two" | "few" | "many", string>>
+>;
 
-/** A translation may lack keys, which then read English, but a text stays a text and a count a count. */
-export type TranslationOf<English extends Catalogue> = {
-  readonly [Key in keyof English]?: English[Key] extends string ? string : CountedText;
+/** The languages that the English texts are translated into. */
+export type TranslationLanguage = Exclude<SupportedLocale, "en">;
+
+/** The forms that a language's counted texts have between `zero` and `other`. */
+export const PLURAL_FORMS = {
+  ar: ["one", "two", "few", "many"],
+  bg: ["one"],
+  bn: ["one"],
+  cs: ["one", "few", "many"],
+  da: ["one"],
+  de: ["one"],
+  el: ["one"],
+  es: ["one", "many"],
+  "es-419": ["one", "many"],
+  fr: ["one", "many"],
+  hi: ["one"],
+  hu: ["one"],
+  id: [],
+  it: ["one", "many"],
+  ja: [],
+  ko: [],
+  ms: [],
+  nb: ["one"],
+  nl: ["one"],
+  pl: ["one", "few", "many"],
+  "pt-BR": ["one", "many"],
+  "pt-PT": ["one", "many"],
+  ro: ["one", "few"],
+  ru: ["one", "few", "many"],
+  sv: ["one"],
+  th: [],
+  tr: ["one"],
+  uk: ["one", "few", "many"],
+  vi: [],
+  "zh-Hans": [],
+  "zh-Hant": [],
+} as const satisfies Record<TranslationLanguage, readonly (keyof CountedText)[]>;
+
+/** English texts in another language: a text for each text, and every plural form for what is counted. */
+export type TranslationOf<English extends Catalogue, Language extends TranslationLanguage> = {
+  readonly [Key in keyof English]: English[Key] extends string ? string : CountedTextIn<Language>;
 };
+
+type CountedTextIn<Language extends TranslationLanguage> = Readonly<
+  Record<"zero" | "other" | (typeof PLURAL_FORMS)[Language][number], string>
+>;
+
+/** Languages that are still being written. Until one leaves this list, areas that it lacks read English. */
+export const UNFINISHED = [
+  "ar",
+  "bg",
+  "bn",
+  "cs",
+  "da",
+  "de",
+  "el",
+  "es",
+  "es-419",
+  "fr",
+  "hi",
+  "hu",
+  "id",
+  "it",
+  "ja",
+  "ko",
+  "ms",
+  "nb",
+  "nl",
+  "pl",
+  "pt-BR",
+  "pt-PT",
+  "ro",
+  "ru",
+  "sv",
+  "th",
+  "tr",
+  "uk",
+  "vi",
+  "zh-Hans",
+  "zh-Hant",
+] as const satisfies readonly TranslationLanguage[];
+export type Unfinished = (typeof UNFINISHED)[number];

@@ -1,4 +1,4 @@
-import type { TranslationOf } from "./catalogue";
+import type { TranslationLanguage, TranslationOf, Unfinished } from "./catalogue";
 import { access } from "./en/access";
 import { agents } from "./en/agents";
 import { app } from "./en/app";
@@ -133,4 +133,6 @@ export const en = {
 } as const;
 
 /** What the module of another language exports as its default. */
-export type Translation = TranslationOf<typeof en>;
+export type Translation<Language extends TranslationLanguage> = Language extends Unfinished
+  ? Partial<TranslationOf<typeof en, Language>>
+  : TranslationOf<typeof en, Language>;

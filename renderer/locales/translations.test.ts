@@ -1,0 +1,178 @@
+import { expect, test } from "vitest";
+import { SUPPORTED_LOCALES } from "@/packages/localization/locales";
+import {
+  type Catalogue,
+  type CountedText,
+  PLURAL_FORMS,
+  type TranslationLanguage,
+  UNFINISHED,
+} from "./catalogue";
+import { en } from "./en";
+
+/** Names that no language translates. */
+const NAMES =
+  /Vesk Code|Vesk|Gmail|GitHub|Google (?:Calendar|Contacts|Docs|Drive|Sheets|Tasks)|Google|Granola|Notion|Outlook|Postedly|Slack|Spotify|Telegram|WhatsApp|@username/g;
+
+/** Each language's quotation marks, and its letters beside a to z. Whoever writes in another script has to use it. */
+const WRITING: Readonly<Record<TranslationLanguage, readonly [quotes: string, letters: string]>> = {
+  ar: ["«»", "\\p{sc=Arabic}"],
+  bg: ["„“", "а-щъьюя"],
+  bn: ["“”", "\\p{sc=Bengali}"],
+  cs: ["„“", "áčďéěíňóřšťúůýž"],
+  da: ["””", "æøåé"],
+  de: ["„“", "äöüßé"],
+  el: ["«»", "\\p{sc=Greek}"],
+  es: ["«»", "áéíñóúüº"],
+  "es-419": ["“”", "áéíñóúüº"],
+  fr: ["«»", "àâæçéèêëîïôœùûü"],
+  hi: ["“”", "\\p{sc=Devanagari}"],
+  hu: ["„”", "áéíóöőúüű"],
+  id: ["“”", "é"],
+  it: ["«»", "àèéìòóùº"],
+  ja: ["「」", "\\p{sc=Han}\\p{sc=Hiragana}\\p{sc=Katakana}ー"],
+  ko: ["‘’", "\\p{sc=Hangul}"],
+  ms: ["“”", "é"],
+  nb: ["«»", "æøåéòô"],
+  nl: ["‘’", "áéèëíïóöúü"],
+  pl: ["„”", "ąćęłńóśźż"],
+  "pt-BR": ["“”", "áâãàçéêíóôõúºª"],
+  "pt-PT": ["«»", "áâãàçéêíóôõúºª"],
+  ro: ["„”", "ăâîșț"],
+  ru: ["«»", "а-яё"],
+  sv: ["””", "åäöé"],
+  th: ["“”", "\\p{sc=Thai}"],
+  tr: ["“”", "çğıöşüâîû"],
+  uk: ["«»", "а-щьюяєіїґ"],
+  vi: ["“”", "\\p{sc=Latin}"],
+  "zh-Hans": ["“”", "[\\p{sc=Han}--[們個這為時會來對過還沒開關設選擇號碼請傳訊圖檔連線]]"],
+  "zh-Hant": ["「」", "[\\p{sc=Han}--[们个这为时会来对过还没开关设选择号码请传讯图档连线]]"],
+};
+
+/** Texts that keep a typewriter’s apostrophe. */
+const PLAIN_APOSTROPHES: Readonly<Partial<Record<TranslationLanguage, RegExp>>> = {
+  fr: /^(?:chat\.attach\.video_too_long\.trim|group_call\.ends_in_minutes)$/,
+  it: /^(?:app\.session\.secure_storage_failed|chat\.draft\.conflict\..+)$/,
+  nl: /./,
+  tr: /^chat\.attach\.video_too_long\.trim$/,
+};
+
+const VESK_IN_OTHER_LETTERS = /[вВ][еэ]ск|[βΒ]εσκ|[فوڤ]يسك|[ヴベ]ェ?スク|베스크|वेस्क|ভেস্ক|เวสก/u;
+
+const LANGUAGES = SUPPORTED_LOCALES.filter((locale) => locale !== "en");
+const TABLES = import.meta.glob<Catalogue>(["./*.ts", "!./{catalogue,en,*.test}.ts"], { import: "default" });
+const SHARED_WORDS = import.meta.glob<readonly string[]>("./*/shared-words.ts", { import: "sharedWords" });
+
+test.each(LANGUAGES)("%s is a whole translation", async (language) => {
+  const isUnfinished = (UNFINISHED as readonly string[]).includes(language);
+  const table = await TABLES[`./${language}.ts`]?.();
+  if (table === undefined && isUnfinished) return;
+  const sharedWords = (await SHARED_WORDS[`./${language}/shared-words.ts`]?.()) ?? [];
+  expect(faultsOf({ language, table: table ?? {}, sharedWords, isUnfinished })).toEqual([]);
+});
+
+type Translation = Readonly<{
+  language: TranslationLanguage;
+  table: Catalogue;
+  sharedWords: readonly string[];
+  isUnfinished: boolean;
+}>;
+
+/** What is wrong with a translation, a line each. */
+function faultsOf({ language, table, sharedWords, isUnfinished }: Translation): readonly string[] {
+  const english: Catalogue = en;
+  const unshared = new Set(sharedWords);
+  const faultsIn = writingFaults(language);
+  const faults = Object.keys(table).flatMap((key) => (key in english ? [] : [`${key}: is no English key`]));
+
+  for (const [key, original] of Object.entries(english)) {
+    const translation = table[key];
+    if (translation === undefined) {
+      if (!isUnfinished) faults.push(`${key}: is missing`);
+      continue;
+    }
+    if (typeof translation !== typeof original) {
+      faults.push(`${key}: ${typeof original === "string" ? "is one text" : "follows a count"} in English`);
+      continue;
+    }
+    if (typeof translation !== "string") {
+      const forms = ["zero", ...PLURAL_FORMS[language], "other"].sort().join(", ");
+      const written = Object.keys(translation).sort().join(", ");
+      if (written !== forms) faults.push(`${key}: has the forms ${written} instead of ${forms}`);
+    }
+    for (const { form, text, source, needsCount } of pairTexts(language, original, translation)) {
+      const place = form ? `${key} (${form})` : key;
+      const add = (fault: string) => faults.push(`${place}: ${fault}: ${text}`);
+      const wanted = argumentsOf(source).filter((name) => needsCount || !name.includes("count"));
+      const given = argumentsOf(text).filter((name) => needsCount || !name.includes("count"));
+      if (given.join() !== wanted.join()) add(`has {${given}} instead of {${wanted}}`);
+      if (text === source) {
+        unshared.delete(text);
+        const hasWords = /\p{L}/u.test(bare(text));
+        if (hasWords && !sharedWords.includes(text)) add("is English, and no shared word");
+      } else {
+        for (const fault of faultsIn(text, source)) add(fault);
+        const isPlain = PLAIN_APOSTROPHES[language]?.test(key);
+        if (/["`]|\.\.\./.test(text) || (text.includes("'") && !isPlain)) add("has a typewriter’s marks");
+      }
+    }
+  }
+  if (!isUnfinished) for (const word of unshared) faults.push(`shared-words.ts: nothing reads “${word}”`);
+  return faults.map((fault) => `${language} ${fault}`);
+}
+
+/** Every text of a translation beside the English one that it stands for. */
+function pairTexts(
+  language: TranslationLanguage,
+  original: string | CountedText,
+  translation: string | CountedText,
+) {
+  if (typeof original === "string" || typeof translation === "string") {
+    return [{ form: "", text: String(translation), source: String(original), needsCount: true }];
+  }
+  const rules = new Intl.PluralRules(language);
+  const counts = Array.from({ length: 200 }, (_, index) => rules.select(index + 1));
+  return Object.entries(translation).map(([form, text]) => ({
+    form,
+    text,
+    source: form === "zero" ? original.zero : original.other,
+    // “every day” can do without its number. A form for 1, 21 and 31 can’t.
+    needsCount: form === "zero" || counts.filter((name) => name === form).length !== 1,
+  }));
+}
+
+function writingFaults(language: TranslationLanguage) {
+  const [quotes, letters] = WRITING[language];
+  const foreignQuotes = new RegExp(`[[“”„«»‘‚「」『』]--[${quotes}]]`, "v");
+  const foreignLetters = new RegExp(`[\\p{L}--[a-z${letters}]]`, "v");
+  const ownLetters = new RegExp(`[${letters}]`, "v");
+  const hasOwnScript = new Intl.Locale(language).maximize().script !== "Latn";
+
+  return (text: string, source: string): readonly string[] => {
+    const words = bare(text).toLowerCase();
+    const faults = {
+      "has another language’s quotation marks": foreignQuotes.test(text),
+      "has another language’s letters": foreignLetters.test(words),
+      "isn’t in the language’s own script": hasOwnScript && /\p{L}/u.test(words) && !ownLetters.test(words),
+      "mixes scripts in a word":
+        /[a-z][\p{sc=Cyrillic}\p{sc=Greek}]|[\p{sc=Cyrillic}\p{sc=Greek}][a-z]/u.test(words),
+      "is partly English": /\b(?:the|you|your|with|this)\b/.test(words),
+      "writes Vesk in other letters": VESK_IN_OTHER_LETTERS.test(text),
+      "has stray spaces": / {2}/.test(text) || edgesOf(text) !== edgesOf(source),
+      "has invisible marks": /[\u00AD\u200B\u200E\u202A-\u202E\u2066-\u2069\uFEFF]/.test(text),
+    };
+    return Object.entries(faults).flatMap(([fault, isSo]) => (isSo ? [fault] : []));
+  };
+}
+
+/** A text without its arguments and names. */
+function bare(text: string): string {
+  return text.replace(/\{\w+\}/g, " ").replace(NAMES, " ");
+}
+
+function argumentsOf(text: string): readonly string[] {
+  return [...text.matchAll(/\{(\w+)\}/g)].map(([, name = ""]) => name).sort();
+}
+
+function edgesOf(text: string): string {
+  return `${text.startsWith(" ")} ${text.endsWith(" ")}`;
+}
