@@ -5,6 +5,7 @@ import { civicLandmarks } from "./landmarks/civic-landmarks";
 import { crookedStreet } from "./landmarks/crooked-street";
 import { crownTower } from "./landmarks/crown-tower";
 import { goldenGateBridge } from "./landmarks/golden-gate-bridge";
+import { greatPark } from "./landmarks/great-park";
 import { hillTower } from "./landmarks/hill-tower";
 import { mastAndLookout } from "./landmarks/mast-and-lookout";
 import { oceanBeach } from "./landmarks/ocean-beach";
@@ -12,13 +13,16 @@ import { palaceLagoon } from "./landmarks/palace-lagoon";
 import { pyramidTower } from "./landmarks/pyramid-tower";
 import { shoresAndIslands } from "./landmarks/shores-and-islands";
 import { victorianRow } from "./landmarks/victorian-row";
+import { waterfront } from "./landmarks/waterfront";
 import { birds } from "./life/birds";
 import { fogBanks } from "./life/fog-banks";
 import { sky } from "./life/sky";
 import { bayMonster } from "./shows/bay-monster";
 import { fireworksBarge } from "./shows/fireworks-barge";
 import { nightSaucer } from "./shows/night-saucer";
+import { cableCars } from "./traffic/cable-cars";
 import { parkedCars } from "./traffic/parked-cars";
+import { streetcars } from "./traffic/streetcars";
 import { bayBoats } from "./water/bay-boats";
 import { whales } from "./water/whales";
 
@@ -30,13 +34,17 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   alcatraz,
   shoresAndIslands,
   crownTower,
+  waterfront,
   hillTower,
   victorianRow,
   palaceLagoon,
   crookedStreet,
+  greatPark,
   mastAndLookout,
   civicLandmarks,
   oceanBeach,
+  cableCars,
+  streetcars,
   parkedCars,
   bayBoats,
   birds,

@@ -1,0 +1,78 @@
+import type { CityPoint } from "@/renderer/rooms/city/city-places";
+import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import {
+  CONSERVATORY_PLACEMENT,
+  FIRST_MILL_PLACEMENT,
+  GALLERY_PLACEMENT,
+  GALLERY_RECT,
+  ISLAND_SIZE,
+  LAKE,
+  LAKE_SIZE,
+  PADDOCK,
+} from "./park-places";
+
+const LAWN_EDGE = 0xcdbf94;
+const BEDS = [0xe8484a, 0xf2c84a, 0xd860a8, 0x8a5ad0] as const;
+const TULIPS = [0xe8484a, 0xf2c84a, 0xec8cc0, 0x4a8a3a] as const;
+
+/** Flower beds, the lake with its island, and the bison's paddock. */
+export function paintPark(painter: GroundPainter): void {
+  paintBox(painter, CONSERVATORY_PLACEMENT.point(0, 0.9), 0.4, 0.2, flowerBed);
+  const [, , , front] = GALLERY_RECT;
+  paintBox(painter, GALLERY_PLACEMENT.point(0, front + 0.35), 0.4, 0.15, (dx, _dz, tx) => {
+    if (Math.abs(dx) > 0.38) return undefined;
+    return tx % 2 === 0 ? 0xc9bd9c : 0xb8ae8d;
+  });
+  paintBox(painter, LAKE, LAKE_SIZE.x, LAKE_SIZE.z, lake);
+  paintBox(painter, PADDOCK, PADDOCK.rx, PADDOCK.rz, paddock);
+  paintBox(painter, FIRST_MILL_PLACEMENT.point(0.3, 0.55), 0.5, 0.35, (dx, dz, tx, tz) =>
+    Math.hypot(dx / 0.45, dz / 0.3) < 1 ? TULIPS[Math.floor((tx + tz) / 2) % 4] : undefined,
+  );
+}
+
+/** `dx` and `dz` count in map units from the middle of what is painted, `tx` and `tz` are the texel's numbers. */
+type BoxColour = (dx: number, dz: number, tx: number, tz: number) => number | undefined;
+
+/** Asks for each texel of the box. One without a colour stays as it is. */
+function paintBox(
+  { texels, area, put }: GroundPainter,
+  { x, z }: CityPoint,
+  halfX: number,
+  halfZ: number,
+  colourAt: BoxColour,
+): void {
+  const [x0, x1] = [Math.max(area.x0, x - halfX), Math.min(area.x1, x + halfX)];
+  const [z0, z1] = [Math.max(area.z0, z - halfZ), Math.min(area.z1, z + halfZ)];
+  for (let tz = Math.floor(z0 * texels); tz < z1 * texels; tz++) {
+    for (let tx = Math.floor(x0 * texels); tx < x1 * texels; tx++) {
+      const colour = colourAt((tx + 0.5) / texels - x, (tz + 0.5) / texels - z, tx, tz);
+      if (colour !== undefined) put(tx, tz, colour);
+    }
+  }
+}
+
+/** Rings of flowers in an edge of gravel. */
+function flowerBed(dx: number, dz: number): number | undefined {
+  const rings = Math.hypot(dx / 0.32, dz / 0.15);
+  if (rings < 1) return BEDS[Math.floor(4 * rings)];
+  return rings < 1.3 ? LAWN_EDGE : undefined;
+}
+
+/** The shore bulges three times, and the island's where the shore doesn't. */
+function lake(dx: number, dz: number, tx: number, tz: number): number | undefined {
+  const wobble = 1 + 0.06 * Math.sin(3 * Math.atan2(dz, dx) + 0.6);
+  const shore = Math.hypot(dx / LAKE_SIZE.x, dz / LAKE_SIZE.z) / wobble;
+  if (shore > 1) return undefined;
+  if (shore > 0.93) return LAWN_EDGE;
+  const island = Math.hypot(dx / ISLAND_SIZE.x, dz / ISLAND_SIZE.z) * wobble;
+  if (island > 1.08) return (7 * tx + 3 * tz) % 13 === 0 ? 0x6aa2b0 : 0x4f8fa0;
+  if (island > 1) return 0x8a8a5a;
+  return (tx + tz) % 3 === 0 ? 0x3e6633 : 0x47703a;
+}
+
+function paddock(dx: number, dz: number, tx: number, tz: number): number {
+  if (Math.max(Math.abs(dx) / PADDOCK.rx, Math.abs(dz) / PADDOCK.rz) > 0.92) return 0x7a5a3a;
+  // Where the herd has trodden the grass down.
+  if (Math.hypot(dx - 0.1, dz + 0.05) < 0.15 && (tx + tz) % 3 === 0) return 0xa89a62;
+  return (5 * tx + 3 * tz) % 11 === 0 ? 0x8aac58 : 0x86a852;
+}
