@@ -1,0 +1,72 @@
+import {
+  LandmarkFinish,
+  type LandmarkKit,
+  type LandmarkStyle,
+  screenColumn,
+} from "@/renderer/rooms/city/kit/landmark-kit";
+import { bearingRect, pointOnBearing } from "@/renderer/rooms/city/kit/rings";
+import { DECK_FOOT, DECK_TOP, FOG_BRIDGE, PIERS, type Pier } from "./waterfront-places";
+import { PIER_DECK, PROMENADE } from "./waterfront-styles";
+
+const NO_SHADOW = { shadow: false } as const;
+
+/** The promenades, and the long sheds that stand in the water side by side. */
+export function waterfrontPiers(kit: LandmarkKit): void {
+  for (const pier of PIERS) {
+    if (pier.kind === "promenade") {
+      const deck = bearingRect(pier.start, pier.bearing, pier.length, pier.width);
+      kit.prism(deck, deck, DECK_FOOT, DECK_TOP, PROMENADE, NO_SHADOW);
+    } else {
+      addShed(kit, pier);
+    }
+  }
+  const bridge = bearingRect(FOG_BRIDGE, FOG_BRIDGE.bearing, FOG_BRIDGE.length, 0.08);
+  kit.prism(bridge, bridge, DECK_FOOT, DECK_TOP, PROMENADE, NO_SHADOW);
+}
+
+const HEAD_LENGTH = 0.12;
+const GLASS_LENGTH = 0.35;
+
+function addShed(kit: LandmarkKit, { start, bearing, length, width, kind }: Pier): void {
+  const deck = bearingRect(start, bearing, length + 0.08, width + 0.08);
+  kit.prism(deck, deck, DECK_FOOT, DECK_TOP, PIER_DECK, NO_SHADOW);
+
+  const glass = kind === "exploratorium" ? GLASS_LENGTH : 0;
+  const shedStart = pointOnBearing(start, bearing, HEAD_LENGTH);
+  const shedLength = length - glass - HEAD_LENGTH;
+  const shed = bearingRect(shedStart, bearing, shedLength, width);
+  const walls: LandmarkStyle = {
+    colour: "#D9D2C2",
+    accent: "#6A7078",
+    finish: LandmarkFinish.Windows,
+    params: [4, 5, 3, 1],
+    base: 3,
+  };
+  kit.prism(shed, shed, DECK_TOP, 7, walls, { cap: { colour: "#A3A098" } });
+  const monitor = bearingRect(shedStart, bearing, shedLength, 0.4 * width);
+  kit.prism(monitor, monitor, 7, 8, { colour: "#B3B0A6" }, NO_SHADOW);
+
+  const head = bearingRect(start, bearing, HEAD_LENGTH, width + 0.06);
+  const columns = head.map(([x, z]) => screenColumn(x, z));
+  const first = Math.min(...columns);
+  const span = Math.max(...columns) - first;
+  kit.prism(head, head, DECK_TOP, 10, {
+    colour: "#E8DFC9",
+    accent: "#4C4842",
+    finish: LandmarkFinish.Arcade,
+    // One portal, in the middle.
+    params: [64, 3, 6, Math.floor(first + (span - 3) / 2)],
+    base: DECK_TOP,
+  });
+
+  if (glass === 0) return;
+  const end = bearingRect(pointOnBearing(start, bearing, length - glass), bearing, glass, width - 0.06);
+  const panes: LandmarkStyle = {
+    colour: "#DCE6EA",
+    accent: "#7FA4BA",
+    finish: LandmarkFinish.Curtain,
+    params: [2, 3, 0, 0],
+    base: DECK_TOP,
+  };
+  kit.prism(end, end, DECK_TOP, 8, panes, { cap: { colour: "#E8E8E2" } });
+}
