@@ -7,7 +7,7 @@ import { MONSTER_ROWS, MONSTER_SPRITES } from "./monster-sprites";
 import { ShowSprites } from "./show-sprites";
 
 /** Off the northern piers, between the ways of the boats. */
-const MONSTER_PLACE = new Vector3(81, 0, 62.4);
+const MONSTER_PLACE = new Vector3(82, 0, 63.25);
 /** In seconds, like all that follows. */
 const MONSTER_SHOW = 27;
 /** How long nobody has to speak. */
