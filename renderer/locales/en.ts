@@ -1,5 +1,6 @@
 import type { TranslationLanguage, TranslationOf, Unfinished } from "./catalogue";
 import { access } from "./en/access";
+import { accessibleNames } from "./en/accessible-names";
 import { agents } from "./en/agents";
 import { app } from "./en/app";
 import { appearance } from "./en/appearance";
@@ -67,6 +68,7 @@ import { workspaces } from "./en/workspaces";
 /** Every text of the pages. */
 export const en = {
   ...access,
+  ...accessibleNames,
   ...agents,
   ...app,
   ...appearance,

@@ -20,7 +20,7 @@ type Props = Readonly<{ devices: LocalSetting<AudioDevices>; microphone: Microph
 export function CallDeviceSettings({ devices, microphone }: Props) {
   const chosen = useStore(devices);
   const choices = useAudioDeviceChoices(devices);
-  if (!choices) return <Spinner size={16} label="Finding your devices" />;
+  if (!choices) return <Spinner size={16} label={rendererCopy["voice_call.devices.loading"]} />;
 
   const asked: Microphone = {
     ...microphone,

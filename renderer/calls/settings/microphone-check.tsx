@@ -35,7 +35,11 @@ export function MicrophoneCheck({ microphone, devices }: Props) {
   return (
     <DeviceCheckRow
       check={check}
-      waveformLabel={step === "playing" ? "Playback level" : "Microphone level"}
+      waveformLabel={
+        rendererCopy[
+          step === "playing" ? "voice_call.devices.playback_level" : "voice_call.devices.microphone_level"
+        ]
+      }
       line={LINES[step]}
       isProblem={PROBLEMS.includes(step)}
       isBusy={step === "asking"}

@@ -26,7 +26,7 @@ export function SpeakerCheck({ devices, name }: Props) {
   return (
     <DeviceCheckRow
       check={check}
-      waveformLabel="Speaker level"
+      waveformLabel={rendererCopy["voice_call.devices.speaker_level"]}
       line={lineOf(step, name)}
       isProblem={step === "failed"}
       isBusy={step === "starting"}

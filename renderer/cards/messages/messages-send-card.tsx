@@ -44,7 +44,7 @@ export function MessagesSendCard({ type, ...props }: Props) {
 
   return (
     <ApprovalCardFrame
-      label="Message"
+      label={rendererCopy["chat.tool.messages.label"]}
       isWorking={isWorking}
       title={
         recipients ? (

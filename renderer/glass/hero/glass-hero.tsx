@@ -1,4 +1,5 @@
 import { type CSSProperties, useRef, useState } from "react";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./glass-hero.module.css";
 import { DEFAULT_GLASS_FRAME, GLASS_BLEED, type GlassFrame, type GlassScene } from "./glass-scene";
 import { GlassStillTile } from "./glass-still-tile";
@@ -41,7 +42,7 @@ export function GlassHero({ scene, alternate = false, onSettled, startScene = st
                 key={name}
                 type="button"
                 tabIndex={-1}
-                aria-label={`Move the ${name} tile`}
+                aria-label={rendererCopy["glass.move"]({ name })}
                 data-shape={card.painted ? undefined : card.shape}
                 className={styles.handle}
               />

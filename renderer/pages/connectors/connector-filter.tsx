@@ -1,5 +1,6 @@
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CONNECTOR_FILTERS, type ConnectorFilterValue } from "./connector-catalogue";
 import styles from "./connector-filter.module.css";
 
@@ -8,7 +9,7 @@ type Props = Readonly<{ value: ConnectorFilterValue; onChange(value: ConnectorFi
 export function ConnectorFilter({ value: chosen, onChange }: Props) {
   const track = useTrackAction();
   return (
-    <fieldset aria-label="Filter connectors" className={styles.filter}>
+    <fieldset aria-label={rendererCopy["connectors.filter.label"]} className={styles.filter}>
       {CONNECTOR_FILTERS.map(({ value, label }) => (
         <Button
           key={value}

@@ -30,7 +30,7 @@ export function VaultRail({ items, group, initialFocus, onBack, onChoose }: Prop
   const counts = Map.groupBy(items ?? [], sectionOfItem);
   const sections = WALLET_SECTIONS.filter(({ id }) => counts.has(id));
   return (
-    <NavRail label="Vault sections">
+    <NavRail label={rendererCopy["vault.sections"]}>
       <BackToAppButton onClick={track("back", () => onBack(close))} />
       {items && (
         <NavItem

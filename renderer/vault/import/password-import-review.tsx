@@ -111,7 +111,7 @@ function ImportReviewPager({ page, pageCount, disabled, onPage }: PagerProps) {
   const track = useTrackAction();
   const position = [page + 1, pageCount].map((number) => pageNumberFormat().format(number)).join(" / ");
   return (
-    <nav aria-label="Import review pages" className={styles.pager}>
+    <nav aria-label={rendererCopy["vault.import.pages"]} className={styles.pager}>
       <IconButton
         label={rendererCopy["vault.import.previous_page"]}
         disabled={disabled || page === 0}

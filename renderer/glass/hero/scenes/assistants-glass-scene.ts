@@ -3,6 +3,7 @@ import { glassMaterial } from "@/renderer/glass/glass-material";
 import { type GlassPose, tilePose } from "@/renderer/glass/glass-pose";
 import type { GlassLogo, GlassScene } from "@/renderer/glass/hero/glass-scene";
 import { clampToUnit } from "@/renderer/mark/mark-easings";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { PRODUCT_GLASS_TILE } from "./brand-tiles";
 import { CLIPBOARD } from "./line-drawings";
 
@@ -44,10 +45,10 @@ const ASSISTANTS: readonly Assistant[] = [
 const START_ORDER = [0, 0, 4, 3, 2, 1];
 
 export const ASSISTANTS_GLASS_SCENE: GlassScene = {
-  label: "Grok, Gemini, ChatGPT and Claude fanned behind Vesk in glass tiles",
+  label: rendererCopy["glass.assistants"],
   catalog: [
     PRODUCT_GLASS_TILE,
-    { name: "Copied prompt", ...CLIPBOARD, finish: "chrome", artworkScale: 0.92 },
+    { name: rendererCopy["glass.tile.copied_prompt"], ...CLIPBOARD, finish: "chrome", artworkScale: 0.92 },
     ...ASSISTANTS.map(({ logo }) => logo),
   ],
   rest: [
@@ -56,7 +57,7 @@ export const ASSISTANTS_GLASS_SCENE: GlassScene = {
     ...ASSISTANTS.map(({ place }) => tilePose(...place)),
   ],
   alternate: {
-    label: "A copied prompt in a glass clipboard, ready to paste into your assistant",
+    label: rendererCopy["glass.copied_prompt"],
     rest: [
       tilePose(49, -28, 2.8, 4.4, -9),
       tilePose(-46, 31, 0.6, 4.4, 9),

@@ -2,6 +2,7 @@ import { BRAND_LOGOS } from "@/renderer/brands/brand-logos";
 import { GLASS_MATERIAL } from "@/renderer/glass/glass-material";
 import { type GlassPose, tilePose } from "@/renderer/glass/glass-pose";
 import { type GlassScene, LEAN_DRAG_LIMITS } from "@/renderer/glass/hero/glass-scene";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { flatTilePose, GMAIL_GLASS_TILE, PRODUCT_GLASS_TILE } from "./brand-tiles";
 import { dropEntrance } from "./entrances";
 
@@ -19,7 +20,7 @@ const LEANING = {
 
 export const PRODUCT_GLASS_SCENE: GlassScene = {
   ...LEANING,
-  label: "Vesk in a liquid glass tile",
+  label: rendererCopy["glass.vesk"],
   catalog: [PRODUCT_GLASS_TILE],
   rest: [flatTilePose(0, 0, 0.6, -6)],
   tilt: { kind: "lean", leans: [{ rotation: 1, shift: 2 / 3, drag: 1 }] },
@@ -28,7 +29,7 @@ export const PRODUCT_GLASS_SCENE: GlassScene = {
 
 export const GMAIL_GLASS_SCENE: GlassScene = {
   ...LEANING,
-  label: "Gmail in front of Vesk in overlapping liquid glass tiles",
+  label: rendererCopy["glass.gmail"],
   catalog: [GMAIL_GLASS_TILE, PRODUCT_GLASS_TILE],
   rest: OVERLAPPING_POSES,
   tilt: {
@@ -42,7 +43,7 @@ export const GMAIL_GLASS_SCENE: GlassScene = {
 
 export const MAILBOXES_GLASS_SCENE: GlassScene = {
   ...LEANING,
-  label: "Gmail, iCloud Mail and Outlook fanned behind Vesk in glass tiles",
+  label: rendererCopy["glass.mailboxes"],
   frame: { width: 460, height: 300 },
   catalog: [
     GMAIL_GLASS_TILE,

@@ -7,6 +7,7 @@ import {
   type GlassScene,
   LEAN_DRAG_LIMITS,
 } from "@/renderer/glass/hero/glass-scene";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { OVERLAPPING_POSES } from "./brand-scenes";
 import { FLAT_TILE_SIDE } from "./brand-tiles";
 import { dropEntrance, growEntrance } from "./entrances";
@@ -18,14 +19,17 @@ const FOIL = { frame: GLASS_HERO_FRAME, material: GLASS_MATERIAL, drag: LEAN_DRA
 export function inviteGlassScene(painted: PaintedCard, picture?: string): GlassScene {
   return {
     ...FOIL,
-    label: picture
-      ? "Your picture on glass in front of a foil square with a plus"
-      : "A glass ticket in front of a foil invitation",
+    label: rendererCopy[picture ? "glass.picture" : "glass.invitation"],
     catalog: [
       picture
-        ? { name: "You", art: picture, ...seenAt(FLAT_TILE_SIDE - 10), reliefScale: 0 }
-        : { name: "Ticket", ...TICKET, ...seenAt(62) },
-      { name: picture ? "A friend" : "Invitation", painted },
+        ? {
+            name: rendererCopy["glass.tile.you"],
+            art: picture,
+            ...seenAt(FLAT_TILE_SIDE - 10),
+            reliefScale: 0,
+          }
+        : { name: rendererCopy["glass.tile.ticket"], ...TICKET, ...seenAt(62) },
+      { name: rendererCopy[picture ? "glass.tile.friend" : "glass.tile.invitation"], painted },
     ],
     rest: OVERLAPPING_POSES,
     tilt: {
@@ -44,7 +48,7 @@ export function qrGlassScene(painted: PaintedCard, label: string): GlassScene {
     ...FOIL,
     label,
     inlineBleed: true,
-    catalog: [{ name: "QR code", painted }],
+    catalog: [{ name: rendererCopy["glass.tile.qr_code"], painted }],
     rest: [tilePose(0, 0, 0, (216 / 33) * (330 / 260))],
     tilt: { kind: "lean", leans: [{ rotation: 0.655, shift: 0.5, drag: 1.2 }] },
     entrance: growEntrance,

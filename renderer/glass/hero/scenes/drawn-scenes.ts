@@ -6,27 +6,28 @@ import {
   type GlassLogo,
   type GlassScene,
 } from "@/renderer/glass/hero/glass-scene";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { riseEntrance } from "./entrances";
 import { FACE, HANDSET, VAULT_DOOR } from "./line-drawings";
 
 const CHROME = { finish: "chrome", artworkScale: 0.91, reliefScale: 0.65 } as const;
 
 export const FACE_GLASS_SCENE = sceneOf(
-  "A smiling face in a glass tile",
-  { name: "Face", ...FACE, ...CHROME, faceBlink: true },
+  rendererCopy["glass.face"],
+  { name: rendererCopy["glass.tile.face"], ...FACE, ...CHROME, faceBlink: true },
   tilePose(0, 0, 2.2, 4.8, -6),
 );
 
 export const PHONE_GLASS_SCENE = sceneOf(
-  "A green phone handset in a glass tile",
-  { name: "Phone", ...HANDSET, artworkScale: 0.9 },
+  rendererCopy["glass.phone"],
+  { name: rendererCopy["glass.tile.phone"], ...HANDSET, artworkScale: 0.9 },
   tilePose(0, 0, 1, 3.8, -9),
   { width: 260, height: 200 },
 );
 
 export const VAULT_GLASS_SCENE = sceneOf(
-  "A chrome vault door in a glass tile",
-  { name: "Vault", ...VAULT_DOOR, ...CHROME },
+  rendererCopy["glass.vault"],
+  { name: rendererCopy["glass.tile.vault"], ...VAULT_DOOR, ...CHROME },
   tilePose(0, 0, 1, 7.4, -6),
   { width: 360, height: 280 },
 );

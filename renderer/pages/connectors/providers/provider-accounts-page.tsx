@@ -63,7 +63,7 @@ export function ProviderAccountsPage(props: Props) {
       description={CONNECTOR_CATALOGUE[provider].description}
       onBack={onBack}
     >
-      {inventory.kind === "checking" && <Spinner label="Checking" />}
+      {inventory.kind === "checking" && <Spinner label={rendererCopy["connectors.status.checking"]} />}
       {inventory.kind === "unavailable" && (
         <Notice action={{ label: rendererCopy["common.action.retry"], onClick: track("retry", onRetry) }}>
           {rendererCopy["connected_accounts.error.load"]({ provider: name })}

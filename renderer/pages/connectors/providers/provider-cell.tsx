@@ -46,7 +46,8 @@ function ProviderStatus({ row, activity }: Pick<Props, "row" | "activity">) {
   const { provider, inventory } = row;
   if (activity.kind === "connecting")
     return <ConnectorStatus tone="pending">{rendererCopy["connectors.status.connecting"]}</ConnectorStatus>;
-  if (inventory.kind === "checking") return <Spinner size={12} label="Checking" />;
+  if (inventory.kind === "checking")
+    return <Spinner size={12} label={rendererCopy["connectors.status.checking"]} />;
   if (inventory.kind === "unavailable")
     return <ConnectorStatus>{rendererCopy["connectors.status.unavailable"]}</ConnectorStatus>;
   const accounts = accountsIn(inventory);

@@ -159,7 +159,7 @@ export function SettingsNavigation(props: Props) {
 
   return (
     <NavScreen>
-      <NavRail label="Settings sections">
+      <NavRail label={rendererCopy["settings.sections"]}>
         <BackToAppButton onClick={track("back", close)} />
         {ENTRIES.map(itemOf)}
         <NavSeparator />

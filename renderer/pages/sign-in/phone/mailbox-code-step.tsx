@@ -18,7 +18,7 @@ export function MailboxCodeStep({ hint, onBack, ...step }: Props) {
         {...step}
         title={rendererCopy["auth.mailbox.code.title"]}
         sentTo={rendererCopy["auth.mailbox.code.sent_to"]({ email: hint })}
-        fieldLabel="Email code"
+        fieldLabel={rendererCopy["auth.mailbox.code.label"]}
         onSubmit={track("verify_mailbox_code", () => step.onVerify(step.code))}
         onResend={track("resend_mailbox_code", step.onResend)}
       />

@@ -1,5 +1,6 @@
 import { type ChangeEvent, type KeyboardEvent, useLayoutEffect, useRef, useState } from "react";
 import { PhoneFieldParts } from "@/renderer/design/composites/fields/phone-field-parts";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   applyCallingCodeInput,
   applyNumberInput,
@@ -66,7 +67,7 @@ export function PhoneNumberInput({ entry, region, error, invalid, disabled, onEn
       callingCode={{
         ...shared,
         ref: callingCodeInput,
-        label: "Country calling code",
+        label: rendererCopy["auth.phone.number.calling_code"],
         autoComplete: "tel-country-code",
         value: `+${entry.callingCode}`,
         onChange: (event) => apply(applyCallingCodeInput(entry, event.currentTarget.value)),
@@ -74,7 +75,7 @@ export function PhoneNumberInput({ entry, region, error, invalid, disabled, onEn
       number={{
         ...shared,
         ref: numberInput,
-        label: "Phone number",
+        label: rendererCopy["auth.phone.number.label"],
         name: "phone",
         autoComplete: "tel-national",
         placeholder: numberPlaceholder(entry.callingCode, region),

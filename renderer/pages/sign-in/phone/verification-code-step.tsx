@@ -24,7 +24,7 @@ export function VerificationCodeStep({
         {...step}
         title={title}
         sentTo={rendererCopy["auth.phone.code.sent_to"]({ phone: displayPhoneNumber(phone) })}
-        fieldLabel="Verification code"
+        fieldLabel={rendererCopy["auth.phone.code.label"]}
         onSubmit={track("continue", () => step.onVerify(step.code))}
         onResend={track("resend_code", step.onResend)}
       />

@@ -56,7 +56,7 @@ export function WorkspaceColorStep({ session, workspace, screen, onDone }: Props
           <Text>{rendererCopy["workspace.color.detail"]({ name: workspace.name })}</Text>
         </Stack>
         <ThemePreview appearance={{ hue, finish: "flat" }} />
-        <OptionGroup isChoice label="Chat color">
+        <OptionGroup isChoice label={rendererCopy["workspace.color.label"]}>
           <ThemeHuePicker
             finish="flat"
             value={hue}

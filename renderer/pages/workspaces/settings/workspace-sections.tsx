@@ -101,7 +101,7 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
 
   return (
     <NavScreen>
-      <NavRail label="Workspace sections">
+      <NavRail label={rendererCopy["workspace.sections"]}>
         <BackToAppButton onClick={track("back", close)} />
         <NavHeader
           leading={<WorkspaceAvatar workspace={workspace} size={SIZES.profile} />}

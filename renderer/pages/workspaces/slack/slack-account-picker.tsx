@@ -37,7 +37,7 @@ export function SlackAccountPicker(props: Props) {
 
   if (!main.threadId) {
     return main.loading ? (
-      <SlackRow action={<Spinner size={18} label="Loading workspace chat" />} />
+      <SlackRow action={<Spinner size={18} label={rendererCopy["workspace.slack.loading_chat"]} />} />
     ) : (
       <SlackRow
         detail={rendererCopy["workspace.slack.main_failed"]}
@@ -62,7 +62,10 @@ export function SlackAccountPicker(props: Props) {
       </OptionGroup>
     );
   }
-  if (accounts.isPending) return <SlackRow action={<Spinner size={18} label="Loading Slack accounts" />} />;
+  if (accounts.isPending)
+    return (
+      <SlackRow action={<Spinner size={18} label={rendererCopy["workspace.slack.loading_accounts"]} />} />
+    );
   if (isProviderNotConfigured(accounts.error, "slack"))
     return <SlackRow detail={rendererCopy["workspace.slack.unavailable"]} />;
   if (accounts.isError) {

@@ -19,8 +19,6 @@ export function NewWorkspaceResume(flow: NewWorkspaceFlowProps) {
 
 type Props = NewWorkspaceFlowProps & Readonly<{ saved: NewWorkspaceProgress }>;
 
-const LOADING = "Loading workspace";
-
 function SavedWorkspace({ saved, ...flow }: Props) {
   const [openingId] = useState(() => crypto.randomUUID());
   const { data, isFetching, errorUpdateCount, refetch } = useQuery({
@@ -41,14 +39,14 @@ function SavedWorkspace({ saved, ...flow }: Props) {
       <OnboardingStepLayout screen="NewWorkspace" step="resume">
         {errorUpdateCount === 0 ? (
           <Stack align="center">
-            <Spinner label={LOADING} />
+            <Spinner label={rendererCopy["workspace.loading"]} />
           </Stack>
         ) : (
           <Notice
             tone={isFetching ? "waiting" : "failure"}
             action={{ label: rendererCopy["common.action.retry"], onClick: () => void refetch() }}
           >
-            {isFetching ? LOADING : rendererCopy["workspace.setup.resume.failed"]}
+            {rendererCopy[isFetching ? "workspace.loading" : "workspace.setup.resume.failed"]}
           </Notice>
         )}
       </OnboardingStepLayout>

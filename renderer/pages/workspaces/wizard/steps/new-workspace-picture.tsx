@@ -35,7 +35,12 @@ export function NewWorkspacePictureHeader({ picture, name, disabled }: Props) {
   const track = useTrackAction();
   return (
     <Stack gap="sm" align="center">
-      <Avatar src={url} name={name || "Workspace"} seed="new-workspace" size={PICTURE_SIZE} />
+      <Avatar
+        src={url}
+        name={name || rendererCopy["workspace.title"]}
+        seed="new-workspace"
+        size={PICTURE_SIZE}
+      />
       <Button
         variant="secondary"
         size="small"
