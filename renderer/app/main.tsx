@@ -1,3 +1,5 @@
+// Before the modules that do something as they load: their failures belong in the host's log too.
+import "./page-logging";
 import { createRoot } from "react-dom/client";
 import { readBuildConfiguration } from "@/packages/app-config/build-variables";
 import { firebaseProjectFor } from "@/packages/app-config/firebase-project";
@@ -5,16 +7,15 @@ import { createLogger } from "@/packages/log/logger";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
-import { readDesktopBridge } from "@/renderer/platform/desktop-bridge";
 import { appDirection, appLanguage } from "@/renderer/platform/localization/app-language";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { configureRendererLogging } from "@/renderer/platform/logging";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { detectPlatform } from "@/renderer/platform/platform";
 import { createTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import { createRenderErrorHandlers, listenForUncaughtErrors } from "@/renderer/platform/uncaught-errors";
 import { followWindowChrome } from "@/renderer/platform/window-chrome";
 import { composeApplication } from "./compose-application";
+import { bridge, logging } from "./page-logging";
 import { RootView } from "./root-view";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import "./page.css";
@@ -26,9 +27,6 @@ async function start(root: HTMLElement): Promise<void> {
   page.lang = appLanguage;
   page.dir = appDirection;
 
-  const bridge = readDesktopBridge();
-  // From here on a failure of the start itself reaches the host's log.
-  const logging = configureRendererLogging(bridge);
   listenForUncaughtErrors();
 
   const config = readBuildConfiguration();
