@@ -101,6 +101,8 @@ export async function buildCity(
         plan,
         light,
         streets,
+        buildings,
+        heights,
         kit,
         reducedMotion,
         faces,

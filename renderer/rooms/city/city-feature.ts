@@ -1,5 +1,6 @@
 import type { Scene, Vector3 } from "three";
 import type { RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
+import type { BuildingSet } from "./buildings/derive-buildings";
 import type { CityBox } from "./city-places";
 import type { CityPlan } from "./city-plan";
 import type { GroundPainter } from "./ground/ground-painter";
@@ -28,6 +29,10 @@ export type CityFeatureContext = Readonly<{
   plan: CityPlan;
   light: CityLight;
   streets: StreetGraph;
+  /** Those that no feature's site displaces. */
+  buildings: BuildingSet;
+  /** The height map of the ground and the buildings, which what the features add joins last. It's not to be changed. */
+  heights: Readonly<Uint8Array>;
   /** For what never moves. All features' shapes become one mesh once the last is built. */
   kit: CityKit;
   reducedMotion: boolean;

@@ -25,6 +25,8 @@ for (const feature of CITY_FEATURES.slice(0, CITY_FEATURES.indexOf(bayBoats))) {
     plan,
     light: createCityLight(),
     streets,
+    buildings: {} as never,
+    heights: new Uint8Array(),
     kit,
     reducedMotion: false,
     faces: {} as never,
