@@ -24,11 +24,10 @@ import { addWindmill, hubOf, SAIL_FRAMES, sailSprites, WINDMILLS } from "./windm
 
 /** Where each of the bison grazes, from the paddock's middle. The last is the calf. */
 const HERD = [
-  [-0.3, -0.12],
+  [-0.52, -0.06],
   [0.02, -0.14],
-  [0.32, 0.02],
-  [-0.12, 0.12],
-  [0.12, 0.14],
+  [0.52, 0.02],
+  [0.06, 0.14],
 ] as const;
 const BOAT_COUNT = 4;
 

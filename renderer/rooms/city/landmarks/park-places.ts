@@ -24,7 +24,7 @@ export const LAKE_SIZE = { x: 0.62, z: 0.4 } as const;
 export const ISLAND_SIZE = { x: 0.24, z: 0.14 } as const;
 /** The boats' way round the island. */
 export const BOAT_ORBIT = { x: 0.48, z: 0.3 } as const;
-export const PADDOCK = { x: 50.7, z: 84, rx: 0.55, rz: 0.3 } as const;
+export const PADDOCK = { x: 50.7, z: 83.98, rx: 0.78, rz: 0.3 } as const;
 export const VAN_SPOT = { x: 65.55, z: 83.52 } as const;
 
 const lawn = (x: number, z: number, rx: number, rz: number, toViewer = 0): CitySite => ({
@@ -42,7 +42,7 @@ export const PARK_SITES: readonly CitySite[] = [
   lawn(63.45, 84.95, 0.5, 0.26, 0.1),
   lawn(61.95, 84.35, 0.25, 0.22, 0.2),
   lawn(LAKE.x, LAKE.z, 0.66, 0.44, 0.12),
-  lawn(PADDOCK.x, PADDOCK.z, 0.58, 0.33, 0.12),
+  lawn(PADDOCK.x, PADDOCK.z, 0.82, 0.33, 0.12),
   lawn(46.9, 84.1, 0.5, 0.42, 0.05),
   lawn(47.05, 86.6, 0.35, 0.25),
 ];

@@ -109,7 +109,12 @@ function drawSails(frame: number, cloth: number): PixelSprite {
         const share = sample / (ARM_SAMPLES - 1);
         const [column, row] = [HUB + across * share, HUB + down * share];
         if (letter === "k") put(column, row, "k");
-        else if (share > CLOTH_FROM) put(column + (Math.sin(angle) > 0 ? 0.8 : -0.8), row + 0.6, "w");
+        else if (share > CLOTH_FROM) {
+          // Two texels wide: narrower, it gets lost before the houses behind it.
+          for (const width of [1, 2]) {
+            put(column + width * (Math.sin(angle) > 0 ? 0.8 : -0.8), row + width * 0.6, "w");
+          }
+        }
       }
     }
   }
