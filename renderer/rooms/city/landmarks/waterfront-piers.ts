@@ -6,6 +6,7 @@ import {
 } from "@/renderer/rooms/city/kit/landmark-kit";
 import { bearingRect, pointOnBearing } from "@/renderer/rooms/city/kit/rings";
 import { DECK_FOOT, DECK_TOP, FOG_BRIDGE, PIERS, type Pier } from "./waterfront-places";
+import { castAlong } from "./waterfront-shadows";
 import { PIER_DECK, PROMENADE } from "./waterfront-styles";
 
 const NO_SHADOW = { shadow: false } as const;
@@ -42,7 +43,8 @@ function addShed(kit: LandmarkKit, { start, bearing, length, width, kind }: Pier
     params: [4, 5, 3, 1],
     base: 3,
   };
-  kit.prism(shed, shed, DECK_TOP, 7, walls, { cap: { colour: "#A3A098" } });
+  kit.prism(shed, shed, DECK_TOP, 7, walls, { cap: { colour: "#A3A098" }, shadow: false });
+  castAlong(kit, shedStart, bearing, length - HEAD_LENGTH, width, 7);
   const monitor = bearingRect(shedStart, bearing, shedLength, 0.4 * width);
   kit.prism(monitor, monitor, 7, 8, { colour: "#B3B0A6" }, NO_SHADOW);
 
@@ -50,14 +52,15 @@ function addShed(kit: LandmarkKit, { start, bearing, length, width, kind }: Pier
   const columns = head.map(([x, z]) => screenColumn(x, z));
   const first = Math.min(...columns);
   const span = Math.max(...columns) - first;
-  kit.prism(head, head, DECK_TOP, 10, {
+  const portal: LandmarkStyle = {
     colour: "#E8DFC9",
     accent: "#4C4842",
     finish: LandmarkFinish.Arcade,
-    // One portal, in the middle.
+    // One, in the middle.
     params: [64, 3, 6, Math.floor(first + (span - 3) / 2)],
     base: DECK_TOP,
-  });
+  };
+  kit.prism(head, head, DECK_TOP, 10, portal, NO_SHADOW);
 
   if (glass === 0) return;
   const end = bearingRect(pointOnBearing(start, bearing, length - glass), bearing, glass, width - 0.06);
@@ -68,5 +71,5 @@ function addShed(kit: LandmarkKit, { start, bearing, length, width, kind }: Pier
     params: [2, 3, 0, 0],
     base: DECK_TOP,
   };
-  kit.prism(end, end, DECK_TOP, 8, panes, { cap: { colour: "#E8E8E2" } });
+  kit.prism(end, end, DECK_TOP, 8, panes, { cap: { colour: "#E8E8E2" }, shadow: false });
 }

@@ -8,11 +8,14 @@ import {
 } from "@/renderer/rooms/city/kit/landmark-kit";
 import { bearingRect, pointOnBearing, type Ring } from "@/renderer/rooms/city/kit/rings";
 import { CLOCK_TOWER, DECK_FOOT, DECK_TOP, TERMINAL } from "./waterfront-places";
+import { castAlong } from "./waterfront-shadows";
 import { PIER_DECK } from "./waterfront-styles";
 
 const STONE = "#EDE6D4";
 const CORNICE = "#D6CCB4";
 const ROOF = "#A8A79C";
+
+const NO_SHADOW = { shadow: false } as const;
 
 const ROOF_FOOT = 12;
 const RIDGE = 14;
@@ -29,10 +32,10 @@ export function ferryBuilding(kit: LandmarkKit): void {
     base: DECK_TOP,
   };
   const deck = alongTerminal(-0.58, 0.58, 0.46, -0.2);
-  kit.prism(deck, deck, DECK_FOOT, DECK_TOP, PIER_DECK);
+  kit.prism(deck, deck, DECK_FOOT, DECK_TOP, PIER_DECK, NO_SHADOW);
 
   const block = alongTerminal(-0.5, half, TERMINAL.width / 2);
-  kit.prism(block, block, DECK_TOP, 9, arcade).prism(
+  kit.prism(block, block, DECK_TOP, 9, arcade, NO_SHADOW).prism(
     block,
     block,
     9,
@@ -45,10 +48,10 @@ export function ferryBuilding(kit: LandmarkKit): void {
       glow: LandmarkGlow.Outline,
       base: 9,
     },
-    { cap: false },
+    { cap: false, shadow: false },
   );
   const eaves = alongTerminal(-0.54, 0.54, 0.25);
-  kit.prism(eaves, eaves, 11, ROOF_FOOT, { colour: CORNICE });
+  kit.prism(eaves, eaves, 11, ROOF_FOOT, { colour: CORNICE }, NO_SHADOW);
   ridgedRoof(kit, block, ROOF_FOOT, RIDGE, { colour: ROOF }, { colour: CORNICE });
 
   for (const [from, to] of [
@@ -56,10 +59,15 @@ export function ferryBuilding(kit: LandmarkKit): void {
     [half - 0.2, half],
   ] as const) {
     const pavilion = alongTerminal(from, to, 0.25);
-    kit.prism(pavilion, pavilion, DECK_TOP, 14, { ...arcade, params: [4, 3, 6, 0] });
+    kit.prism(pavilion, pavilion, DECK_TOP, 14, { ...arcade, params: [4, 3, 6, 0] }, NO_SHADOW);
     pointedRoof(kit, pavilion, 14, 16, { colour: ROOF });
   }
   ferryClockTower(kit);
+
+  const { bearing, length, width } = TERMINAL;
+  castAlong(kit, pointOnBearing(TERMINAL, bearing, -half), bearing, length, width, ROOF_FOOT);
+  const towerFoot = pointOnBearing(CLOCK_TOWER, bearing, -TOWER.half);
+  castAlong(kit, towerFoot, bearing, 2 * TOWER.half, 2 * TOWER.half, TOWER.belfry);
 }
 
 /** The heights of the tower's parts, each the top of one and the foot of the next. */
@@ -71,7 +79,7 @@ function ferryClockTower(kit: LandmarkKit): void {
   const cornice: LandmarkStyle = { ...stone, colour: CORNICE };
   const storey = (halfSide: number, y0: number, y1: number, style: LandmarkStyle): Ring => {
     const ring = towerSquare(halfSide);
-    kit.prism(ring, ring, y0, y1, style);
+    kit.prism(ring, ring, y0, y1, style, NO_SHADOW);
     return ring;
   };
 
@@ -165,6 +173,6 @@ export function pointedRoof(
     y0,
     y1,
     style,
-    { cap: false },
+    { cap: false, shadow: false },
   );
 }
