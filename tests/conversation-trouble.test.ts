@@ -54,7 +54,7 @@ test("a file dropped on a chat's row waits in that chat's composer, also after a
   const { page, service } = await startSignedIn();
   const { maya, theo } = service.chat.world.threads;
   await dropFile(page, theo);
-  await expect.poll(() => chatRow(page, theo).textContent()).toContain("1 file");
+  await expect.poll(() => chatRow(page, theo).textContent()).toContain("1 attachment");
 
   await openChat(page, maya);
   expect(await page.locator("main form").textContent()).not.toContain("list.txt");

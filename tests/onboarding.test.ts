@@ -50,13 +50,13 @@ test("a newcomer is led through every step to the group whose link they opened, 
     .setInputFiles({ name: "me.png", mimeType: "image/png", buffer: picture });
   await button(page, "Save").click();
 
-  await arriveAt(page, "What may Vesk use?");
+  await arriveAt(page, "What can Vesk use?");
   expect(await button(page, "Continue").isDisabled()).toBe(true);
   await button(page, "Import passwords").dblclick();
   // To unlock the vault, and then to read Chrome's passwords.
   await systemNow.answerSheet("confirm");
   await systemNow.answerSheet("confirm");
-  await page.getByText("120 logins saved to Vault").waitFor();
+  await page.getByText("120 logins saved to your vault").waitFor();
   expect(await button(page, "Continue").isEnabled()).toBe(true);
   await button(page, "Connect Google Calendar").dblclick();
   await answerProvider("studio@example.com");

@@ -103,7 +103,7 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await answerProvider("robin@example.com");
   await vi.waitUntil(() => listReads() > before, START_WAIT);
   await priyas.setConnectors(workspaces.press, [hers], NEVER_ABORTED, "1");
-  await robins.getByText("Google Drive wasn’t shared. Please try again.").waitFor();
+  await robins.getByText("Google Drive wasn’t shared. Try again.").waitFor();
   expect(await sharesOf()).toEqual([hers]);
   await drive.click();
   await button(robins, "Stop sharing").waitFor();

@@ -3,6 +3,7 @@ import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { connectorBrandKey } from "@/renderer/connectors/connector-account";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { LocationIcon, LockIcon, MemoryIcon } from "@/renderer/design/foundation/icons/icons";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { DEVICE_COPY } from "./access-copy";
 import styles from "./access-marks.module.css";
 import type { AccessRow } from "./access-rows";
@@ -95,6 +96,6 @@ export function AccessMarksStrip({ marks }: Readonly<{ marks: readonly AccessMar
 function withinRoom(marks: readonly AccessMark[], room: number): readonly AccessMark[] {
   if (marks.length <= room) return marks;
   const shown = marks.slice(0, room - 1);
-  const rest = `+${marks.length - shown.length}`;
+  const rest = rendererCopy["avatar.overflow"]({ count: marks.length - shown.length });
   return [...shown, { id: "more", icon: <AnimatedText variant="count">{rest}</AnimatedText> }];
 }

@@ -26,7 +26,7 @@ test.for<[string, Partial<AppRecord>, label: string, isShown: boolean, hasFailed
   [
     "a cancelled build",
     { status: "building", operation: { status: "cancelled" } },
-    "Cancelled",
+    "Canceled",
     false,
     false,
   ],

@@ -31,11 +31,11 @@ test.for<[what: string, state: Partial<GroupCallState>, lines: string[]]>([
     { phase: "reconnecting", endsAt: Date.now() + 90_000 },
     ["Reconnecting…"],
   ],
-  ["when it ends", { endsAt: Date.now() + 90_000 }, ["Ends in 2 minutes"]],
+  ["when it ends", { endsAt: Date.now() + 90_000 }, ["Call ends in 2 minutes"]],
   [
     "who was muted, and what failed",
     { mutedByRoom: true, controlFailure: "hand" },
-    ["You were muted", "Your hand couldn’t be changed. Try again."],
+    ["You were muted", "Your hand couldn’t be raised or lowered. Try again."],
   ],
   ["that there is no camera", { cameraError: "unavailable" }, ["The camera isn’t available"]],
   // A sheet says so, with the way to the settings.

@@ -11,7 +11,7 @@ test.for<[state: Partial<GroupCallState>, status: CallStatus, minutesLeft?: numb
   [{ ringing: true, mutedByRoom: true }, { words: "Calling…" }, 2],
   [{ mutedByRoom: true, controlFailure: "screen" }, { words: "You were muted" }, 2],
   [{ controlFailure: "screen" }, { words: "Your screen couldn’t be shared. Try again." }, 2],
-  [JOINED, { words: "Ends in under a minute" }, -1],
+  [JOINED, { words: "Call ends now" }, -1],
   [JOINED, { people: "1 person", since: 1000 }],
   [
     { ...JOINED, veskCall: true },

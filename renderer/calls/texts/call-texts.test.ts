@@ -27,7 +27,7 @@ test("people are counted once, whatever they have with them", () => {
   expect([[], ["Ana"], ["Ana", "Bo"]].map(screenSharingLine)).toEqual([
     undefined,
     "Ana is sharing their screen",
-    "2 people are sharing",
+    "2 people are sharing their screens",
   ]);
   expect(endsInMinutesText(-3)).toBe(endsInMinutesText(0));
 });

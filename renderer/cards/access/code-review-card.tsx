@@ -48,9 +48,9 @@ export function CodeReviewCard({ review, answer }: Props) {
         <p>{rendererCopy["messages.code_review.question"]({ host })}</p>
         <p className={styles.note}>{rendererCopy["messages.code_review.caution"]}</p>
         <p className={styles.note}>
-          {rendererCopy["messages.code_review.sender"]({
-            sender: sender ?? rendererCopy["messages.code_review.unknown_sender"],
-          })}
+          {sender
+            ? rendererCopy["messages.code_review.sender"]({ sender })
+            : rendererCopy["messages.code_review.unknown_sender"]}
           <br />
           {!Number.isNaN(time) &&
             rendererCopy["messages.code_review.received"]({ time: dateTimeFormat.format(time, timeFormat) })}

@@ -65,7 +65,7 @@ test.for([
 test.for([
   ["building", "Building…", {}],
   ["failed build", "The photos couldn’t be read", {}],
-  ["cancelled build", "Cancelled", {}],
+  ["cancelled build", "Canceled", {}],
   ["failed", "The change couldn’t be made", {}],
   ["stopped", "Worked on Water tracker", {}],
   ["built", "Preparing the app", { isGone: true, isArriving: true }],

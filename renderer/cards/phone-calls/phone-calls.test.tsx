@@ -23,7 +23,7 @@ test("a call that goes on can be cancelled, and one that is over only opened", a
   );
   const { rerender } = await renderScreen(draw("ringing"));
   await page.getByRole("button", { name: "Cancel" }).click();
-  await expect.element(page.getByText("The call couldn’t be cancelled. Try again.")).toBeVisible();
+  await expect.element(page.getByText("The call couldn’t be canceled. Try again.")).toBeVisible();
   await rerender(draw("ended"));
   expect(page.getByRole("button", { name: "Cancel" }).elements()).toEqual([]);
   await page.getByText("A table for four on Friday at nine").click();

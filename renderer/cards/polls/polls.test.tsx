@@ -52,7 +52,7 @@ test("a vote shows what it did, and can be taken back until the poll is closed",
   await expect.element(choice("Tuesday")).toBeVisible();
   await choice("Poll actions").click();
   await page.getByRole("menuitem", { name: "Close poll" }).click();
-  await page.getByRole("menuitem", { name: "Close it for everybody" }).click();
+  await page.getByRole("menuitem", { name: "Close it for everyone" }).click();
   await expect.element(page.getByText("Poll closed")).toBeVisible();
   expect(choice("Tuesday").elements()).toEqual([]);
 });

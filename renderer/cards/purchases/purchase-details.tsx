@@ -42,8 +42,7 @@ export function PurchaseDetails({ purchase, price, note, approval, status, art }
         <ToolCardTitle>{purchase.title}</ToolCardTitle>
         <ToolCardText ownDirection>{describePurchase(purchase)}</ToolCardText>
         <span className={styles.price}>
-          {price.isLimit && `${rendererCopy["chat.purchase.up_to"]} `}
-          {price.text}
+          {price.isLimit ? rendererCopy["chat.purchase.limit"]({ price: price.text }) : price.text}
         </span>
         {note && (
           <span className={styles.note}>

@@ -7,6 +7,7 @@ import {
   TicketSection,
 } from "@/renderer/cards/tickets/ticket-parts";
 import { WarningIcon } from "@/renderer/design/foundation/icons/icons";
+import { fillWithElements } from "@/renderer/platform/localization/fill-with-elements";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { formatLocalDateTime } from "./local-times";
 import { PARTNER_PRIVACY_URL, PARTNER_TERMS_URL } from "./partner";
@@ -105,33 +106,18 @@ export function RestaurantLinks({ item: { authenticationUrl, paymentUrl, manageU
   );
 }
 
-/** Each language puts the links where its sentence needs them. These characters mark the places. */
-const TERMS_MARK = "\uE000";
-const PRIVACY_MARK = "\uE001";
-
 export function PartnerConsent() {
-  const sentence = rendererCopy["chat.tool.restaurants.consent"]({
-    terms: TERMS_MARK,
-    privacy: PRIVACY_MARK,
-  });
   return (
     <p className={styles.consent}>
-      {sentence.split(/([\uE000\uE001])/).map((piece) => {
-        if (piece === TERMS_MARK) {
-          return (
-            <OutwardLink key={piece} href={PARTNER_TERMS_URL}>
-              {rendererCopy["chat.tool.restaurants.terms"]}
-            </OutwardLink>
-          );
-        }
-        if (piece === PRIVACY_MARK) {
-          return (
-            <OutwardLink key={piece} href={PARTNER_PRIVACY_URL}>
-              {rendererCopy["chat.tool.restaurants.privacy"]}
-            </OutwardLink>
-          );
-        }
-        return piece;
+      {fillWithElements(rendererCopy["chat.tool.restaurants.consent"], {
+        terms: (
+          <OutwardLink href={PARTNER_TERMS_URL}>{rendererCopy["chat.tool.restaurants.terms"]}</OutwardLink>
+        ),
+        privacy: (
+          <OutwardLink href={PARTNER_PRIVACY_URL}>
+            {rendererCopy["chat.tool.restaurants.privacy"]}
+          </OutwardLink>
+        ),
       })}
     </p>
   );

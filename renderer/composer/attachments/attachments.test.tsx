@@ -188,7 +188,7 @@ describe("the add menu", () => {
     await openMenu();
     expect(rowsOf(0)).toEqual([
       "All photos",
-      "Make a picture",
+      "Make an image",
       "Make a video",
       "Make a widget",
       "Start a poll",
@@ -204,7 +204,7 @@ describe("the add menu", () => {
     await expect.element(field).toHaveFocus();
 
     await openMenu();
-    expect(rowsOf(0).slice(1, 3)).toEqual(["Make a video", "Make a picture"]);
+    expect(rowsOf(0).slice(1, 3)).toEqual(["Make a video", "Make an image"]);
   });
 
   test("suggestions and photos that can't be read don't hold it up", async () => {
@@ -215,7 +215,7 @@ describe("the add menu", () => {
     await expect.element(row("A countdown")).toBeVisible();
     expect(rowsOf(0)).toEqual([
       "All photos",
-      "Make a picture",
+      "Make an image",
       "Make a widget",
       "Make a video",
       "Attach files",

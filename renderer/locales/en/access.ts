@@ -2,7 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** What the assistant may use of a person in a chat. */
 export const access = {
-  "chat_access.others": { zero: "nobody else", one: "one other", other: "{count} others" },
+  "chat_access.others": { zero: "{count} others", one: "{count} other", other: "{count} others" },
   "chat_access.set_connections": "Choose what Vesk can use",
   "contacts.title": "Contacts",
   "location.title": "Location",
@@ -30,7 +30,7 @@ export const access = {
   "thread_settings.access.connections.wallet_description": "Choose what Vesk can use in this chat.",
   "thread_settings.access.connections.wallet_none": "Nothing",
   "thread_settings.access.custom": "Custom",
-  "thread_settings.access.customized": "Customized",
+  "thread_settings.access.customized": "Custom",
   "thread_settings.access.memory_chooser.existing_access": "As before",
   "thread_settings.access.memory_chooser.off_description": "Vesk uses nothing it remembers.",
   "thread_settings.access.memory_chooser.off_title": "Off",

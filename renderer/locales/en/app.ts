@@ -2,7 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Starting, recovering and updating the client. */
 export const app = {
-  "app.banner.offline": "You’re offline. Vesk will reconnect by itself.",
+  "app.banner.offline": "You’re offline.",
   "app.banner.reload": "Reload",
   "app.banner.restart": "Restart",
   "app.banner.unreachable": "Vesk can’t be reached right now. Trying again…",

@@ -4,6 +4,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 export const appearance = {
   "settings.app_icon.dark": "Dark",
   "settings.app_icon.default": "Default",
+  // Some icons are named after paintings: a footbridge, haystacks, the parliament in London, water lilies.
   "settings.app_icon.footbridge": "Footbridge",
   "settings.app_icon.haystacks": "Haystacks",
   "settings.app_icon.inverted": "Inverted",

@@ -26,7 +26,7 @@ export const apps = {
   "gmail.review.to": "To",
   "miniapp.action.retry": "Try again",
   "miniapp.status.building": "Building…",
-  "miniapp.status.cancelled": "Cancelled",
+  "miniapp.status.cancelled": "Canceled",
   "miniapp.status.draft": "Draft",
   "miniapp.status.failed": "Something went wrong",
   "miniapp.status.loading": "Opening the app",
@@ -41,6 +41,7 @@ export const apps = {
   "widget.delete.confirmation_message": "It will be gone for everyone in this chat.",
   "widget.delete.confirmation_title": "Delete this app?",
   "widget.delete.failed_title": "The app wasn’t deleted",
+  // Home has the widgets and messages that are always in sight.
   "widget.home.add": "Add to Home",
   "widget.home.remove": "Remove from Home",
   "widget.move.action": "Move to another chat",

@@ -5,14 +5,14 @@ export const auth = {
   "account_security.code.label": "Code",
   "account_security.code.resend": "Send a new code",
   "auth.error.account_deleting": "This account is being deleted. You can sign up again once that’s finished.",
-  "auth.error.attempts": "Too many attempts. Please wait a little and try again.",
+  "auth.error.attempts": "Too many attempts. Wait a little, then try again.",
   "auth.error.code.expired": "That code has expired. Ask for a new one.",
   "auth.error.code.incorrect": "That code isn’t right. Check it and try again.",
   "auth.error.google.cancelled": "Signing in with Google was canceled.",
   "auth.error.google.mismatch_retry":
     "That Google account doesn’t belong with this number. Try again with the one you used before.",
   "auth.error.google.not_linked": "That Google account isn’t linked to your Vesk account. Try another one.",
-  "auth.error.google.rejected": "Google couldn’t sign you in. Please try again.",
+  "auth.error.google.rejected": "Google couldn’t sign you in. Try again.",
   "auth.error.network_unavailable": "Vesk can’t connect. Check your connection and try again.",
   "auth.error.phone.country_not_supported": "Vesk can’t send codes to this country yet.",
   "auth.error.phone.in_use": "This number belongs to another account.",
@@ -31,7 +31,9 @@ export const auth = {
   "auth.methods.continue_google": "Continue with Google",
   "auth.methods.continue_phone_number": "Continue with phone number",
   "auth.methods.legal": "By continuing, you agree to the {terms} and the {privacy}.",
+  // A link, as {privacy} in the text above.
   "auth.methods.legal_privacy": "Privacy Policy",
+  // A link, as {terms} in the text above.
   "auth.methods.legal_terms": "Terms of Service",
   "auth.passkey.action.use": "Use a passkey",
   "auth.passkey.sign_in.required": "This account needs its passkey to sign in.",
@@ -45,6 +47,7 @@ export const auth = {
   "auth.phone.code.resend.ready": "Send a new code",
   "auth.phone.code.sent_to": "We sent a six-digit code to {phone}.",
   "auth.phone.code.title": "Enter your code",
+  // Between two ways of signing in.
   "auth.phone.fallback.or": "or",
   "auth.phone.fallback.retry_countdown": "Try again ({time})",
   "auth.phone.number.continue.phone": "Send code",
@@ -63,12 +66,12 @@ export const auth = {
   "settings.sign_out_everywhere.message": "You’ll be signed out on all your devices, including this one.",
   "settings.sign_out_everywhere.title": "Sign out everywhere?",
   "sign_out.deletes_drafts": {
-    zero: "No drafts will be deleted.",
+    zero: "{count} drafts on this device will be deleted.",
     one: "{count} draft on this device will be deleted.",
     other: "{count} drafts on this device will be deleted.",
   },
   "sign_out.deletes_messages": {
-    zero: "No unsent messages will be deleted.",
+    zero: "{count} unsent messages on this device will be deleted.",
     one: "{count} unsent message on this device will be deleted.",
     other: "{count} unsent messages on this device will be deleted.",
   },

@@ -3,9 +3,11 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 /** What stands in and around a bubble. */
 export const bubbles = {
   "chat.message.action.retry": "Try again",
+  // Takes a message that wasn’t delivered back into the field.
   "chat.message.action.take_back": "Edit",
   "chat.message.edited": "Edited",
   "chat.message.failed": "Not delivered",
+  // Someone has read the message.
   "chat.message.receipt.read": "Read",
   "chat.message.receipt.sent": "Sent",
   "chat.message.sending": "Sending…",

@@ -3,6 +3,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 /** Writing to a chat from any application. */
 export const capture = {
   "capture.destination": "Send to",
+  "capture.destination_named": "Send to {chat}",
   "capture.label": "Quick capture",
   "capture.no_matches": "No chats found",
   "capture.open_vesk": "Open Vesk",

@@ -13,7 +13,7 @@ export const cardsConnections = {
   "chat.tool.connection.register_message": "Please create a {provider} account for me.",
   "chat.tool.connection.register_short": "Create one for me",
   "chat.tool.connection.registration_connected": "Your account is ready",
-  "chat.tool.connection.registration_failed": "Your request didn’t get through. Please try again.",
+  "chat.tool.connection.registration_failed": "Your request didn’t get through. Try again.",
   "chat.tool.connection.registration_pending": "Asking for an account…",
   "chat.tool.connection.registration_refused": "Vesk couldn’t create an account. You can connect your own.",
   "chat.tool.connection.registration_requested": "Vesk is creating an account for you",

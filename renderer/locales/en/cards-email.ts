@@ -13,6 +13,7 @@ export const cardsEmail = {
   "chat.email.unavailable": "This email isn’t available",
   "chat.email.writing": "Writing an email",
   "chat.tool.messages.edit": "Edit",
+  // The person writes on from here.
   "chat.tool.messages.edit_prompt": "Change the message like this: ",
   "chat.tool.messages.send_failed": "The message wasn’t sent.",
   "chat.tool.messages.unavailable": "This message isn’t available",

@@ -1,6 +1,7 @@
 import type { Catalogue } from "@/renderer/locales/catalogue";
 
 export const cardsFlights = {
+  // Over the code that confirms a booking.
   "chat.tool.flight_reservation.code": "Confirmation",
   "chat.tool.flight_reservation.expired": "Expired",
   "chat.tool.flight_reservation.locator": "Airline’s reference",
@@ -13,23 +14,36 @@ export const cardsFlights = {
   "chat.tool.flight_reservation.ready": "Ready to pay",
   "chat.tool.flight_reservation.refresh_request": "Please check the flight booking {reference} again.",
   "chat.tool.flight_reservation.review": "Review and pay",
+  // Marks a booking that isn’t real.
   "chat.tool.flight_reservation.sandbox": "Test",
   "chat.tool.flight_reservation.ticket_issued": "Ticket issued",
   "chat.tool.flight_reservation.ticket_number": "Ticket",
   "chat.tool.flight_reservation.ticket_pending": "The airline hasn’t issued the ticket yet.",
-  "chat.tool.flights.adult_count": { zero: "No adults", one: "{count} adult", other: "{count} adults" },
+  "chat.tool.flights.adult_count": { zero: "{count} adults", one: "{count} adult", other: "{count} adults" },
   "chat.tool.flights.airport_change": "You change airports",
   "chat.tool.flights.baggage_title": "Baggage",
   "chat.tool.flights.cabin": "Cabin: {value}",
   "chat.tool.flights.changes_title": "Changes",
-  "chat.tool.flights.child_count": { zero: "No children", one: "{count} child", other: "{count} children" },
+  "chat.tool.flights.child_count": {
+    zero: "{count} children",
+    one: "{count} child",
+    other: "{count} children",
+  },
   "chat.tool.flights.connection": "{airports}: {duration} to change",
   "chat.tool.flights.detail_title": "Flight details",
   "chat.tool.flights.expires": "The offer holds until {time}.",
   "chat.tool.flights.fare_conditions": "Fare conditions",
   "chat.tool.flights.fare_title": "Fare",
-  "chat.tool.flights.flight_count": { zero: "No flights", one: "{count} flight", other: "{count} flights" },
-  "chat.tool.flights.infant_count": { zero: "No infants", one: "{count} infant", other: "{count} infants" },
+  "chat.tool.flights.flight_count": {
+    zero: "{count} flights",
+    one: "{count} flight",
+    other: "{count} flights",
+  },
+  "chat.tool.flights.infant_count": {
+    zero: "{count} infants",
+    one: "{count} infant",
+    other: "{count} infants",
+  },
   "chat.tool.flights.journey": "Your flight",
   "chat.tool.flights.local_times": "All times are local to each airport.",
   "chat.tool.flights.numbered_journey": "Flight {number}",
@@ -37,9 +51,11 @@ export const cardsFlights = {
   "chat.tool.flights.observed_unknown": "It isn’t known when this price was seen.",
   "chat.tool.flights.one_way": "One way",
   "chat.tool.flights.operated_by": "Operated by {airline}",
+  // The flight there.
   "chat.tool.flights.outbound": "Outbound",
   "chat.tool.flights.price_unavailable": "Price unknown",
   "chat.tool.flights.refunds_title": "Refunds",
+  // The flight back.
   "chat.tool.flights.return": "Return",
   "chat.tool.flights.round_trip": "Round trip",
   "chat.tool.flights.select": "Choose this flight",

@@ -13,19 +13,23 @@ export const cardsItems = {
   "chat.tool.offers.choose": "Choose this",
   "chat.tool.offers.choose_named": "Choose {offer}",
   "chat.tool.offers.count": { zero: "No options", one: "{count} option", other: "{count} options" },
-  "chat.tool.offers.every_count.day": { zero: "every day", one: "every day", other: "every {count} days" },
+  "chat.tool.offers.every_count.day": {
+    zero: "every {count} days",
+    one: "every day",
+    other: "every {count} days",
+  },
   "chat.tool.offers.every_count.month": {
-    zero: "every month",
+    zero: "every {count} months",
     one: "every month",
     other: "every {count} months",
   },
   "chat.tool.offers.every_count.week": {
-    zero: "every week",
+    zero: "every {count} weeks",
     one: "every week",
     other: "every {count} weeks",
   },
   "chat.tool.offers.every_count.year": {
-    zero: "every year",
+    zero: "every {count} years",
     one: "every year",
     other: "every {count} years",
   },

@@ -8,6 +8,6 @@ export const cardsLocation = {
   "chat.tool.location.blocked": "Let Vesk use your location in System Settings.",
   "chat.tool.location.shared": "Location shared",
   "common.action.allow": "Allow",
-  "contacts.error.title": "Your contacts couldn’t be shared. Please try again.",
-  "location.error.unavailable": "This Mac doesn’t know where it is right now. Please try again.",
+  "contacts.error.title": "Your contacts couldn’t be shared. Try again.",
+  "location.error.unavailable": "This Mac doesn’t know where it is right now. Try again.",
 } as const satisfies Catalogue;

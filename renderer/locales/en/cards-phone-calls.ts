@@ -2,9 +2,9 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 export const cardsPhoneCalls = {
   "chat.phone_call.attempt": "Attempt {number}",
-  "chat.phone_call.cancel_failed": "The call couldn’t be cancelled. Try again.",
-  "chat.phone_call.cancelled": "Cancelled",
-  "chat.phone_call.dialing": "Dialling…",
+  "chat.phone_call.cancel_failed": "The call couldn’t be canceled. Try again.",
+  "chat.phone_call.cancelled": "Canceled",
+  "chat.phone_call.dialing": "Dialing…",
   "chat.phone_call.failed": "The call didn’t go through",
   "chat.phone_call.live": "On the phone",
   "chat.phone_call.reply_placeholder": "Your answer",

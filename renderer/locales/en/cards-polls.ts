@@ -3,7 +3,8 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 export const cardsPolls = {
   "chat.poll.actions": "Poll actions",
   "chat.poll.close": "Close poll",
-  "chat.poll.close_confirm": "Close it for everybody",
+  "chat.poll.close_confirm": "Close it for everyone",
+  // Beside the number of votes.
   "chat.poll.created_by": "by {name}",
   "chat.poll.failure.closed": "This poll has just been closed.",
   "chat.poll.failure.generic": "That didn’t work. Try again.",
@@ -13,5 +14,6 @@ export const cardsPolls = {
   "chat.poll.retract_vote": "Take back vote",
   "chat.poll.someone": "Someone",
   "chat.poll.view_votes": "View votes",
+  // A verb.
   "chat.poll.vote": "Vote",
 } as const satisfies Catalogue;

@@ -14,6 +14,7 @@ export const cardsPurchase = {
   "chat.purchase.due": "Price held for {time}",
   "chat.purchase.expired": "Offer expired",
   "chat.purchase.failed": "Purchase failed",
+  "chat.purchase.limit": "Up to {price}",
   "chat.purchase.one_purchase": "One purchase only",
   "chat.purchase.preparing": "Preparing the purchase",
   "chat.purchase.previous_price": "Previous price",
@@ -27,6 +28,7 @@ export const cardsPurchase = {
   "chat.purchase.tax": "Tax",
   "chat.purchase.unavailable": "This purchase isn’t available",
   "chat.purchase.unknown": "It isn’t clear whether this was purchased",
+  // Over the highest price.
   "chat.purchase.up_to": "Up to",
   "chat.purchase.update_failed": "The request for an updated offer wasn’t sent.",
   "chat.purchase.update_offer": "Update offer",

@@ -9,10 +9,11 @@ export const cardsReservations = {
   "chat.tool.reservations.booked_amount": "Booked amount",
   "chat.tool.reservations.booking_reference": "Booking reference",
   "chat.tool.reservations.cancel_request":
-    "Please look into cancelling the booking {reference}, and tell me what it costs first.",
+    "Please look into canceling the booking {reference}, and tell me what it costs first.",
   "chat.tool.reservations.cancellation_fee": "Cancellation fee",
   "chat.tool.reservations.cancellation_pending": "The cancellation is on its way.",
-  "chat.tool.reservations.cancelled": "Cancelled",
+  "chat.tool.reservations.cancelled": "Canceled",
+  // In place of a code that the hotel hasn’t sent yet.
   "chat.tool.reservations.code_pending": "Still to come",
   "chat.tool.reservations.confirmed": "Confirmed",
   "chat.tool.reservations.contact": "Contact",

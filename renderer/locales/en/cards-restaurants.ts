@@ -12,8 +12,8 @@ export const cardsRestaurants = {
   "chat.tool.restaurants.cancellation_review":
     "OpenTable is checking what the cancellation costs. Ask again later.",
   "chat.tool.restaurants.cancellation_unavailable":
-    "It couldn’t be cancelled here. You can call the restaurant.",
-  "chat.tool.restaurants.cancelled_short": "Cancelled",
+    "It couldn’t be canceled here. You can call the restaurant.",
+  "chat.tool.restaurants.cancelled_short": "Canceled",
   "chat.tool.restaurants.card_guarantee": "Your card only holds the table.",
   "chat.tool.restaurants.check_request": "Which tables are free here?",
   "chat.tool.restaurants.check_tables": "Check tables",
@@ -35,10 +35,12 @@ export const cardsRestaurants = {
   "chat.tool.restaurants.pending": "Pending",
   "chat.tool.restaurants.policy_heading": "Booking policy",
   "chat.tool.restaurants.powered": "Powered by OpenTable",
+  // A link, as {privacy} in `chat.tool.restaurants.consent`.
   "chat.tool.restaurants.privacy": "privacy policy",
   "chat.tool.restaurants.refresh_request": "How does this booking stand now?",
   "chat.tool.restaurants.reservation_deposit": "Deposit",
   "chat.tool.restaurants.selected_time_request": "I’d like the table on {date}.",
+  // A link, as {terms} in `chat.tool.restaurants.consent`.
   "chat.tool.restaurants.terms": "terms",
   "chat.tool.restaurants.test_environment": "Test environment",
   "chat.tool.restaurants.title": "Restaurant",

@@ -2,12 +2,26 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** What all families of the assistant's cards share. */
 export const cards = {
-  "chat.tool.ask.connect": "Vesk asked {people} to connect {source}",
-  "chat.tool.ask.fill": "Vesk asked {people} to fill in {title}",
-  "chat.tool.ask.share": "Vesk asked {people} to share {source}",
-  "chat.tool.ask.share_contacts": "Vesk asked {people} to share their contacts",
-  "chat.tool.ask.share_location": "Vesk asked {people} to share their location",
-  "chat.tool.ask.share_memory": "Vesk asked {people} to share what it remembers about them",
-  "chat.tool.ask.share_wallet": "Vesk asked {people} to share something from their vault",
-  "chat.tool.ask.somebody": "someone else",
+  // Passes of Apple Wallet: tickets and cards.
+  "chat.tool.apple_pass.count": { zero: "{count} passes", one: "{count} pass", other: "{count} passes" },
+  "chat.tool.asked.connect": "Vesk asked {name} to connect {title}",
+  "chat.tool.asked.fill": "Vesk asked {name} to fill in {title}",
+  "chat.tool.asked.others": "some people",
+  "chat.tool.asked.share": "Vesk asked {name} to share {source}",
+  "chat.tool.asked.share_contacts": "Vesk asked {name} to share their contacts",
+  "chat.tool.asked.share_location": "Vesk asked {name} to share their location",
+  "chat.tool.asked.share_memory": "Vesk asked {name} to share what it remembers about them",
+  "chat.tool.asked.share_wallet": "Vesk asked {name} to share something from their vault",
+  // Takes the place of {name} in the other texts here. So does “some people”.
+  "chat.tool.asked.someone": "someone",
+  "chat.tool.browser.earlier_steps": {
+    zero: "{count} earlier steps",
+    one: "{count} earlier step",
+    other: "{count} earlier steps",
+  },
+  "chat.tool.steps_done": {
+    zero: "{count} steps done",
+    one: "{count} step done",
+    other: "{count} steps done",
+  },
 } as const satisfies Catalogue;

@@ -2,6 +2,8 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Words that many screens share. */
 export const common = {
+  // How many more there are than fit.
+  "avatar.overflow": "+{count}",
   "common.action.add": "Add",
   "common.action.back": "Back",
   "common.action.cancel": "Cancel",
@@ -31,7 +33,7 @@ export const common = {
   "common.emoji.category.travel_places": "Travel and places",
   "common.emoji.empty": "No emoji found",
   "common.error.connection": "You seem to be offline. Check your connection and try again.",
-  "common.error.generic.desc": "Something went wrong. Please try again.",
+  "common.error.generic.desc": "Something went wrong. Try again.",
   "common.label.you": "You",
   "common.link_copied": "Link copied",
   "common.link_copy_failed": "The link couldn’t be copied.",

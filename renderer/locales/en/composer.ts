@@ -12,9 +12,10 @@ export const composer = {
     one: "{files} hadn’t finished uploading and wasn’t attached.",
     other: "{files} hadn’t finished uploading and weren’t attached.",
   },
-  "chat.attach.unsupported_image": "This kind of picture can’t be attached. Try a JPEG or PNG.",
+  "chat.attach.unsupported_image": "This kind of image can’t be attached. Try a JPEG or PNG.",
   "chat.composer.editing.caption": "Editing message",
   "chat.composer.emoji_shortcuts": "Emoji shortcuts",
+  // A noun: the field for a message.
   "chat.composer.field": "Message",
   "chat.composer.mentions": "Members",
   "chat.composer.pasted_text.too_long": "The pasted text is too long. The limit is 2,000,000 characters.",

@@ -2,13 +2,18 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** What administrators and developers see. */
 export const developer = {
+  "dev.bots.add": {
+    zero: "Add {count} AI characters",
+    one: "Add {count} AI character",
+    other: "Add {count} AI characters",
+  },
   "dev.bug_report.add_screenshots": "Add screenshots",
   "dev.bug_report.created": "Filed as {issue}.",
   "dev.bug_report.error.chat_unavailable":
     "This chat isn’t available anymore. Open another one and try again.",
   "dev.bug_report.error.endpoint_missing": "This server doesn’t take bug reports.",
-  "dev.bug_report.error.failed": "The report couldn’t be sent. Please try again.",
-  "dev.bug_report.error.not_admin": "Only administrators can report bugs here.",
+  "dev.bug_report.error.failed": "The report couldn’t be sent. Try again.",
+  "dev.bug_report.error.not_admin": "Only admins can report bugs here.",
   "dev.bug_report.error.not_configured": "Bug reports aren’t set up on this server.",
   "dev.bug_report.error.unconfirmed":
     "The report may not have arrived. Send it again: it won’t be filed twice.",

@@ -16,6 +16,7 @@ export const messages = {
   "chat.message.menu.edit": "Edit",
   "chat.message.menu.forward": "Forward",
   "chat.message.menu.meme": "Make a meme",
+  // A verb.
   "chat.message.menu.reply": "Reply",
   "chat.reaction.add": "Add reaction",
   "chat.reaction.group": {
@@ -26,10 +27,11 @@ export const messages = {
   "chat.reaction.more": "More reactions",
   "chat.reaction.remove": "Remove",
   "chat.reaction.title": "Reactions",
+  "chat.reply.badge": { zero: "{count} replies ›", one: "{count} reply ›", other: "{count} replies ›" },
   "chat.reply.caption.fallback": "Replying to a message",
   "chat.reply.caption.to_self": "Replying to yourself",
   "chat.reply.caption.to_user": "Replying to {user}",
-  "chat.reply.count": { zero: "No replies", one: "{count} reply", other: "{count} replies" },
+  "chat.reply.count": { zero: "{count} replies", one: "{count} reply", other: "{count} replies" },
   "chat.reply.preview.audio": "Audio",
   "chat.reply.preview.deleted": "Deleted message",
   "chat.reply.preview.gif": "GIF",

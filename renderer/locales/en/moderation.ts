@@ -10,14 +10,14 @@ export const moderation = {
   "moderation.composer.blocked": "You blocked {name}.",
   "moderation.composer.unavailable": "You can’t write in this chat.",
   "moderation.details.title": "What happened?",
-  "moderation.leave_suggestion.message": "You won’t see its messages any more.",
+  "moderation.leave_suggestion.message": "You won’t see its messages anymore.",
   "moderation.leave_suggestion.title": "Leave this group too?",
   "moderation.report.confirmation": "You chose “{reason}”.",
   "moderation.report.group_unavailable": "That group is no longer there.",
   "moderation.report.loading": "Loading reasons",
   "moderation.report.message_note": "Whoever looks into it will see this message.",
   "moderation.report.subject.group_chat": "Report this group",
-  "moderation.report.subject.image": "Report this picture",
+  "moderation.report.subject.image": "Report this image",
   "moderation.report.subject.message": "Report this message",
   "moderation.report.subject.user": "Report this person",
   "moderation.report.subject.video": "Report this video",
@@ -28,7 +28,9 @@ export const moderation = {
   "moderation.success.title": "Report sent",
   "moderation.unblock.failure": "That person couldn’t be unblocked. Try again.",
   "moderation.unblock.success": "Unblocked",
+  // A verb.
   "public_profile.block": "Block",
+  // A verb.
   "public_profile.report": "Report",
   "public_profile.unblock": "Unblock",
 } as const satisfies Catalogue;

@@ -2,9 +2,10 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** People: their profiles, statuses and suggestions. */
 export const people = {
+  // A verb: writes to the person.
   "members.action.message": "Message",
   "members.leave.confirm_action": "Leave",
-  "members.more_count": { zero: "Nobody else", one: "{count} more", other: "{count} more" },
+  "members.more_count": { zero: "{count} more", one: "{count} more", other: "{count} more" },
   "public_profile.edit": "Edit",
   "public_profile.handle": "@{username}",
   "public_profile.loading": "Loading",

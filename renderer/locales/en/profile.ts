@@ -3,7 +3,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 /** A person's own profile. */
 export const profile = {
   "account_invites.title": "Invite friends",
-  "onboarding.avatar.error.load": "That picture can’t be opened. Try another one.",
+  "onboarding.avatar.error.load": "That photo can’t be opened. Try another one.",
   "onboarding.name.error.too_long": "That name is too long. Use up to 50 characters.",
   "profile_qr.title": "Show your code",
   "settings.profile.bio": "Bio",
@@ -26,6 +26,6 @@ export const profile = {
   "settings.profile.handle_taken": "This username is taken. Try another one.",
   "settings.profile.name": "Name",
   "settings.profile.name_not_set": "Add your name",
+  "settings.profile.photo_save_failed_message": "Your photo wasn’t saved. Try again.",
   "settings.profile.photo_uploading": "Saving your photo",
-  "settings.profile.photo_save_failed_message": "Your photo wasn’t saved. Please try again.",
 } as const satisfies Catalogue;

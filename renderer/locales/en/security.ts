@@ -13,10 +13,11 @@ export const security = {
   "settings.backup_email.error.code_expired": "That code has expired. Ask for a new one.",
   "settings.backup_email.error.invalid_email":
     "That doesn’t look like an email address. Check it and try again.",
-  "settings.backup_email.error.not_sent": "The code couldn’t be sent. Please try again.",
+  "settings.backup_email.error.not_sent": "The code couldn’t be sent. Try again.",
   "settings.backup_email.error.too_many_attempts": "Too many wrong codes. Ask for a new one.",
   "wallet.import.chrome_direct": "Import passwords from Chrome",
   "wallet.import.chrome_permission":
     "Vesk reads the passwords that Chrome keeps on this Mac. Your Mac will ask for your permission.",
+  // macOS puts it into its own sentence: “Vesk is trying to unlock your vault.”
   "wallet.lock.reason": "unlock your vault",
 } as const satisfies Catalogue;

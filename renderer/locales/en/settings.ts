@@ -30,7 +30,7 @@ export const settings = {
   "settings.notifications.paused_until": "Paused until {time}",
   "settings.notifications.paused_until_day": "Paused until {day} at {time}",
   "settings.notifications.paused_until_tomorrow": "Paused until tomorrow at {time}",
-  "settings.notifications.permission.authorized": "Vesk may notify you.",
+  "settings.notifications.permission.authorized": "Vesk is allowed to notify you.",
   "settings.notifications.permission.checking": "Checking…",
   "settings.notifications.permission.denied": "Off in your computer’s settings.",
   "settings.notifications.permission.not_determined": "Not asked yet.",

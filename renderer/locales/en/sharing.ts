@@ -3,6 +3,11 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 /** Starting conversations and inviting people. */
 export const sharing = {
   "account_invites.copy": "Copy",
+  "account_invites.remaining": {
+    zero: "No invitations left",
+    one: "{count} invitation left",
+    other: "{count} invitations left",
+  },
   "account_invites.sheet_message": "Whoever scans your code or opens your link can start a chat with you.",
   "create.failed": "That didn’t work. Try again.",
   "create.no_users": "Nobody found",
@@ -16,7 +21,7 @@ export const sharing = {
   "sharing.contacts_denied": "Vesk isn’t allowed to see your contacts.",
   "sharing.create_group": "Create group",
   "sharing.find_friends": "Find friends in your contacts",
-  "sharing.first_dm.description": "Write to somebody you know, or invite them to Vesk.",
+  "sharing.first_dm.description": "Write to someone you know, or invite them to Vesk.",
   "sharing.first_dm.title": "Start your first chat",
   "sharing.invite": "Invite",
   "sharing.invite_members": "Invite people",
@@ -31,12 +36,18 @@ export const sharing = {
   "sharing.people_on_vesk": "On Vesk",
   "sharing.remove_recipient": "Remove {name}",
   "sharing.search_people": "Name, username or phone number",
+  "sharing.selected_count": {
+    zero: "Nobody selected",
+    one: "{count} person selected",
+    other: "{count} people selected",
+  },
   "sharing.send_invite": "Send your invitation",
   "sharing.share_to": "Share link",
   "sharing.sms_send_failed": "Messages didn’t open. You can copy the text instead.",
   "sharing.suggested": "Suggested",
   "sharing.to_label": "To:",
   "sharing.vesk_thread.start": "Start a thread",
+  // A thread is a chat with Vesk about one thing.
   "sharing.vesk_thread.title": "New thread",
   "sidebar.message_someone": "Message someone",
   "sidebar.new_chat": "New chat",
@@ -50,6 +61,6 @@ export const sharing = {
   "workspace.chat.list_failed": "The group is ready, but it couldn’t be listed in the workspace.",
   "workspace.personal_chat.confirm": "Start personal chat",
   "workspace.personal_chat.description":
-    "Somebody you chose isn’t in this workspace, so the chat will be among your personal ones.",
+    "Someone you chose isn’t in this workspace, so the chat will be among your personal ones.",
   "workspace.personal_chat.title": "Start a personal chat?",
 } as const satisfies Catalogue;

@@ -5,6 +5,7 @@ export const sources = {
   "desktop_sources.contacts.blocked": "Needs access to your contacts",
   "desktop_sources.files.blocked": "Needs access to your files",
   "desktop_sources.files.name": "Files",
+  // As macOS names the permission. So are Automation, Screen Recording and Location Services.
   "desktop_sources.messages.blocked": "Needs Full Disk Access",
   "desktop_sources.notes.blocked": "Needs Automation for Notes",
   "desktop_sources.reminders.blocked": "Needs access to your reminders",

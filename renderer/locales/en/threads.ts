@@ -26,11 +26,15 @@ export const threads = {
   "chat_list.all_threads": "All chats",
   "chat_list.direct": "People",
   "chat_list.filter": "Filter chats",
+  // A verb, over the ways to group chats.
   "chat_list.group": "Group",
   "chat_list.group_by_type": "Group by type",
   "chat_list.label": "Chats",
   "chat_list.show": "Show",
+  // Chats that somebody has with Vesk about one thing. Those with people are “People”.
   "chat_list.threads": "Threads",
+  // Shows only the unread chats.
+  "chat_list.unread": "Unread",
   "group_call.ignore": "Ignore",
   "group_call.in_progress": "Call in progress",
   "invitation.action.invited": "Invited",
@@ -58,9 +62,11 @@ export const threads = {
   "threads.folders.name_too_long": "A name can have up to 64 characters.",
   "threads.folders.new": "New folder",
   "threads.folders.searching": "Searching",
+  // A verb: puts a chat away.
   "threads.home.action.archive": "Archive",
   "threads.home.action.mark_read": "Mark as read",
   "threads.home.action.mark_unread": "Mark as unread",
+  // A verb: keeps a chat at the top.
   "threads.home.action.pin": "Pin",
   "threads.home.action.unpin": "Unpin",
   "threads.home.archived": {
@@ -70,6 +76,7 @@ export const threads = {
   },
   "threads.home.empty.title": "No chats yet",
   "threads.home.error.title": "Your chats couldn’t be loaded.",
+  // Focus is a setting of macOS.
   "threads.home.focus_filter": "Filtered by Focus",
   "threads.home.loading": "Loading chats",
   "threads.home.mark_all_read": "Mark all as read",
@@ -82,7 +89,9 @@ export const threads = {
   "threads.home.selection.pin": "Pin chats",
   "threads.home.selection.unmute": "Unmute chats",
   "threads.home.selection.unpin": "Unpin chats",
+  // A verb: puts a chat away.
   "threads.home.swipe.archive": "Archive",
+  // Marks a chat as unread.
   "threads.home.swipe.unread": "Unread",
   "threads.home.typing.agent": "{activity}…",
   "threads.home.typing.many": "Several people are typing…",
@@ -90,12 +99,12 @@ export const threads = {
   "threads.home.typing.someone": "Someone is typing…",
   "threads.home.typing.two": "{first} and {second} are typing…",
   "threads.home.update_failed.title": "That change couldn’t be saved. Try again.",
+  // A noun: stands for a message without text.
   "threads.preview.message": "Message",
   "threads.row.accessibility.selected": "Selected",
-  "threads.row.accessibility.unread": "unread",
   "threads.row.call_active": "In a call",
-  "threads.row.status.agent_typing": "Agent replying",
-  "threads.row.status.agent_working": "Agent working",
+  "threads.row.status.agent_typing": "Vesk is replying",
+  "threads.row.status.agent_working": "Vesk is working",
   "threads.row.status.muted": "Muted",
   "threads.row.status.unread": "Unread",
   "threads.row.status.unread_count": { zero: "None unread", one: "{count} unread", other: "{count} unread" },
@@ -105,5 +114,6 @@ export const threads = {
   "threads.search.messages": "Messages",
   "threads.search.messages_empty": "No messages found",
   "voice_call.decline": "Decline",
+  // A heading over chats or widgets.
   "widget.grid.pinned": "Pinned",
 } as const satisfies Catalogue;

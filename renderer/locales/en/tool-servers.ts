@@ -4,7 +4,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 export const toolServers = {
   "connectors.mcp.action.remove": "Remove",
   "connectors.mcp.add.action": "Add a tool server",
-  "connectors.mcp.add.failed": "The server couldn’t be added. Please try again.",
+  "connectors.mcp.add.failed": "The server couldn’t be added. Try again.",
   "connectors.mcp.add.hint": "Only if the server asks for one.",
   "connectors.mcp.add.invalid_url": "Enter the whole address, beginning with https:// or http://.",
   "connectors.mcp.add.key": "Access key",
@@ -19,7 +19,7 @@ export const toolServers = {
   "connectors.mcp.add.unreachable": "The server can’t be reached. Check its address, and that it’s running.",
   "connectors.mcp.add.url": "Address",
   "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
-  "connectors.mcp.add.use_connector": "There’s a connector for this address. Please use that instead.",
+  "connectors.mcp.add.use_connector": "There’s a connector for this address. Use that instead.",
   "connectors.mcp.added.description":
     "{app} runs on this Mac, at {host}. Vesk uses its tools when they help.",
   "connectors.mcp.added.unreachable": "{app} can’t be reached. Check that it’s running.",

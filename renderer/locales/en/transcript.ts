@@ -4,8 +4,10 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 export const transcript = {
   "chat.history.failed": "Messages couldn’t be loaded. Try again.",
   "chat.text.code": "Code",
+  // Read out before an entry of a to-do list.
   "chat.text.done": "Done: ",
   "chat.text.table": "Table",
+  // Read out before an entry of a to-do list.
   "chat.text.to_do": "To do: ",
   "chat.transcript.announce.attachment": "{name} sent an attachment",
   "chat.transcript.announce.message": "{name}: {text}",

@@ -9,6 +9,7 @@ export const widgets = {
   "widget.grid.group.none": "All together",
   "widget.grid.group.pinned": "Pinned first",
   "widget.grid.group_action": "Group widgets",
+  // A verb, over the ways to group widgets.
   "widget.grid.group_by": "Group",
   "widget.grid.loading": "Loading widgets",
   "widget.grid.others": "Other widgets",

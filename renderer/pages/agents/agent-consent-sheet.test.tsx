@@ -52,7 +52,7 @@ test("an agent that asks for every chat gets its own one, unless the person choo
 
 test("an agent that only reads has one choice", async () => {
   const { answer } = await show({ ...CODEX, scopes: ["read"] });
-  await expect.element(page.getByRole("radio", { name: "Only read" })).toBeChecked();
+  await expect.element(page.getByRole("radio", { name: "Read only" })).toBeChecked();
   expect(choices()).toHaveLength(1);
   await press("Don’t connect");
   await expect.element(page.getByText("Codex wasn’t connected")).toBeVisible();

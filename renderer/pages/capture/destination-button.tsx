@@ -5,12 +5,7 @@ import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { ariaKeyShortcuts, formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import {
-  FOCUS_RINGS,
-  textLineStyles,
-  VISUALLY_HIDDEN_STYLE,
-  WASH_STYLES,
-} from "@/renderer/design/foundation/styles/style-sets";
+import { FOCUS_RINGS, textLineStyles, WASH_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
@@ -27,6 +22,7 @@ type Props = Readonly<{
 
 /** Names the chat that a message goes to, and opens the list of the others. */
 export function DestinationButton({ destination, participants, viewerId, chord, isOpen, onClick }: Props) {
+  const chat = threadDisplayTitle(destination, participants, viewerId);
   return (
     <Tooltip
       label={rendererCopy["capture.destination"]}
@@ -35,14 +31,14 @@ export function DestinationButton({ destination, participants, viewerId, chord, 
     >
       <button
         type="button"
+        aria-label={rendererCopy["capture.destination_named"]({ chat })}
         aria-expanded={isOpen}
         aria-keyshortcuts={chord ? ariaKeyShortcuts(chord) : undefined}
         className={classNames(WASH_STYLES.wash, FOCUS_RINGS.outside, styles.destination)}
         onClick={onClick}
       >
-        <span className={VISUALLY_HIDDEN_STYLE}>{`${rendererCopy["capture.destination"]} `}</span>
         <ThreadAvatar {...{ participants }} thread={destination} currentUserId={viewerId} size={20} />
-        <span className={textLineStyles.line}>{threadDisplayTitle(destination, participants, viewerId)}</span>
+        <span className={textLineStyles.line}>{chat}</span>
         <ChevronDownIcon size={14} />
       </button>
     </Tooltip>

@@ -30,8 +30,8 @@ function factsOf(
 
 test.each([
   ["one other by name", ["ann"], {}, "You and ann Lin"],
-  ["everybody, the viewer too", ["ann", "bo"], {}, "me Lin, ann Lin, and bo Lin · 3 people"],
-  ["only how many, until they are known", ["ann"], null, "2 people"],
+  ["everybody, the viewer too", ["ann", "bo"], {}, "me Lin, ann Lin, and bo Lin · 3 joined"],
+  ["only how many, until they are known", ["ann"], null, "2 joined"],
 ])("the summary of the members names %s", (_, others, known, summary) => {
   expect(factsOf({}, others, known).membersSummary).toBe(summary);
 });

@@ -1,5 +1,6 @@
 import { TextButton } from "@/renderer/design/foundation/buttons/text-button";
 import { Text } from "@/renderer/design/foundation/typography/text";
+import { fillWithElements } from "@/renderer/platform/localization/fill-with-elements";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Props = Readonly<{
@@ -13,14 +14,15 @@ export function InvitationPrivacyNote({ openProfile, disabled }: Props) {
   const link = rendererCopy["invitation.privacy.profile_link"];
   return (
     <Text tone="tertiary">
-      {rendererCopy["invitation.privacy.visibility_prefix"]}
-      {openProfile ? (
-        <TextButton disabled={disabled} onClick={() => openProfile()}>
-          {link}
-        </TextButton>
-      ) : (
-        link
-      )}
+      {fillWithElements(rendererCopy["invitation.privacy.visibility"], {
+        profile: openProfile ? (
+          <TextButton disabled={disabled} onClick={() => openProfile()}>
+            {link}
+          </TextButton>
+        ) : (
+          link
+        ),
+      })}
     </Text>
   );
 }

@@ -81,7 +81,7 @@ test("a sheet that the person closed is no failure; a vault that doesn't open sa
   await expect.element(button("Unlock")).toBeEnabled();
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await button("Unlock").click();
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Please try again");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
 
   // The first unlocking can need a code that the person reads in another application.
   unlock.mockReturnValueOnce(new Promise(() => {}));

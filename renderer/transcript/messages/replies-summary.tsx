@@ -45,7 +45,7 @@ export function RepliesSummary({ replies: { count, unread, authors }, onOpen }: 
         }
         orbAt={assistantAt}
       />
-      {rendererCopy["chat.reply.count"]({ count })}
+      {rendererCopy[onOpen ? "chat.reply.badge" : "chat.reply.count"]({ count })}
       {unread && <span className={VISUALLY_HIDDEN_STYLE}>{rendererCopy["chat.reply.unread"]}</span>}
     </>
   );

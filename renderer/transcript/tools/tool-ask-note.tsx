@@ -14,7 +14,7 @@ type Props = Readonly<{
 /** In place of a card, for members whom it doesn't ask. */
 export function ToolAskNote({ memberIds, asked, glyph }: Props) {
   const people = use(ThreadPeopleContext);
-  const names = memberIds.flatMap((id) => senderName(id, people?.members, people?.viewerId) ?? []);
+  const names = memberIds.map((id) => senderName(id, people?.members, people?.viewerId));
   return (
     <p className={styles.note}>
       {glyph && <span className={styles.glyph}>{glyph}</span>}

@@ -9,17 +9,26 @@ export type AskedTask =
   | Readonly<{ verb: "share"; source: ConnectorProvider | "contacts" | "location" | "memory" | "wallet" }>
   | Readonly<{ verb: "fill"; title: string }>;
 
-export function toolAskText(asked: AskedTask, names: readonly string[]): string {
-  const people = names.length > 0 ? listFormat().format(names) : rendererCopy["chat.tool.ask.somebody"];
-  if (asked.verb === "fill") return rendererCopy["chat.tool.ask.fill"]({ people, title: asked.title });
+/** For the names of those who were asked, as far as they are known. */
+export function toolAskText(asked: AskedTask, names: readonly (string | undefined)[]): string {
+  const name = askedNames(names);
+  if (asked.verb === "fill") return rendererCopy["chat.tool.asked.fill"]({ name, title: asked.title });
   const { verb, source } = asked;
   switch (source) {
     case "contacts":
     case "location":
     case "memory":
     case "wallet":
-      return rendererCopy[`chat.tool.ask.share_${source}`]({ people });
+      return rendererCopy[`chat.tool.asked.share_${source}`]({ name });
     default:
-      return rendererCopy[`chat.tool.ask.${verb}`]({ people, source: providerTitle(source) });
+      return verb === "connect"
+        ? rendererCopy["chat.tool.asked.connect"]({ name, title: providerTitle(source) })
+        : rendererCopy["chat.tool.asked.share"]({ name, source: providerTitle(source) });
   }
+}
+
+function askedNames(names: readonly (string | undefined)[]): string {
+  const known = names.filter((name) => name !== undefined);
+  if (known.length > 0 && known.length === names.length) return listFormat().format(known);
+  return rendererCopy[names.length > 1 ? "chat.tool.asked.others" : "chat.tool.asked.someone"];
 }

@@ -132,7 +132,7 @@ test("a password can be reset instead, and a wish that didn't go out leaves the 
   await button("Add login").click();
   send.mockRejectedValueOnce(new Error("The disk is full"));
   await button("Reset password instead").click();
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Please try again");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
   await button("Reset password instead").dblClick();
   await expect.element(page.getByText("Password reset requested")).toBeVisible();
   const receipt = {

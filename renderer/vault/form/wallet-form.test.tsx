@@ -130,7 +130,7 @@ test("a refused save keeps what was typed; one that nobody can confirm forgets i
 
   wallet.fill.mockRejectedValueOnce(new Error("saving"));
   await save.click();
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Please try again");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
   await expect.element(password).toHaveValue(" correct horse ");
   wallet.fill.mockImplementationOnce(async () => {
     change({ uncertainFills: ["login-1"] });

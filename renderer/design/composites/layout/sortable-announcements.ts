@@ -13,15 +13,17 @@ export function createSortableAnnouncements(lastPlace: () => UniqueIdentifier | 
       if (!over) return undefined;
       // A lifted entry is at once over its own place. Saying so would cut off that it was picked up.
       hasMoved ||= over.id !== active.id;
-      return hasMoved
-        ? rendererCopy["controls.sortable.moved"]({ title: titleOf(active), place: placeOf(active, over.id) })
+      const place = placeOf(active, over.id);
+      return hasMoved && place
+        ? rendererCopy["controls.sortable.moved"]({ title: titleOf(active), ...place })
         : undefined;
     },
     onDragEnd({ active }) {
       const id = lastPlace();
-      return id === undefined
-        ? putBack(active)
-        : rendererCopy["controls.sortable.dropped"]({ title: titleOf(active), place: placeOf(active, id) });
+      const place = id === undefined ? undefined : placeOf(active, id);
+      return place
+        ? rendererCopy["controls.sortable.dropped"]({ title: titleOf(active), ...place })
+        : putBack(active);
     },
     onDragCancel: ({ active }) => putBack(active),
   };
@@ -36,11 +38,8 @@ function titleOf({ id, data }: Active): string {
 }
 
 /** The place of the entry with this id, in the list that `active` belongs to. */
-function placeOf(active: Active, id: UniqueIdentifier): string {
-  if (!hasSortableData(active)) return rendererCopy["controls.sortable.new_place"];
+function placeOf(active: Active, id: UniqueIdentifier) {
+  if (!hasSortableData(active)) return undefined;
   const { items } = active.data.current.sortable;
-  return rendererCopy["controls.sortable.place"]({
-    position: String(items.indexOf(id) + 1),
-    total: items.length,
-  });
+  return { index: items.indexOf(id) + 1, total: items.length };
 }

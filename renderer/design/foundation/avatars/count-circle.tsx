@@ -1,3 +1,4 @@
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./circles.module.css";
 
 type Props = Readonly<{ count: number; side: number; tint?: string | null }>;
@@ -6,7 +7,7 @@ const MOST_COUNTED = 99;
 
 /** "+3": the people for whose faces there is no room. */
 export function CountCircle({ count, side, tint }: Props) {
-  const text = `+${Math.min(count, MOST_COUNTED)}`;
+  const text = rendererCopy["avatar.overflow"]({ count: Math.min(count, MOST_COUNTED) });
   return (
     <span
       dir="ltr"

@@ -70,7 +70,9 @@ export function ConnectedAccounts(props: Props) {
                       variant="glass"
                       size="small"
                       disabled={busy}
-                      aria-label={`${rendererCopy["connectors.action.reconnect"]} ${accountDisplayName(account)}`}
+                      aria-label={rendererCopy["connectors.action.reconnect_account"]({
+                        account: accountDisplayName(account),
+                      })}
                       onClick={onReconnect}
                     >
                       {rendererCopy["connectors.action.reconnect"]}

@@ -48,8 +48,8 @@ test("Mod+Enter shares the invitation, or copies it where the host can't share",
 
   share.mockRejectedValueOnce(new Error("broken"));
   await page.getByRole("button", { name: "Share" }).click();
-  await expect.element(page.getByText("Something went wrong. Please try again.")).toBeVisible();
-  expect(page.getByText("Something went wrong. Please try again.").elements()).toHaveLength(1);
+  await expect.element(page.getByText("Something went wrong. Try again.")).toBeVisible();
+  expect(page.getByText("Something went wrong. Try again.").elements()).toHaveLength(1);
   await screen.unmount();
 
   await openSheet();

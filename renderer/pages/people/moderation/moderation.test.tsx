@@ -80,7 +80,7 @@ test("a refused report keeps what was typed, and can be sent again", async () =>
   await userEvent.keyboard("  ");
   await expect.element(button("Send report")).toBeDisabled();
   await userEvent.keyboard("Rude{Control>}{Enter}{/Control}");
-  await expect.element(page.getByText("Something went wrong. Please try again.")).toBeVisible();
+  await expect.element(page.getByText("Something went wrong. Try again.")).toBeVisible();
   expect(await accessibilityFaults()).toEqual([]);
   await userEvent.keyboard("{Escape}");
   await answer("Keep editing");
@@ -103,10 +103,10 @@ test("after a refusal the reasons say so, and the chosen one has the focus", asy
   );
   await button("Spam").click();
   await answer("Submit");
-  await expect.element(page.getByText("Something went wrong. Please try again.")).toBeVisible();
+  await expect.element(page.getByText("Something went wrong. Try again.")).toBeVisible();
   await expect.element(button("Spam")).toHaveFocus();
   await userEvent.keyboard("{Enter}");
-  await expect.element(page.getByText("Something went wrong. Please try again.")).not.toBeInTheDocument();
+  await expect.element(page.getByText("Something went wrong. Try again.")).not.toBeInTheDocument();
   await answer("Submit");
   await expect.element(dialog).not.toBeInTheDocument();
 });

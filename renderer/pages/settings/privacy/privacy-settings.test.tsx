@@ -98,7 +98,7 @@ test("a backup address is added by keyboard alone, after another try at its code
   await expect.element(page.getByText("g…@example.com")).toBeVisible();
 
   await userEvent.keyboard("{Enter}");
-  await expect.element(question).toHaveTextContent("with g…@example.com any more");
+  await expect.element(question).toHaveTextContent("with g…@example.com anymore");
   await userEvent.keyboard("{Tab}{Enter}");
   await expect.element(button("Add backup email")).toHaveFocus();
 });

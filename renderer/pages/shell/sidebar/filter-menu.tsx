@@ -28,7 +28,7 @@ type Props = Readonly<{
 
 const SHOW_OPTIONS = [
   { value: "all", label: rendererCopy["chat_list.all_threads"], icon: <ChatBubblesIcon /> },
-  { value: "unread", label: rendererCopy["threads.home.swipe.unread"], icon: <MarkUnreadIcon /> },
+  { value: "unread", label: rendererCopy["chat_list.unread"], icon: <MarkUnreadIcon /> },
   { value: "direct", label: rendererCopy["chat_list.direct"], icon: <PersonIcon /> },
   { value: "threads", label: rendererCopy["chat_list.threads"], icon: <ThreadsIcon /> },
 ] as const;

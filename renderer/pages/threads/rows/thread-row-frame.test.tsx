@@ -85,7 +85,7 @@ test("a row says what is going on in its chat", async () => {
     [rowOf("Trip", { lastMessageId: undefined }), /^Trip No messages yet /],
     [rowOf("Trip", { unreadCount: 2, isMuted: true }), / Muted, 2 unread$/],
     [rowOf("d", { kind: "direct", title: "", unreadCount: 5 }), /^Maya .* Unread$/],
-    [rowOf("Trip", { unreadCount: 1 }, { agentActivity: "working" }), / Agent working, 1 unread$/],
+    [rowOf("Trip", { unreadCount: 1 }, { agentActivity: "working" }), / Vesk is working, 1 unread$/],
     [rowOf("Trip", {}, { draft: { ...draft, text: "Maybe" } }), /^Trip Draft: Maybe /],
     [rowOf("Trip", {}, { draft: { ...draft, attachmentCount: 2 } }), /^Trip Draft: 2 files /],
     [rowOf("Trip", {}, { draft: { ...draft, onlyReply: true } }), /^Trip Draft: Reply /],

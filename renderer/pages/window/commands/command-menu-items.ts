@@ -122,7 +122,7 @@ export const COMMAND_MENU_ITEMS: readonly CommandMenuItem[] = [
     command: "widgets",
     group: "view",
     icon: WidgetsIcon,
-    label: copy["settings.shortcuts.widgets"],
+    label: copy["command_menu.show_widgets"],
     labelOn: copy["command_menu.hide_widgets"],
   },
   {

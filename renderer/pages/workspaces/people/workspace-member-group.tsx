@@ -35,7 +35,7 @@ export function WorkspaceMemberGroup({ title, description, members, ...managing 
           title={<bdi>{fullNameOf(member)}</bdi>}
           detail={
             member.status === "invited"
-              ? rendererCopy["invitation.action.invited"]
+              ? rendererCopy["workspace.people.pending"]
               : WORKSPACE_ROLE_LABELS[member.role]
           }
           action={

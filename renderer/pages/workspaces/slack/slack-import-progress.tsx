@@ -55,11 +55,9 @@ export function SlackImportProgress({ source, workspace, work, record, running, 
 
   return (
     <SlackImportStep
-      title={
-        pending
-          ? rendererCopy["workspace.import.ready"]
-          : rendererCopy["workspace.import.done"]({ name: workspace.name })
-      }
+      title={rendererCopy[pending ? "workspace.import.ready" : "workspace.import.done"]({
+        name: workspace.name,
+      })}
       detail={rendererCopy["workspace.import.progress"]({
         created: channels.filter(({ thread_id }) => thread_id).length,
         total: channels.length,

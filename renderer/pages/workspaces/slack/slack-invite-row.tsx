@@ -29,7 +29,7 @@ export function SlackInviteRow({ source: { session }, workspaceId, onInvite }: P
       detail={rendererCopy["workspace.slack.invite_detail"]}
       action={
         <Button variant="secondary" size="small" onClick={track("slack_invite", () => onInvite())}>
-          {rendererCopy["sharing.invite"]}
+          {rendererCopy["workspace.slack.import"]}
         </Button>
       }
     />

@@ -157,7 +157,10 @@ function SlackLaunchReview({ workspace, work, record, onLaunched, onBack }: Laun
           onClick: track("back", () => onBack()),
         }}
         primary={{
-          label: rendererCopy["workspace.import.send"]({ count: invited.length }),
+          label:
+            invited.length > 0
+              ? rendererCopy["workspace.import.send"]({ count: invited.length })
+              : rendererCopy["workspace.import.chats_only"],
           loading: launching.isPending,
         }}
       />

@@ -71,7 +71,7 @@ test("Chrome's logins go to the vault in one go, and each way to fail says what 
     expect(onImported).not.toHaveBeenCalled();
   }
   await importButton.dblClick();
-  await expect.element(row).toHaveTextContent("2 logins saved to Vault");
+  await expect.element(row).toHaveTextContent("2 logins saved to your vault");
   await expect.element(importButton).not.toBeInTheDocument();
   expect(onImported).toHaveBeenCalledOnce();
 });
@@ -91,5 +91,5 @@ test("nobody unlocks the vault for a file without logins", async () => {
   await expect.element(row).toHaveTextContent("no login in it");
   expect(unlock).not.toHaveBeenCalled();
   await choose();
-  await expect.element(row).toHaveTextContent("Already in Vault");
+  await expect.element(row).toHaveTextContent("Already in your vault");
 });

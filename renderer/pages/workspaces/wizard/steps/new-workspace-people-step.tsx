@@ -53,7 +53,7 @@ export function NewWorkspacePeopleStep(props: Props) {
           }
         />
         {invited.length > 0 && (
-          <OptionGroup title={rendererCopy["invitation.action.invited"]}>
+          <OptionGroup title={rendererCopy["workspace.people.pending"]}>
             {invited.map((member) => (
               <Row
                 key={member.id}

@@ -48,7 +48,7 @@ export function NewWorkspaceToolsStep({ catalog: whole, failed, onRetry, onDone,
   return (
     <OnboardingStepLayout screen="NewWorkspace" step="tools" wide align="start">
       <FormStack onSubmit={track("continue", submit)}>
-        <Heading>{rendererCopy["workspace.setup.capabilities_title"]}</Heading>
+        <Heading>{rendererCopy["workspace.setup.vesk.title"]}</Heading>
         {failed && (
           <Notice action={{ label: rendererCopy["common.action.retry"], onClick: onRetry }}>
             {rendererCopy["workspace.setup.catalog.failed"]}
