@@ -23,13 +23,7 @@ test.for<[string, Partial<AppRecord>, label: string, isShown: boolean, hasFailed
     true,
     true,
   ],
-  [
-    "a cancelled build",
-    { status: "building", operation: { status: "cancelled" } },
-    "Canceled",
-    false,
-    false,
-  ],
+  ["a cancelled build", { status: "building", operation: { status: "cancelled" } }, "Canceled", false, false],
   ["a status of a later service", { status: "polished" }, "Ready", false, false],
 ])("what is said of %s", ([, fields, label, isShown, hasFailed]) => {
   const app = { id: "a", title: "A", status: "ready", ...fields } as AppRecord;

@@ -65,7 +65,9 @@ test("the permission follows the person to the system's settings and back, throu
 
   permission.openSettings.mockRejectedValueOnce(new Error("Refused"));
   await button("Open settings").click();
-  await expect.element(page.getByText("Vesk couldn’t check whether it’s allowed to notify you.")).toBeVisible();
+  await expect
+    .element(page.getByText("Vesk couldn’t check whether it’s allowed to notify you."))
+    .toBeVisible();
   state = "denied";
   window.dispatchEvent(new Event("focus"));
   await expect.element(page.getByText("Off in your computer’s settings.")).toBeVisible();
