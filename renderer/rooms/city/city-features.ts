@@ -16,7 +16,9 @@ import { victorianRow } from "./landmarks/victorian-row";
 import { waterfront } from "./landmarks/waterfront";
 import { birds } from "./life/birds";
 import { fogBanks } from "./life/fog-banks";
+import { hiddenScenes } from "./life/hidden-scenes";
 import { sky } from "./life/sky";
+import { walkers } from "./life/walkers";
 import { bayMonster } from "./shows/bay-monster";
 import { fireworksBarge } from "./shows/fireworks-barge";
 import { nightSaucer } from "./shows/night-saucer";
@@ -48,10 +50,12 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   parkedCars,
   bayBoats,
   birds,
+  walkers,
   fogBanks,
   sky,
   bayMonster,
   nightSaucer,
   fireworksBarge,
   whales,
+  hiddenScenes,
 ];

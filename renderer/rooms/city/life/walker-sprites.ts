@@ -79,7 +79,7 @@ export const WALKER_SPRITES = Object.fromEntries<PixelSprite>([
         c: shirt,
         t: 0x34405c,
         f: frame,
-        k: 0x24262c,
+        k: 0x464a56,
       },
       foot: [4, 6],
     },
