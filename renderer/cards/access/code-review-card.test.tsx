@@ -26,7 +26,7 @@ test("a code shows only in the chat that asks, and one answer goes out for two p
   expect(container.textContent).toBe("");
 
   await rerender(<CodeReviewSlot sources={sources} threadId="trip" />);
-  await expect.element(page.getByText("From From an unknown sender")).toBeVisible();
+  await expect.element(page.getByText("From an unknown sender")).toBeVisible();
   await page.getByRole("button", { name: "Use code" }).dblClick();
   expect(answerMessageCode.mock.calls).toEqual([["review", true]]);
   finish(new Error("The host is busy"));

@@ -119,7 +119,7 @@ test("people of the chosen channels are invited once, and an invitation is taken
 
   await button("adaeze").click();
   await page.getByRole("menuitem", { name: "Withdraw invitation" }).click();
-  await expect.element(page.getByText("Revoked · adaeze@fern.example")).toBeVisible();
+  await expect.element(page.getByText("Withdrawn · adaeze@fern.example")).toBeVisible();
   await expect.element(button("gwen@fern.example")).toHaveFocus();
 });
 
