@@ -1,5 +1,6 @@
 import type { CityFeature } from "./city-feature";
 import { alcatraz } from "./landmarks/alcatraz";
+import { ballpark } from "./landmarks/ballpark";
 import { bayBridge } from "./landmarks/bay-bridge";
 import { civicLandmarks } from "./landmarks/civic-landmarks";
 import { crookedStreet } from "./landmarks/crooked-street";
@@ -19,7 +20,9 @@ import { fogBanks } from "./life/fog-banks";
 import { hiddenScenes } from "./life/hidden-scenes";
 import { sky } from "./life/sky";
 import { walkers } from "./life/walkers";
+import { bannerPlane } from "./shows/banner-plane";
 import { bayMonster } from "./shows/bay-monster";
+import { earthquake } from "./shows/earthquake";
 import { fireworksBarge } from "./shows/fireworks-barge";
 import { nightSaucer } from "./shows/night-saucer";
 import { cableCars } from "./traffic/cable-cars";
@@ -38,6 +41,7 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   crownTower,
   waterfront,
   hillTower,
+  ballpark,
   victorianRow,
   palaceLagoon,
   crookedStreet,
@@ -53,8 +57,10 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   walkers,
   fogBanks,
   sky,
+  bannerPlane,
   bayMonster,
   nightSaucer,
+  earthquake,
   fireworksBarge,
   whales,
   hiddenScenes,

@@ -1,0 +1,153 @@
+import type { Scene } from "three";
+import type { CityFeature, CityFeatureHandle } from "@/renderer/rooms/city/city-feature";
+import type { CityPlan } from "@/renderer/rooms/city/city-plan";
+import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
+import type { CityKit } from "@/renderer/rooms/city/kit/city-kit";
+import { LandmarkFinish, LandmarkKit } from "@/renderer/rooms/city/kit/landmark-kit";
+import { createLandmarkMesh } from "@/renderer/rooms/city/kit/landmark-mesh";
+import { bearingRect, roundRing } from "@/renderer/rooms/city/kit/rings";
+import { buildSpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
+import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
+import type { CityLight } from "@/renderer/rooms/city/view/city-light";
+import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { drawBallparkField } from "./ballpark-field";
+import { createBallGame } from "./ballpark-game";
+import { covePlace, HOME_PLATE, parkPlace, placeAtFence, SPLASH } from "./ballpark-places";
+import { BALLPARK_SPRITES } from "./ballpark-sprites";
+import {
+  addLightTowers,
+  addOutfield,
+  addPlateTower,
+  addQuay,
+  addScoreboard,
+  addStands,
+} from "./ballpark-stands";
+import { homeRunSplash } from "./home-run-splash";
+
+const WATER = 0;
+/** The basketball arena, further down the shore. */
+const ARENA = { x: 91.86, z: 85.28, radius: 0.28 } as const;
+
+/** The ballpark on the bay, where a game goes on and home runs fall into the water. */
+export const ballpark: CityFeature = {
+  sites: [
+    { x0: 90.72, z0: 79.5, x1: 91.7, z1: 80.85, ground: GroundKind.Plaza },
+    {
+      x0: ARENA.x - 0.32,
+      z0: ARENA.z - 0.32,
+      x1: ARENA.x + 0.32,
+      z1: ARENA.z + 0.32,
+      ground: GroundKind.Plaza,
+    },
+  ],
+  build({ scene, plan, light, kit, reducedMotion }) {
+    homeRunSplash.at = Number.NEGATIVE_INFINITY;
+    const ground = Math.round(plan.heightAt(HOME_PLATE.x, HOME_PLATE.z));
+    const shapes = new LandmarkKit(kit);
+    addQuay(shapes, ground);
+    addStands(shapes, ground);
+    addPlateTower(shapes, ground);
+    addOutfield(shapes, ground);
+    addScoreboard(shapes, ground);
+    addLightTowers(kit, ground);
+    addLanding(shapes, ground);
+    addArena(shapes, kit, plan);
+
+    const mesh = createLandmarkMesh(scene, shapes, light, reducedMotion);
+    const disposeField = drawBallparkField(scene, light, ground);
+    const game = createBallGame({
+      scene,
+      light,
+      reducedMotion,
+      ground,
+      water: WATER,
+      covePlace,
+      splash: parkPlace(SPLASH),
+    });
+    const giants = placeGiants(scene, light, ground);
+    return {
+      frame({ time, dt, mood, zoom }) {
+        mesh.frame(time);
+        game.frame(time, dt, mood, zoom);
+      },
+      setResolution(columns, rows) {
+        game.setResolution(columns, rows);
+        giants.setResolution(columns, rows);
+      },
+      dispose() {
+        mesh.dispose();
+        disposeField();
+        game.dispose();
+        giants.dispose();
+      },
+    };
+  },
+};
+
+/** Where the ferries bring the spectators. */
+function addLanding(kit: LandmarkKit, ground: number): void {
+  const start = { x: 91.5, z: 79.15 };
+  const pier = bearingRect(start, 90, 0.55, 0.1);
+  const kiosk = bearingRect(start, 90, 0.1, 0.12);
+  kit
+    .prism(pier, pier, ground - 1, ground, { colour: "#5E6266" })
+    .prism(kiosk, kiosk, ground, ground + 5, { colour: "#4E5A58" });
+}
+
+function addArena(shapes: LandmarkKit, kit: CityKit, plan: CityPlan): void {
+  const { x, z, radius } = ARENA;
+  const ground = Math.round(plan.heightAt(x, z)) - 1;
+  const [wide, narrow] = [roundRing(ARENA, radius, 20), roundRing(ARENA, 0.96 * radius, 20)];
+  const isOpen = { cap: false } as const;
+  shapes
+    .prism(
+      wide,
+      wide,
+      ground,
+      ground + 3,
+      {
+        colour: "#D8DEE2",
+        accent: "#4E6478",
+        finish: LandmarkFinish.Curtain,
+        params: [2, 4, 0, 0],
+        base: ground,
+      },
+      isOpen,
+    )
+    .prism(
+      wide,
+      narrow,
+      ground + 3,
+      ground + 7,
+      { colour: "#F4F4F0", finish: LandmarkFinish.Flute, params: [3, 0, 0, 0] },
+      isOpen,
+    );
+  kit.dome(x, z, 0.96 * radius, ground + 7, 3, { colour: "#F2F2EE" }, { sides: 20, rings: 3 });
+}
+
+/** A bottle and an old glove, as tall as houses, over the seats beyond left field. */
+function placeGiants(
+  scene: Scene,
+  light: CityLight,
+  ground: number,
+): Required<Pick<CityFeatureHandle, "setResolution" | "dispose">> {
+  const { bottle, glove } = BALLPARK_SPRITES;
+  const { texture, cells } = buildSpriteAtlas({ bottle, glove });
+  const batch = new SpriteBatch(scene, texture, light, 2);
+  const places = [
+    [cells.bottle, placeAtFence(-0.62, 0.16)],
+    [cells.glove, placeAtFence(-0.3, 0.14)],
+  ] as const;
+  for (const [index, [cell, { x, z }]] of places.entries()) {
+    batch.draw(index, cell, x, worldHeight(ground + 4), z);
+  }
+  batch.count = places.length;
+  batch.uploadOnly();
+  return {
+    setResolution: (columns, rows) => batch.setResolution(columns, rows),
+    dispose() {
+      batch.dispose();
+      texture.dispose();
+    },
+  };
+}
