@@ -4,8 +4,8 @@ import { measureFooting } from "@/renderer/rooms/city/kit/footing";
 import { PaintKind } from "@/renderer/rooms/city/kit/picture-canvas";
 import type { Corner } from "@/renderer/rooms/city/kit/triangle-buffer";
 
-/** On the flat top of its wooded hill. */
-export const MAST = { x: 66.4, z: 89.9 } as const;
+/** On the top of its wooded hill, just far enough east to hide none of the painted houses behind it. */
+export const MAST = { x: 67.5, z: 89.6 } as const;
 
 /** One leg stands towards the viewer, so that all three show. */
 const LEG_ANGLES = [-15, 105, 225].map((degrees) => (degrees * Math.PI) / 180);
