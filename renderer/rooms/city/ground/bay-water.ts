@@ -49,11 +49,25 @@ varying vec3 vWorld;
 
 const vec3 SHALLOW = vec3(0.20, 0.55, 0.78);
 const vec3 OPEN = vec3(0.10, 0.36, 0.72);
+const vec3 ROCK = vec3(0.27, 0.21, 0.15);
+
+// Its alpha is 0 where there is only water.
+vec4 groundUnder(vec2 xz) {
+  ivec2 at = ivec2(floor(xz * ${float(MAP_TEXELS)}));
+  if (any(lessThan(at, ivec2(0))) || any(greaterThanEqual(at, ivec2(${MAP_SIDE})))) return vec4(0.0);
+  return texelFetch(groundPalette, ivec2(texelFetch(groundMap, at, 0).r * 255.0 + 0.5, 0), 0);
+}
 
 bool isGround(vec2 xz) {
-  ivec2 at = ivec2(floor(xz * ${float(MAP_TEXELS)}));
-  if (any(lessThan(at, ivec2(0))) || any(greaterThanEqual(at, ivec2(${MAP_SIDE})))) return false;
-  return texelFetch(groundPalette, ivec2(texelFetch(groundMap, at, 0).r * 255.0 + 0.5, 0), 0).a > 0.5;
+  return groundUnder(xz).a > 0.5;
+}
+
+// The land ends in the air over a steep shore. Whoever looks under its edge sees the cliff, with clefts that run straight down.
+vec3 cliff(vec3 ground, vec2 xz) {
+  float cleft = fract(sin(floor((xz.x + xz.y) * ${float(FINE_TEXELS / 2)}) * 12.9898) * 43758.5453);
+  // Sand, the brightest ground, ends in a low bank of its own.
+  vec3 stone = mix(ground, ROCK, ground.r > 0.6 ? 0.25 : 0.6);
+  return lit(stone, cleft > 0.75 ? 0.15 : cleft > 0.4 ? 0.4 : 0.6);
 }
 
 void main() {
@@ -85,6 +99,8 @@ void main() {
       || isGround(xz + vec2(0.0, reach)) || isGround(xz - vec2(0.0, reach));
     if (isCoast) colour = lit(vec3(0.92, 0.95, 0.96), 1.0);
   }
+  vec4 ground = groundUnder(xz);
+  if (ground.a > 0.5) colour = cliff(ground.rgb, xz);
   colour = nightfall(colour);
 
   // The city's lights on the water.
