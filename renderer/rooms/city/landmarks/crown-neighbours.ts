@@ -23,7 +23,7 @@ export const OUTLINED_HALF: Half = [0.2, 0.1];
 
 export const GLASS_TOWER = { ...cityPoint(37.788, -122.39205), half: 0.19, height: 52 } as const;
 export const BRACED_TOWER = { ...cityPoint(37.7884, -122.3943), half: 0.18, height: 56, mast: 20 } as const;
-export const GRANITE_TOWER = { ...cityPoint(37.79047, -122.40557), half: [0.24, 0.18], height: 64 } as const;
+export const GRANITE_TOWER = { ...cityPoint(37.7919, -122.4038), half: [0.24, 0.18], height: 64 } as const;
 export const HILLSIDE_TOWER = { ...cityPoint(37.7856, -122.392), half: [0.17, 0.13], height: 54 } as const;
 
 /** How wide the fins at the ends of a slab are, and how far its podium stands out. */
