@@ -3,7 +3,7 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { ROOT } from "../setup.mjs";
 import { raiseBuildings } from "./city/buildings.mjs";
-import { drawLand, LAND_SIDE, LAND_STEP } from "./city/land.mjs";
+import { drawLand, growGreens, LAND_SIDE, LAND_STEP } from "./city/land.mjs";
 import { packMap, UNIT } from "./city/map-file.mjs";
 import { layStreets } from "./city/streets.mjs";
 import { drawTerrain, TERRAIN_SIDE, TERRAIN_STEP } from "./city/terrain.mjs";
@@ -11,6 +11,7 @@ import { plantTrees } from "./city/trees.mjs";
 
 const land = drawLand();
 const streets = layStreets(land);
+const buildings = raiseBuildings(land, streets);
 const names = [...new Set(streets.map(({ name }) => name))];
 
 /** In file steps. @param {number} length */
@@ -26,9 +27,9 @@ const records = streets.flatMap(({ name, kind, points }) => {
 const map = packMap(
   {
     terrain: drawTerrain(land),
-    land,
+    land: growGreens(land, buildings),
     buildings: Uint16Array.from(
-      raiseBuildings(land, streets).flatMap(({ x, z, width, depth, angle, height }) => {
+      buildings.flatMap(({ x, z, width, depth, angle, height }) => {
         const turn = (((angle / Math.PI) % 1) + 1) % 1;
         return [x, z, width / 2, depth / 2]
           .map(steps)

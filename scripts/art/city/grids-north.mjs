@@ -20,8 +20,8 @@ export const NORTH = {
     "JONES ST": 3.8,
     "TAYLOR ST": 4.8,
     "MASON ST": 5.9,
-    "POWELL ST": 7,
-    "STOCKTON ST": 8,
+    "POWELL ST": 6.97,
+    "STOCKTON ST": 8.03,
     "GRANT AVE": 8.9,
     "KEARNY ST": 9.8,
     "MONTGOMERY ST": 10.8,
@@ -31,15 +31,20 @@ export const NORTH = {
     "DAVIS ST": 14.3,
     "DRUMM ST": 15.1,
   },
-  rows: spaced(
-    `
+  rows: {
+    ...spaced(
+      `
       PARNASSUS AVE, CARL ST, FREDERICK ST, WALLER ST, HAIGHT ST, PAGE ST, OAK ST, FELL ST, HAYES ST,
       GROVE ST, FULTON ST, MCALLISTER ST, GOLDEN GATE AVE, TURK ST, EDDY ST, ELLIS ST, OFARRELL ST, GEARY ST,
       POST ST, SUTTER ST, BUSH ST, PINE ST, CALIFORNIA ST, SACRAMENTO ST, CLAY ST, WASHINGTON ST, JACKSON ST,
       PACIFIC AVE, BROADWAY, VALLEJO ST, GREEN ST, UNION ST, FILBERT ST, GREENWICH ST, LOMBARD ST,
       CHESTNUT ST, FRANCISCO ST, BAY ST, NORTH POINT ST, BEACH ST, JEFFERSON ST`,
-    -11,
-  ),
+      -11,
+    ),
+    // Round Union Square, which is wider than its blocks.
+    "GEARY ST": 5.94,
+    "POST ST": 7.03,
+  },
   within: [
     [37.812, -122.4488],
     [37.812, -122.39],
@@ -101,6 +106,8 @@ export const MISSION = {
   bearing: 4.1,
   step: [1000, 177.3],
   columns: {
+    "GRAND VIEW AVE": -1.38,
+    "HOFFMAN AVE": -1.28,
     "DOUGLASS ST": -1.18,
     "EUREKA ST": -1.084,
     "DIAMOND ST": -0.985,
@@ -123,6 +130,7 @@ export const MISSION = {
     "SOUTH VAN NESS AVE": 0.766,
     "SHOTWELL ST": 0.863,
     "FOLSOM ST": 0.96,
+    "TREAT AVE": 1.05,
     "HARRISON ST": 1.14,
     "ALABAMA ST": 1.235,
     "FLORIDA ST": 1.32,
@@ -141,6 +149,9 @@ export const MISSION = {
     "INDIANA ST": 3.06,
     "MINNESOTA ST": 3.15,
     "ILLINOIS ST": 3.39,
+    "MICHIGAN ST": 3.5,
+    "LOUISIANA ST": 3.62,
+    "MARYLAND ST": 3.74,
   },
   rows: {
     ...spaced("14TH ST, 15TH ST, 16TH ST, 17TH ST, 18TH ST, 19TH ST, 20TH ST, 21ST ST", 4, -1),
@@ -155,7 +166,9 @@ export const MISSION = {
     [37.7715, -122.397],
     [37.774, -122.391],
     [37.774, -122.3858],
-    [37.75, -122.384],
+    [37.7625, -122.382],
+    [37.7605, -122.379],
+    [37.75, -122.381],
     [37.7499, -122.3995],
     [37.7485, -122.41],
     [37.748, -122.4185],

@@ -15,8 +15,8 @@ export const SUNNYSIDE = {
     2,
   ),
   rows: {
-    ...spaced("JUDSON AVE, STAPLES AVE, FLOOD AVE, HEARST AVE", -4),
-    ...spaced("JOOST AVE, MANGELS AVE, MELROSE AVE", 1),
+    ...spaced("EDGAR AVE, MARSTON AVE, HAVELOCK ST, JUDSON AVE, STAPLES AVE, FLOOD AVE, HEARST AVE", -7),
+    ...spaced("JOOST AVE, MANGELS AVE, MELROSE AVE, MOLIMO DR, MYRA WAY", 1),
   },
   within: [
     [37.7362, -122.457],
@@ -86,8 +86,10 @@ export const CROCKER = {
   ),
   rows: spaced("PARKVIEW AVE, EAST MARKET ST, KNOWLES AVE, VENDOME AVE, WELLINGTON AVE, FLOURNOY ST", -3),
   within: [
-    [37.7082, -122.4695],
-    [37.7078, -122.435],
+    [37.711, -122.4708],
+    [37.7102, -122.459],
+    [37.7075, -122.452],
+    [37.7055, -122.437],
     [37.7005, -122.434],
     [37.6925, -122.4525],
     [37.693, -122.47],
@@ -100,7 +102,7 @@ export const EXCELSIOR = {
   bearing: -32,
   step: [103, 190],
   columns: {
-    ...spaced("CAYUGA AVE, OTSEGO AVE, DELANO AVE", -3, -1),
+    ...spaced("CAYUGA AVE, OTSEGO AVE, DELANO AVE, HURON AVE, TINGLEY ST, COTTER ST", -3, -1),
     ...spaced(
       `
       LONDON ST, PARIS ST, LISBON ST, MADRID ST, EDINBURGH ST, NAPLES ST, VIENNA ST, ATHENS ST, MOSCOW ST,
@@ -120,12 +122,14 @@ export const EXCELSIOR = {
     [37.7313, -122.4285],
     [37.732, -122.419],
     [37.7285, -122.4205],
-    [37.7195, -122.4255],
+    [37.7195, -122.4265],
     [37.7115, -122.43],
-    [37.7085, -122.437],
+    [37.706, -122.43],
+    [37.706, -122.437],
     [37.7082, -122.453],
-    [37.7105, -122.4565],
-    [37.727, -122.4358],
+    [37.7108, -122.4585],
+    [37.7228, -122.446],
+    [37.733, -122.4335],
   ],
 };
 
@@ -137,7 +141,7 @@ export const BERNAL = {
   columns: spaced(
     `
       LEESE ST, PARK ST, COLERIDGE ST, WINFIELD ST, BENNINGTON ST, ANDOVER ST, MOULTRIE ST, ANDERSON ST, ELLSWORTH ST, GATES ST, FOLSOM ST, BANKS ST,
-      PRENTISS ST, NEVADA ST, PUTNAM ST`,
+      PRENTISS ST, NEVADA ST, PUTNAM ST, BREWSTER ST`,
     -9,
   ),
   rows: spaced(
@@ -148,8 +152,9 @@ export const BERNAL = {
   ),
   within: [
     [37.748, -122.4182],
-    [37.7482, -122.4075],
-    [37.738, -122.4085],
+    [37.7482, -122.4066],
+    [37.742, -122.4068],
+    [37.738, -122.4075],
     [37.7335, -122.4175],
     [37.7335, -122.4285],
     [37.7342, -122.432],
@@ -232,7 +237,7 @@ export const VISITACION = {
   bearing: -28,
   step: [95, 105],
   columns: spaced(
-    "SAWYER ST, RUTLAND ST, DELTA ST, ELLIOT ST, SCHWERIN ST, CORA ST, PEABODY ST, TALBERT ST",
+    "SAWYER ST, RUTLAND ST, DELTA ST, ELLIOT ST, SCHWERIN ST, CORA ST, PEABODY ST, TALBERT ST, TOCOLOMA AVE, LATHROP AVE, GILLETTE AVE, WHEELER AVE",
     -5,
     1.4,
   ),
@@ -240,9 +245,10 @@ export const VISITACION = {
   within: [
     [37.7145, -122.412],
     [37.7165, -122.4035],
-    [37.711, -122.4035],
-    [37.7062, -122.4058],
-    [37.7085, -122.4185],
+    [37.7135, -122.3985],
+    [37.7075, -122.3962],
+    [37.7045, -122.3962],
+    [37.7045, -122.4185],
     [37.7135, -122.419],
   ],
 };

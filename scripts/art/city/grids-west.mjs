@@ -29,7 +29,7 @@ export const SUNSET = {
   origin: [37.7626, -122.45645],
   bearing: 2.9,
   step: [95.3, 204.5],
-  columns: avenues(5, 48),
+  columns: avenues(2, 48),
   rows: spaced(
     `
       IRVING ST, JUDAH ST, KIRKHAM ST, LAWTON ST, MORAGA ST, NORIEGA ST, ORTEGA ST, PACHECO ST, QUINTARA ST,
@@ -38,8 +38,9 @@ export const SUNSET = {
     -1,
   ),
   within: [
-    [37.7655, -122.4605],
-    [37.762, -122.4612],
+    [37.7655, -122.4545],
+    [37.7636, -122.4555],
+    [37.7626, -122.461],
     [37.7615, -122.4643],
     [37.7545, -122.4648],
     [37.751, -122.467],
@@ -59,7 +60,10 @@ export const WEST_PORTAL = {
   bearing: 12,
   step: [115, 130],
   columns: spaced("SAN FERNANDO WAY, SAN LEANDRO WAY, SANTA ANA AVE, SAN BENITO WAY, FAXON AVE", -7, 1.6),
-  rows: spaced("DARIEN WAY, UPLAND DR, MONTEREY BLVD, SAN ANSELMO AVE, SANTA CLARA AVE, YERBA BUENA AVE", -2),
+  rows: spaced(
+    "DARIEN WAY, UPLAND DR, MONTEREY BLVD, SAN ANSELMO AVE, SANTA CLARA AVE, YERBA BUENA AVE, ROBINHOOD DR, LANSDALE AVE, DALEWOOD WAY",
+    -2,
+  ),
   within: [
     [37.7395, -122.464],
     [37.7348, -122.4713],
@@ -155,13 +159,23 @@ export const PARKMERCED = {
   origin: [37.7265, -122.48],
   bearing: 0,
   step: [150, 150],
-  columns: spaced("EVERGLADE DR, SPRINGFIELD DR, EUCALYPTUS DR, CRESPI DR", -2),
-  rows: spaced("FONT BLVD, GONZALEZ DR, SERRANO DR, HOLLOWAY AVE, WINSTON DR, OCEAN AVE", -6, 2),
+  columns: spaced(
+    `
+      MEADOWBROOK DR, MORNINGSIDE DR, EVERGLADE DR, SPRINGFIELD DR, EUCALYPTUS DR, CRESPI DR, GARCES DR, ARBALLO DR,
+      JOSEPHA AVE`,
+    -4,
+  ),
+  rows: spaced(
+    `
+      FONT BLVD, VIDAL DR, GONZALEZ DR, RIVAS AVE, SERRANO DR, TAPIA DR, HOLLOWAY AVE, BUCKINGHAM WAY, WINSTON DR,
+      ROSSMOOR DR, OCEAN AVE`,
+    -6,
+  ),
   within: [
     [37.7342, -122.4928],
-    [37.7344, -122.4753],
-    [37.7265, -122.4748],
-    [37.7155, -122.4725],
+    [37.7346, -122.4716],
+    [37.7265, -122.4719],
+    [37.7155, -122.4722],
     [37.7145, -122.484],
     [37.7275, -122.4863],
   ],

@@ -1,8 +1,8 @@
 // The hills: where each summit stands, its height in metres, and how far it reaches (metres, across and along its ridge;
-// the ridge leans so many degrees east of north).
+// the ridge leans so many degrees east of north). So much of its reach is as high as the summit, if it has a flat top.
 
 /** @typedef {import("./places.mjs").Place} Place */
-/** @typedef {{ at: Place, height: number, reach: readonly [across: number, along: number], lean?: number }} Hill */
+/** @typedef {{ at: Place, height: number, reach: readonly [across: number, along: number], lean?: number, flat?: number }} Hill */
 
 /** Broad high ground under the hills. Its height is what it adds to the plain. @type {readonly Hill[]} */
 export const UPLANDS = [
@@ -14,7 +14,10 @@ export const UPLANDS = [
 
 /** @type {Readonly<Record<string, Hill>>} */
 export const HILLS = {
-  "Twin Peaks": { at: [37.7535, -122.4477], height: 281, reach: [560, 900] },
+  // Narrow enough for the viewer to see the Castro behind it.
+  "Twin Peaks": { at: [37.7535, -122.4485], height: 260, reach: [290, 480] },
+  "Eureka Peak": { at: [37.75415, -122.4485], height: 284, reach: [80, 62] },
+  "Noe Peak": { at: [37.75283, -122.4485], height: 282, reach: [80, 62] },
   "Mount Sutro": { at: [37.7583, -122.4572], height: 277, reach: [520, 560] },
   "Mount Davidson": { at: [37.7383, -122.4546], height: 283, reach: [560, 620] },
   "Forest Hill": { at: [37.7476, -122.4645], height: 200, reach: [420, 700] },
@@ -23,7 +26,7 @@ export const HILLS = {
   "Corona Heights": { at: [37.765, -122.4388], height: 158, reach: [210, 230] },
   "Buena Vista": { at: [37.7683, -122.4414], height: 175, reach: [300, 330] },
   "Lone Mountain": { at: [37.7788, -122.4525], height: 136, reach: [330, 300] },
-  "Nob Hill": { at: [37.793, -122.4145], height: 115, reach: [430, 400] },
+  "Nob Hill": { at: [37.7922, -122.4138], height: 113, reach: [380, 330], flat: 0.55 },
   "Russian Hill": { at: [37.8005, -122.4178], height: 109, reach: [340, 400] },
   "Telegraph Hill": { at: [37.80237, -122.40582], height: 87, reach: [260, 330] },
   "Pacific Heights": { at: [37.7925, -122.4345], height: 112, reach: [900, 330], lean: -9 },
@@ -31,6 +34,8 @@ export const HILLS = {
   "Presidio Bluffs": { at: [37.8005, -122.4765], height: 95, reach: [380, 700] },
   "Alamo Square": { at: [37.7764, -122.4346], height: 80, reach: [330, 260] },
   "Lands End": { at: [37.7848, -122.5012], height: 112, reach: [650, 330] },
+  // Its slope turns the labyrinth towards the viewer.
+  "Eagle's Point": { at: [37.7884, -122.5052], height: 62, reach: [130, 130] },
   "Sutro Heights": { at: [37.778, -122.511], height: 62, reach: [230, 260] },
   "Strawberry Hill": { at: [37.7685, -122.4757], height: 105, reach: [210, 160] },
   "Bernal Heights": { at: [37.743, -122.4142], height: 132, reach: [480, 330] },

@@ -3,6 +3,8 @@ import { createRandom } from "../kit/random.mjs";
 import { between, distance, fillArea } from "./geometry.mjs";
 import { gridToGround } from "./grid-places.mjs";
 import { GRIDS } from "./grids.mjs";
+import { isLandmark } from "./landmarks.mjs";
+import { isIndustrial } from "./lots.mjs";
 import { PARKS, SQUARES } from "./parks.mjs";
 import { GROUND_SIDE, metres, spotOf } from "./places.mjs";
 import { BEACHES, LAKES, LANDS } from "./shores.mjs";
@@ -49,7 +51,7 @@ export function drawLand() {
   for (const lake of LAKES) cover(weather(lake.map(spotOf)), LAND.Water);
   for (const park of PARK_AREAS) cover(park, LAND.Park);
   for (const square of SQUARE_AREAS) cover(square, LAND.Park);
-  for (const beach of BEACHES) cover(beach.map(spotOf), LAND.Beach);
+  for (const beach of BEACHES) cover(drift(beach.map(spotOf)), LAND.Beach);
   return cells;
 }
 
@@ -77,6 +79,19 @@ function weather(shore) {
   });
 }
 
+/** Sand ends where the wind took it: a straight edge would show long steps. @param {readonly Spot[]} beach @returns {readonly Spot[]} */
+function drift(beach) {
+  const random = createRandom(1775);
+  return beach.flatMap((from, index) => {
+    const to = beach[(index + 1) % beach.length] ?? from;
+    const count = Math.ceil(distance(from, to) / metres(55));
+    return Array.from({ length: count }, (_, place) => {
+      const [x, z] = between(from, to, place / count);
+      return /** @type {Spot} */ ([x + metres(36) * (random() - 0.5), z + metres(36) * (random() - 0.5)]);
+    });
+  });
+}
+
 /** @param {Uint8Array} cells @param {number} x @param {number} z */
 export function landAt(cells, x, z) {
   const [column, row] = [Math.floor(x * LAND_STEP), Math.floor(z * LAND_STEP)];
@@ -84,10 +99,31 @@ export function landAt(cells, x, z) {
   return (isOnGround && cells[row * LAND_SIDE + column]) || LAND.Water;
 }
 
-/** How far each cell lies from the water, in map units, up to `most` metres. @param {Uint8Array} cells @param {number} most */
-export function distancesInland(cells, most) {
+/**
+ * What nobody built on is green: the freeways' verges, schoolyards, and slopes between two neighbourhoods.
+ * @param {Uint8Array} cells @param {readonly { x: number, z: number }[]} buildings
+ */
+export function growGreens(cells, buildings) {
+  const built = new Set(
+    buildings.map(({ x, z }) => Math.floor(z * LAND_STEP) * LAND_SIDE + Math.floor(x * LAND_STEP)),
+  );
+  const distances = distancesFrom((index) => built.has(index), 450);
+  return cells.map((kind, index) => {
+    const away = distances[index] ?? 0;
+    if (kind !== LAND.Land || away < metres(52) || away > metres(400)) return kind;
+    /** @type {Spot} */
+    const spot = [((index % LAND_SIDE) + 0.5) / LAND_STEP, (Math.floor(index / LAND_SIDE) + 0.5) / LAND_STEP];
+    return isLandmark(spot) || isIndustrial(spot) ? kind : LAND.Park;
+  });
+}
+
+/**
+ * How far each cell lies from where something is, in map units, up to `most` metres.
+ * @param {(index: number) => boolean} isThere @param {number} most
+ */
+export function distancesFrom(isThere, most) {
   const limit = metres(most);
-  const distances = Float32Array.from(cells, (kind) => (kind === LAND.Water ? 0 : limit));
+  const distances = new Float32Array(LAND_SIDE * LAND_SIDE).map((_, index) => (isThere(index) ? 0 : limit));
   const [side, straight, slanted] = [LAND_SIDE, 1 / LAND_STEP, Math.SQRT2 / LAND_STEP];
   /** @param {number} index @param {number} way */
   const relax = (index, way) => {

@@ -91,6 +91,9 @@ const areas = AREAS.map(([lot, ...area]) => ({ lot, area: area.map(spotOf) })).r
 /** @param {Spot} spot */
 export const lotAt = (spot) => areas.find(({ area }) => isInside(area, spot))?.lot ?? HOUSES;
 
+/** Paved between its buildings. @param {Spot} spot */
+export const isIndustrial = (spot) => (lotAt(spot).rows ?? 1) > 1;
+
 /** Where the towers stand: the tallest in metres, and how far they thin out, in map units. */
 const SKYLINE = /** @type {const} */ ([
   { at: [37.7905, -122.3975], tallest: 230, reach: 1.1 },

@@ -9,6 +9,7 @@ import { isWaterfront } from "./landmarks.mjs";
 import { MAIN_STREETS, PARK_ROADS } from "./main-streets.mjs";
 import { metres, spotOf } from "./places.mjs";
 import { SpotIndex } from "./spot-index.mjs";
+import { leadOn } from "./street-ends.mjs";
 import { COLLECTOR, KINDS, MAJOR } from "./street-kinds.mjs";
 
 /** @typedef {import("./places.mjs").Spot} Spot */
@@ -26,7 +27,9 @@ export function layStreets(land) {
   const lines = [...mainLines(), ...gridLines()];
   const corners = new SpotIndex(SAME_CROSSING);
   const pieces = lines.flatMap((line, index) => cutLine(line, findCuts(lines, index), corners));
-  const kept = trim(withoutTwins(trim(pieces.filter((piece) => canLie(piece, land)))));
+  /** @param {Piece} piece */
+  const isOpen = (piece) => canLie(piece, land);
+  const kept = leadOn(trim(withoutTwins(trim(pieces.filter(isOpen)))), corners, isOpen);
   const net = joinNames(largestNet(kept), corners);
   return [
     ...net.map(({ name, kind, points }) => ({
@@ -156,7 +159,8 @@ function canLie({ isMain, points }, land) {
   const samples = walk(points, 0.1);
   const middle = samples[Math.floor(samples.length / 2)];
   if (!middle || SQUARE_AREAS.some((area) => isInside(area, middle))) return false;
-  if (!isMain && (isWaterfront(middle) || PARK_AREAS.some((area) => isInside(area, middle)))) return false;
+  const green = samples.filter((spot) => PARK_AREAS.some((area) => isInside(area, spot)));
+  if (!isMain && (isWaterfront(middle) || green.length > 0.4 * samples.length)) return false;
   return samples.every(([x, z]) => landAt(land, x, z) !== LAND.Water);
 }
 

@@ -2,7 +2,7 @@
 import { gridToGround, groundToGrid } from "./grid-places.mjs";
 import { NORTH } from "./grids.mjs";
 import { HILLS, UPLANDS } from "./hills.mjs";
-import { distancesInland, LAND_SIDE, LAND_STEP } from "./land.mjs";
+import { distancesFrom, LAND, LAND_SIDE, LAND_STEP } from "./land.mjs";
 import { GROUND_SIDE, metres, spotOf } from "./places.mjs";
 
 /** Samples per map unit. */
@@ -19,7 +19,7 @@ const hills = levelHills();
 
 /** In tenths of a metre. @param {Uint8Array} land */
 export function drawTerrain(land) {
-  const inland = distancesInland(land, SHORE);
+  const inland = distancesFrom((index) => land[index] === LAND.Water, SHORE);
   const samples = new Int16Array(TERRAIN_SIDE * TERRAIN_SIDE);
   const stepped = stepStreets();
   for (let row = 0; row < TERRAIN_SIDE; row++) {
@@ -50,23 +50,24 @@ function baseAt(x, z) {
 }
 
 /** @param {import("./hills.mjs").Hill} hill */
-function shapeOf({ at, height, reach, lean = 0 }) {
+function shapeOf({ at, height, reach, lean = 0, flat = 0 }) {
   return {
     at: spotOf(at),
     height,
     rise: height,
     across: metres(reach[0]),
     along: metres(reach[1]),
+    flat,
     sin: Math.sin((lean * Math.PI) / 180),
     cos: Math.cos((lean * Math.PI) / 180),
   };
 }
 
 /** @param {ReturnType<typeof shapeOf>} hill @param {number} x @param {number} z */
-function shareOf({ at: [x0, z0], across, along, sin, cos }, x, z) {
+function shareOf({ at: [x0, z0], across, along, flat, sin, cos }, x, z) {
   const [dx, dz] = [x - x0, z - z0];
-  const distance = ((dx * cos + dz * sin) / across) ** 2 + ((dx * sin - dz * cos) / along) ** 2;
-  return distance < 9 ? Math.exp(-distance) : 0;
+  const distance = Math.hypot((dx * cos + dz * sin) / across, (dx * sin - dz * cos) / along);
+  return distance < 3 ? Math.exp(-(Math.max(0, distance - flat) ** 2)) : 0;
 }
 
 /** A summit also stands on its neighbours' feet, so each hill is raised until the summit has its true height. */
