@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { flushSync } from "react-dom";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -23,7 +24,9 @@ test("a face is shown alone, while the others fade where they were, and then eve
   expect(everybody).toHaveLength(5);
   const before = rectOf(faceOf("Maya Okafor"));
 
-  await page.getByRole("button", { name: "Focus on Priya Raman" }).click();
+  const focus = page.getByRole("button", { name: "Focus on Priya Raman" }).element() as HTMLElement;
+  // Drawn within this call, so that no time passes before the look at what fades.
+  flushSync(() => focus.click());
   expect(names()).toEqual(["Priya Raman"]);
   for (const animation of document.getAnimations()) {
     animation.pause();
