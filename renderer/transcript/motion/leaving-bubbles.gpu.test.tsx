@@ -1,21 +1,25 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { prepareBubblePop } from "@/renderer/design/foundation/motion/pop-bubbles";
+import { BURST_TIMES } from "@/renderer/gpu/bubbles/seed-bubbles";
 import { gpuRoot } from "@/renderer/gpu/gpu-root";
 import { numberedRows } from "@/renderer/transcript/list/testing/sample-rows";
-import { PATIENTLY, showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
+import { atNextPaint, PATIENTLY, showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
 import { createDepartures } from "./departures";
 
 test("a removed message bursts, and one that comes back is whole", async () => {
   const { list, remove, bursts, drawnKeys } = await showMessages();
+  const pass = holdFrameTime();
   remove("m5");
-  await vi.waitFor(() => expect(bursts()).toHaveLength(1), PATIENTLY);
+  await atNextPaint(() => expect(bursts()).toHaveLength(1));
+  pass(BURST_TIMES.burst);
   await vi.waitFor(() => expect(drawnKeys()).not.toContain("m5"), PATIENTLY);
   expect(bursts()).toHaveLength(1);
+  pass(BURST_TIMES.duration);
   await vi.waitFor(() => expect(bursts()).toEqual([]), PATIENTLY);
 
   const rows = numberedRows(0, 8);
   remove("m6");
-  await vi.waitFor(() => expect(contentOf(list.row("m6")).getAnimations()).not.toEqual([]), PATIENTLY);
+  await atNextPaint(() => expect(contentOf(list.row("m6")).getAnimations()).not.toEqual([]));
   list.change({ rows });
   expect(bursts()).toEqual([]);
   expect(contentOf(list.row("m6")).getAnimations()).toEqual([]);
@@ -42,6 +46,18 @@ async function showMessages() {
       departures.pop(key);
       list.edit((rows) => rows.filter((row) => row.key !== key));
     },
+  };
+}
+
+/** Bursts last as long as the test lets them, however slowly frames come. Returns what lets seconds pass. */
+function holdFrameTime(): (seconds: number) => void {
+  const request = window.requestAnimationFrame.bind(window);
+  let now = performance.now();
+  const frames = vi.spyOn(window, "requestAnimationFrame");
+  frames.mockImplementation((draw) => request(() => draw(now)));
+  onTestFinished(() => frames.mockRestore());
+  return (seconds) => {
+    now += 1000 * seconds;
   };
 }
 
