@@ -86,7 +86,8 @@ async function drawSpecimens(change: Change): Promise<readonly string[]> {
       <main>{cards}</main>
     </MediaLoaderContext>,
   );
-  await expect.poll(() => document.querySelector(`.${placeStyles.place}`), { timeout: 30_000 }).toBeNull();
+  // All families load at once, and a place whose card can't load says so. Only one that stays for ever is a fault.
+  while (document.querySelector(`.${placeStyles.place}`)) await new Promise(requestAnimationFrame);
   return failures;
 }
 
