@@ -1,8 +1,10 @@
-import type { BrowserWindow } from "electron";
+import type { BrowserWindow, WebContents } from "electron";
 import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
 
-/** A page that hangs or has crashed never answers. */
-const PATIENCE_MS = 2_000;
+/** A page that takes nothing in for so long hangs. On a slow computer, a busy one may need some seconds. */
+const HANG_MS = 10_000;
+/** A write that takes even longer will never end. */
+const LONGEST_SAVE_MS = 60_000;
 
 const ANNOUNCE_QUIT = `{
   const detail = [];
@@ -12,12 +14,32 @@ const ANNOUNCE_QUIT = `{
 
 /** Lets pages store what the person has just typed. A write that a page begins while it closes is often cut off. */
 export async function savePageWork(windows: readonly BrowserWindow[]): Promise<void> {
+  await Promise.all(windows.map(({ webContents }) => saveWorkOf(webContents)));
+}
+
+/** Waits as long as the page is at it: what it stores exists nowhere else yet. */
+async function saveWorkOf(page: WebContents): Promise<void> {
+  const answers = (script: string) =>
+    page.executeJavaScript(script).then(
+      () => true,
+      () => true,
+    );
+  const isSaved = answers(ANNOUNCE_QUIT);
+  for (let waited = 0; waited < LONGEST_SAVE_MS; waited += HANG_MS) {
+    if (page.isDestroyed() || page.isCrashed()) return;
+    const responds = answers("0");
+    if (await within(HANG_MS, isSaved)) return;
+    if (!(await Promise.race([responds, false]))) return;
+  }
+}
+
+/** False when the time is over first. */
+async function within(milliseconds: number, answer: Promise<boolean>): Promise<boolean> {
   let timer: NodeJS.Timeout | undefined;
-  await Promise.race([
-    Promise.allSettled(windows.map(({ webContents }) => webContents.executeJavaScript(ANNOUNCE_QUIT))),
-    new Promise((resolve) => {
-      timer = setTimeout(resolve, PATIENCE_MS);
-    }),
-  ]);
+  const isLate = new Promise<false>((resolve) => {
+    timer = setTimeout(resolve, milliseconds, false);
+  });
+  const isInTime = await Promise.race([answer, isLate]);
   clearTimeout(timer);
+  return isInTime;
 }

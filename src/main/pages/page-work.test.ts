@@ -1,0 +1,32 @@
+import type { BrowserWindow } from "electron";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { savePageWork } from "./page-work";
+
+const NEVER = 1e9;
+
+test.each([
+  ["stores for long on a slow computer", { savesFor: 25_000 }, 25_000],
+  ["is busy for a moment", { savesFor: 8000, isBusyFor: 7000 }, 8000],
+  ["hangs", { savesFor: NEVER, isBusyFor: NEVER }, 10_000],
+  ["never gets to the end of its work", { savesFor: NEVER }, 60_000],
+  ["has crashed", { savesFor: NEVER, isBusyFor: NEVER, isCrashed: true }, 0],
+])("a page that %s holds a quit no longer than it should", async (_, page, heldFor) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const start = Date.now();
+  const held = savePageWork([windowWith(page)]).then(() => Date.now() - start);
+  await vi.advanceTimersByTimeAsync(100_000);
+  expect(await held).toBe(heldFor);
+});
+
+type Page = Readonly<{ savesFor: number; isBusyFor?: number; isCrashed?: boolean }>;
+
+function windowWith({ savesFor, isBusyFor = 0, isCrashed = false }: Page): BrowserWindow {
+  const webContents = {
+    isDestroyed: () => false,
+    isCrashed: () => isCrashed,
+    executeJavaScript: (script: string) =>
+      new Promise((resolve) => setTimeout(resolve, script.includes("dispatchEvent") ? savesFor : isBusyFor)),
+  };
+  return { webContents } as unknown as BrowserWindow;
+}
