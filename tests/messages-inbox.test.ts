@@ -57,6 +57,8 @@ test("a reload during a send keeps the draft, and never sends it twice", async (
   await composer(page).fill("Booked");
   await page.keyboard.press("Enter");
   await page.getByLabel("Sending").waitFor();
+  // With a page that ends before Messages has been asked, nothing goes out.
+  await expect.poll(() => system.heldMessages()).toBe(1);
   await page.reload();
   await expect.poll(() => composer(page).inputValue()).toBe("Booked");
   await page.getByText("This may have been sent already").waitFor();

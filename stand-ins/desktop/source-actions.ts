@@ -1,6 +1,6 @@
 import { addCard } from "./sources/contacts";
 import { titleOf } from "./sources/message-records";
-import { keepMessagesBusy } from "./sources/messages-outbox";
+import { heldMessages, keepMessagesBusy } from "./sources/messages-outbox";
 import { addChat, addMessage, allChats, findDirectChat } from "./sources/messages-store";
 
 type Written = Readonly<{
@@ -32,6 +32,7 @@ export const sourceActions = {
     }
   },
   keepMessagesBusy,
+  heldMessages,
   addCard,
 };
 

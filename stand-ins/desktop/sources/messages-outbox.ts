@@ -14,6 +14,7 @@ const ANSWER_MS = 3000;
 
 let free = Promise.resolve();
 let release = () => {};
+let held = 0;
 
 /** While it is busy, that application takes no message, and whoever sends one waits. */
 export function keepMessagesBusy(isBusy: boolean): void {
@@ -24,10 +25,15 @@ export function keepMessagesBusy(isBusy: boolean): void {
   });
 }
 
+/** How many messages wait for it. */
+export const heldMessages = () => held;
+
 export async function sendMessage({ to, text, attachments = [] }: Outgoing): Promise<Status> {
   if (!to || (text.trim() === "" && attachments.length === 0)) return "not_sent";
   if ((await requestAccess("sending-messages")) !== "allowed") return "not_allowed";
+  held++;
   await free;
+  held--;
   const chat = typeof to === "string" ? addChat(strangersChat(to)) : to;
   const files = attachments.map(({ name, content }) => ({ name, content: Buffer.from(content, "base64") }));
   addMessage(chat, { from: null, text, files });
