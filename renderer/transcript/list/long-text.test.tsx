@@ -41,8 +41,11 @@ test("a search marks all of a long text, also when it comes back parsed", async 
   const pattern = findPattern("chapter");
   const rows = rowsWith("Searched");
   const list = await showTranscript({ rows, find: pattern && { pattern } });
-  const expectAllMarked = () =>
-    expect.poll(() => CSS.highlights.get("chat-find")?.size, PATIENTLY).toBe(CHAPTERS);
+  const expectAllMarked = async () => {
+    // A section a frame, and a busy machine draws few of them.
+    while (headingsIn(list.row("long")).length < CHAPTERS) await atNextPaint(() => undefined);
+    await expect.poll(() => CSS.highlights.get("chat-find")?.size).toBe(CHAPTERS);
+  };
   await expectAllMarked();
   list.change({ rows: [] });
   await expect.poll(list.drawnKeys, PATIENTLY).toEqual([]);
