@@ -1,4 +1,4 @@
-import { buildingTop, isTower } from "@/renderer/rooms/city/buildings/derive-buildings";
+import { type BuildingSet, buildingTop, isTower } from "@/renderer/rooms/city/buildings/derive-buildings";
 import type { CityFeatureContext } from "@/renderer/rooms/city/city-feature";
 import {
   CITY_SIDE,
@@ -17,7 +17,7 @@ export type SecretSpot = Readonly<CityPoint & { height: number }>;
 
 /** About where each scene is: those that need a roof or a lawn take the nearest that the viewer sees. */
 export const SECRET_PLACES = {
-  picnic: cityPoint(37.7905, -122.4387),
+  picnic: cityPoint(37.7911, -122.4379),
   slides: cityPoint(37.7427, -122.4175),
   plumbob: cityPoint(37.7985, -122.4215),
   cat: cityPoint(37.8035, -122.4135),
@@ -26,7 +26,7 @@ export const SECRET_PLACES = {
   heart: cityPoint(37.8008, -122.4103),
   scooters: cityPoint(37.7775, -122.4065),
   money: cityPoint(37.7935, -122.4),
-  llama: cityPoint(37.7916, -122.4277),
+  llama: cityPoint(37.8023, -122.4331),
   stroll: cityPoint(37.7849, -122.4271),
   house: cityPoint(37.7955, -122.4275),
 } as const satisfies Record<string, CityPoint>;
@@ -185,16 +185,25 @@ function roofsAround(
   middle: CityPoint,
   reach: number,
 ): Readonly<{ index: number; spot: SecretSpot }>[] {
-  const roofs: { index: number; spot: SecretSpot }[] = [];
-  for (let index = 0; index < buildings.count; index++) {
-    const [x, z] = [buildings.x[index] ?? 0, buildings.z[index] ?? 0];
-    if (Math.abs(x - middle.x) > reach || Math.abs(z - middle.z) > reach) continue;
-    const spot = { x, z, height: buildingTop(buildings, index).top };
-    if (distance(spot, middle) < reach && heightIn(heights, x, z) <= spot.height + 1) {
-      roofs.push({ index, spot });
-    }
+  return buildingsAround(buildings, middle, reach)
+    .map((index) => {
+      const { x, z, top } = buildingTop(buildings, index);
+      return { index, spot: { x, z, height: top } };
+    })
+    .filter(
+      ({ spot }) => distance(spot, middle) < reach && heightIn(heights, spot.x, spot.z) <= spot.height + 1,
+    )
+    .sort((a, b) => distance(a.spot, middle) - distance(b.spot, middle));
+}
+
+/** Those in a square with that reach. */
+function buildingsAround({ count, x, z }: BuildingSet, middle: CityPoint, reach: number): number[] {
+  const found: number[] = [];
+  for (let index = 0; index < count; index++) {
+    if (Math.abs((x[index] ?? 0) - middle.x) > reach) continue;
+    if (Math.abs((z[index] ?? 0) - middle.z) <= reach) found.push(index);
   }
-  return roofs.sort((a, b) => distance(a.spot, middle) - distance(b.spot, middle));
+  return found;
 }
 
 /** The height map with what the features have added up to now. */
@@ -212,26 +221,30 @@ const heightIn = (heights: Readonly<Uint8Array>, x: number, z: number): number =
 
 /** Map units that a scene on the ground keeps from walls. */
 const MARGIN = 0.08;
+/** Hardly a building reaches further from its middle. */
+const LARGEST_HALF = 0.5;
 
 /** What is built near a place, as boxes with that margin. */
 function wallsAround({ kit, buildings }: Needs, middle: CityPoint, reach: number): CityBox[] {
-  const boxes: CityBox[] = [];
-  const add = (x0: number, z0: number, x1: number, z1: number): void => {
-    const box = { x0: x0 - MARGIN, z0: z0 - MARGIN, x1: x1 + MARGIN, z1: z1 + MARGIN };
-    const isNear =
-      box.x0 < middle.x + reach &&
-      box.x1 > middle.x - reach &&
-      box.z0 < middle.z + reach &&
-      box.z1 > middle.z - reach;
-    if (isNear) boxes.push(box);
-  };
-  for (const [x0, z0, x1, z1] of kit.shadows) add(x0, z0, x1, z1);
-  for (let index = 0; index < buildings.count; index++) {
-    const [x, z] = [buildings.x[index] ?? 0, buildings.z[index] ?? 0];
-    const half = Math.max(buildings.width[index] ?? 0, buildings.depth[index] ?? 0) / 2;
-    add(x - half, z - half, x + half, z + half);
-  }
-  return boxes;
+  const walls = [
+    ...kit.shadows.map(([x0, z0, x1, z1]) => ({ x0, z0, x1, z1 })),
+    ...buildingsAround(buildings, middle, reach + LARGEST_HALF).map((index) => {
+      const { x, z } = buildingTop(buildings, index);
+      const half = Math.max(buildings.width[index] ?? 0, buildings.depth[index] ?? 0) / 2;
+      return { x0: x - half, z0: z - half, x1: x + half, z1: z + half };
+    }),
+  ];
+  return walls
+    .map(({ x0, z0, x1, z1 }) => ({
+      x0: x0 - MARGIN,
+      z0: z0 - MARGIN,
+      x1: x1 + MARGIN,
+      z1: z1 + MARGIN,
+    }))
+    .filter(
+      ({ x0, z0, x1, z1 }) =>
+        x0 < middle.x + reach && x1 > middle.x - reach && z0 < middle.z + reach && z1 > middle.z - reach,
+    );
 }
 
 const SEARCH_STEP = 0.05;

@@ -6,13 +6,14 @@ import { decodeCityData } from "@/renderer/rooms/city/city-data";
 import type { CityFeatureContext } from "@/renderer/rooms/city/city-feature";
 import { CITY_FEATURES } from "@/renderer/rooms/city/city-features";
 import { planCity } from "@/renderer/rooms/city/city-plan";
+import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
 import { CityKit } from "@/renderer/rooms/city/kit/city-kit";
 import type { ShowStage } from "@/renderer/rooms/city/show-stage";
 import type { SpriteCell } from "@/renderer/rooms/city/sprites/sprite-atlas";
 import { createStreetGraph } from "@/renderer/rooms/city/street-graph";
 import { createCityLight, HEIGHT_MAP_SIDE } from "@/renderer/rooms/city/view/city-light";
 import { addTallHouse } from "./hidden-house";
-import { strollingGentleman } from "./hidden-on-ground";
+import { grazingLlama, LLAMA_WALK, strollingGentleman } from "./hidden-on-ground";
 import { newsBoard } from "./hidden-on-roofs";
 import { findSecretPlaces, type SecretSpot } from "./hidden-places";
 import { hiddenScenes } from "./hidden-scenes";
@@ -56,6 +57,13 @@ test("every hidden scene has its place in the city, where the viewer sees it", (
 
   const steps: SecretSpot[] = [];
   const stage = { draw: (_, spot) => steps.push({ ...spot }) } as Partial<SecretStage> as SecretStage;
+  const llama = grazingLlama(stage, plan, false);
+  for (let time = 0; time < LLAMA_WALK.round; time++) llama(time, 0);
+  expect(steps.every((spot) => plan.groundAt(spot.x, spot.z) === GroundKind.Grass && isSeen(spot))).toBe(
+    true,
+  );
+
+  steps.length = 0;
   const stroll = strollingGentleman(stage, plan, streets, false);
   for (let time = 0; time < 60; time++) stroll?.(time, 0);
   expect(steps).toHaveLength(180);
