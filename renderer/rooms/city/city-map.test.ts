@@ -108,7 +108,7 @@ describe("the land", () => {
 
 test("each hill has its height", () => {
   const metres: Record<string, readonly [...Place, height: number]> = {
-    "Twin Peaks": [37.75415, -122.4485, 284],
+    "Twin Peaks": [37.7545, -122.4485, 277],
     "Mount Sutro": [37.7583, -122.4572, 277],
     "Mount Davidson": [37.7383, -122.4546, 283],
     "Nob Hill": [37.793, -122.4145, 115],

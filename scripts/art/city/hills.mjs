@@ -15,9 +15,9 @@ export const UPLANDS = [
 /** @type {Readonly<Record<string, Hill>>} */
 export const HILLS = {
   // Narrow enough for the viewer to see the Castro behind it.
-  "Twin Peaks": { at: [37.7535, -122.4485], height: 260, reach: [290, 480] },
-  "Eureka Peak": { at: [37.75415, -122.4485], height: 284, reach: [80, 62] },
-  "Noe Peak": { at: [37.75283, -122.4485], height: 282, reach: [80, 62] },
+  "Twin Peaks": { at: [37.7552, -122.4485], height: 252, reach: [320, 900] },
+  "Eureka Peak": { at: [37.7545, -122.4485], height: 277, reach: [180, 82] },
+  "Noe Peak": { at: [37.753, -122.4485], height: 275, reach: [180, 82] },
   "Mount Sutro": { at: [37.7583, -122.4572], height: 277, reach: [520, 560] },
   "Mount Davidson": { at: [37.7383, -122.4546], height: 283, reach: [560, 620] },
   "Forest Hill": { at: [37.7476, -122.4645], height: 200, reach: [420, 700] },
@@ -37,7 +37,6 @@ export const HILLS = {
   // Its slope turns the labyrinth towards the viewer.
   "Eagle's Point": { at: [37.7884, -122.5052], height: 62, reach: [130, 130] },
   "Sutro Heights": { at: [37.778, -122.511], height: 62, reach: [230, 260] },
-  "Strawberry Hill": { at: [37.7685, -122.4757], height: 105, reach: [210, 160] },
   "Bernal Heights": { at: [37.743, -122.4142], height: 132, reach: [480, 330] },
   "Potrero Hill": { at: [37.757, -122.3995], height: 96, reach: [480, 560] },
   "Rincon Hill": { at: [37.7862, -122.392], height: 32, reach: [230, 230] },
@@ -45,7 +44,8 @@ export const HILLS = {
   "Bayview Hill": { at: [37.7165, -122.3935], height: 129, reach: [360, 340] },
   "McLaren Ridge": { at: [37.7185, -122.4195], height: 157, reach: [800, 480] },
   "Merced Heights": { at: [37.7175, -122.463], height: 152, reach: [480, 420] },
-  "San Bruno Mountain": { at: [37.6855, -122.434], height: 400, reach: [2600, 850], lean: 20 },
+  // Lower than in truth, or it would hide the city behind it.
+  "San Bruno Mountain": { at: [37.6855, -122.434], height: 290, reach: [2600, 850], lean: 20 },
   "Sweeney Ridge": { at: [37.619, -122.46], height: 360, reach: [1500, 4000], lean: -20 },
   "Hawk Hill": { at: [37.8262, -122.4993], height: 280, reach: [1100, 560] },
   "Slacker Hill": { at: [37.8345, -122.4905], height: 283, reach: [700, 700] },

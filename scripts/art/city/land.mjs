@@ -84,10 +84,10 @@ function drift(beach) {
   const random = createRandom(1775);
   return beach.flatMap((from, index) => {
     const to = beach[(index + 1) % beach.length] ?? from;
-    const count = Math.ceil(distance(from, to) / metres(55));
+    const count = Math.ceil(distance(from, to) / metres(160));
     return Array.from({ length: count }, (_, place) => {
       const [x, z] = between(from, to, place / count);
-      return /** @type {Spot} */ ([x + metres(36) * (random() - 0.5), z + metres(36) * (random() - 0.5)]);
+      return /** @type {Spot} */ ([x + metres(60) * (random() - 0.5), z + metres(30) * (random() - 0.5)]);
     });
   });
 }

@@ -1,5 +1,6 @@
-// Leads streets on that would end just before another one.
-import { between, crossing, distance } from "./geometry.mjs";
+// Leads streets on that would end just before another one, and cuts off what sticks out of the others.
+import { between, crossing, distance, isInside } from "./geometry.mjs";
+import { PARK_AREAS } from "./land.mjs";
 import { metres } from "./places.mjs";
 
 /** @typedef {import("./places.mjs").Spot} Spot */
@@ -14,12 +15,11 @@ const REACH = metres(240);
  * @param {(piece: Piece) => boolean} canLie @returns {readonly Piece[]}
  */
 export function leadOn(pieces, corners, canLie) {
-  const uses = new Map();
-  for (const { ends } of pieces) for (const end of ends) uses.set(end, (uses.get(end) ?? 0) + 1);
+  const uses = countUses(pieces);
   const net = [...pieces];
   for (const piece of pieces) {
     for (const [place, from] of piece.ends.entries()) {
-      if (uses.get(from) > 1) continue;
+      if (uses.get(from) !== 1) continue;
       const [end, before] = place === 0 ? piece.points : piece.points.toReversed();
       if (!end || !before) continue;
       const met = firstAhead(net, piece, end, between(before, end, 1 + REACH / distance(before, end)));
@@ -37,6 +37,38 @@ export function leadOn(pieces, corners, canLie) {
     }
   }
   return net;
+}
+
+/**
+ * Without so much of the ends that lead nowhere, and without what runs into a park.
+ * @param {readonly Piece[]} pieces @param {number} length @returns {readonly Piece[]}
+ */
+export function cutEnds(pieces, length) {
+  const uses = countUses(pieces);
+  /** @param {readonly Spot[]} points from the end @returns {readonly Spot[]} */
+  const cut = ([end, next, ...rest]) => {
+    if (!end || !next) return [];
+    const whole = distance(end, next);
+    let left = length;
+    while (left < whole / 2 && isInPark(between(end, next, left / whole))) left += metres(10);
+    return left < whole / 2 ? [between(end, next, left / whole), next, ...rest] : [end, next, ...rest];
+  };
+  return pieces.map((piece) => {
+    let { points } = piece;
+    if (uses.get(piece.ends[0]) === 1) points = cut(points);
+    if (uses.get(piece.ends[1]) === 1) points = cut(points.toReversed()).toReversed();
+    return { ...piece, points };
+  });
+}
+
+/** @param {Spot} spot */
+const isInPark = (spot) => PARK_AREAS.some((area) => isInside(area, spot));
+
+/** How many pieces end at each crossing. @param {readonly Piece[]} pieces @returns {Map<number, number>} */
+export function countUses(pieces) {
+  const uses = new Map();
+  for (const { ends } of pieces) for (const end of ends) uses.set(end, (uses.get(end) ?? 0) + 1);
+  return uses;
 }
 
 /** @param {readonly Piece[]} net @param {Piece} own @param {Spot} end @param {Spot} far */

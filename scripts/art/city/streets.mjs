@@ -9,7 +9,7 @@ import { isWaterfront } from "./landmarks.mjs";
 import { MAIN_STREETS, PARK_ROADS } from "./main-streets.mjs";
 import { metres, spotOf } from "./places.mjs";
 import { SpotIndex } from "./spot-index.mjs";
-import { leadOn } from "./street-ends.mjs";
+import { countUses, cutEnds, leadOn } from "./street-ends.mjs";
 import { COLLECTOR, KINDS, MAJOR } from "./street-kinds.mjs";
 
 /** @typedef {import("./places.mjs").Spot} Spot */
@@ -30,7 +30,7 @@ export function layStreets(land) {
   /** @param {Piece} piece */
   const isOpen = (piece) => canLie(piece, land);
   const kept = leadOn(trim(withoutTwins(trim(pieces.filter(isOpen)))), corners, isOpen);
-  const net = joinNames(largestNet(kept), corners);
+  const net = cutEnds(joinNames(largestNet(kept), corners), OVERSHOOT);
   return [
     ...net.map(({ name, kind, points }) => ({
       name,
@@ -212,10 +212,9 @@ function withoutTwins(pieces) {
 
 /** Without the short ends that lead nowhere. @param {readonly Piece[]} pieces @returns {readonly Piece[]} */
 function trim(pieces) {
-  const uses = new Map();
-  for (const { ends } of pieces) for (const end of ends) uses.set(end, (uses.get(end) ?? 0) + 1);
+  const uses = countUses(pieces);
   const kept = pieces.filter(
-    ({ ends, points }) => ends.every((end) => uses.get(end) > 1) || lengthOf(points) > metres(110),
+    ({ ends, points }) => ends.every((end) => uses.get(end) !== 1) || lengthOf(points) > metres(110),
   );
   return kept.length === pieces.length ? kept : trim(kept);
 }

@@ -29,8 +29,10 @@ export function drawTerrain(land) {
         Math.min(LAND_SIDE - 1, Math.floor(z * LAND_STEP)) * LAND_SIDE +
         Math.min(LAND_SIDE - 1, Math.floor(x * LAND_STEP));
       const fromWater = inland[cell] ?? 0;
+      // A beach runs into the water. Other land ends on a cliff or a quay.
+      const edge = land[cell] === LAND.Beach ? 0 : 0.2;
       const height =
-        fromWater > 0 ? heightAt(...stepped(x, z)) * Math.min(1, 0.2 + fromWater / metres(SHORE)) : -10;
+        fromWater > 0 ? heightAt(...stepped(x, z)) * Math.min(1, edge + fromWater / metres(SHORE)) : -10;
       samples[row * TERRAIN_SIDE + column] = Math.round(10 * height);
     }
   }
