@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "ru"> = {
+  "chat.tool.reservations.amendment": "Запрос на изменение",
+  "chat.tool.reservations.amendment_accepted": "Изменение принято",
+  "chat.tool.reservations.amendment_declined": "Изменение отклонено",
+  "chat.tool.reservations.amendment_pending": "Отель ещё не ответил",
+  "chat.tool.reservations.booked_amount": "Сумма брони",
+  "chat.tool.reservations.booking_reference": "Номер брони",
+  "chat.tool.reservations.cancel_request":
+    "Посмотри, пожалуйста, как отменить бронь {reference}, но сначала скажи, сколько это будет стоить.",
+  "chat.tool.reservations.cancellation_fee": "Плата за отмену",
+  "chat.tool.reservations.cancellation_pending": "Отмена уже оформляется.",
+  "chat.tool.reservations.cancelled": "Отменено",
+  "chat.tool.reservations.code_pending": "Ещё не пришёл",
+  "chat.tool.reservations.confirmed": "Подтверждено",
+  "chat.tool.reservations.contact": "Контакт",
+  "chat.tool.reservations.extra_charges": "В отеле возможны доплаты",
+  "chat.tool.reservations.hotel_code": "Подтверждение отеля",
+  "chat.tool.reservations.instructions": "Как заселиться",
+  "chat.tool.reservations.meal_plan": "Питание",
+  "chat.tool.reservations.refresh": "Проверить ещё раз",
+  "chat.tool.reservations.refresh_request": "Проверь, пожалуйста, ещё раз бронь {reference}.",
+  "chat.tool.reservations.refund": "Возврат",
+  "chat.tool.reservations.review_cancellation": "Отменить бронь",
+  "chat.tool.reservations.sandbox": "Тестовая бронь",
+  "chat.tool.reservations.share": "Поделиться бронью",
+  "chat.tool.reservations.supplier_terms": "Условия",
+  "chat.tool.reservations.taxes_excluded": "Плюс налоги",
+  "chat.tool.reservations.taxes_included": "С учётом налогов",
+  "chat.tool.reservations.taxes_unknown": "Налоги могут добавиться",
+  "chat.tool.reservations.title": "Бронь отеля",
+  "chat.tool.reservations.travelers": "Кто едет",
+  "chat.tool.reservations.unconfirmed": "Не подтверждено",
+};

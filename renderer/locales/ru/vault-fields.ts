@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "ru"> = {
+  "wallet.field_name.account": "Аккаунт",
+  "wallet.field_name.address": "Адрес",
+  "wallet.field_name.address_line_1": "Адрес, строка 1",
+  "wallet.field_name.address_line_2": "Адрес, строка 2",
+  "wallet.field_name.authorized_services": "Разрешённые сервисы",
+  "wallet.field_name.card_brand": "Платёжная система",
+  "wallet.field_name.card_country": "Страна карты",
+  "wallet.field_name.card_issuer": "Банк, выпустивший карту",
+  "wallet.field_name.card_last4": "Последние 4 цифры карты",
+  "wallet.field_name.city": "Город",
+  "wallet.field_name.email": "Почта",
+  "wallet.field_name.first_name": "Имя",
+  "wallet.field_name.full_name": "Полное имя",
+  "wallet.field_name.last_name": "Фамилия",
+  "wallet.field_name.login": "Логин",
+  "wallet.field_name.name": "Название",
+  "wallet.field_name.note": "Заметка",
+  "wallet.field_name.number": "Номер",
+  "wallet.field_name.password": "Пароль",
+  "wallet.field_name.phone": "Телефон",
+  "wallet.field_name.phone_number": "Номер телефона",
+  "wallet.field_name.postal_code": "Почтовый индекс",
+  "wallet.field_name.region": "Регион",
+  "wallet.field_name.site": "Сайт",
+  "wallet.field_name.street_address": "Улица и дом",
+  "wallet.field_name.text": "Текст",
+  "wallet.field_name.username": "Имя пользователя",
+  "wallet.field_name.zip_code": "Почтовый индекс",
+};
