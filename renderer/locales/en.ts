@@ -38,6 +38,7 @@ import { developer } from "./en/developer";
 import { documents } from "./en/documents";
 import { gifs } from "./en/gifs";
 import { ideas } from "./en/ideas";
+import { keyboard } from "./en/keyboard";
 import { links } from "./en/links";
 import { media } from "./en/media";
 import { messages } from "./en/messages";
@@ -61,6 +62,7 @@ import { threads } from "./en/threads";
 import { toolServers } from "./en/tool-servers";
 import { transcript } from "./en/transcript";
 import { vault } from "./en/vault";
+import { vaultFields } from "./en/vault-fields";
 import { widgets } from "./en/widgets";
 import { workspaceSetup } from "./en/workspace-setup";
 import { workspaces } from "./en/workspaces";
@@ -106,6 +108,7 @@ export const en = {
   ...documents,
   ...gifs,
   ...ideas,
+  ...keyboard,
   ...links,
   ...media,
   ...messages,
@@ -129,6 +132,7 @@ export const en = {
   ...toolServers,
   ...transcript,
   ...vault,
+  ...vaultFields,
   ...widgets,
   ...workspaceSetup,
   ...workspaces,

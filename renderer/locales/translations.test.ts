@@ -82,6 +82,12 @@ function faultsOf({ language, table, sharedWords, isUnfinished }: Translation): 
   const english: Catalogue = en;
   const unshared = new Set(sharedWords);
   const faultsIn = writingFaults(language);
+  // “every day” can do without its number. A form for 1, 21 and 31 can’t.
+  const rules = new Intl.PluralRules(language);
+  const counted = Array.from({ length: 200 }, (_, index) => rules.select(index + 1));
+  const formsOfOneCount = PLURAL_FORMS[language].filter(
+    (form) => counted.filter((name) => name === form).length === 1,
+  );
   const faults = Object.keys(table).flatMap((key) => (key in english ? [] : [`${key}: is no English key`]));
 
   for (const [key, original] of Object.entries(english)) {
@@ -99,7 +105,7 @@ function faultsOf({ language, table, sharedWords, isUnfinished }: Translation): 
       const written = Object.keys(translation).sort().join(", ");
       if (written !== forms) faults.push(`${key}: has the forms ${written} instead of ${forms}`);
     }
-    for (const { form, text, source, needsCount } of pairTexts(language, original, translation)) {
+    for (const { form, text, source, needsCount } of pairTexts(formsOfOneCount, original, translation)) {
       const place = form ? `${key} (${form})` : key;
       const add = (fault: string) => faults.push(`${place}: ${fault}: ${text}`);
       const wanted = argumentsOf(source).filter((name) => needsCount || !name.includes("count"));
@@ -122,21 +128,18 @@ function faultsOf({ language, table, sharedWords, isUnfinished }: Translation): 
 
 /** Every text of a translation beside the English one that it stands for. */
 function pairTexts(
-  language: TranslationLanguage,
+  formsOfOneCount: readonly string[],
   original: string | CountedText,
   translation: string | CountedText,
 ) {
   if (typeof original === "string" || typeof translation === "string") {
     return [{ form: "", text: String(translation), source: String(original), needsCount: true }];
   }
-  const rules = new Intl.PluralRules(language);
-  const counts = Array.from({ length: 200 }, (_, index) => rules.select(index + 1));
   return Object.entries(translation).map(([form, text]) => ({
     form,
     text,
     source: form === "zero" ? original.zero : original.other,
-    // “every day” can do without its number. A form for 1, 21 and 31 can’t.
-    needsCount: form === "zero" || counts.filter((name) => name === form).length !== 1,
+    needsCount: form === "zero" || !formsOfOneCount.includes(form),
   }));
 }
 

@@ -39,7 +39,8 @@ export function MessagesSendCard({ type, ...props }: Props) {
   const { startPrompt } = context;
   const phase = sendPhaseOf(status, busy);
   const isWorking = isToolRunning(state.invocation);
-  const service = type === SYSTEM_MESSAGES ? "Messages" : (request?.message.chat.service ?? "");
+  const isSystems = type === SYSTEM_MESSAGES;
+  const service = isSystems ? "Messages" : (request?.message.chat.service ?? "");
   const recipients = request && recipientsOf(request.message.chat);
 
   return (
@@ -62,7 +63,10 @@ export function MessagesSendCard({ type, ...props }: Props) {
       {request && <ToolCardBody>{request.message.text}</ToolCardBody>}
       {error && <Notice>{rendererCopy["chat.tool.messages.send_failed"]}</Notice>}
       {request && (
-        <CardMarkRow mark={MARKS.get(service) ?? <ChatIcon size={16} />} label={service}>
+        <CardMarkRow
+          mark={MARKS.get(service) ?? <ChatIcon size={16} />}
+          label={isSystems ? rendererCopy["messages_inbox.title"] : service}
+        >
           {(canApprove || phase !== "send") && (
             <>
               {startPrompt && phase === "send" && (

@@ -1,5 +1,6 @@
 import type { WalletFill } from "@/renderer/chat/model/receipts";
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
+import { fieldNameLabel } from "@/renderer/platform/localization/field-name";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
@@ -47,11 +48,5 @@ function textOf({ kind, label }: WalletFill): string {
 
 function detailOf({ card_brand, card_last4, account, fields }: WalletFill): string {
   const card = paymentCardLabel(card_brand, card_last4);
-  return card ?? [account, fields.map(fieldLabel).join(", ")].filter(Boolean).join(" · ");
-}
-
-/** The service names fields as a form does: `postal_code`. */
-function fieldLabel(field: string): string {
-  const words = field.replaceAll("_", " ");
-  return words.charAt(0).toUpperCase() + words.slice(1);
+  return card ?? [account, fields.map(fieldNameLabel).join(", ")].filter(Boolean).join(" · ");
 }

@@ -1,3 +1,5 @@
+import { appLanguage } from "@/renderer/platform/localization/app-language";
+import { fieldNameLabel } from "@/renderer/platform/localization/field-name";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   canonicalCardExpiry,
@@ -168,12 +170,12 @@ export function fieldLabel(name: string, type: string): string {
   if (label) return label;
   if (name === "cardholder_name") return rendererCopy["chat.tool.wallet.field_cardholder"];
   if (name === "api_key") return rendererCopy["wallet.kind.api_key"];
-  const spaced = spacedFieldName(name);
-  return spaced.charAt(0).toUpperCase() + spaced.slice(1);
+  return fieldNameLabel(name);
 }
 
+/** For use inside a sentence, where English writes it small. Other languages have their own ways with nouns. */
 export function spacedFieldName(name: string): string {
-  return name.replaceAll("_", " ");
+  return appLanguage === "en" ? name.replaceAll("_", " ") : fieldNameLabel(name);
 }
 
 export function isPasswordField({ type }: Readonly<{ type: string }>): boolean {

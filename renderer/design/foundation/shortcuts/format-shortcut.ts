@@ -1,4 +1,5 @@
 import { currentPlatform, type OperatingSystem } from "@/renderer/design/foundation/current-platform";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { parseChord, physicalCodeOf, type ShortcutString, US_PUNCTUATION } from "./chord";
 
 /** "⇧⌘W" on a Mac, "Ctrl+Shift+W" elsewhere. */
@@ -18,7 +19,7 @@ export function shortcutParts(
   if (!chord) return [];
   const caps = platform === "mac" ? MAC_CAPS : PC_CAPS;
   const modifiers = MODIFIERS.filter((modifier) => chord[modifier]);
-  return [...modifiers, keyNameOf(chord.key)].map((name) => caps[name] ?? ARROW_CAPS[name] ?? name);
+  return [...modifiers, keyNameOf(chord.key)].map((name) => caps[name] ?? SHARED_CAPS[name] ?? name);
 }
 
 /** The value of `aria-keyshortcuts`. */
@@ -55,17 +56,28 @@ const MAC_CAPS: Caps = {
 };
 
 const PC_CAPS: Caps = {
-  control: "Ctrl",
-  alt: "Alt",
-  shift: "Shift",
-  meta: "Win",
-  Delete: "Del",
-  PageUp: "PgUp",
-  PageDown: "PgDn",
-  Escape: "Esc",
+  control: rendererCopy["keyboard.control"],
+  alt: rendererCopy["keyboard.alt"],
+  shift: rendererCopy["keyboard.shift"],
+  meta: rendererCopy["keyboard.meta"],
+  Enter: rendererCopy["keyboard.enter"],
+  Tab: rendererCopy["keyboard.tab"],
+  Backspace: rendererCopy["keyboard.backspace"],
+  Delete: rendererCopy["keyboard.delete"],
+  Home: rendererCopy["keyboard.home"],
+  End: rendererCopy["keyboard.end"],
+  PageUp: rendererCopy["keyboard.page_up"],
+  PageDown: rendererCopy["keyboard.page_down"],
+  Escape: rendererCopy["keyboard.escape"],
 };
 
-const ARROW_CAPS: Caps = { ArrowUp: "↑", ArrowDown: "↓", ArrowLeft: "←", ArrowRight: "→" };
+const SHARED_CAPS: Caps = {
+  ArrowUp: "↑",
+  ArrowDown: "↓",
+  ArrowLeft: "←",
+  ArrowRight: "→",
+  Space: rendererCopy["keyboard.space"],
+};
 
 function keyNameOf(key: string): string {
   const code = physicalCodeOf(key);

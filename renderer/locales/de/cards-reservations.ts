@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "de"> = {
+  "chat.tool.reservations.amendment": "Änderungswunsch",
+  "chat.tool.reservations.amendment_accepted": "Die Änderung wurde angenommen",
+  "chat.tool.reservations.amendment_declined": "Die Änderung wurde abgelehnt",
+  "chat.tool.reservations.amendment_pending": "Das Hotel hat noch nicht geantwortet",
+  "chat.tool.reservations.booked_amount": "Gebuchter Betrag",
+  "chat.tool.reservations.booking_reference": "Buchungsnummer",
+  "chat.tool.reservations.cancel_request":
+    "Sieh bitte nach, wie sich die Buchung {reference} stornieren lässt, und sag mir zuerst, was es kostet.",
+  "chat.tool.reservations.cancellation_fee": "Stornogebühr",
+  "chat.tool.reservations.cancellation_pending": "Die Stornierung ist unterwegs.",
+  "chat.tool.reservations.cancelled": "Storniert",
+  "chat.tool.reservations.code_pending": "Kommt noch",
+  "chat.tool.reservations.confirmed": "Bestätigt",
+  "chat.tool.reservations.contact": "Kontakt",
+  "chat.tool.reservations.extra_charges": "Im Hotel können weitere Kosten anfallen",
+  "chat.tool.reservations.hotel_code": "Bestätigung des Hotels",
+  "chat.tool.reservations.instructions": "Hinweise zum Check-in",
+  "chat.tool.reservations.meal_plan": "Verpflegung",
+  "chat.tool.reservations.refresh": "Noch einmal prüfen",
+  "chat.tool.reservations.refresh_request": "Prüf bitte die Buchung {reference} noch einmal.",
+  "chat.tool.reservations.refund": "Erstattung",
+  "chat.tool.reservations.review_cancellation": "Buchung stornieren",
+  "chat.tool.reservations.sandbox": "Testbuchung",
+  "chat.tool.reservations.share": "Buchung teilen",
+  "chat.tool.reservations.supplier_terms": "Bedingungen",
+  "chat.tool.reservations.taxes_excluded": "Zuzüglich Steuern",
+  "chat.tool.reservations.taxes_included": "Inklusive Steuern",
+  "chat.tool.reservations.taxes_unknown": "Steuern kommen vielleicht hinzu",
+  "chat.tool.reservations.title": "Hotelbuchung",
+  "chat.tool.reservations.travelers": "Reisende",
+  "chat.tool.reservations.unconfirmed": "Nicht bestätigt",
+};

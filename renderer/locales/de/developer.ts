@@ -1,0 +1,52 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "de"> = {
+  "dev.bots.add": {
+    zero: "{count} KI-Personen hinzufügen",
+    one: "{count} KI-Person hinzufügen",
+    other: "{count} KI-Personen hinzufügen",
+  },
+  "dev.bug_report.add_screenshots": "Screenshots hinzufügen",
+  "dev.bug_report.created": "Als {issue} erfasst.",
+  "dev.bug_report.error.chat_unavailable":
+    "Dieser Chat ist nicht mehr verfügbar. Öffne einen anderen und versuch es noch einmal.",
+  "dev.bug_report.error.endpoint_missing": "Dieser Server nimmt keine Fehlermeldungen an.",
+  "dev.bug_report.error.failed": "Die Meldung konnte nicht gesendet werden. Versuch es noch einmal.",
+  "dev.bug_report.error.not_admin": "Nur Admins können hier Fehler melden.",
+  "dev.bug_report.error.not_configured": "Auf diesem Server sind Fehlermeldungen nicht eingerichtet.",
+  "dev.bug_report.error.unconfirmed":
+    "Die Meldung ist vielleicht nicht angekommen. Sende sie noch einmal: Sie wird nicht doppelt erfasst.",
+  "dev.bug_report.open_ticket": "Öffnen",
+  "dev.bug_report.placeholder": "Was ist schiefgegangen, und was hast du erwartet?",
+  "dev.bug_report.send": "Meldung senden",
+  "dev.bug_report.sent": "Danke, die Meldung ist unterwegs.",
+  "dev.bug_report.title": "Fehler melden",
+  "dev.bug_report.too_long": "Das ist zu lang. Verwende höchstens 3.000 Zeichen.",
+  "dev.diagnostics": "Diagnose",
+  "dev.logs.actions_failed": "Das Protokoll konnte nicht kopiert werden.",
+  "dev.logs.copied": "Kopiert",
+  "dev.logs.copy": "Protokoll kopieren",
+  "dev.logs.empty": "Es gibt noch keine Protokolle.",
+  "dev.logs.failed": "Die Protokolle konnten nicht gelesen werden.",
+  "dev.logs.files": "Protokolldateien",
+  "dev.logs.loading": "Protokolle werden gelesen …",
+  "dev.logs.refresh": "Neu einlesen",
+  "dev.logs.viewer": "Protokoll",
+  "dev.session.app_id": "App-ID",
+  "dev.session.no_thread": "Öffne einen Chat, um seine ID zu sehen.",
+  "dev.session.thread_id": "Chat-ID",
+  "dev.session.title": "Sitzung",
+  "dev.session.user_id": "Benutzer-ID",
+  "settings.developer.custom": "Anderer Server",
+  "settings.developer.custom_invalid":
+    "Gib eine Adresse ein, die mit https:// oder http:// beginnt und keine Abfrage enthält.",
+  "settings.developer.custom_use": "Verwenden",
+  "settings.developer.default": "{name} (Standard)",
+  "settings.developer.local": "Dieser Computer",
+  "settings.developer.next": "Nach einem Neustart: {url}",
+  "settings.developer.production": "Produktion",
+  "settings.developer.save_failed": "Dieser Server konnte nicht gespeichert werden. Versuch es noch einmal.",
+  "settings.developer.server": "Server",
+  "settings.developer.staging": "Staging",
+};

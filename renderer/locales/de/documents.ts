@@ -1,0 +1,42 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "de"> = {
+  "call.summary.details": "Anruf · {details}",
+  "call.summary.title": "Zusammenfassung des Anrufs",
+  "call.transcript.failed": "Das Transkript konnte nicht geladen werden. Versuch es noch einmal",
+  "call.transcript.title": "Transkript",
+  "chat.audio.pause": "{filename} pausieren",
+  "chat.audio.play": "{filename} abspielen",
+  "chat.audio.position": "Position in {filename}",
+  "chat.audio.progress": "{position} von {duration}",
+  "chat.document.call_summary": "Zusammenfassung des Anrufs",
+  "chat.document.loading": "Dokument wird geladen",
+  "chat.message.pinned": "Angeheftet",
+  "chat.poll.closed": "Umfrage beendet",
+  "chat.poll.voter_count": {
+    zero: "Noch keine Stimmen",
+    one: "{count} Person hat abgestimmt",
+    other: "{count} Personen haben abgestimmt",
+  },
+  "chat.referral.say_hello": "Hallo sagen",
+  "chat.referral.unavailable": "Nicht mehr verfügbar",
+  "chat.tool.gmail.connected": "Gmail verbunden",
+  "chat.tool.wallet.receipt": "{label} verwendet",
+  "chat.tool.wallet.receipt_deleted": "{label} gelöscht",
+  "chat.tool.wallet.receipt_kept": "{label} behalten",
+  "chat.tool.wallet.receipt_reset_requested": "Zurücksetzen angefordert: {label}",
+  "pins.home.pin": "Zur Startseite hinzufügen",
+  "pins.home.unpin": "Von der Startseite entfernen",
+  "pins.thread.pin": "Anheften",
+  "pins.thread.unpin": "Nicht mehr anheften",
+  "widget.pinned_message.failed": "Das hat nicht geklappt. Versuch es noch einmal.",
+  "widget.pinned_message.generic": "Angeheftete Nachricht",
+  "widget.pinned_message.more_options": {
+    zero: "+{count} weitere",
+    one: "+{count} weitere",
+    other: "+{count} weitere",
+  },
+  "widget.pinned_message.show": "Im Chat anzeigen",
+  "widget.pinned_message.title": "Angeheftete Nachrichten",
+};

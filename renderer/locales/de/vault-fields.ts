@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "de"> = {
+  "wallet.field_name.account": "Konto",
+  "wallet.field_name.address": "Adresse",
+  "wallet.field_name.address_line_1": "Adresszeile 1",
+  "wallet.field_name.address_line_2": "Adresszeile 2",
+  "wallet.field_name.authorized_services": "Autorisierte Dienste",
+  "wallet.field_name.card_brand": "Kartenmarke",
+  "wallet.field_name.card_country": "Land der Karte",
+  "wallet.field_name.card_issuer": "Herausgeber der Karte",
+  "wallet.field_name.card_last4": "Letzte 4 Ziffern der Karte",
+  "wallet.field_name.city": "Ort",
+  "wallet.field_name.email": "E-Mail",
+  "wallet.field_name.first_name": "Vorname",
+  "wallet.field_name.full_name": "Vollständiger Name",
+  "wallet.field_name.last_name": "Nachname",
+  "wallet.field_name.login": "Zugang",
+  "wallet.field_name.name": "Name",
+  "wallet.field_name.note": "Notiz",
+  "wallet.field_name.number": "Nummer",
+  "wallet.field_name.password": "Passwort",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Telefonnummer",
+  "wallet.field_name.postal_code": "Postleitzahl",
+  "wallet.field_name.region": "Region",
+  "wallet.field_name.site": "Website",
+  "wallet.field_name.street_address": "Straße und Hausnummer",
+  "wallet.field_name.text": "Text",
+  "wallet.field_name.username": "Benutzername",
+  "wallet.field_name.zip_code": "Postleitzahl",
+};

@@ -1,0 +1,33 @@
+import type { Catalogue } from "@/renderer/locales/catalogue";
+
+/** What a vault's items consist of, by the names that the service has for it. */
+export const vaultFields = {
+  "wallet.field_name.account": "Account",
+  "wallet.field_name.address": "Address",
+  "wallet.field_name.address_line_1": "Address line 1",
+  "wallet.field_name.address_line_2": "Address line 2",
+  "wallet.field_name.authorized_services": "Authorized services",
+  "wallet.field_name.card_brand": "Card brand",
+  "wallet.field_name.card_country": "Card country",
+  "wallet.field_name.card_issuer": "Card issuer",
+  "wallet.field_name.card_last4": "Card last4",
+  "wallet.field_name.city": "City",
+  "wallet.field_name.email": "Email",
+  "wallet.field_name.first_name": "First name",
+  "wallet.field_name.full_name": "Full name",
+  "wallet.field_name.last_name": "Last name",
+  "wallet.field_name.login": "Login",
+  "wallet.field_name.name": "Name",
+  "wallet.field_name.note": "Note",
+  "wallet.field_name.number": "Number",
+  "wallet.field_name.password": "Password",
+  "wallet.field_name.phone": "Phone",
+  "wallet.field_name.phone_number": "Phone number",
+  "wallet.field_name.postal_code": "Postal code",
+  "wallet.field_name.region": "Region",
+  "wallet.field_name.site": "Site",
+  "wallet.field_name.street_address": "Street address",
+  "wallet.field_name.text": "Text",
+  "wallet.field_name.username": "Username",
+  "wallet.field_name.zip_code": "Zip code",
+} as const satisfies Catalogue;
