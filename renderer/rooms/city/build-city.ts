@@ -1,7 +1,8 @@
 import { Vector3 } from "three";
 import type { FilmSettings, Room, RoomBuildOptions, RoomPerson } from "@/renderer/rooms/engine/room";
+import { createStages, doInStages, type StagedWork } from "./build-stages";
 import { buildBuildingMesh } from "./buildings/building-mesh";
-import { deriveBuildings, stampBuildings } from "./buildings/derive-buildings";
+import { deriveBuildingsInStages, stampBuildings } from "./buildings/derive-buildings";
 import { createCallMood } from "./call-mood";
 import { createCameraShake } from "./camera-shake";
 import { loadCityData } from "./city-data";
@@ -9,7 +10,7 @@ import type { CityFeature } from "./city-feature";
 import { CITY_FEATURES } from "./city-features";
 import { createFleets } from "./city-fleets";
 import { CITY_BOUNDS, cityPoint } from "./city-places";
-import { type CityPlan, planCity } from "./city-plan";
+import { type CityPlan, planCityInStages } from "./city-plan";
 import { createFeatureRunner } from "./feature-runner";
 import { buildFoliage } from "./foliage/build-foliage";
 import { buildGround } from "./ground/build-ground";
@@ -60,28 +61,25 @@ export async function buildCity(
   }
 
   async function build(): Promise<Room> {
-    /** Lets the page paint and hear the person between two heavy stages. */
-    const nextStage = async () => {
-      await new Promise((resolve) => setTimeout(resolve, 0));
-      signal.throwIfAborted();
-    };
-
-    const data = await loadCityData();
-    signal.throwIfAborted();
-    const sites = features.flatMap((feature) => feature.sites ?? []);
-    const plan = planCity(data);
-    await nextStage();
     const light = owned(createCityLight());
+    light.setClearOfFog(features.flatMap((feature) => feature.clearOfFog ?? []));
+    const data = await loadCityData();
+    const nextStage = createStages(signal);
+    const inStages = <Result>(work: StagedWork<Result>) => doInStages(work, nextStage);
+    await nextStage();
+    const sites = features.flatMap((feature) => feature.sites ?? []);
+    const plan = await inStages(planCityInStages(data));
+    await nextStage();
     const streets = createStreetGraph(plan);
     await nextStage();
     const paints = features.flatMap(({ paint }) =>
       paint ? [(painter: Parameters<typeof paint>[0]) => paint(painter, plan, streets)] : [],
     );
-    const ground = owned(buildGround(scene, renderer, plan, light, streets, sites, paints));
+    const ground = owned(await inStages(buildGround(scene, renderer, plan, light, streets, sites, paints)));
     await nextStage();
-    const heights = measureHeights(plan);
+    const heights = await inStages(measureHeights(plan));
+    const buildings = await inStages(deriveBuildingsInStages(plan, sites));
     await nextStage();
-    const buildings = deriveBuildings(plan, sites);
     stampBuildings(heights, buildings);
     await nextStage();
 
@@ -112,10 +110,12 @@ export async function buildCity(
       nextStage,
     );
     owned(buildKitMesh(scene, kit, light));
+    await nextStage();
     kit.stampShadows(heights);
     light.setHeights(heights);
+    await nextStage();
     light.setGlow(streetGlow(plan));
-    light.setClearOfFog(features.flatMap((feature) => feature.clearOfFog ?? []));
+    await nextStage();
     owned(buildBuildingMesh(scene, buildings, light));
     await nextStage();
 
@@ -210,13 +210,17 @@ export async function buildCity(
 }
 
 /** How high the ground lies, in art pixels, eight times a map unit each way. Houses and landmarks are added later. */
-function measureHeights(plan: CityPlan): Uint8Array {
+function* measureHeights(plan: CityPlan): StagedWork<Uint8Array> {
   const heights = new Uint8Array(HEIGHT_MAP_SIDE * HEIGHT_MAP_SIDE);
-  for (let row = 0; row < HEIGHT_MAP_SIDE; row++) {
+  const measureRow = (row: number): void => {
     for (let column = 0; column < HEIGHT_MAP_SIDE; column++) {
       const height = Math.round(plan.heightAt((column + 0.5) / 8, (row + 0.5) / 8));
       heights[row * HEIGHT_MAP_SIDE + column] = Math.min(255, Math.max(0, height));
     }
+  };
+  for (let row = 0; row < HEIGHT_MAP_SIDE; row++) {
+    measureRow(row);
+    yield;
   }
   return heights;
 }

@@ -54,7 +54,9 @@ const descriptionSchema = z.object({
 export async function loadCityData(): Promise<CityData> {
   const response = await fetch(cityUrl);
   if (!response.ok) throw new Error(`The city's data did not load: ${response.status}`);
-  return decodeCityData(await response.arrayBuffer());
+  // The page itself would read the megabytes in one long task.
+  const file = await response.blob();
+  return decodeCityData(await file.arrayBuffer());
 }
 
 /** Its arrays are views of the bytes, not copies. */

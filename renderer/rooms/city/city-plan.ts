@@ -1,3 +1,4 @@
+import { doAtOnce, type StagedWork } from "./build-stages";
 import { type CityData, readStreets } from "./city-data";
 import { CITY_ORIGIN, CITY_SIDE, cityBox, isInBox, UNITS_PER_KM } from "./city-places";
 import {
@@ -35,24 +36,30 @@ const SEA_FLOOR = -1.5;
 const STREET_TEXELS = 16;
 const STREETS_SIDE = CITY_SIDE * STREET_TEXELS;
 
-export function planCity(data: CityData): CityPlan {
+export const planCity = (data: CityData): CityPlan => doAtOnce(planCityInStages(data));
+
+export function* planCityInStages(data: CityData): StagedWork<CityPlan> {
   const { land, landSide, landStep } = data;
   const cellAt = (x: number, z: number): number => {
-    const [column, row] = [Math.floor(x * landStep), Math.floor(z * landStep)];
+    const column = Math.floor(x * landStep);
+    const row = Math.floor(z * landStep);
     return column >= 0 && row >= 0 && column < landSide && row < landSide ? row * landSide + column : -1;
   };
   const landAt = (x: number, z: number): number => land[cellAt(x, z)] ?? LandKind.Water;
   const isLand = (x: number, z: number): boolean => landAt(x, z) !== LandKind.Water;
 
-  const heights = liftShores(data, isLand);
+  const heights = yield* liftShores(data);
   const districts = fillDistricts(data);
+  yield;
   const streets = drawStreets(data);
+  yield;
   const forests = FOREST_BOXES.map(cityBox);
 
   const districtAt = (x: number, z: number): District =>
     (districts[cellAt(x, z)] ?? District.None) as District;
   const streetAt = (x: number, z: number): StreetKind | undefined => {
-    const [column, row] = [Math.floor(x * STREET_TEXELS), Math.floor(z * STREET_TEXELS)];
+    const column = Math.floor(x * STREET_TEXELS);
+    const row = Math.floor(z * STREET_TEXELS);
     if (column < 0 || row < 0 || column >= STREETS_SIDE || row >= STREETS_SIDE) return undefined;
     const street = streets[row * STREETS_SIDE + column];
     return street ? ((street - 1) as StreetKind) : undefined;
@@ -81,30 +88,56 @@ export function planCity(data: CityData): CityPlan {
 }
 
 /** The terrain in art pixels, with a step at the shore. */
-function liftShores(data: CityData, isLand: (x: number, z: number) => boolean): Float32Array {
-  const { terrain, terrainSide, terrainStep, landStep } = data;
-  const reach = 0.5 / landStep;
-  return Float32Array.from(terrain, (sample, index) => {
-    const [x, z] = [(index % terrainSide) / terrainStep, Math.floor(index / terrainSide) / terrainStep];
-    const height = (sample / 10) * TERRAIN_SCALE;
-    const isShore =
-      isLand(x - reach, z - reach) ||
-      isLand(x + reach, z - reach) ||
-      isLand(x - reach, z + reach) ||
-      isLand(x + reach, z + reach);
-    return isShore ? Math.max(SHORE_LIFT, height) : Math.min(SEA_FLOOR, height);
-  });
+function* liftShores(data: CityData): StagedWork<Float32Array> {
+  const { terrain, terrainSide, terrainStep, land, landSide, landStep } = data;
+  const heights = new Float32Array(terrain.length);
+  /** The land cells on both sides of each line of samples. */
+  const before = new Int32Array(terrainSide);
+  const behind = new Int32Array(terrainSide);
+  for (let line = 0; line < terrainSide; line++) {
+    const at = (line / terrainStep) * landStep;
+    before[line] = Math.floor(at - 0.5);
+    behind[line] = Math.floor(at + 0.5);
+  }
+  const isLand = (column: number, row: number): boolean =>
+    column >= 0 &&
+    row >= 0 &&
+    column < landSide &&
+    row < landSide &&
+    land[row * landSide + column] !== LandKind.Water;
+
+  const liftRow = (row: number): void => {
+    const above = before[row] ?? 0;
+    const below = behind[row] ?? 0;
+    for (let column = 0, sample = row * terrainSide; column < terrainSide; column++, sample++) {
+      const left = before[column] ?? 0;
+      const right = behind[column] ?? 0;
+      const height = ((terrain[sample] ?? 0) / 10) * TERRAIN_SCALE;
+      const isShore =
+        isLand(left, above) || isLand(right, above) || isLand(left, below) || isLand(right, below);
+      heights[sample] = isShore ? Math.max(SHORE_LIFT, height) : Math.min(SEA_FLOOR, height);
+    }
+  };
+  for (let row = 0; row < terrainSide; row++) {
+    liftRow(row);
+    yield;
+  }
+  return heights;
 }
 
 /** The height between four samples; beyond the grid, that of its edge. */
 function between(heights: Float32Array, side: number, x: number, z: number): number {
-  const [column, row] = [Math.min(side - 1, Math.max(0, x)), Math.min(side - 1, Math.max(0, z))];
-  const [left, top] = [Math.floor(column), Math.floor(row)];
-  const [right, bottom] = [Math.min(side - 1, left + 1), Math.min(side - 1, top + 1)];
-  const [across, down] = [column - left, row - top];
-  const at = (c: number, r: number): number => heights[r * side + c] ?? 0;
-  const north = at(left, top) * (1 - across) + at(right, top) * across;
-  const south = at(left, bottom) * (1 - across) + at(right, bottom) * across;
+  const column = Math.min(side - 1, Math.max(0, x));
+  const row = Math.min(side - 1, Math.max(0, z));
+  const left = Math.floor(column);
+  const top = Math.floor(row);
+  const northWest = top * side + left;
+  const toEast = left < side - 1 ? 1 : 0;
+  const southWest = top < side - 1 ? northWest + side : northWest;
+  const across = column - left;
+  const down = row - top;
+  const north = (heights[northWest] ?? 0) * (1 - across) + (heights[northWest + toEast] ?? 0) * across;
+  const south = (heights[southWest] ?? 0) * (1 - across) + (heights[southWest + toEast] ?? 0) * across;
   return north * (1 - down) + south * down;
 }
 
@@ -123,13 +156,15 @@ function fillDistricts({ land, landSide, landStep }: CityData): Uint8Array {
       districts.fill(district, start + Math.max(0, Math.ceil(x0 * landStep - 0.5)), start + last + 1);
     }
   }
-  for (let index = 0; index < districts.length; index++) {
-    const east = (((index % landSide) + 0.5) / landStep - CITY_ORIGIN.x) / UNITS_PER_KM;
-    const north = (CITY_ORIGIN.z - (Math.floor(index / landSide) + 0.5) / landStep) / UNITS_PER_KM;
-    if (land[index] === LandKind.Water) districts[index] = District.None;
-    else if (east > 6.5 || (east > 4 && north < -1.5)) districts[index] = District.EastBay;
-    else if (north > 4.4 && east < -1) districts[index] = District.Marin;
-    else if (east > 4) districts[index] = District.Island;
+  for (let row = 0, index = 0; row < landSide; row++) {
+    const north = (CITY_ORIGIN.z - (row + 0.5) / landStep) / UNITS_PER_KM;
+    for (let column = 0; column < landSide; column++, index++) {
+      const east = ((column + 0.5) / landStep - CITY_ORIGIN.x) / UNITS_PER_KM;
+      if (land[index] === LandKind.Water) districts[index] = District.None;
+      else if (east > 6.5 || (east > 4 && north < -1.5)) districts[index] = District.EastBay;
+      else if (north > 4.4 && east < -1) districts[index] = District.Marin;
+      else if (east > 4) districts[index] = District.Island;
+    }
   }
   return districts;
 }

@@ -1,15 +1,12 @@
 import { createLogger } from "@/packages/log/logger";
+import type { NextStage } from "./build-stages";
 import type { CityFeature, CityFeatureContext, CityFeatureFrame, CityFeatureHandle } from "./city-feature";
 
 const log = createLogger("group-call-room");
 
 export type FeatureRunner = Readonly<{
   /** Resolves once all are built. What one of them throws leaves the city without that one. */
-  build(
-    features: readonly CityFeature[],
-    context: CityFeatureContext,
-    nextStage: () => Promise<void>,
-  ): Promise<void>;
+  build(features: readonly CityFeature[], context: CityFeatureContext, nextStage: NextStage): Promise<void>;
   frame(frame: CityFeatureFrame): void;
   setResolution(columns: number, rows: number): void;
   dispose(): void;

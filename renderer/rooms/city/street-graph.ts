@@ -52,10 +52,11 @@ export function buildStreetGraph({
     return crossing;
   };
   const add = (street: Omit<GraphStreet, "dx" | "dz">): void => {
-    const [first, second] = street.points;
+    const { from, to, points, length, kind, name } = street;
+    const [first, second] = points;
     const [dx, dz] = first && second ? [second.x - first.x, second.z - first.z] : [0, 0];
     const stretch = Math.hypot(dx, dz) || 1;
-    const directed = { ...street, dx: dx / stretch, dz: dz / stretch };
+    const directed = { from, to, points, length, kind, name, dx: dx / stretch, dz: dz / stretch };
     street.from.streets.push(directed);
     const named = byName.get(street.name);
     if (named) named.push(directed);

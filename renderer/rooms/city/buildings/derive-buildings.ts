@@ -1,6 +1,8 @@
-import { CITY_SIDE, type CityBox, isInBox } from "@/renderer/rooms/city/city-places";
+import { doAtOnce, type StagedWork } from "@/renderer/rooms/city/build-stages";
+import { CITY_SIDE, type CityBox } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { District } from "@/renderer/rooms/city/ground-kinds";
+import { createSiteLookup } from "@/renderer/rooms/city/site-lookup";
 import { HEIGHT_MAP_SIDE } from "@/renderer/rooms/city/view/city-light";
 import { PIXELS_PER_RISE, TOWARD_CAMERA } from "@/renderer/rooms/city/view/pixel-camera";
 import { type BuildingStyle, districtStyle, paletteIndex, TOWER_STYLE } from "./building-styles";
@@ -38,13 +40,17 @@ const FIELDS = 6;
 const TOWER_DISTRICTS: readonly District[] = [District.Downtown, District.Soma, District.NobHill];
 
 /** Buildings in the middle of a site make room for what a feature draws there. */
-export function deriveBuildings(plan: CityPlan, sites: readonly CityBox[]): BuildingSet {
+export const deriveBuildings = (plan: CityPlan, sites: readonly CityBox[]): BuildingSet =>
+  doAtOnce(deriveBuildingsInStages(plan, sites));
+
+export function* deriveBuildingsInStages(plan: CityPlan, sites: readonly CityBox[]): StagedWork<BuildingSet> {
   const { buildings, unit } = plan.data;
-  const isKeptFree = siteLookup(sites);
+  const isKeptFree = createSiteLookup(sites);
   const most = Math.floor(buildings.length / FIELDS);
   const set = emptySet(most);
   let count = 0;
   for (let index = 0; index < most; index++) {
+    if (index % BLOCK === 0) yield;
     const at = index * FIELDS;
     if (isKeptFree((buildings[at] ?? 0) / unit, (buildings[at + 1] ?? 0) / unit)) continue;
     derive(plan, at, set, count);
@@ -53,19 +59,8 @@ export function deriveBuildings(plan: CityPlan, sites: readonly CityBox[]): Buil
   return cutSet(set, count);
 }
 
-/** Few buildings stand in a map unit that a site reaches, and only those have to ask every site. */
-function siteLookup(sites: readonly CityBox[]): (x: number, z: number) => boolean {
-  const reached = new Uint8Array(CITY_SIDE * CITY_SIDE);
-  for (const { x0, z0, x1, z1 } of sites) {
-    for (let row = Math.max(0, Math.floor(z0)); row <= z1 && row < CITY_SIDE; row++) {
-      for (let column = Math.max(0, Math.floor(x0)); column <= x1 && column < CITY_SIDE; column++) {
-        reached[row * CITY_SIDE + column] = 1;
-      }
-    }
-  }
-  return (x, z) =>
-    reached[Math.floor(z) * CITY_SIDE + Math.floor(x)] === 1 && sites.some((site) => isInBox(site, x, z));
-}
+/** How many are settled without a rest. */
+const BLOCK = 2000;
 
 /** Settles how the building looks that begins at `at` in the map's file. */
 function derive({ data, heightAt, districtAt }: CityPlan, at: number, set: BuildingSet, index: number): void {
@@ -218,16 +213,16 @@ const emptySet = (count: number): BuildingSet => ({
 
 const cutSet = (set: BuildingSet, count: number): BuildingSet => ({
   count,
-  x: set.x.slice(0, count),
-  z: set.z.slice(0, count),
-  width: set.width.slice(0, count),
-  depth: set.depth.slice(0, count),
-  angle: set.angle.slice(0, count),
-  base: set.base.slice(0, count),
-  height: set.height.slice(0, count),
-  rise: set.rise.slice(0, count),
-  streetX: set.streetX.slice(0, count),
-  streetZ: set.streetZ.slice(0, count),
-  colours: set.colours.slice(0, 4 * count),
-  style: set.style.slice(0, count),
+  x: set.x.subarray(0, count),
+  z: set.z.subarray(0, count),
+  width: set.width.subarray(0, count),
+  depth: set.depth.subarray(0, count),
+  angle: set.angle.subarray(0, count),
+  base: set.base.subarray(0, count),
+  height: set.height.subarray(0, count),
+  rise: set.rise.subarray(0, count),
+  streetX: set.streetX.subarray(0, count),
+  streetZ: set.streetZ.subarray(0, count),
+  colours: set.colours.subarray(0, 4 * count),
+  style: set.style.subarray(0, count),
 });

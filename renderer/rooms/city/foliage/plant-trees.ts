@@ -1,8 +1,9 @@
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import type { CitySite } from "@/renderer/rooms/city/city-feature";
-import { CITY_SIDE, isInBox } from "@/renderer/rooms/city/city-places";
+import { CITY_SIDE } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
+import { createSiteLookup } from "@/renderer/rooms/city/site-lookup";
 import { HEIGHT_MAP_SIDE } from "@/renderer/rooms/city/view/city-light";
 import { hashText } from "@/renderer/rooms/engine/hash-text";
 import type { TreeKind } from "./tree-sprites";
@@ -13,8 +14,10 @@ export type PlantedTree = Readonly<{ kind: TreeKind; x: number; z: number; isMir
 export function plantTrees(plan: CityPlan, heights: Uint8Array, sites: readonly CitySite[]): PlantedTree[] {
   const random = seededRandom(hashText("san francisco foliage"));
   const trees: PlantedTree[] = [];
+  const isInSite = createSiteLookup(sites);
   const plant = (kind: TreeKind, x: number, z: number): void => {
-    if (isFree(plan, heights, sites, x, z)) trees.push({ kind, x, z, isMirrored: random() < 0.5 });
+    if (!isInSite(x, z) && isOpen(plan, heights, x, z))
+      trees.push({ kind, x, z, isMirrored: random() < 0.5 });
   };
   plantListed(plan, random, plant);
   scatter(plan, random, plant);
@@ -29,12 +32,11 @@ const TREE_SPECIES: readonly TreeKind[] = ["tree", "conifer", "palm", "blossom"]
 function plantListed({ data }: CityPlan, random: () => number, plant: Plant): void {
   const { trees, unit } = data;
   for (let index = 0; index < trees.length; index += 3) {
-    const [x = 0, z = 0, species = 0] = trees.subarray(index, index + 3);
-    let kind = TREE_SPECIES[species] ?? "tree";
+    let kind = TREE_SPECIES[trees[index + 2] ?? 0] ?? "tree";
     // The map calls most street trees cherries.
     if (kind === "blossom" && random() < 0.85) kind = "tree";
     if (kind === "tree" && random() < 0.4) kind = "small";
-    plant(kind, x / unit, z / unit);
+    plant(kind, (trees[index] ?? 0) / unit, (trees[index + 1] ?? 0) / unit);
   }
 }
 
@@ -66,16 +68,9 @@ function scatteredSpecies(ground: GroundKind, draw: number): TreeKind {
   return draw < 0.85 ? "conifer" : "big";
 }
 
-function isFree(
-  plan: CityPlan,
-  heights: Uint8Array,
-  sites: readonly CitySite[],
-  x: number,
-  z: number,
-): boolean {
+function isOpen(plan: CityPlan, heights: Uint8Array, x: number, z: number): boolean {
   const step = HEIGHT_MAP_SIDE / CITY_SIDE;
   const [column, row] = [Math.floor(x * step), Math.floor(z * step)];
   if (column < 0 || row < 0 || column >= HEIGHT_MAP_SIDE || row >= HEIGHT_MAP_SIDE) return false;
-  if (sites.some((site) => isInBox(site, x, z))) return false;
   return (heights[row * HEIGHT_MAP_SIDE + column] ?? 0) <= Math.round(plan.heightAt(x, z)) + 1;
 }

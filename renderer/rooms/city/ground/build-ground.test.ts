@@ -1,5 +1,6 @@
 import { type Mesh, Scene, Vector3 } from "three";
 import { expect, test } from "vitest";
+import { doAtOnce } from "@/renderer/rooms/city/build-stages";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { createStreetGraph } from "@/renderer/rooms/city/street-graph";
 import { createCityLight } from "@/renderer/rooms/city/view/city-light";
@@ -28,14 +29,16 @@ const plan = {
 test("what a feature paints on open water comes out of it, coarsely and finely", () => {
   const scene = new Scene();
   let chunks = 0;
-  const ground = buildGround(
-    scene,
-    { copyTextureToTexture: () => void chunks++ },
-    plan,
-    createCityLight(),
-    createStreetGraph(plan),
-    [],
-    [({ put, texels }) => put(80.5 * texels, 71.5 * texels, 0xff0000)],
+  const ground = doAtOnce(
+    buildGround(
+      scene,
+      { copyTextureToTexture: () => void chunks++ },
+      plan,
+      createCityLight(),
+      createStreetGraph(plan),
+      [],
+      [({ put, texels }) => put(80.5 * texels, 71.5 * texels, 0xff0000)],
+    ),
   );
   const [land] = scene.children as Mesh[];
   const positions = land?.geometry.getAttribute("position");

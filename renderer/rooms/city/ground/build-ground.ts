@@ -7,6 +7,7 @@ import {
   type Vector3,
   type WebGLRenderer,
 } from "three";
+import type { StagedWork } from "@/renderer/rooms/city/build-stages";
 import type { CitySite } from "@/renderer/rooms/city/city-feature";
 import { CITY_SIDE } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
@@ -36,7 +37,7 @@ export type CityGround = Readonly<{
 }>;
 
 /** Each of `paints` runs now for the whole city, and again for every chunk that it reached. */
-export function buildGround(
+export function* buildGround(
   scene: Scene,
   renderer: Pick<WebGLRenderer, "copyTextureToTexture">,
   plan: CityPlan,
@@ -44,17 +45,24 @@ export function buildGround(
   streets: StreetGraph,
   sites: readonly CitySite[],
   paints: readonly ((painter: GroundPainter) => void)[],
-): CityGround {
+): StagedWork<CityGround> {
   const isLand = createLandMask(plan.data);
   const palette = new GroundPalette();
-  const terrain = sampleTerrain(plan, isLand);
-  const numbers = paintCity(plan, isLand, palette);
+  yield;
+  const terrain = yield* sampleTerrain(plan, isLand);
+  const numbers = yield* paintCity(plan, isLand, palette);
   const painter = createGroundPainter(numbers, palette, WHOLE_CITY, MAP_TEXELS);
-  const hooks = paints.map((paint) =>
-    runHook(paint, painter, (column, row) => {
+  const hooks: PaintHook[] = [];
+  for (const paint of paints) {
+    const raiseSea = (column: number, row: number): void => {
       if (!isLand(column, row)) raise(terrain, column, row);
-    }),
-  );
+    };
+    hooks.push(runHook(paint, painter, raiseSea));
+    yield;
+  }
+  const surface = yield* terrainGeometry(terrain);
+  const paintChunk = yield* createChunkPainter({ plan, isLand, palette, streets, sites, hooks });
+  yield;
 
   const map = new DataTexture(numbers, MAP_SIDE, MAP_SIDE, RedFormat, UnsignedByteType);
   map.minFilter = map.magFilter = NearestFilter;
@@ -63,7 +71,7 @@ export function buildGround(
 
   const fine = createFineBlocks({
     renderer,
-    paintChunk: createChunkPainter({ plan, isLand, palette, streets, sites, hooks }),
+    paintChunk,
     hasFineGround: (column, row) =>
       hooks.some(({ reach }) => reach[row * FINE_GRID.across + column] === 1) || hasLand(isLand, column, row),
     heightAt: plan.heightAt,
@@ -71,7 +79,7 @@ export function buildGround(
   const mapUniforms = { groundMap: { value: map }, groundPalette: { value: palette.texture } };
   const land = addSceneMesh(
     scene,
-    releaseGeometryAfterUpload(terrainGeometry(terrain)),
+    releaseGeometryAfterUpload(surface),
     createGroundMaterial(light, { ...mapUniforms, ...fine.uniforms }),
   );
   const water = addBayWater(scene, light, plan.offshore, mapUniforms);
@@ -127,7 +135,7 @@ function runHook(
   return { paint, reach };
 }
 
-function sampleTerrain({ data, heightAt }: CityPlan, isLand: LandMask): HeightGrid {
+function* sampleTerrain({ data, heightAt }: CityPlan, isLand: LandMask): StagedWork<HeightGrid> {
   const { terrainSide: side, terrainStep: step } = data;
   const heights = new Float32Array(side * side);
   const sampleRow = (row: number): void => {
@@ -137,7 +145,10 @@ function sampleTerrain({ data, heightAt }: CityPlan, isLand: LandMask): HeightGr
       heights[row * side + column] = isSunk ? SHORE_HEIGHT : height;
     }
   };
-  for (let row = 0; row < side; row++) sampleRow(row);
+  for (let row = 0; row < side; row++) {
+    sampleRow(row);
+    yield;
+  }
   return { heights, side, step };
 }
 

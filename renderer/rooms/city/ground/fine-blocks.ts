@@ -214,17 +214,17 @@ function reachDistance(across: number, up: number, zoom: number): number {
 function countBlocks(): number {
   const positions = Array.from({ length: 16 }, (_, index) => [index % 4, Math.floor(index / 4)] as const);
   const counts = positions.map(([offsetX, offsetZ]) => {
-    const blocks = new Set<number>();
+    const blocks = new Uint8Array(32 * 32);
     for (let row = -32; row < 32; row++) {
       for (let column = -32; column < 32; column++) {
         const x = (column + 0.5) * CHUNK_UNITS - offsetX;
         const z = (row + 0.5) * CHUNK_UNITS - offsetZ;
         const across = x * SCREEN_RIGHT.x + z * SCREEN_RIGHT.z;
         const up = x * SCREEN_UP.x + z * SCREEN_UP.z;
-        if (reachDistance(across, up, 2) <= 1) blocks.add(((row + 32) >> 1) * 32 + ((column + 32) >> 1));
+        if (reachDistance(across, up, 2) <= 1) blocks[((row + 32) >> 1) * 32 + ((column + 32) >> 1)] = 1;
       }
     }
-    return blocks.size;
+    return blocks.reduce((sum, isWanted) => sum + isWanted, 0);
   });
   const count = Math.ceil(Math.max(...counts) * 1.1);
   if (count > 255) throw new Error(`The ground keeps ${count} blocks; its index holds 255`);

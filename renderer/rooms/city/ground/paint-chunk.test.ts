@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { doAtOnce } from "@/renderer/rooms/city/build-stages";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { District, GroundKind, StreetKind } from "@/renderer/rooms/city/ground-kinds";
 import { createStreetGraph } from "@/renderer/rooms/city/street-graph";
@@ -55,11 +56,8 @@ function paint(
   const numbers = new Uint8Array(128 * 128);
   const isLand = (mapColumn: number) => mapColumn >= LEFT * 16 + 2;
   const sites = [{ x0: LEFT + 1.5, z0: TOP, x1: LEFT + 2, z1: TOP + 0.25, ground: GroundKind.Sand }];
-  createChunkPainter({ plan, isLand, palette, streets: createStreetGraph(plan), sites, hooks })(
-    column,
-    row,
-    numbers,
-  );
+  const needs = { plan, isLand, palette, streets: createStreetGraph(plan), sites, hooks };
+  doAtOnce(createChunkPainter(needs))(column, row, numbers);
   return (x: number, z: number): string => {
     const packed = palette.colour(numbers[z * 128 + x] ?? 0);
     if (packed === 0) return "water";

@@ -1,3 +1,4 @@
+import type { StagedWork } from "@/renderer/rooms/city/build-stages";
 import type { CitySite } from "@/renderer/rooms/city/city-feature";
 import type { CityBox } from "@/renderer/rooms/city/city-places";
 import { metresToUnits } from "@/renderer/rooms/city/city-places";
@@ -41,8 +42,15 @@ const PATCHES = CHUNK_TEXELS / PATCH;
 /** How far the shore's edge reaches inland, in fine texels. */
 const SHORE = 2;
 
-export function createChunkPainter({ plan, isLand, palette, streets, sites, hooks }: Needs): ChunkPainter {
-  const { markings, kinds, draw } = createStreetMarkings(plan.data, streets);
+export function* createChunkPainter({
+  plan,
+  isLand,
+  palette,
+  streets,
+  sites,
+  hooks,
+}: Needs): StagedWork<ChunkPainter> {
+  const { markings, kinds, draw } = yield* createStreetMarkings(plan.data, streets);
   const yards = createYards(plan);
   /** Of each texel, the kind of its site's ground + 1. */
   const siteGround = new Uint8Array(CHUNK_TEXELS * CHUNK_TEXELS);
@@ -146,8 +154,9 @@ function createYards({ data }: CityPlan) {
   const marks = new Uint8Array(PATCHES * PATCHES);
 
   function measure(house: number): readonly [x: number, z: number, reach: number] {
-    const [x = 0, z = 0, halfWidth = 0, halfDepth = 0] = buildings.subarray(house * 6, house * 6 + 4);
-    return [x / unit, z / unit, Math.max(halfWidth, halfDepth) / unit + GARDEN];
+    const at = house * 6;
+    const half = Math.max(buildings[at + 2] ?? 0, buildings[at + 3] ?? 0);
+    return [(buildings[at] ?? 0) / unit, (buildings[at + 1] ?? 0) / unit, half / unit + GARDEN];
   }
   const clip = (texel: number): number => Math.min(PATCHES, Math.max(0, Math.round(texel)));
 

@@ -1,4 +1,5 @@
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
+import type { StagedWork } from "@/renderer/rooms/city/build-stages";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { GroundKind, StreetKind } from "@/renderer/rooms/city/ground-kinds";
 import { hashText } from "@/renderer/rooms/engine/hash-text";
@@ -7,7 +8,11 @@ import type { GroundPalette } from "./ground-palette";
 import { districtBeside, type LandMask, MAP_SIDE, MAP_TEXELS } from "./land-mask";
 
 /** The whole city from afar, row by row in colour numbers. Streets are plain bands, and water stays empty. */
-export function paintCity(plan: CityPlan, isLand: LandMask, palette: GroundPalette): Uint8Array<ArrayBuffer> {
+export function* paintCity(
+  plan: CityPlan,
+  isLand: LandMask,
+  palette: GroundPalette,
+): StagedWork<Uint8Array<ArrayBuffer>> {
   const numbers = new Uint8Array(MAP_SIDE * MAP_SIDE);
   const random = seededRandom(hashText("san francisco ground"));
   const paintRow = (row: number): void => {
@@ -26,7 +31,10 @@ export function paintCity(plan: CityPlan, isLand: LandMask, palette: GroundPalet
       numbers[index] = palette.index(colour);
     }
   };
-  for (let row = 0; row < MAP_SIDE; row++) paintRow(row);
+  for (let row = 0; row < MAP_SIDE; row++) {
+    paintRow(row);
+    yield;
+  }
   return numbers;
 }
 

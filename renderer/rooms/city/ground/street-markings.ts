@@ -1,3 +1,4 @@
+import type { StagedWork } from "@/renderer/rooms/city/build-stages";
 import type { CityData } from "@/renderer/rooms/city/city-data";
 import { readStreets } from "@/renderer/rooms/city/city-data";
 import { StreetKind } from "@/renderer/rooms/city/ground-kinds";
@@ -49,14 +50,18 @@ const SIDE = CHUNK_TEXELS + 2;
 const NOBODY = -1;
 const JUNCTION = -2;
 
-export function createStreetMarkings(data: CityData, graph: StreetGraph): StreetMarkings {
+export function* createStreetMarkings(data: CityData, graph: StreetGraph): StagedWork<StreetMarkings> {
   const stretches = layStretches(data);
+  yield;
   const stretchesIn = listStretches(stretches);
+  yield;
   const zebras = placeZebras(graph);
+  yield;
   const zebrasIn = listByChunk(zebras.length, (index) => {
     const zebra = zebras[index];
     return zebra && inMapUnits(zebraBox(zebra));
   });
+  yield;
 
   const markings = new Uint8Array(CHUNK_TEXELS * CHUNK_TEXELS);
   const kinds = new Uint8Array(CHUNK_TEXELS * CHUNK_TEXELS);

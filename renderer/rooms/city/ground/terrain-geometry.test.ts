@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { doAtOnce } from "@/renderer/rooms/city/build-stages";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { terrainGeometry } from "./terrain-geometry";
 
@@ -15,7 +16,7 @@ test("the surface follows the ground without gaps, in far fewer triangles, and l
   const heights = Float32Array.from({ length: SIDE * SIDE }, (_, place) =>
     heightAt(place % SIDE, Math.floor(place / SIDE)),
   );
-  const geometry = terrainGeometry({ heights, side: SIDE, step: 1 });
+  const geometry = doAtOnce(terrainGeometry({ heights, side: SIDE, step: 1 }));
   const positions = geometry.getAttribute("position");
   const index = geometry.index?.array ?? [];
   const corner = (place: number) => {

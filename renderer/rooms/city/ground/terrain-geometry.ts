@@ -1,4 +1,5 @@
 import { BufferAttribute, BufferGeometry } from "three";
+import type { StagedWork } from "@/renderer/rooms/city/build-stages";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 
 /** Heights in art pixels on a square grid: `side` of them each way, `step` per map unit. */
@@ -14,10 +15,10 @@ const TOLERANCE = 0.12;
  * Square tiles are cut along a diagonal, and a triangle is cut in two, from its right angle to the middle of its long side,
  * for as long as that side passes too far from the ground. Both neighbours of a side decide alike, so no gap opens.
  */
-export function terrainGeometry({ heights, side, step }: HeightGrid): BufferGeometry {
+export function* terrainGeometry({ heights, side, step }: HeightGrid): StagedWork<BufferGeometry> {
   // The largest power of two that the grid's cells can be shared out in.
   const tile = (side - 1) & -(side - 1);
-  const faults = measureFaults(heights, side, tile);
+  const faults = yield* measureFaults(heights, side, tile);
   const corners: number[] = [];
   const triangles: number[] = [];
   /** Each place's vertex + 1. */
@@ -55,6 +56,7 @@ export function terrainGeometry({ heights, side, step }: HeightGrid): BufferGeom
         cover(southWest, northEast, northWest, cuts);
         cover(northEast, southWest, southEast, cuts);
       }
+      yield;
     }
   }
   const geometry = new BufferGeometry();
@@ -68,7 +70,7 @@ export function terrainGeometry({ heights, side, step }: HeightGrid): BufferGeom
  * grid is the middle of one long side. At the grid's edge this also reads faults from the far side, which is harmless: it
  * can only add a triangle.
  */
-function measureFaults(heights: Float32Array, side: number, tile: number): Float32Array {
+function* measureFaults(heights: Float32Array, side: number, tile: number): StagedWork<Float32Array> {
   const faults = new Float32Array(heights.length);
   const measure = (place: number, toEnd: number): number =>
     Math.abs(((heights[place - toEnd] ?? 0) + (heights[place + toEnd] ?? 0)) / 2 - (heights[place] ?? 0));
@@ -81,24 +83,34 @@ function measureFaults(heights: Float32Array, side: number, tile: number): Float
       faults[place + other] ?? 0,
     );
 
-  for (let half = 1; half < tile; half *= 2) {
+  /** Sides that run along the grid. */
+  const measureStraight = (row: number, half: number): void => {
     const quarter = half / 2;
-    // Sides that run along the grid, and then the diagonals of the squares between them.
+    const runsDown = (row / half) % 2 === 1;
+    const toEnd = runsDown ? half * side : half;
+    for (let column = runsDown ? 0 : half; column < side; column += 2 * half) {
+      const place = row * side + column;
+      const next = half === 1 ? 0 : around(place, quarter * side + quarter, quarter * side - quarter);
+      faults[place] = Math.max(measure(place, toEnd), next);
+    }
+  };
+  /** The diagonals of the squares between them. */
+  const measureSlanted = (row: number, half: number): void => {
+    for (let column = half; column < side; column += 2 * half) {
+      const place = row * side + column;
+      const toEnd = isEven(column - half, row - half, 2 * half) ? half * side + half : half * side - half;
+      faults[place] = Math.max(measure(place, toEnd), around(place, half, half * side));
+    }
+  };
+
+  for (let half = 1; half < tile; half *= 2) {
     for (let row = 0; row < side; row += half) {
-      const runsDown = (row / half) % 2 === 1;
-      const toEnd = runsDown ? half * side : half;
-      for (let column = runsDown ? 0 : half; column < side; column += 2 * half) {
-        const place = row * side + column;
-        const next = half === 1 ? 0 : around(place, quarter * side + quarter, quarter * side - quarter);
-        faults[place] = Math.max(measure(place, toEnd), next);
-      }
+      measureStraight(row, half);
+      yield;
     }
     for (let row = half; row < side; row += 2 * half) {
-      for (let column = half; column < side; column += 2 * half) {
-        const place = row * side + column;
-        const toEnd = isEven(column - half, row - half, 2 * half) ? half * side + half : half * side - half;
-        faults[place] = Math.max(measure(place, toEnd), around(place, half, half * side));
-      }
+      measureSlanted(row, half);
+      yield;
     }
   }
   return faults;

@@ -44,12 +44,14 @@ export class Shuttle {
   readonly period: number;
   readonly #stretches: readonly Stretch[];
 
+  /** One that makes the same trip at another time can take over its `twin`'s timetable. */
   constructor(
     readonly trip: ShuttleTrip,
     readonly offset: number,
+    twin?: Shuttle,
   ) {
-    this.path = new RoundedPath(trip.way, trip.radius);
-    this.#stretches = planTrip(trip, this.path);
+    this.path = twin?.path ?? new RoundedPath(trip.way, trip.radius);
+    this.#stretches = twin ? twin.#stretches : planTrip(trip, this.path);
     const last = this.#stretches.at(-1);
     this.period = last ? last.start + last.duration : 0;
   }

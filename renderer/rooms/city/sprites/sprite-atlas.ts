@@ -37,7 +37,6 @@ export function buildSpriteAtlas<Key extends string>(
   sprites: Readonly<Record<Key, PixelSprite>>,
   { fine = false }: Readonly<{ fine?: boolean }> = {},
 ): SpriteAtlas<Key> {
-  const texels = new Uint8Array(SIDE * SIDE * 4);
   const scale = fine ? 1 : 2;
   const cells = {} as Record<Key, SpriteCell>;
   let x = 0;
@@ -52,7 +51,6 @@ export function buildSpriteAtlas<Key extends string>(
       y += shelfHeight + GAP;
       shelfHeight = 0;
     }
-    writeSprite(texels, sprite, x, y);
     const [column, row] = spriteFoot(sprite);
     cells[key] = {
       x: x * scale,
@@ -64,6 +62,11 @@ export function buildSpriteAtlas<Key extends string>(
     };
     x += width + GAP;
     shelfHeight = Math.max(shelfHeight, height);
+  }
+  // A sprite too many for the picture loses its top rather than the whole atlas.
+  const texels = new Uint8Array(SIDE * Math.min(SIDE, y + shelfHeight) * 4);
+  for (const key of Object.keys(sprites) as Key[]) {
+    writeSprite(texels, sprites[key], cells[key].x / scale, cells[key].y / scale);
   }
   return { texture: atlasTexture(fine ? texels : scale2x(texels, SIDE), SIDE * scale), cells };
 }
@@ -88,37 +91,38 @@ function writeSprite(texels: Uint8Array, { rows, legend }: PixelSprite, x: numbe
       const colour = isLamp ? paint.lamp : paint;
       const mark = isLamp ? LAMP_MARK : PAINT_MARK;
       const at = (start + column) * 4;
-      // A sprite too many for the picture loses its top rather than the whole atlas.
       if (at < texels.length) texels.set([colour >> 16, (colour >> 8) & 255, colour & 255, mark], at);
     }
   }
 }
 
-/** Doubles a square picture and rounds its stairs off, without a colour that it doesn't have. */
-export function scale2x(texels: Uint8Array, side: number): Uint8Array {
-  const from = new Uint32Array(texels.buffer, texels.byteOffset, side * side);
-  const to = new Uint32Array(side * side * 4);
-  for (let row = 0; row < side; row += 1) {
-    for (let column = 0; column < side; column += 1) {
-      const middle = row * side + column;
-      const texel = from[middle] as number;
-      const above = from[row === side - 1 ? middle : middle + side] as number;
-      const below = from[row === 0 ? middle : middle - side] as number;
-      const left = from[column === 0 ? middle : middle - 1] as number;
-      const right = from[column === side - 1 ? middle : middle + 1] as number;
-      const lower = row * side * 4 + column * 2;
-      const upper = lower + side * 2;
-      to[upper] = left === above && left !== below && above !== right ? above : texel;
-      to[upper + 1] = above === right && above !== left && right !== below ? right : texel;
-      to[lower] = below === left && below !== right && left !== above ? left : texel;
-      to[lower + 1] = right === below && right !== above && below !== left ? below : texel;
+/** Doubles a picture and rounds its stairs off, without a colour that it doesn't have. */
+export function scale2x(texels: Uint8Array, width: number): Uint8Array {
+  const from = new Int32Array(texels.buffer, texels.byteOffset, texels.length / 4);
+  const to = new Int32Array(from.length * 4);
+  const last = from.length / width - 1;
+  for (let row = 0, middle = 0; row <= last; row += 1) {
+    for (let column = 0; column < width; column += 1, middle += 1) {
+      const texel = from[middle] ?? 0;
+      const above = from[row === last ? middle : middle + width] ?? 0;
+      const below = from[row === 0 ? middle : middle - width] ?? 0;
+      const left = from[column === 0 ? middle : middle - 1] ?? 0;
+      const right = from[column === width - 1 ? middle : middle + 1] ?? 0;
+      const isStair = left !== right && above !== below;
+      const lower = row * width * 4 + column * 2;
+      const upper = lower + width * 2;
+      to[upper] = isStair && left === above ? above : texel;
+      to[upper + 1] = isStair && above === right ? right : texel;
+      to[lower] = isStair && below === left ? left : texel;
+      to[lower + 1] = isStair && right === below ? below : texel;
     }
   }
   return new Uint8Array(to.buffer);
 }
 
-function atlasTexture(texels: Uint8Array, side: number): DataTexture {
-  const texture = new DataTexture(texels, side, side, RGBAFormat, UnsignedByteType);
+function atlasTexture(texels: Uint8Array, width: number): DataTexture {
+  const height = texels.length / 4 / width;
+  const texture = new DataTexture(texels, width, height, RGBAFormat, UnsignedByteType);
   texture.colorSpace = SRGBColorSpace;
   texture.magFilter = NearestFilter;
   texture.minFilter = NearestFilter;

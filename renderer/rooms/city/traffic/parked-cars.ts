@@ -63,9 +63,10 @@ export function parkCars(plan: CityPlan, streets: StreetGraph): ParkedCar[] {
       const { kind, palette } = weightedPick(PARKING_MIX, random);
       const length = CAR_LENGTH * (LENGTHS[kind] ?? 1);
       if (along + length > curb.end) break;
-      const slot = slotAt(curb, along, length);
-      if (isFree(slot, curb, plan, isOnRoadway) && random() < curb.fullness * keep) {
-        cars.push({ kind, pose: poseIn(slot, plan, paletteColour(palette, random)) });
+      if (random() < curb.fullness * keep) {
+        const slot = slotAt(curb, along, length);
+        const paint = paletteColour(palette, random);
+        if (isFree(slot, curb, plan, isOnRoadway)) cars.push({ kind, pose: poseIn(slot, plan, paint) });
       }
       along += length * (1 + LEAST_GAP + random() * (MOST_GAP - LEAST_GAP));
       if (random() < FREE_PLACE.chance) {

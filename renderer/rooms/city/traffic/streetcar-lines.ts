@@ -71,12 +71,12 @@ export function planStreetcars(
       return [];
     }
     const trip: ShuttleTrip = { ...MANNERS, way, waits: line.waits, stops: placeStops(way) };
-    const { period } = new Shuttle(trip, 0);
+    const first = new Shuttle(trip, 0);
     return line.cars.map(({ model, livery: [body, band] }, car) => ({
       model,
       body,
       band,
-      shuttle: new Shuttle(trip, (period * car) / line.cars.length),
+      shuttle: new Shuttle(trip, (first.period * car) / line.cars.length, first),
     }));
   });
   return keepApart(spread);
@@ -107,14 +107,16 @@ const PASSING = 0.05;
 /** Lets cars start later where they would run into one that was there before them. */
 function keepApart(cars: readonly Streetcar[]): Streetcar[] {
   const placed: Streetcar[] = [];
+  const samplesOf = ({ shuttle }: Streetcar): number => Math.floor((2 * shuttle.period) / SAMPLE_S) + 1;
+  const mostSamples = Math.max(0, ...cars.map(samplesOf));
+  const others: Float64Array[] = [];
   for (const car of cars) {
     const { trip, offset, period } = car.shuttle;
-    const samples = Math.floor((2 * period) / SAMPLE_S) + 1;
-    const others = placed.map(({ shuttle }) => sampleRun(shuttle, samples));
+    const samples = samplesOf(car);
     let best = car.shuttle;
     let widest = Number.NEGATIVE_INFINITY;
     for (let shift = 0; shift < SHIFTS_TRIED && widest < 0; shift++) {
-      const shuttle = new Shuttle(trip, offset + (period * shift) / SHIFTS_TRIED);
+      const shuttle = new Shuttle(trip, offset + (period * shift) / SHIFTS_TRIED, car.shuttle);
       const run = sampleRun(shuttle, samples);
       const margin = Math.min(
         Number.POSITIVE_INFINITY,
@@ -123,6 +125,7 @@ function keepApart(cars: readonly Streetcar[]): Streetcar[] {
       if (margin > widest) [best, widest] = [shuttle, margin];
     }
     placed.push({ ...car, shuttle: best });
+    others.push(sampleRun(best, mostSamples));
   }
   return placed;
 }
@@ -132,8 +135,10 @@ function sampleRun(shuttle: Shuttle, samples: number): Float64Array {
   const run = new Float64Array(3 * samples);
   const pose = { x: 0, z: 0, heading: 0 };
   for (let sample = 0; sample < samples; sample++) {
-    const { x, z, heading } = shuttle.at(sample * SAMPLE_S, pose);
-    run.set([x, z, heading], 3 * sample);
+    shuttle.at(sample * SAMPLE_S, pose);
+    run[3 * sample] = pose.x;
+    run[3 * sample + 1] = pose.z;
+    run[3 * sample + 2] = pose.heading;
   }
   return run;
 }
