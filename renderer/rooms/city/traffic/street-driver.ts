@@ -79,7 +79,7 @@ export class StreetDriver {
     if (this.points.length < LEAST_ROUTE) this.#plan();
     const target = this.points[0];
     if (!target) return;
-    const distance = Math.hypot(target.x - this.x, target.z - this.z);
+    const distance = this.#distanceTo(target);
     const free = Math.min(target.stop ? distance : Number.POSITIVE_INFINITY, Math.max(0, ahead - GAP));
     this.#adjustSpeed(dt, this.hold ? 0 : free);
     if (target.stop && distance < AT_STOP) {
@@ -107,7 +107,7 @@ export class StreetDriver {
     while (left > 0) {
       const next = this.points[0];
       if (!next) return;
-      const distance = Math.hypot(next.x - this.x, next.z - this.z);
+      const distance = this.#distanceTo(next);
       if (distance > 0.00001) this.#face(next);
       if (distance > left) {
         this.x += ((next.x - this.x) * left) / distance;
@@ -121,6 +121,11 @@ export class StreetDriver {
       this.points.shift();
       if (this.points.length < LEAST_ROUTE) this.#plan();
     }
+  }
+
+  /** `Math.hypot` takes many times as long, which hundreds of drivers would feel. */
+  #distanceTo({ x, z }: CityPoint): number {
+    return Math.sqrt((x - this.x) ** 2 + (z - this.z) ** 2);
   }
 
   #face({ x, z }: CityPoint): void {

@@ -2,31 +2,39 @@ import type { StreetDriver } from "./street-driver";
 
 /** Map units a side. A driver looks no farther ahead than that. */
 const CELL = 0.4;
-/** Rows are far longer than the map is wide, so that neighbours stay neighbours beyond its edges too. */
-const ROW = 1600;
-const MIDDLE = 800;
 /** Cars on the opposite lane are farther to the side. */
 const LANE = 0.02;
 const SAME_PLACE = 0.005;
 /** How near a car is to the one that it waits for. */
 const STANDSTILL = 0.19;
 const LONGEST_RING = 8;
+/** A power of two. Cells far apart may share a slot, since whoever is found there is measured too. */
+const SLOTS = 4096;
 
 /** Tells each driver how far the next car ahead on its lane is. */
 export class TrafficGrid {
-  readonly #cells = new Map<number, StreetDriver[]>();
+  readonly #drivers: StreetDriver[] = [];
+  /** The last driver filed in each slot, and the one before each driver there: places in the list + 1. */
+  readonly #last = new Uint16Array(SLOTS);
+  #before = new Uint16Array(512);
 
   /** Takes down where everybody is. To be done before anybody moves. */
   file(...lists: readonly (readonly StreetDriver[])[]): void {
-    for (const cell of this.#cells.values()) cell.length = 0;
+    let count = 0;
+    for (const drivers of lists) count += drivers.length;
+    if (count > this.#before.length) this.#before = new Uint16Array(2 * count);
+    this.#last.fill(0);
+    let place = 0;
     for (const drivers of lists) {
       for (const driver of drivers) {
-        const index = cellAt(driver.x, driver.z);
-        const cell = this.#cells.get(index);
-        if (cell) cell.push(driver);
-        else this.#cells.set(index, [driver]);
+        const slot = slotOf(Math.floor(driver.x / CELL), Math.floor(driver.z / CELL));
+        this.#drivers[place] = driver;
+        this.#before[place] = this.#last[slot] ?? 0;
+        place++;
+        this.#last[slot] = place;
       }
     }
+    this.#drivers.length = count;
   }
 
   /** In map units; infinite on a free lane. */
@@ -36,19 +44,24 @@ export class TrafficGrid {
   }
 
   #next(driver: StreetDriver): StreetDriver | undefined {
-    const middle = cellAt(driver.x, driver.z);
+    const forwardX = Math.cos(driver.heading);
+    const forwardZ = -Math.sin(driver.heading);
+    const column = Math.floor(driver.x / CELL);
+    const row = Math.floor(driver.z / CELL);
     let nearest: StreetDriver | undefined;
     let least = CELL;
-    for (let row = -ROW; row <= ROW; row += ROW) {
-      for (let column = -1; column <= 1; column++) {
-        const cell = this.#cells.get(middle + row + column);
-        if (!cell) continue;
-        for (const other of cell) {
-          const distance = forwardTo(driver, other);
-          if (distance <= SAME_PLACE || distance > least) continue;
-          if (asideTo(driver, other) >= LANE || isOncoming(driver, other)) continue;
-          [nearest, least] = [other, distance];
-        }
+    for (let cell = 0; cell < 9; cell++) {
+      const slot = slotOf(column - 1 + (cell % 3), row - 1 + Math.floor(cell / 3));
+      for (let place = this.#last[slot] ?? 0; place > 0; place = this.#before[place - 1] ?? 0) {
+        const other = this.#drivers[place - 1];
+        if (!other) continue;
+        const awayX = other.x - driver.x;
+        const awayZ = other.z - driver.z;
+        const distance = awayX * forwardX + awayZ * forwardZ;
+        if (distance <= SAME_PLACE || distance > least) continue;
+        if (Math.abs(awayX * forwardZ - awayZ * forwardX) >= LANE || isOncoming(driver, other)) continue;
+        nearest = other;
+        least = distance;
       }
     }
     return nearest;
@@ -73,12 +86,9 @@ export class TrafficGrid {
 const forwardTo = (driver: StreetDriver, other: StreetDriver): number =>
   (other.x - driver.x) * Math.cos(driver.heading) - (other.z - driver.z) * Math.sin(driver.heading);
 
-const asideTo = (driver: StreetDriver, other: StreetDriver): number =>
-  Math.abs((other.x - driver.x) * Math.sin(driver.heading) + (other.z - driver.z) * Math.cos(driver.heading));
-
 /** Two that turn left face each other for a moment, and still pass. */
 const isOncoming = (driver: StreetDriver, other: StreetDriver): boolean =>
   Math.cos(driver.heading - other.heading) < -0.5;
 
-const cellAt = (x: number, z: number): number =>
-  (Math.floor(z / CELL) + MIDDLE) * ROW + Math.floor(x / CELL) + MIDDLE;
+const slotOf = (column: number, row: number): number =>
+  (Math.imul(column, 0x9e3779b1) ^ Math.imul(row, 0x85ebca77)) >>> 20;
