@@ -4,7 +4,7 @@ import { measureFooting } from "@/renderer/rooms/city/kit/footing";
 import { PaintKind } from "@/renderer/rooms/city/kit/picture-canvas";
 import type { Corner } from "@/renderer/rooms/city/kit/triangle-buffer";
 
-/** On the top of its wooded hill, just far enough east to hide none of the painted houses behind it. */
+/** On its wooded hill, just far enough east to hide none of the painted houses behind it. */
 export const MAST = { x: 67.5, z: 89.6 } as const;
 
 /** One leg stands towards the viewer, so that all three show. */
@@ -41,7 +41,9 @@ export function buildLatticeMast(figure: FigureKit, plan: CityPlan): void {
   for (const angle of LEG_ANGLES) {
     const [foot, knee, top] = [pointAt(angle, FOOT), pointAt(angle, KNEE), pointAt(angle, LEG_TOP)];
     const [x, , z] = foot;
-    figure.box(x - 0.125, z - 0.125, ground - 3, x + 0.125, z + 0.125, ground + 1, FOOTING);
+    // The hill falls away under some of them.
+    const base = Math.min(ground, Math.floor(plan.heightAt(x, z))) - 3;
+    figure.box(x - 0.125, z - 0.125, base, x + 0.125, z + 0.125, ground + 1, FOOTING);
     strut(figure, foot, knee, 1.5, RED);
     strut(figure, knee, top, 1, RED);
     const tip: Corner = [top[0], ground + TIP, top[2]];
