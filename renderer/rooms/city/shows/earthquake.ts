@@ -25,11 +25,11 @@ export const earthquake: CityFeature = {
 };
 
 const LOUD_TALKERS = 3;
-const LOUD_S = 4;
-const REST_S = 90;
-const QUAKE_S = 14;
+const LOUD_SECONDS = 4;
+const QUAKE_REST = 90;
+const QUAKE_LENGTH = 14;
 const SHAKE_PIXELS = 2;
-const SHAKE_S = 5;
+const SHAKE_SECONDS = 5;
 
 function buildEarthquake({
   scene,
@@ -68,30 +68,30 @@ function buildEarthquake({
   function drawBirds(time: number, quake: number): void {
     for (const [index, spot] of birds.entries()) {
       const isOdd = index % 2 === 1;
-      const flown = quake - FLIGHT.delay - index * FLIGHT.stagger;
-      const length = FLIGHT.seconds + 0.25 * index;
+      const flown = quake - FLIGHT_DELAY - index * FLIGHT_STAGGER;
+      const length = FLIGHT_TIME + 0.25 * index;
       if (quake >= 0 && flown >= 0 && flown <= length && !reducedMotion) {
         const part = flown / length;
         const reach = Math.sin(Math.PI * part);
         const angle = (2.4 * index + 2 * Math.PI * part) * (isOdd ? -1 : 1);
-        const wings = Math.floor(flown / FLIGHT.flap) % 2 === 0 ? "wingsUp" : "wingsDown";
-        const up = FLIGHT.up * (1 + 0.6 * Math.sin(angle));
-        put(wings, spot, reach * FLIGHT.right * Math.cos(angle), reach * up, isOdd);
+        const wings = Math.floor(flown / FLAP_PERIOD) % 2 === 0 ? "wingsUp" : "wingsDown";
+        const [right, up] = FLIGHT_REACH;
+        put(wings, spot, reach * right * Math.cos(angle), reach * up * (1 + 0.6 * Math.sin(angle)), isOdd);
       } else {
-        const isPecking = !reducedMotion && Math.floor(time / PECK_S + 0.37 * index) % 3 === 0;
+        const isPecking = !reducedMotion && Math.floor(time / PECK_PERIOD + 0.37 * index) % 3 === 0;
         put(isPecking ? "peck" : "perch", spot, 0, 0, isOdd);
       }
     }
   }
 
   function drawAlarms(quake: number, zoom: number): void {
-    for (const { car, from, to } of ALARMS) {
+    for (const { car, from, to } of HAZARDS) {
       const pose = cars.poses[car];
       if (!pose || quake < from || quake >= to) continue;
-      const isFlashing = Math.floor((quake - from) / BLINK_S) % 2 === 0;
+      const isFlashing = Math.floor((quake - from) / BLINK_PERIOD) % 2 === 0;
       if (isFlashing) {
         const { x, y, z } = pose;
-        put("blinker", { x, y: y + worldHeight(1), z: z + PARTICIPANT_CAR_SCALE / 2 }, 0, 0);
+        put("blinker", { x, y: y + worldHeight(1), z: z + CAR_SCALE / 2 }, 0, 0);
       }
       put(isFlashing ? "wavesNear" : "wavesFar", pose, 0, 3 / zoom);
     }
@@ -100,13 +100,13 @@ function buildEarthquake({
   return {
     frame({ time, dt, mood, zoom }) {
       loudSeconds = mood.talking >= LOUD_TALKERS ? loudSeconds + dt : 0;
-      const isDue = start === undefined && loudSeconds >= LOUD_S && time - lastEnd >= REST_S;
+      const isDue = start === undefined && loudSeconds >= LOUD_SECONDS && time - lastEnd >= QUAKE_REST;
       if (isDue && stage.free(time, true)) {
         start = time;
-        stage.take(time, QUAKE_S);
-        shake(SHAKE_PIXELS, SHAKE_S);
+        stage.take(time, QUAKE_LENGTH);
+        shake(SHAKE_PIXELS, SHAKE_SECONDS);
       }
-      if (start !== undefined && time - start >= QUAKE_S) {
+      if (start !== undefined && time - start >= QUAKE_LENGTH) {
         start = undefined;
         lastEnd = time;
         stage.tremor = 0;
@@ -133,26 +133,35 @@ function buildEarthquake({
 
 const ROW_PLACE = { x: 76.66, z: 74.24 } as const;
 const BAY = 0.115;
-const CAR_COLOURS = ["#C8443A", "#E8E4D8", "#3E6A9A", "#E0B040", "#5C8A6A", "#8A92A0"];
+/** As large as the call's people drive them, or nobody would see them jump. */
+const CAR_SCALE = PARTICIPANT_CAR_SCALE;
+const PARKED_ROW = ["#C8443A", "#E8E4D8", "#3E6A9A", "#E0B040", "#5C8A6A", "#8A92A0"].map(
+  (colour, index) => ({ offset: index * BAY, colour }),
+);
 
 /** In map units from the first car. */
 const BIRD_SPOTS = [0.03, 0.14, 0.21, 0.36, 0.43, 0.56];
-/** Seconds, and art pixels of the loop that each bird flies. */
-const FLIGHT = { delay: 0.3, stagger: 0.15, seconds: 5, right: 9, up: 11, flap: 0.12 } as const;
-const PECK_S = 0.7;
+/** In seconds. Each bird flies a little longer than the one before it. */
+const FLIGHT_DELAY = 0.3;
+const FLIGHT_STAGGER = 0.15;
+const FLIGHT_TIME = 5;
+const FLAP_PERIOD = 0.12;
+/** Of their loops, in art pixels: right and up. */
+const FLIGHT_REACH = [9, 11] as const;
+const PECK_PERIOD = 0.7;
 
 /** Which cars' alarms go off, in seconds of the earthquake. */
-const ALARMS = [
+const HAZARDS = [
   { car: 1, from: 0.8, to: 9 },
   { car: 4, from: 1.5, to: 11.5 },
   { car: 2, from: 2.6, to: 7.5 },
   { car: 5, from: 3.4, to: 13 },
 ] as const;
-const BLINK_S = 0.35;
+const BLINK_PERIOD = 0.35;
 
 /** It comes at once and ebbs away, with a weaker shock after it. */
 function tremorAt(seconds: number): number {
-  const shock = Math.min(1, seconds / 0.5) * Math.exp(-Math.max(0, seconds - SHAKE_S + 2) / 1.5);
+  const shock = Math.min(1, seconds / 0.5) * Math.exp(-Math.max(0, seconds - SHAKE_SECONDS + 2) / 1.5);
   const aftershock = 0.45 * Math.exp(-(((seconds - 9) / 0.9) ** 2));
   return Math.max(shock, aftershock);
 }
@@ -160,9 +169,9 @@ function tremorAt(seconds: number): number {
 /** Cars in a row, with their tails to the viewer. */
 function parkCars(scene: Scene, light: CityLight, plan: CityPlan, reducedMotion: boolean) {
   const { z } = ROW_PLACE;
-  const fleet = new VehicleFleet(scene, "sedan", CAR_COLOURS.length, light, { scale: PARTICIPANT_CAR_SCALE });
-  const poses = CAR_COLOURS.map((colour, index): VehiclePose => {
-    const x = ROW_PLACE.x + index * BAY;
+  const fleet = new VehicleFleet(scene, "sedan", PARKED_ROW.length, light, { scale: CAR_SCALE });
+  const poses = PARKED_ROW.map(({ offset, colour }): VehiclePose => {
+    const x = ROW_PLACE.x + offset;
     const rise = worldHeight(plan.heightAt(x, z - 0.05) - plan.heightAt(x, z + 0.05));
     return {
       x,
@@ -176,11 +185,11 @@ function parkCars(scene: Scene, light: CityLight, plan: CityPlan, reducedMotion:
 
   /** For a moment of the earthquake; a negative one is before or after it. */
   function place(quake: number): void {
-    const isShaken = quake >= 0 && quake < SHAKE_S && !reducedMotion;
+    const isShaken = quake >= 0 && quake < SHAKE_SECONDS && !reducedMotion;
     fleet.begin();
     for (const [index, pose] of poses.entries()) {
       pose.lift = isShaken ? Math.max(0, Math.round(Math.sin(40 * quake + 2 * index))) : 0;
-      pose.hazard = ALARMS.some(({ car, from, to }) => car === index && quake >= from && quake < to) ? 1 : 0;
+      pose.hazard = HAZARDS.some(({ car, from, to }) => car === index && quake >= from && quake < to) ? 1 : 0;
       fleet.place(pose);
     }
     fleet.end();
@@ -196,7 +205,7 @@ function paintCarPark({ put, texels }: GroundPainter): void {
   const [top, walk, bottom] = [z0, z1 - 0.06, z1].map((z) => Math.round(z * texels));
   const [left, right] = [Math.round(x0 * texels), Math.round(x1 * texels)];
   const lines = new Set(
-    Array.from({ length: CAR_COLOURS.length + 1 }, (_, line) =>
+    Array.from({ length: PARKED_ROW.length + 1 }, (_, line) =>
       Math.floor((ROW_PLACE.x + (line - 0.5) * BAY) * texels),
     ),
   );
