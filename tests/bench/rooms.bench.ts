@@ -6,12 +6,15 @@ import type { Figure } from "./figure";
 import { longestTaskDuring } from "./longest-task";
 import { usedHeap } from "./used-heap";
 
+const CROWD = 12;
+/** Each of them has a neighbourhood of their own. */
+const CITY_CROWD = 16;
 const OPENINGS = 10;
 const STEPS = 400;
 
 /**
- * What each drawn room costs, in software, where only the script's own time means something: a step without drawing with
- * twelve people beside two, and an hour after the opening beside a minute; the bytes that a step allocates; the calls and
+ * What each drawn room costs, in software, where only the script's own time means something: a step without drawing with a
+ * crowd beside two people, and an hour after the opening beside a minute; the bytes that a step allocates; the calls and
  * triangles of a frame; the programs compiled after the first frame beside those before; its files and the longest task of
  * its opening beside an empty room with the same film; and what stays: the geometries and textures after people have come
  * and gone, and after the room has closed, and the heap after ten openings beside one.
@@ -40,6 +43,7 @@ async function measureRoom(page: Page, name: string, folder: string): Promise<Fi
     page.evaluate(([room, count]) => rooms.open(room, { people: count }), [name, people] as const);
   const closeRoom = () => page.evaluate(() => rooms.close());
 
+  const crowd = name === "city" ? CITY_CROWD : CROWD;
   const engine = await loadedFiles(page);
   const opening = await longestTaskDuring(page, () => openRoom());
   const own = (await loadedFiles(page)).filter((file) => !engine.includes(file));
@@ -49,14 +53,14 @@ async function measureRoom(page: Page, name: string, folder: string): Promise<Fi
   const first = await page.evaluate(() => rooms.drawFrame());
   const two = await become(2);
   const [twoTime, twoBytes] = [await page.evaluate(() => rooms.timeStep()), await allocatedAStep(page)];
-  const twelve = await become(12);
+  const many = await become(crowd);
   add("step", "ms", await page.evaluate(() => rooms.timeStep()), twoTime);
   add("bytes-a-step", "kB", await allocatedAStep(page), twoBytes);
-  add("draw-calls", "calls", twelve.calls, two.calls);
-  add("triangles", "triangles", twelve.triangles, two.triangles);
-  add("programs", "programs", twelve.programs, first.programs);
+  add("draw-calls", "calls", many.calls, two.calls);
+  add("triangles", "triangles", many.triangles, two.triangles);
+  add("programs", "programs", many.programs, first.programs);
   const { held } = await become(2);
-  await become(12);
+  await become(crowd);
   add("held-after-people", "objects", (await become(2)).held, held);
   const left = await closeRoom();
 
@@ -68,7 +72,7 @@ async function measureRoom(page: Page, name: string, folder: string): Promise<Fi
   add("held-after-closing", "objects", left, await closeRoom());
 
   const stepAfter = async (minutes: number) => {
-    await openRoom(12);
+    await openRoom(crowd);
     await page.evaluate((leap) => rooms.jump(leap), minutes);
     await page.evaluate(() => rooms.step(100));
     const time = await page.evaluate(() => rooms.timeStep());
