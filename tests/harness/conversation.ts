@@ -3,8 +3,6 @@ import { PNG } from "pngjs";
 import { chatRow, chooseInMenu, scrollToChat } from "./chat-list";
 import { until } from "./until";
 
-const CLICK_MS = 5000;
-
 /** These are the chat's own. A chain of replies beside it has another of each. */
 export const transcript = (page: Page) => page.getByRole("log").first();
 export const composer = (page: Page) => page.locator("main textarea[aria-label=Message]").first();
@@ -15,13 +13,18 @@ export const messageRow = (page: Page, text: string | RegExp) =>
 
 /** Resolves when the chat's transcript stands still. */
 export async function openChat(page: Page, threadId: string): Promise<void> {
-  // While chats still arrive, the list can push the row out of what it draws.
   await until(async () => {
     await scrollToChat(page, threadId);
-    return chatRow(page, threadId)
-      .click({ timeout: CLICK_MS })
-      .then(() => true)
-      .catch(() => false);
+    // This very element: a locator would wait for one that may be drawn only after more scrolling.
+    const [row] = await chatRow(page, threadId).elementHandles();
+    return row?.click().then(
+      () => true,
+      async (error) => {
+        // While chats still arrive, the list can push the row out of what it draws.
+        if (await row.evaluate((element) => element.isConnected)) throw error;
+        return false;
+      },
+    );
   });
   await chatRow(page, threadId).and(page.locator("[aria-current=page]")).waitFor();
   await page.locator("[role=log]:not([aria-busy=true])").waitFor();
