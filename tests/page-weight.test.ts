@@ -5,6 +5,7 @@ import { buildTestPage } from "./harness/test-page";
 
 /** What only those should wait for who use it, by the paths of its modules. */
 const HEAVY = {
+  translations: /renderer\/locales\/(?!en[./])/,
   "emoji data": /node_modules\/emojibase-data\//,
   "emoji picker": /\/emoji\/emoji-picker\./,
   highlighter: /node_modules\/lowlight\//,

@@ -1,27 +1,13 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
-import type { CardScene } from "@/stand-ins/service/cards/specimens/specimen";
+import { CARD_STATES } from "./harness/card-states";
 import { messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
-
-/** Only to name the specimens. */
-const SCENE: CardScene = {
-  viewer: { id: "viewer", name: "Robin" },
-  other: { id: "other", name: "Maya" },
-  threadId: "thread",
-  now: Date.now(),
-  newId: () => "id",
-  picture: (subject) => subject,
-};
 
 test("the assistant shows a card of each family, and a question takes one answer", async () => {
   const { page, service } = await startSignedIn();
   const thread = service.chat.createThread({ kind: "private", title: "Cards" });
-  for (const [family, specimens] of Object.entries(SPECIMENS)) {
-    const [state] = Object.keys(specimens(SCENE));
-    service.chat.write({ thread, text: `card ${family} ${state}` });
-  }
+  for (const [text = ""] of Object.values(CARD_STATES)) service.chat.write({ thread, text });
   service.chat.write({ thread, text: "card question open" });
   await openChat(page, thread);
 

@@ -1,4 +1,7 @@
-import { expect, test } from "vitest";
+import { existsSync } from "node:fs";
+import { join } from "node:path";
+import { build } from "vite";
+import { beforeAll, expect, test } from "vitest";
 import { SUPPORTED_LOCALES } from "@/packages/localization/locales";
 import {
   type Catalogue,
@@ -59,15 +62,42 @@ const PLAIN_APOSTROPHES: Readonly<Partial<Record<TranslationLanguage, RegExp>>> 
 const VESK_IN_OTHER_LETTERS = /[вВ][еэ]ск|[βΒ]εσκ|[فوڤ]يسك|[ヴベ]ェ?スク|베스크|वेस्क|ভেস্ক|เวสก/u;
 
 const LANGUAGES = SUPPORTED_LOCALES.filter((locale) => locale !== "en");
-const TABLES = import.meta.glob<Catalogue>(["./*.ts", "!./{catalogue,en,*.test}.ts"], { import: "default" });
-const SHARED_WORDS = import.meta.glob<readonly string[]>("./*/shared-words.ts", { import: "sharedWords" });
+const FOLDER = import.meta.dirname;
+
+let read: (path: string) => Promise<Readonly<Record<string, unknown>>>;
+
+// In one go: one after the other, the test runner would take a minute for their two thousand files.
+beforeAll(async () => {
+  const paths = LANGUAGES.flatMap((language) => [language, `${language}/shared-words`]);
+  const written = paths.filter((path) => existsSync(join(FOLDER, `${path}.ts`)));
+  const result = await build({
+    configFile: false,
+    logLevel: "error",
+    build: {
+      ssr: true,
+      write: false,
+      rolldownOptions: {
+        input: Object.fromEntries(written.map((path) => [path, join(FOLDER, `${path}.ts`)])),
+        output: { entryFileNames: "[name]" },
+      },
+    },
+  });
+  const scripts = "output" in result ? result.output : [];
+  read = async (path) => {
+    if (!written.includes(path)) return {};
+    const script = scripts.find((each) => each.fileName === path);
+    if (script?.type !== "chunk") throw new Error(`${path} was not built`);
+    return import(
+      /* @vite-ignore */ `data:text/javascript;base64,${Buffer.from(script.code).toString("base64")}`
+    );
+  };
+});
 
 test.each(LANGUAGES)("%s is a whole translation", async (language) => {
   const isUnfinished = (UNFINISHED as readonly string[]).includes(language);
-  const table = await TABLES[`./${language}.ts`]?.();
-  if (table === undefined && isUnfinished) return;
-  const sharedWords = (await SHARED_WORDS[`./${language}/shared-words.ts`]?.()) ?? [];
-  expect(faultsOf({ language, table: table ?? {}, sharedWords, isUnfinished })).toEqual([]);
+  const { default: table = {} } = await read(language);
+  const { sharedWords = [] } = await read(`${language}/shared-words`);
+  expect(faultsOf({ language, table, sharedWords, isUnfinished } as Translation)).toEqual([]);
 });
 
 type Translation = Readonly<{
