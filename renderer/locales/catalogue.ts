@@ -63,13 +63,11 @@ type CountedTextIn<Language extends TranslationLanguage> = Readonly<
 
 /** Languages that are still being written. Until one leaves this list, areas that it lacks read English. */
 export const UNFINISHED = [
-  "ar",
   "bg",
   "bn",
   "cs",
   "da",
   "el",
-  "es",
   "es-419",
   "fr",
   "hi",

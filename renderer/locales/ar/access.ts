@@ -1,0 +1,53 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { access as english } from "@/renderer/locales/en/access";
+
+export const access: TranslationOf<typeof english, "ar"> = {
+  "chat_access.others": {
+    zero: "{count} شخص آخر",
+    one: "شخص آخر ({count})",
+    two: "شخصان آخران ({count})",
+    few: "{count} أشخاص آخرين",
+    many: "{count} شخصًا آخر",
+    other: "{count} شخص آخر",
+  },
+  "chat_access.set_connections": "اختر ما يمكن أن يستخدمه Vesk",
+  "contacts.title": "جهات الاتصال",
+  "location.title": "الموقع",
+  "photos.title": "الصور",
+  "screen_time.title": "مدة استخدام الجهاز",
+  "thread_settings.access.chat_only": "المحادثة فقط",
+  "thread_settings.access.connected": "كامل",
+  "thread_settings.access.connections.add_account": "إضافة حساب آخر",
+  "thread_settings.access.connections.balanced_explanation":
+    "يستخدم Vesk موقعك، وما يتذكره عنك ولا بأس بمشاركته.",
+  "thread_settings.access.connections.connect_more": "ربط المزيد",
+  "thread_settings.access.connections.count": "قيد التشغيل: {enabled} من {total}",
+  "thread_settings.access.connections.customized_explanation": "يستخدم Vesk ما سمحت به هنا.",
+  "thread_settings.access.connections.description": "اختر ما يستخدمه Vesk عنك في هذه المحادثة.",
+  "thread_settings.access.connections.full_explanation":
+    "يستخدم Vesk كل ما يتذكره عنك، وموقعك، وخدماتك المرتبطة.",
+  "thread_settings.access.connections.group_question": "ما الذي يمكن أن يستخدمه Vesk عنك في {name}؟",
+  "thread_settings.access.connections.health_title": "الصحة",
+  "thread_settings.access.connections.memory_description": "ما يتذكره Vesk عنك.",
+  "thread_settings.access.connections.memory_title": "الذاكرة",
+  "thread_settings.access.connections.people_question": "ما الذي يمكن أن يستخدمه Vesk عنك مع {names}؟",
+  "thread_settings.access.connections.private_explanation": "لا يستخدم Vesk إلا ما يُقال في هذه المحادثة.",
+  "thread_settings.access.connections.title": "ما الذي يمكن أن يستخدمه Vesk عنك هنا؟",
+  "thread_settings.access.connections.wallet_boundary":
+    "لا تظهر كلمات المرور وأرقام البطاقات في المحادثة أبدًا.",
+  "thread_settings.access.connections.wallet_description": "اختر ما يمكن أن يستخدمه Vesk في هذه المحادثة.",
+  "thread_settings.access.connections.wallet_none": "لا شيء",
+  "thread_settings.access.custom": "مخصّص",
+  "thread_settings.access.customized": "مخصّص",
+  "thread_settings.access.memory_chooser.existing_access": "كما كان",
+  "thread_settings.access.memory_chooser.off_description": "لا يستخدم Vesk شيئًا مما يتذكره.",
+  "thread_settings.access.memory_chooser.off_title": "متوقفة",
+  "thread_settings.access.memory_chooser.private_description": "كل شيء، بما في ذلك الأمور الخاصة.",
+  "thread_settings.access.memory_chooser.private_title": "السياق الشخصي الكامل",
+  "thread_settings.access.memory_chooser.public_description": "ما لا بأس بأن يعرفه أي شخص.",
+  "thread_settings.access.memory_chooser.public_short_title": "عامة",
+  "thread_settings.access.memory_chooser.public_title": "التفاصيل العامة",
+  "thread_settings.access.memory_chooser.warning_description": "يستطيع كل من هنا قراءة إجاباته.",
+  "thread_settings.access.personalized": "مخصّص لك",
+  "thread_settings.access.title": "ما يمكن أن يستخدمه Vesk",
+};

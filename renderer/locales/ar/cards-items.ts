@@ -1,0 +1,57 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsItems as english } from "@/renderer/locales/en/cards-items";
+
+export const cardsItems: TranslationOf<typeof english, "ar"> = {
+  "chat.price.unconfirmed": "السعر غير مؤكد",
+  "chat.tool.items.buy": "شراء هذا",
+  "chat.tool.items.buy_request": "اشترِ لي «{title}» من فضلك: {url}",
+  "chat.tool.items.checked": "تم التحقق في {date}",
+  "chat.tool.items.compare": "مقارنة",
+  "chat.tool.items.compare_request": "كيف يقارَن «{title}» مع غيره؟ {url}",
+  "chat.tool.items.open_product": "فتح صفحة المنتج",
+  "chat.tool.offers.choice": "سآخذ «{offer}» من {title}.",
+  "chat.tool.offers.choose": "اختيار هذا",
+  "chat.tool.offers.choose_named": "اختيار {offer}",
+  "chat.tool.offers.count": {
+    zero: "لا خيارات",
+    one: "خيار واحد ({count})",
+    two: "خياران ({count})",
+    few: "{count} خيارات",
+    many: "{count} خيارًا",
+    other: "{count} خيار",
+  },
+  "chat.tool.offers.every_count.day": {
+    zero: "كل {count} يوم",
+    one: "كل يوم",
+    two: "كل يومين",
+    few: "كل {count} أيام",
+    many: "كل {count} يومًا",
+    other: "كل {count} يوم",
+  },
+  "chat.tool.offers.every_count.month": {
+    zero: "كل {count} شهر",
+    one: "كل شهر",
+    two: "كل شهرين",
+    few: "كل {count} أشهر",
+    many: "كل {count} شهرًا",
+    other: "كل {count} شهر",
+  },
+  "chat.tool.offers.every_count.week": {
+    zero: "كل {count} أسبوع",
+    one: "كل أسبوع",
+    two: "كل أسبوعين",
+    few: "كل {count} أسابيع",
+    many: "كل {count} أسبوعًا",
+    other: "كل {count} أسبوع",
+  },
+  "chat.tool.offers.every_count.year": {
+    zero: "كل {count} سنة",
+    one: "كل سنة",
+    two: "كل سنتين",
+    few: "كل {count} سنوات",
+    many: "كل {count} سنة",
+    other: "كل {count} سنة",
+  },
+  "chat.tool.offers.showcase_title": "كل الخيارات",
+  "chat.tool.offers.view_all": "عرض الكل",
+};

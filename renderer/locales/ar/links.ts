@@ -1,0 +1,48 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { links as english } from "@/renderer/locales/en/links";
+
+export const links: TranslationOf<typeof english, "ar"> = {
+  "invitation.action.close": "إغلاق",
+  "invitation.member_count": {
+    zero: "مع {count} عضو",
+    one: "مع {count} عضو",
+    two: "عدد الأعضاء: {count}",
+    few: "مع {count} أعضاء",
+    many: "مع {count} عضوًا",
+    other: "مع {count} عضو",
+  },
+  "invitation.title": "الانضمام إلى {title}",
+  "invitation.with_names": "مع {names}",
+  "invitation.with_names_more": {
+    zero: "مع {names}",
+    one: "مع {names} وشخص آخر",
+    two: "مع {names} وشخصين آخرين",
+    few: "مع {names} و{count} آخرين",
+    many: "مع {names} و{count} شخصًا آخر",
+    other: "مع {names} و{count} شخص آخر",
+  },
+  "links.app_unavailable": "هذا التطبيق ليس في أي من محادثاتك",
+  "public_profile.unavailable_message": "تحقق من الرابط ومن اتصالك، وحاول مجددًا.",
+  "public_profile.unavailable_title": "تعذّر فتح هذا الملف الشخصي",
+  "workspace.invitation.accept": "الانضمام إلى مساحة العمل",
+  "workspace.invitation.ask_admin":
+    "ربما انتهت الدعوة. حاول مجددًا، أو اطلب دعوة جديدة من أحد مشرفي مساحة العمل.",
+  "workspace.invitation.code": "الرمز",
+  "workspace.invitation.failed": "تعذّر إرسال الرمز. حاول مجددًا.",
+  "workspace.invitation.join_channels": "الانضمام إلى المحادثات",
+  "workspace.invitation.unavailable": "تعذّر فتح هذه الدعوة",
+  "workspace.join.close_failed": "تعذّر إغلاق هذه الصفحة. حاول مجددًا.",
+  "workspace.join.failed": "لم ينجح ذلك. حاول مجددًا.",
+  "workspace.join.request_sent": "أُرسل الطلب",
+  "workspace.join.title": "الانضمام إلى {name}",
+  "workspace.link.ask_to_join": "طلب الانضمام",
+  "workspace.link.open_failed": "تعذّر فتح مساحة العمل هذه",
+  "workspace.link.request_detail": "ستنضم فور موافقة أحد مشرفي مساحة العمل.",
+  "workspace.onboarding.code.failed": "لم يُقبل هذا الرمز. تحقق منه وحاول مجددًا.",
+  "workspace.onboarding.code.hint": "سنرسل رمزًا إلى {email}.",
+  "workspace.onboarding.code.send_failed": "تعذّر إرسال الرمز. حاول مجددًا.",
+  "workspace.onboarding.email.label": "البريد الإلكتروني للعمل",
+  "workspace.onboarding.email.other": "بريد إلكتروني آخر",
+  "workspace.onboarding.email.title": "بريدك الإلكتروني في {name}",
+  "workspace.onboarding.email.verify_failed": "تعذّر تأكيد بريدك الإلكتروني. حاول مجددًا.",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "ar"> = {
+  "moderation.action.report": "إرسال البلاغ",
+  "moderation.block.confirmation": "هل تريد حظر {name}؟",
+  "moderation.block.failure": "تعذّر حظر هذا الشخص. حاول مجددًا.",
+  "moderation.block.message": "لن تتمكن أنت و{name} من الكتابة أحدكما إلى الآخر. يمكنك إلغاء الحظر متى شئت.",
+  "moderation.composer.blocked": "حظرت {name}.",
+  "moderation.composer.unavailable": "لا يمكنك الكتابة في هذه المحادثة.",
+  "moderation.details.title": "ماذا حدث؟",
+  "moderation.leave_suggestion.message": "لن ترى رسائلها بعد ذلك.",
+  "moderation.leave_suggestion.title": "هل تريد مغادرة هذه المجموعة أيضًا؟",
+  "moderation.report.confirmation": "اخترت «{reason}».",
+  "moderation.report.group_unavailable": "لم تعد تلك المجموعة موجودة.",
+  "moderation.report.loading": "جارٍ تحميل الأسباب",
+  "moderation.report.message_note": "سيرى هذه الرسالة من ينظر في البلاغ.",
+  "moderation.report.subject.group_chat": "الإبلاغ عن هذه المجموعة",
+  "moderation.report.subject.image": "الإبلاغ عن هذه الصورة",
+  "moderation.report.subject.message": "الإبلاغ عن هذه الرسالة",
+  "moderation.report.subject.user": "الإبلاغ عن هذا الشخص",
+  "moderation.report.subject.video": "الإبلاغ عن هذا الفيديو",
+  "moderation.report.submit": "هل تريد إرسال هذا البلاغ؟",
+  "moderation.report_suggestion.message": "إذا صدر من {name} ما لا يصح، فأخبرنا.",
+  "moderation.report_suggestion.title": "هل تريد الإبلاغ عن {name} أيضًا؟",
+  "moderation.success.desc": "شكرًا لك. سننظر في الأمر.",
+  "moderation.success.title": "أُرسل البلاغ",
+  "moderation.unblock.failure": "تعذّر إلغاء حظر هذا الشخص. حاول مجددًا.",
+  "moderation.unblock.success": "أُلغي الحظر",
+  "public_profile.block": "حظر",
+  "public_profile.report": "إبلاغ",
+  "public_profile.unblock": "إلغاء الحظر",
+};

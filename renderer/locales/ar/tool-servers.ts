@@ -1,0 +1,40 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { toolServers as english } from "@/renderer/locales/en/tool-servers";
+
+export const toolServers: TranslationOf<typeof english, "ar"> = {
+  "connectors.mcp.action.remove": "إزالة",
+  "connectors.mcp.add.action": "إضافة خادم أدوات",
+  "connectors.mcp.add.failed": "تعذّرت إضافة الخادم. حاول مجددًا.",
+  "connectors.mcp.add.hint": "فقط إذا طلبه الخادم.",
+  "connectors.mcp.add.invalid_url": "أدخل العنوان كاملًا، بما في ذلك https أو http في أوله.",
+  "connectors.mcp.add.key": "مفتاح الوصول",
+  "connectors.mcp.add.key_refused": "لا يقبل الخادم هذا المفتاح.",
+  "connectors.mcp.add.limit": "الحد الأقصى لخوادم الأدوات {count}. أزل خادمًا لإضافة غيره.",
+  "connectors.mcp.add.needs_key": "يحتاج هذا الخادم إلى مفتاح.",
+  "connectors.mcp.add.not_configured": "لا يمكن إضافة خوادم الأدوات في الوقت الحالي.",
+  "connectors.mcp.add.on_this_mac": "هذا العنوان على الكمبيوتر الخاص بك، ولا يستطيع Vesk الوصول إليه من هنا.",
+  "connectors.mcp.add.sign_in": "يطلب {host} منك تسجيل الدخول.",
+  "connectors.mcp.add.submit": "إضافة",
+  "connectors.mcp.add.title": "إضافة خادم أدوات",
+  "connectors.mcp.add.unreachable": "يتعذّر الوصول إلى الخادم. تحقق من عنوانه ومن أنه يعمل.",
+  "connectors.mcp.add.url": "العنوان",
+  "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
+  "connectors.mcp.add.use_connector": "لهذا العنوان خدمة جاهزة. استخدمها بدلًا منه.",
+  "connectors.mcp.added.description":
+    "يعمل {app} على جهاز Mac هذا على العنوان {host}. ويستخدم Vesk أدواته حين تفيد.",
+  "connectors.mcp.added.unreachable": "يتعذّر الوصول إلى {app}. تحقق من أنه يعمل.",
+  "connectors.mcp.connection.ready": "جاهز للاستخدام",
+  "connectors.mcp.description": "يستخدم Vesk أدوات هذا التطبيق حين تفيد.",
+  "connectors.mcp.dialog.disconnect_message": "لن يستطيع Vesk استخدام {app} حتى تربطه مجددًا.",
+  "connectors.mcp.dialog.disconnect_title": "هل تريد إلغاء ربط {app}؟",
+  "connectors.mcp.dialog.remove_message": "لن يستطيع Vesk استخدام {app} حتى تضيفه مجددًا.",
+  "connectors.mcp.dialog.remove_title": "هل تريد إزالة {app}؟",
+  "connectors.mcp.error.sign_in_unsupported":
+    "لا يستطيع Vesk تسجيل الدخول إلى {app}. إذا كان يقبل مفتاحًا، فأضفه مجددًا مع مفتاح.",
+  "connectors.mcp.sign_in_code_hint": "سيطلب {app} هذا الرمز في متصفحك.",
+  "connectors.mcp.status.not_running": "تطبيق {app} لا يعمل الآن.",
+  "connectors.mcp.status.open_to_connect": "افتح {app} لربطه.",
+  "connectors.mcp.t3.access_hint": "يتيح هذا أن يقرأ Vesk محادثاتك مع الوكلاء ويبدأها ويرد عليها.",
+  "connectors.mcp.t3.description": "يتابع Vesk وكلاء البرمجة لديك في T3 Code، ويكلّفهم بالعمل.",
+  "connectors.mcp.t3.tagline": "وكلاء البرمجة لديك",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "ar"> = {
+  "wallet.field_name.account": "الحساب",
+  "wallet.field_name.address": "العنوان",
+  "wallet.field_name.address_line_1": "سطر العنوان 1",
+  "wallet.field_name.address_line_2": "سطر العنوان 2",
+  "wallet.field_name.authorized_services": "الخدمات المصرّح لها",
+  "wallet.field_name.card_brand": "نوع البطاقة",
+  "wallet.field_name.card_country": "بلد البطاقة",
+  "wallet.field_name.card_issuer": "الجهة المصدرة للبطاقة",
+  "wallet.field_name.card_last4": "آخر 4 أرقام من البطاقة",
+  "wallet.field_name.city": "المدينة",
+  "wallet.field_name.email": "البريد الإلكتروني",
+  "wallet.field_name.first_name": "الاسم الأول",
+  "wallet.field_name.full_name": "الاسم الكامل",
+  "wallet.field_name.last_name": "اسم العائلة",
+  "wallet.field_name.login": "بيانات الدخول",
+  "wallet.field_name.name": "الاسم",
+  "wallet.field_name.note": "الملاحظة",
+  "wallet.field_name.number": "الرقم",
+  "wallet.field_name.password": "كلمة المرور",
+  "wallet.field_name.phone": "الهاتف",
+  "wallet.field_name.phone_number": "رقم الهاتف",
+  "wallet.field_name.postal_code": "الرمز البريدي",
+  "wallet.field_name.region": "المنطقة",
+  "wallet.field_name.site": "الموقع الإلكتروني",
+  "wallet.field_name.street_address": "عنوان الشارع",
+  "wallet.field_name.text": "النص",
+  "wallet.field_name.username": "اسم المستخدم",
+  "wallet.field_name.zip_code": "الرمز البريدي",
+};
