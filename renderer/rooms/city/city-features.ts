@@ -24,6 +24,7 @@ import { bannerPlane } from "./shows/banner-plane";
 import { bayMonster } from "./shows/bay-monster";
 import { earthquake } from "./shows/earthquake";
 import { fireworksBarge } from "./shows/fireworks-barge";
+import { hillChase } from "./shows/hill-chase";
 import { nightSaucer } from "./shows/night-saucer";
 import { cableCars } from "./traffic/cable-cars";
 import { parkedCars } from "./traffic/parked-cars";
@@ -62,6 +63,7 @@ export const CITY_FEATURES: readonly CityFeature[] = [
   nightSaucer,
   earthquake,
   fireworksBarge,
+  hillChase,
   whales,
   hiddenScenes,
 ];
