@@ -20,7 +20,7 @@ export const es: HostCopy = {
   "jump_list.new_chat": "Nuevo chat",
   "jump_list.new_chat.description": "Empieza un chat nuevo",
   "jump_list.quick_capture": "Mensaje rápido",
-  "jump_list.quick_capture.description": "Escribe a Vesk desde cualquier aplicación",
+  "jump_list.quick_capture.description": "Escribe a Vesk desde cualquier app",
   "jump_list.recent_chats": "Chats recientes",
   "mcp.sign_in.connected.detail": "Puedes cerrar esta pestaña y volver a Vesk.",
   "mcp.sign_in.connected.title": ({ server }) => `${server} está conectado`,

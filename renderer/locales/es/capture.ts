@@ -1,0 +1,13 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { capture as english } from "@/renderer/locales/en/capture";
+
+export const capture: TranslationOf<typeof english, "es"> = {
+  "capture.destination": "Enviar a",
+  "capture.destination_named": "Enviar a {chat}",
+  "capture.label": "Mensaje rápido",
+  "capture.no_matches": "No se ha encontrado ningún chat",
+  "capture.open_vesk": "Abrir Vesk",
+  "capture.placeholder": "Escribe algo o pulsa {keys} para elegir un chat",
+  "capture.search": "Buscar chats",
+  "capture.setup": "Termina de configurar Vesk y podrás escribirle desde cualquier app.",
+};

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "es"> = {
+  "chat.tool.reservations.amendment": "Solicitud de cambio",
+  "chat.tool.reservations.amendment_accepted": "Se ha aceptado el cambio",
+  "chat.tool.reservations.amendment_declined": "Se ha rechazado el cambio",
+  "chat.tool.reservations.amendment_pending": "El hotel aún no ha respondido",
+  "chat.tool.reservations.booked_amount": "Importe reservado",
+  "chat.tool.reservations.booking_reference": "Referencia de la reserva",
+  "chat.tool.reservations.cancel_request":
+    "Mira cómo cancelar la reserva {reference}, por favor, y dime antes cuánto cuesta.",
+  "chat.tool.reservations.cancellation_fee": "Gastos de cancelación",
+  "chat.tool.reservations.cancellation_pending": "La cancelación está en curso.",
+  "chat.tool.reservations.cancelled": "Cancelada",
+  "chat.tool.reservations.code_pending": "Aún por llegar",
+  "chat.tool.reservations.confirmed": "Confirmada",
+  "chat.tool.reservations.contact": "Contacto",
+  "chat.tool.reservations.extra_charges": "El hotel puede aplicar cargos adicionales",
+  "chat.tool.reservations.hotel_code": "Confirmación del hotel",
+  "chat.tool.reservations.instructions": "Instrucciones de entrada",
+  "chat.tool.reservations.meal_plan": "Comidas",
+  "chat.tool.reservations.refresh": "Comprobar de nuevo",
+  "chat.tool.reservations.refresh_request": "Vuelve a comprobar la reserva {reference}, por favor.",
+  "chat.tool.reservations.refund": "Reembolso",
+  "chat.tool.reservations.review_cancellation": "Cancelar reserva",
+  "chat.tool.reservations.sandbox": "Reserva de prueba",
+  "chat.tool.reservations.share": "Compartir reserva",
+  "chat.tool.reservations.supplier_terms": "Condiciones",
+  "chat.tool.reservations.taxes_excluded": "Impuestos aparte",
+  "chat.tool.reservations.taxes_included": "Impuestos incluidos",
+  "chat.tool.reservations.taxes_unknown": "Los impuestos pueden ir aparte",
+  "chat.tool.reservations.title": "Reserva de hotel",
+  "chat.tool.reservations.travelers": "Viajeros",
+  "chat.tool.reservations.unconfirmed": "Sin confirmar",
+};

@@ -1,0 +1,180 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { workspaces as english } from "@/renderer/locales/en/workspaces";
+
+export const workspaces: TranslationOf<typeof english, "es"> = {
+  "user.name_list.person_count": {
+    zero: "{count} personas",
+    one: "{count} persona",
+    many: "{count} personas",
+    other: "{count} personas",
+  },
+  "workspace.color.detail": "Los chats nuevos de {name} empiezan con él.",
+  "workspace.color.save_failed": "El color no se ha guardado. Inténtalo de nuevo.",
+  "workspace.color.title": "Elegir un color",
+  "workspace.connections.choose": "Elige la cuenta que quieres compartir",
+  "workspace.connections.load_failed":
+    "No se han podido cargar tus cuentas de {app}. Activa la opción para intentarlo de nuevo.",
+  "workspace.connections.own_account": "Tu cuenta de {app}",
+  "workspace.connections.share_failed": "{app} no se ha compartido. Inténtalo de nuevo.",
+  "workspace.connections.shared_by_member": "Comparte su cuenta de {app}",
+  "workspace.connections.shared_by_you": "Compartida por ti",
+  "workspace.connections.stop_all": "Dejar de compartir",
+  "workspace.connections.stop_all_description":
+    "En {name}, Vesk ya no leerá la cuenta de {app} de ningún miembro. Las cuentas siguen conectadas.",
+  "workspace.connections.stop_all_title": "¿Dejar de compartir las cuentas de {app} de todos?",
+  "workspace.connections.stop_failed": "{app} se sigue compartiendo. Inténtalo de nuevo.",
+  "workspace.connections.stop_sharing": "Dejar de compartir",
+  "workspace.defaults.calendar_detail": "Ve cuándo tienes tiempo libre",
+  "workspace.defaults.email_detail": "Encuentra lo que hay en tu correo",
+  "workspace.defaults.location_detail": "Sabe dónde estás cuando eso ayuda",
+  "workspace.delete.confirm_title": "¿Eliminar {name}?",
+  "workspace.delete.description":
+    "Todo el mundo pierde este espacio de trabajo y todos sus chats. Esta acción no se puede deshacer.",
+  "workspace.delete.detail": "Para todos, con todos sus chats",
+  "workspace.delete.title": "Eliminar espacio de trabajo",
+  "workspace.event.approve": "Aprobar",
+  "workspace.former_member": "Exmiembro",
+  "workspace.invite.title": "Invitar a gente a {name}",
+  "workspace.leave.confirm_title": "¿Salir de {name}?",
+  "workspace.leave.description":
+    "Pierdes este espacio de trabajo y todos sus chats hasta que alguien te invite de nuevo.",
+  "workspace.leave.detail": "También pierdes sus chats",
+  "workspace.leave.title": "Salir del espacio de trabajo",
+  "workspace.link.answer_failed": "Tu respuesta no se ha enviado. Inténtalo de nuevo.",
+  "workspace.link.links_unavailable":
+    "Los enlaces no están disponibles ahora mismo. Invita a la gente por su nombre de usuario.",
+  "workspace.link.make_failed": "No se ha podido crear el enlace. Inténtalo de nuevo.",
+  "workspace.link.requests_title": "Han pedido unirse",
+  "workspace.link.title": "Enlace de invitación",
+  "workspace.membership.failed":
+    "Sigues en el espacio de trabajo. Comprueba tu conexión e inténtalo de nuevo.",
+  "workspace.membership.title": "Pertenencia",
+  "workspace.membership.unavailable": "Ya no estás en este espacio de trabajo",
+  "workspace.membership.unavailable_detail":
+    "Te han quitado de él o se ha eliminado. Tu espacio personal sigue aquí.",
+  "workspace.new.title": "Nuevo espacio de trabajo",
+  "workspace.people.admin_detail":
+    "Los admins invitan y quitan a gente, y cambian los ajustes y las conexiones del espacio de trabajo.",
+  "workspace.people.admin_link":
+    "Quien lo tenga puede unirse, una vez que haya confirmado su correo y visto lo que se comparte.",
+  "workspace.people.cancel_detail":
+    "Ya no podrá aceptarla. Puedes volver a invitar a esa persona más adelante.",
+  "workspace.people.cancel_invitation": "Retirar invitación",
+  "workspace.people.cancel_title": "¿Retirar la invitación a {name}?",
+  "workspace.people.change_failed": "No se ha cambiado nada. Inténtalo de nuevo.",
+  "workspace.people.confirm": "Confirmar",
+  "workspace.people.domain_join": "Unirse con el correo de empresa",
+  "workspace.people.domain_join_detail": "Quien tenga una dirección de tu empresa puede unirse por su cuenta",
+  "workspace.people.email_invites": "Invitar por correo",
+  "workspace.people.email_invites_detail": "Envía invitaciones a direcciones de la empresa",
+  "workspace.people.existing": "Esa persona ya es miembro o tiene una invitación.",
+  "workspace.people.make_admin": "Convertir en admin",
+  "workspace.people.make_member": "Convertir en miembro",
+  "workspace.people.manage": "Gestionar a {name}",
+  "workspace.people.member_detail":
+    "Sigue en el espacio de trabajo, pero ya no puede gestionar su gente ni sus ajustes.",
+  "workspace.people.member_link": "Quien lo tenga puede pedir unirse. Después decide un admin.",
+  "workspace.people.members": "Miembros",
+  "workspace.people.more_ways": "Más formas de invitar",
+  "workspace.people.owner_help":
+    "Para salir, pasa antes el espacio de trabajo a otro miembro, desde su menú. Quien no haya aceptado su invitación no puede recibirlo.",
+  "workspace.people.pending": "Con invitación",
+  "workspace.people.remove_detail":
+    "Pierde el espacio de trabajo y todos sus chats. Lo que escribió se queda, y puedes volver a invitar a esa persona más adelante.",
+  "workspace.people.remove_title": "¿Quitar a {name} de este espacio de trabajo?",
+  "workspace.people.role_title": "¿Cambiar el rol de {name} a {role}?",
+  "workspace.people.title": "Personas",
+  "workspace.people.transfer": "Transferir la titularidad",
+  "workspace.people.transfer_detail":
+    "Esa persona pasa a ser titular, y tú sigues como admin. Después puedes salir en «Pertenencia».",
+  "workspace.people.transfer_leave": "Transferir la titularidad para salir",
+  "workspace.people.transfer_leave_detail":
+    "Elige en «Personas» a quién pasas la titularidad. Después podrás salir. O elimina el espacio de trabajo aquí abajo.",
+  "workspace.people.transfer_title": "¿Transferir la titularidad a {name}?",
+  "workspace.people.username": "Invitar por nombre de usuario",
+  "workspace.people.username_not_found": "Nadie en Vesk tiene ese nombre de usuario.",
+  "workspace.people.username_placeholder": "@usuario",
+  "workspace.role.admin": "Admin",
+  "workspace.role.member": "Miembro",
+  "workspace.role.owner": "Titular",
+  "workspace.settings.capabilities": "Capacidades",
+  "workspace.settings.color": "Color de los chats nuevos",
+  "workspace.settings.default_permissions": "Permisos predeterminados",
+  "workspace.settings.default_sender": "Enviar correos desde",
+  "workspace.settings.default_sender_hint":
+    "Vesk escribe desde esta dirección en los chats del espacio de trabajo.",
+  "workspace.settings.default_sender_save_failed": "La dirección no se ha cambiado. Inténtalo de nuevo.",
+  "workspace.settings.defaults_admin":
+    "Lo que los miembros comparten con Vesk si no eligen otra cosa. Cada cual puede cambiar lo suyo en cualquier chat.",
+  "workspace.settings.defaults_failed":
+    "Los permisos predeterminados no se han guardado. Inténtalo de nuevo.",
+  "workspace.settings.defaults_intro":
+    "Se aplican cuando alguien empieza un chat con otros miembros de {name} o se une a uno. Lo que la gente ya comparte se queda como está.",
+  "workspace.settings.defaults_member":
+    "Los eligen los admins. Puedes cambiar lo que compartes en cualquier chat.",
+  "workspace.settings.name_save_failed": "El nombre no se ha guardado. Inténtalo de nuevo.",
+  "workspace.settings.personal_data": "Datos personales",
+  "workspace.settings.picture_change": "Cambiar imagen",
+  "workspace.settings.picture_load_failed": "Esta imagen no se puede abrir",
+  "workspace.settings.picture_save_failed": "La imagen no se ha guardado. Inténtalo de nuevo.",
+  "workspace.settings.picture_upload": "Añadir imagen",
+  "workspace.settings.share_admin":
+    "Elige qué cuentas de {app} se comparten. En {name}, Vesk las lee en los chats en los que todos son miembros.",
+  "workspace.settings.share_member":
+    "Los admins eligen qué cuentas de {app} se comparten. En {name}, Vesk las lee en los chats en los que todos son miembros.",
+  "workspace.settings.shared_accounts_admin":
+    "Vesk lee estas cuentas en los chats de {name} en los que todos son miembros. Aún no puede actuar a través de ellas.",
+  "workspace.settings.shared_accounts_failed": "La cuenta se sigue compartiendo. Inténtalo de nuevo.",
+  "workspace.settings.workspace_name": "Nombre del espacio de trabajo",
+  "workspace.setup.abilities.decisions": "Conservar decisiones",
+  "workspace.setup.abilities.decisions_detail": "Recuerda lo que se decide y por qué",
+  "workspace.setup.abilities.documents": "Responder con documentos del equipo",
+  "workspace.setup.abilities.documents_detail": "Responde preguntas con los archivos compartidos que elijas",
+  "workspace.setup.abilities.follow_up": "Hacer seguimiento de las reuniones",
+  "workspace.setup.abilities.follow_up_detail":
+    "Lleva la cuenta de las tareas que se acuerdan en cada reunión",
+  "workspace.setup.abilities.notion_save": "Guardar en Notion",
+  "workspace.setup.abilities.notion_save_detail": "Escribe lo que sabe el equipo en las páginas que elijas",
+  "workspace.setup.abilities.prs": "Abrir pull requests",
+  "workspace.setup.abilities.reviews": "Revisar código",
+  "workspace.setup.abilities.reviews_detail": "Lee los repositorios que elijas y revisa sus pull requests",
+  "workspace.setup.abilities.spend": "Entender los gastos",
+  "workspace.setup.abilities.spend_detail": "Lee gastos y transacciones, sin pagar ni aprobar nada",
+  "workspace.setup.abilities.tasks": "Ocuparse de las incidencias",
+  "workspace.setup.abilities.tasks_detail": "Crea y actualiza incidencias cuando alguien lo confirma",
+  "workspace.setup.abilities.transcripts": "Conservar transcripciones",
+  "workspace.setup.abilities.transcripts_detail":
+    "Conserva las transcripciones de reuniones que compartas en el espacio de trabajo",
+  "workspace.setup.category.coding": "Programación",
+  "workspace.setup.category.coding_detail":
+    "Las herramientas y los modelos que usa tu espacio de trabajo para revisar código, gestionar pull requests y llevar proyectos.",
+  "workspace.setup.category.communication": "Comunicación",
+  "workspace.setup.category.communication_detail": "Herramientas para conversaciones, agenda y contactos.",
+  "workspace.setup.category.data": "Datos",
+  "workspace.setup.category.data_detail":
+    "Los archivos, documentos y fuentes de datos de tu espacio de trabajo.",
+  "workspace.setup.category.finance": "Finanzas",
+  "workspace.setup.category.finance_detail": "Herramientas para lo que gasta y lo que ingresa tu empresa.",
+  "workspace.setup.category.knowledge": "Conocimiento",
+  "workspace.setup.code.pr_permissions": "Los miembros pueden pedir a Vesk que abra pull requests",
+  "workspace.setup.connector.coming_soon": "Próximamente",
+  "workspace.setup.connector.detail": "Vesk lo usa cuando alguien lo pide en un chat del espacio de trabajo",
+  "workspace.setup.connector.use": "Usar {name} en los chats del espacio de trabajo",
+  "workspace.setup.connector.via": "Con tu cuenta de {name}",
+  "workspace.setup.knowledge_detail":
+    "Herramientas para lo que sabe el equipo: notas, reuniones, tareas y decisiones.",
+  "workspace.setup.memory.learn": "Aprender cómo trabaja el equipo",
+  "workspace.setup.memory.learn_detail":
+    "Conoce proyectos, personas y costumbres en los chats en los que todos son miembros",
+  "workspace.setup.memory.retention": "Elegir cuánto tiempo recordar",
+  "workspace.setup.memory.retention_detail": "Decide cuánto tiempo conserva Vesk lo que aprende",
+  "workspace.setup.memory.review": "Revisar lo que recuerda Vesk",
+  "workspace.setup.memory.review_detail": "Consúltalo, corrígelo o quítalo",
+  "workspace.setup.models.automatic": "Elige Vesk",
+  "workspace.setup.shareable.drive": "Vesk lee archivos compartidos en los chats del espacio de trabajo",
+  "workspace.setup.shareable.granola": "Vesk lee notas de reuniones en los chats del espacio de trabajo",
+  "workspace.setup.shareable.notion": "Vesk lee páginas de Notion en los chats del espacio de trabajo",
+  "workspace.setup.shareable.slack": "Vesk lee conversaciones de Slack en los chats del espacio de trabajo",
+  "workspace.shared.title": "Compartidas con el espacio de trabajo",
+  "workspace.title": "Espacio de trabajo",
+};
