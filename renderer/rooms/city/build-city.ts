@@ -153,6 +153,12 @@ export async function buildCity(
     const mood = createCallMood();
     const point = new Vector3();
     let people: readonly RoomPerson[] = [];
+    const start = { time: 0, dt: 0, floor: [] };
+    light.frame(0, 0);
+    await living.rehearse(
+      { ...start, night: light.night, mood: mood.frame(start), people, zoom: director.zoom },
+      nextStage,
+    );
 
     return {
       camera: camera.camera,

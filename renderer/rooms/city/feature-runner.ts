@@ -7,6 +7,8 @@ const log = createLogger("group-call-room");
 export type FeatureRunner = Readonly<{
   /** Resolves once all are built. What one of them throws leaves the city without that one. */
   build(features: readonly CityFeature[], context: CityFeatureContext, nextStage: NextStage): Promise<void>;
+  /** Shows each a frame before the first one counts: some can only settle in once the whole city stands. */
+  rehearse(frame: CityFeatureFrame, nextStage: NextStage): Promise<void>;
   frame(frame: CityFeatureFrame): void;
   setResolution(columns: number, rows: number): void;
   dispose(): void;
@@ -16,6 +18,17 @@ export type FeatureRunner = Readonly<{
 export function createFeatureRunner(): FeatureRunner {
   const handles: CityFeatureHandle[] = [];
   const stopped = new Set<CityFeatureHandle>();
+
+  function play(handle: CityFeatureHandle, frame: CityFeatureFrame): void {
+    if (stopped.has(handle)) return;
+    try {
+      handle.frame?.(frame);
+    } catch (error) {
+      stopped.add(handle);
+      log.error("A feature of the city stopped", { error });
+    }
+  }
+
   return {
     async build(features, context, nextStage) {
       for (const [index, feature] of features.entries()) {
@@ -30,16 +43,14 @@ export function createFeatureRunner(): FeatureRunner {
         await nextStage();
       }
     },
-    frame(frame) {
+    async rehearse(frame, nextStage) {
       for (const handle of handles) {
-        if (stopped.has(handle)) continue;
-        try {
-          handle.frame?.(frame);
-        } catch (error) {
-          stopped.add(handle);
-          log.error("A feature of the city stopped", { error });
-        }
+        play(handle, frame);
+        await nextStage();
       }
+    },
+    frame(frame) {
+      for (const handle of handles) play(handle, frame);
     },
     setResolution(columns, rows) {
       for (const handle of handles) handle.setResolution?.(columns, rows);
