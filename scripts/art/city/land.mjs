@@ -87,7 +87,7 @@ function drift(beach) {
     const count = Math.ceil(distance(from, to) / metres(160));
     return Array.from({ length: count }, (_, place) => {
       const [x, z] = between(from, to, place / count);
-      return /** @type {Spot} */ ([x + metres(60) * (random() - 0.5), z + metres(30) * (random() - 0.5)]);
+      return /** @type {Spot} */ ([x + metres(40) * (random() - 0.5), z + metres(30) * (random() - 0.5)]);
     });
   });
 }
