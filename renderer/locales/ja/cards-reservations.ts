@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "ja"> = {
+  "chat.tool.reservations.amendment": "変更のリクエスト",
+  "chat.tool.reservations.amendment_accepted": "変更が承認されました",
+  "chat.tool.reservations.amendment_declined": "変更が認められませんでした",
+  "chat.tool.reservations.amendment_pending": "ホテルからの返事はまだありません",
+  "chat.tool.reservations.booked_amount": "予約時の金額",
+  "chat.tool.reservations.booking_reference": "予約番号",
+  "chat.tool.reservations.cancel_request":
+    "予約（{reference}）をキャンセルできるか調べて。先に費用を教えて。",
+  "chat.tool.reservations.cancellation_fee": "キャンセル料",
+  "chat.tool.reservations.cancellation_pending": "キャンセルの手続き中です。",
+  "chat.tool.reservations.cancelled": "キャンセル済み",
+  "chat.tool.reservations.code_pending": "発行待ち",
+  "chat.tool.reservations.confirmed": "確定済み",
+  "chat.tool.reservations.contact": "連絡先",
+  "chat.tool.reservations.extra_charges": "ホテルで追加料金がかかる場合があります",
+  "chat.tool.reservations.hotel_code": "ホテルの確認番号",
+  "chat.tool.reservations.instructions": "チェックインの案内",
+  "chat.tool.reservations.meal_plan": "食事",
+  "chat.tool.reservations.refresh": "もう一度確認",
+  "chat.tool.reservations.refresh_request": "予約（{reference}）をもう一度確認して。",
+  "chat.tool.reservations.refund": "返金",
+  "chat.tool.reservations.review_cancellation": "予約をキャンセル",
+  "chat.tool.reservations.sandbox": "テスト予約",
+  "chat.tool.reservations.share": "予約を共有",
+  "chat.tool.reservations.supplier_terms": "規約",
+  "chat.tool.reservations.taxes_excluded": "税別",
+  "chat.tool.reservations.taxes_included": "税込み",
+  "chat.tool.reservations.taxes_unknown": "税金が別途かかる場合があります",
+  "chat.tool.reservations.title": "ホテルの予約",
+  "chat.tool.reservations.travelers": "旅行者",
+  "chat.tool.reservations.unconfirmed": "未確定",
+};

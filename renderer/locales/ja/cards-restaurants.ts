@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
+
+export const cardsRestaurants: TranslationOf<typeof english, "ja"> = {
+  "chat.tool.restaurants.action_required": "対応が必要です",
+  "chat.tool.restaurants.authenticate": "OpenTableで確認",
+  "chat.tool.restaurants.book": "この席を予約",
+  "chat.tool.restaurants.book_request": "この席を予約して。",
+  "chat.tool.restaurants.call": "レストランに電話",
+  "chat.tool.restaurants.cancel": "予約をキャンセル",
+  "chat.tool.restaurants.cancel_request": "この予約をキャンセルして。",
+  "chat.tool.restaurants.cancellation_fee": "キャンセル料",
+  "chat.tool.restaurants.cancellation_review":
+    "OpenTableがキャンセルの費用を確認しています。あとでもう一度聞いてください。",
+  "chat.tool.restaurants.cancellation_unavailable":
+    "ここではキャンセルできませんでした。レストランに電話することもできます。",
+  "chat.tool.restaurants.cancelled_short": "キャンセル済み",
+  "chat.tool.restaurants.card_guarantee": "カードは席の確保だけに使われます。",
+  "chat.tool.restaurants.check_request": "ここで空いている席は？",
+  "chat.tool.restaurants.check_tables": "空席を確認",
+  "chat.tool.restaurants.choose_selected_time": "{time}を選ぶ",
+  "chat.tool.restaurants.confirmation": "予約確認番号: {reference}",
+  "chat.tool.restaurants.confirmed_reference": "予約済み · {reference}",
+  "chat.tool.restaurants.confirmed_short": "予約済み",
+  "chat.tool.restaurants.consent":
+    "OpenTableで予約すると、OpenTableの{terms}と{privacy}に同意したことになります。",
+  "chat.tool.restaurants.deposit_today": "今日支払う予約金",
+  "chat.tool.restaurants.fee_cap": "最大{amount}",
+  "chat.tool.restaurants.fee_trigger": "直前のキャンセルや無断キャンセルの場合",
+  "chat.tool.restaurants.free_booking": "予約無料",
+  "chat.tool.restaurants.manage": "予約を管理",
+  "chat.tool.restaurants.no_payment_today": "今日の支払いはありません",
+  "chat.tool.restaurants.paid_booking": "有料の予約",
+  "chat.tool.restaurants.party": "{count}人",
+  "chat.tool.restaurants.party_total": "全員分",
+  "chat.tool.restaurants.pay_at_restaurant": "支払いはレストランで行います。",
+  "chat.tool.restaurants.pending": "確認待ち",
+  "chat.tool.restaurants.policy_heading": "予約の規定",
+  "chat.tool.restaurants.powered": "提供: OpenTable",
+  "chat.tool.restaurants.privacy": "プライバシーポリシー",
+  "chat.tool.restaurants.refresh_request": "この予約は今どうなっている？",
+  "chat.tool.restaurants.reservation_deposit": "予約金",
+  "chat.tool.restaurants.selected_time_request": "{date}の席がいい。",
+  "chat.tool.restaurants.terms": "利用規約",
+  "chat.tool.restaurants.test_environment": "テスト環境",
+  "chat.tool.restaurants.title": "レストラン",
+};

@@ -1,0 +1,48 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "ja"> = {
+  "dev.bots.add": { zero: "AIキャラクターを{count}人追加", other: "AIキャラクターを{count}人追加" },
+  "dev.bug_report.add_screenshots": "スクリーンショットを追加",
+  "dev.bug_report.created": "{issue}として登録しました。",
+  "dev.bug_report.error.chat_unavailable":
+    "このチャットはもう利用できません。別のチャットを開いて、もう一度お試しください。",
+  "dev.bug_report.error.endpoint_missing": "このサーバーは不具合の報告を受け付けていません。",
+  "dev.bug_report.error.failed": "報告を送信できませんでした。もう一度お試しください。",
+  "dev.bug_report.error.not_admin": "ここで不具合を報告できるのは管理者だけです。",
+  "dev.bug_report.error.not_configured": "このサーバーでは不具合の報告が設定されていません。",
+  "dev.bug_report.error.unconfirmed":
+    "報告が届いていない可能性があります。もう一度送信してください。二重に登録されることはありません。",
+  "dev.bug_report.open_ticket": "開く",
+  "dev.bug_report.placeholder": "何が起きましたか？ 本当はどうなるはずでしたか？",
+  "dev.bug_report.send": "報告を送信",
+  "dev.bug_report.sent": "ありがとうございます。報告を送信しました。",
+  "dev.bug_report.title": "不具合を報告",
+  "dev.bug_report.too_long": "長すぎます。3,000文字までで入力してください。",
+  "dev.diagnostics": "診断",
+  "dev.logs.actions_failed": "ログをコピーできませんでした。",
+  "dev.logs.copied": "コピーしました",
+  "dev.logs.copy": "ログをコピー",
+  "dev.logs.empty": "ログはまだありません。",
+  "dev.logs.failed": "ログを読み取れませんでした。",
+  "dev.logs.files": "ログファイル",
+  "dev.logs.loading": "ログを読み取り中…",
+  "dev.logs.refresh": "もう一度読み取る",
+  "dev.logs.viewer": "ログ",
+  "dev.session.app_id": "アプリID",
+  "dev.session.no_thread": "チャットを開くと、そのIDが表示されます。",
+  "dev.session.thread_id": "チャットID",
+  "dev.session.title": "セッション",
+  "dev.session.user_id": "ユーザーID",
+  "settings.developer.custom": "別のサーバー",
+  "settings.developer.custom_invalid":
+    "https://かhttp://で始まり、クエリを含まないアドレスを入力してください。",
+  "settings.developer.custom_use": "使用",
+  "settings.developer.default": "{name}（デフォルト）",
+  "settings.developer.local": "このパソコン",
+  "settings.developer.next": "再起動後: {url}",
+  "settings.developer.production": "本番",
+  "settings.developer.save_failed": "このサーバーを保存できませんでした。もう一度お試しください。",
+  "settings.developer.server": "サーバー",
+  "settings.developer.staging": "ステージング",
+};

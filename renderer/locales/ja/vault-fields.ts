@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "ja"> = {
+  "wallet.field_name.account": "アカウント",
+  "wallet.field_name.address": "住所",
+  "wallet.field_name.address_line_1": "住所1",
+  "wallet.field_name.address_line_2": "住所2",
+  "wallet.field_name.authorized_services": "許可したサービス",
+  "wallet.field_name.card_brand": "カードブランド",
+  "wallet.field_name.card_country": "カードの発行国",
+  "wallet.field_name.card_issuer": "カード発行会社",
+  "wallet.field_name.card_last4": "カード番号の下4桁",
+  "wallet.field_name.city": "市区町村",
+  "wallet.field_name.email": "メールアドレス",
+  "wallet.field_name.first_name": "名",
+  "wallet.field_name.full_name": "氏名",
+  "wallet.field_name.last_name": "姓",
+  "wallet.field_name.login": "ログイン名",
+  "wallet.field_name.name": "名前",
+  "wallet.field_name.note": "メモ",
+  "wallet.field_name.number": "番号",
+  "wallet.field_name.password": "パスワード",
+  "wallet.field_name.phone": "電話",
+  "wallet.field_name.phone_number": "電話番号",
+  "wallet.field_name.postal_code": "郵便番号",
+  "wallet.field_name.region": "地域",
+  "wallet.field_name.site": "サイト",
+  "wallet.field_name.street_address": "番地",
+  "wallet.field_name.text": "テキスト",
+  "wallet.field_name.username": "ユーザー名",
+  "wallet.field_name.zip_code": "郵便番号",
+};
