@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "fr"> = {
+  "chat.tool.reservations.amendment": "Demande de modification",
+  "chat.tool.reservations.amendment_accepted": "La modification a été acceptée",
+  "chat.tool.reservations.amendment_declined": "La modification a été refusée",
+  "chat.tool.reservations.amendment_pending": "L’hôtel n’a pas encore répondu",
+  "chat.tool.reservations.booked_amount": "Montant réservé",
+  "chat.tool.reservations.booking_reference": "Référence de réservation",
+  "chat.tool.reservations.cancel_request":
+    "Vois s’il est possible d’annuler la réservation {reference}, et dis-moi d’abord ce que cela coûte, s’il te plaît.",
+  "chat.tool.reservations.cancellation_fee": "Frais d’annulation",
+  "chat.tool.reservations.cancellation_pending": "L’annulation est en cours.",
+  "chat.tool.reservations.cancelled": "Annulée",
+  "chat.tool.reservations.code_pending": "À venir",
+  "chat.tool.reservations.confirmed": "Confirmée",
+  "chat.tool.reservations.contact": "Contact",
+  "chat.tool.reservations.extra_charges": "Des suppléments peuvent s’appliquer à l’hôtel",
+  "chat.tool.reservations.hotel_code": "Confirmation de l’hôtel",
+  "chat.tool.reservations.instructions": "Instructions d’arrivée",
+  "chat.tool.reservations.meal_plan": "Repas",
+  "chat.tool.reservations.refresh": "Vérifier à nouveau",
+  "chat.tool.reservations.refresh_request": "Vérifie à nouveau la réservation {reference}, s’il te plaît.",
+  "chat.tool.reservations.refund": "Remboursement",
+  "chat.tool.reservations.review_cancellation": "Annuler la réservation",
+  "chat.tool.reservations.sandbox": "Réservation de test",
+  "chat.tool.reservations.share": "Partager la réservation",
+  "chat.tool.reservations.supplier_terms": "Conditions",
+  "chat.tool.reservations.taxes_excluded": "Taxes en plus",
+  "chat.tool.reservations.taxes_included": "Taxes comprises",
+  "chat.tool.reservations.taxes_unknown": "Des taxes peuvent s’ajouter",
+  "chat.tool.reservations.title": "Réservation d’hôtel",
+  "chat.tool.reservations.travelers": "Voyageurs",
+  "chat.tool.reservations.unconfirmed": "Non confirmée",
+};

@@ -1,0 +1,53 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "fr"> = {
+  "dev.bots.add": {
+    zero: "Ajouter {count} personnages IA",
+    one: "Ajouter {count} personnage IA",
+    many: "Ajouter {count} personnages IA",
+    other: "Ajouter {count} personnages IA",
+  },
+  "dev.bug_report.add_screenshots": "Ajouter des captures d’écran",
+  "dev.bug_report.created": "Enregistré sous {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Cette discussion n’est plus disponible. Ouvres-en une autre et réessaie.",
+  "dev.bug_report.error.endpoint_missing": "Ce serveur n’accepte pas les rapports de bug.",
+  "dev.bug_report.error.failed": "Impossible d’envoyer le rapport. Réessaie.",
+  "dev.bug_report.error.not_admin": "Seuls les admins peuvent signaler des bugs ici.",
+  "dev.bug_report.error.not_configured": "Les rapports de bug ne sont pas configurés sur ce serveur.",
+  "dev.bug_report.error.unconfirmed":
+    "Le rapport n’est peut-être pas arrivé. Renvoie-le : il ne sera pas enregistré deux fois.",
+  "dev.bug_report.open_ticket": "Ouvrir",
+  "dev.bug_report.placeholder": "Qu’est-ce qui n’a pas marché, et à quoi t’attendais-tu ?",
+  "dev.bug_report.send": "Envoyer le rapport",
+  "dev.bug_report.sent": "Merci, le rapport est en route.",
+  "dev.bug_report.title": "Signaler un bug",
+  "dev.bug_report.too_long": "C’est trop long. Utilise 3 000 caractères au maximum.",
+  "dev.diagnostics": "Diagnostic",
+  "dev.logs.actions_failed": "Impossible de copier le journal.",
+  "dev.logs.copied": "Copié",
+  "dev.logs.copy": "Copier le journal",
+  "dev.logs.empty": "Il n’y a pas encore de journaux.",
+  "dev.logs.failed": "Impossible de lire les journaux.",
+  "dev.logs.files": "Fichiers journaux",
+  "dev.logs.loading": "Lecture des journaux…",
+  "dev.logs.refresh": "Relire",
+  "dev.logs.viewer": "Journal",
+  "dev.session.app_id": "Identifiant de l’app",
+  "dev.session.no_thread": "Ouvre une discussion pour voir son identifiant.",
+  "dev.session.thread_id": "Identifiant de la discussion",
+  "dev.session.title": "Session",
+  "dev.session.user_id": "Identifiant utilisateur",
+  "settings.developer.custom": "Autre serveur",
+  "settings.developer.custom_invalid":
+    "Saisis une adresse qui commence par https:// ou http://, sans paramètres de requête.",
+  "settings.developer.custom_use": "Utiliser",
+  "settings.developer.default": "{name} (par défaut)",
+  "settings.developer.local": "Cet ordinateur",
+  "settings.developer.next": "Après un redémarrage : {url}",
+  "settings.developer.production": "Production",
+  "settings.developer.save_failed": "Impossible d’enregistrer ce serveur. Réessaie.",
+  "settings.developer.server": "Serveur",
+  "settings.developer.staging": "Préproduction",
+};

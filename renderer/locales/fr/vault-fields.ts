@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "fr"> = {
+  "wallet.field_name.account": "Compte",
+  "wallet.field_name.address": "Adresse",
+  "wallet.field_name.address_line_1": "Adresse, ligne 1",
+  "wallet.field_name.address_line_2": "Adresse, ligne 2",
+  "wallet.field_name.authorized_services": "Services autorisés",
+  "wallet.field_name.card_brand": "Marque de la carte",
+  "wallet.field_name.card_country": "Pays de la carte",
+  "wallet.field_name.card_issuer": "Émetteur de la carte",
+  "wallet.field_name.card_last4": "4 derniers chiffres de la carte",
+  "wallet.field_name.city": "Ville",
+  "wallet.field_name.email": "E-mail",
+  "wallet.field_name.first_name": "Prénom",
+  "wallet.field_name.full_name": "Nom complet",
+  "wallet.field_name.last_name": "Nom de famille",
+  "wallet.field_name.login": "Identifiant",
+  "wallet.field_name.name": "Nom",
+  "wallet.field_name.note": "Note",
+  "wallet.field_name.number": "Numéro",
+  "wallet.field_name.password": "Mot de passe",
+  "wallet.field_name.phone": "Téléphone",
+  "wallet.field_name.phone_number": "Numéro de téléphone",
+  "wallet.field_name.postal_code": "Code postal",
+  "wallet.field_name.region": "Région",
+  "wallet.field_name.site": "Site",
+  "wallet.field_name.street_address": "Rue et numéro",
+  "wallet.field_name.text": "Texte",
+  "wallet.field_name.username": "Nom d’utilisateur",
+  "wallet.field_name.zip_code": "Code postal",
+};
