@@ -20,7 +20,8 @@ test("the assistant's orb flows while it thinks, glows while it speaks, and rest
   await button(page, "Call Vesk").click();
   // It doesn't interrupt.
   await button(page, "Mute").last().click();
-  await expect.poll(() => showsOrange(page)).toBe(true);
+  // It speaks every 20 seconds, and a busy machine can come too late for the first time.
+  await expect.poll(() => showsOrange(page), { timeout: 45_000 }).toBe(true);
   await expect.poll(() => showsOrange(page)).toBe(false);
   expect(await log()).not.toContain("orbs stay still");
 });
