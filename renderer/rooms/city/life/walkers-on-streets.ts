@@ -80,7 +80,8 @@ export function createStreetWalkers(needs: Needs, cast: WalkerCast, random: () =
         const { street, distance, side, look, dog, seed } = walker;
         const { x, z, dx, dz } = walkAlong(street.points, distance, place);
         const aside = side * pavementOffset(street);
-        const [onX, onZ] = [x - dz * aside, z + dx * aside];
+        const onX = x - dz * aside;
+        const onZ = z + dx * aside;
         const isMirrored = dx + dz < 0;
         people.walk(look, onX, onZ, isMirrored, seed);
         if (dog) people.walk(dog, onX - dx * 0.03, onZ - dz * 0.03, isMirrored, seed + 0.5, 1.6);
