@@ -1,0 +1,23 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
+
+export const cardsEmail: TranslationOf<typeof english, "es-419"> = {
+  "chat.email.approve": "Aprobar",
+  "chat.email.approved": "Aprobado",
+  "chat.email.retry_request":
+    "Ese correo no se envió. Por favor, escríbeme un nuevo borrador para revisarlo y no lo envíes todavía.",
+  "chat.email.review": "Revisar",
+  "chat.email.review_requested": "Se pidió un nuevo borrador",
+  "chat.email.save_failed": "Tus cambios no se guardaron.",
+  "chat.email.title": "Correo",
+  "chat.email.unavailable": "Este correo no está disponible",
+  "chat.email.writing": "Escribiendo un correo",
+  "chat.tool.messages.edit": "Editar",
+  "chat.tool.messages.edit_prompt": "Cambia el mensaje así: ",
+  "chat.tool.messages.send_failed": "El mensaje no se envió.",
+  "chat.tool.messages.unavailable": "Este mensaje no está disponible",
+  "chat.tool.messages.writing": "Escribiendo un mensaje",
+  "gmail.review.original": "En respuesta a",
+  "gmail.review.response": "Tu respuesta",
+  "gmail.review.subject": "Asunto",
+};

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "es-419"> = {
+  "chat.tool.reservations.amendment": "Solicitud de cambio",
+  "chat.tool.reservations.amendment_accepted": "El cambio se aceptó",
+  "chat.tool.reservations.amendment_declined": "El cambio se rechazó",
+  "chat.tool.reservations.amendment_pending": "El hotel todavía no responde",
+  "chat.tool.reservations.booked_amount": "Monto reservado",
+  "chat.tool.reservations.booking_reference": "Código de la reserva",
+  "chat.tool.reservations.cancel_request":
+    "Por favor, averigua cómo cancelar la reserva {reference} y dime primero cuánto cuesta.",
+  "chat.tool.reservations.cancellation_fee": "Cargo por cancelación",
+  "chat.tool.reservations.cancellation_pending": "La cancelación está en proceso.",
+  "chat.tool.reservations.cancelled": "Cancelada",
+  "chat.tool.reservations.code_pending": "Por llegar",
+  "chat.tool.reservations.confirmed": "Confirmada",
+  "chat.tool.reservations.contact": "Contacto",
+  "chat.tool.reservations.extra_charges": "Es posible que el hotel aplique cargos adicionales",
+  "chat.tool.reservations.hotel_code": "Confirmación del hotel",
+  "chat.tool.reservations.instructions": "Instrucciones para la llegada",
+  "chat.tool.reservations.meal_plan": "Comidas",
+  "chat.tool.reservations.refresh": "Revisar de nuevo",
+  "chat.tool.reservations.refresh_request": "Por favor, revisa de nuevo la reserva {reference}.",
+  "chat.tool.reservations.refund": "Reembolso",
+  "chat.tool.reservations.review_cancellation": "Cancelar reserva",
+  "chat.tool.reservations.sandbox": "Reserva de prueba",
+  "chat.tool.reservations.share": "Compartir reserva",
+  "chat.tool.reservations.supplier_terms": "Condiciones",
+  "chat.tool.reservations.taxes_excluded": "Más impuestos",
+  "chat.tool.reservations.taxes_included": "Impuestos incluidos",
+  "chat.tool.reservations.taxes_unknown": "Los impuestos podrían cobrarse aparte",
+  "chat.tool.reservations.title": "Reserva de hotel",
+  "chat.tool.reservations.travelers": "Viajeros",
+  "chat.tool.reservations.unconfirmed": "Sin confirmar",
+};

@@ -1,0 +1,32 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cards as english } from "@/renderer/locales/en/cards";
+
+export const cards: TranslationOf<typeof english, "es-419"> = {
+  "chat.tool.apple_pass.count": {
+    zero: "{count} pases",
+    one: "{count} pase",
+    many: "{count} pases",
+    other: "{count} pases",
+  },
+  "chat.tool.asked.connect": "Vesk pidió a {name} conectar {title}",
+  "chat.tool.asked.fill": "Vesk pidió a {name} completar estos datos: {title}",
+  "chat.tool.asked.others": "algunas personas",
+  "chat.tool.asked.share": "Vesk pidió a {name} compartir {source}",
+  "chat.tool.asked.share_contacts": "Vesk pidió a {name} compartir sus contactos",
+  "chat.tool.asked.share_location": "Vesk pidió a {name} compartir su ubicación",
+  "chat.tool.asked.share_memory": "Vesk pidió a {name} compartir su memoria en Vesk",
+  "chat.tool.asked.share_wallet": "Vesk pidió a {name} compartir algo de su bóveda",
+  "chat.tool.asked.someone": "alguien",
+  "chat.tool.browser.earlier_steps": {
+    zero: "{count} pasos anteriores",
+    one: "{count} paso anterior",
+    many: "{count} pasos anteriores",
+    other: "{count} pasos anteriores",
+  },
+  "chat.tool.steps_done": {
+    zero: "{count} pasos completados",
+    one: "{count} paso completado",
+    many: "{count} pasos completados",
+    other: "{count} pasos completados",
+  },
+};

@@ -1,0 +1,53 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "es-419"> = {
+  "dev.bots.add": {
+    zero: "Agregar {count} personajes de IA",
+    one: "Agregar {count} personaje de IA",
+    many: "Agregar {count} personajes de IA",
+    other: "Agregar {count} personajes de IA",
+  },
+  "dev.bug_report.add_screenshots": "Agregar capturas de pantalla",
+  "dev.bug_report.created": "Registrado como {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Este chat ya no está disponible. Abre otro y vuelve a intentarlo.",
+  "dev.bug_report.error.endpoint_missing": "Este servidor no recibe reportes de errores.",
+  "dev.bug_report.error.failed": "No se pudo enviar el reporte. Vuelve a intentarlo.",
+  "dev.bug_report.error.not_admin": "Solo los admins pueden reportar errores aquí.",
+  "dev.bug_report.error.not_configured": "Los reportes de errores no están configurados en este servidor.",
+  "dev.bug_report.error.unconfirmed":
+    "Es posible que el reporte no haya llegado. Envíalo de nuevo: no se registrará dos veces.",
+  "dev.bug_report.open_ticket": "Abrirlo",
+  "dev.bug_report.placeholder": "¿Qué salió mal y qué esperabas?",
+  "dev.bug_report.send": "Enviar reporte",
+  "dev.bug_report.sent": "Gracias, el reporte va en camino.",
+  "dev.bug_report.title": "Reportar un error",
+  "dev.bug_report.too_long": "Es demasiado largo. Usa hasta 3,000 caracteres.",
+  "dev.diagnostics": "Diagnóstico",
+  "dev.logs.actions_failed": "No se pudo copiar el registro.",
+  "dev.logs.copied": "Copiado",
+  "dev.logs.copy": "Copiar registro",
+  "dev.logs.empty": "Todavía no hay registros.",
+  "dev.logs.failed": "No se pudieron leer los registros.",
+  "dev.logs.files": "Archivos de registro",
+  "dev.logs.loading": "Leyendo los registros…",
+  "dev.logs.refresh": "Leer de nuevo",
+  "dev.logs.viewer": "Registro",
+  "dev.session.app_id": "ID de la app",
+  "dev.session.no_thread": "Abre un chat para ver su ID.",
+  "dev.session.thread_id": "ID del chat",
+  "dev.session.title": "Sesión",
+  "dev.session.user_id": "ID de usuario",
+  "settings.developer.custom": "Otro servidor",
+  "settings.developer.custom_invalid":
+    "Escribe una dirección que empiece con https:// o http://, sin parámetros de consulta.",
+  "settings.developer.custom_use": "Usar",
+  "settings.developer.default": "{name} (predeterminado)",
+  "settings.developer.local": "Esta computadora",
+  "settings.developer.next": "Después de reiniciar: {url}",
+  "settings.developer.production": "Producción",
+  "settings.developer.save_failed": "No se pudo guardar ese servidor. Vuelve a intentarlo.",
+  "settings.developer.server": "Servidor",
+  "settings.developer.staging": "Preproducción",
+};

@@ -1,0 +1,24 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { people as english } from "@/renderer/locales/en/people";
+
+export const people: TranslationOf<typeof english, "es-419"> = {
+  "members.action.message": "Escribir",
+  "members.leave.confirm_action": "Salir",
+  "members.more_count": {
+    zero: "{count} más",
+    one: "{count} más",
+    many: "{count} más",
+    other: "{count} más",
+  },
+  "public_profile.edit": "Editar",
+  "public_profile.handle": "@{username}",
+  "public_profile.loading": "Cargando",
+  "public_profile.share": "Compartir",
+  "public_profile.share_text": "Chatea con @{username} en Vesk:",
+  "thread_settings.details": "Detalles",
+  "thread_settings.members": "Miembros",
+  "threads.home.suggestions.hide": "Ocultar sugerencias",
+  "threads.home.suggestions.hide_one": "Ocultar a {name}",
+  "threads.home.suggestions.refresh": "Mostrar otras personas",
+  "threads.home.suggestions.title": "Personas que quizás conozcas",
+};

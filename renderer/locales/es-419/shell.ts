@@ -1,0 +1,34 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { shell as english } from "@/renderer/locales/en/shell";
+
+export const shell: TranslationOf<typeof english, "es-419"> = {
+  "app.banner.notifications": "Activa las notificaciones para enterarte de los mensajes nuevos.",
+  "app.banner.notifications_denied":
+    "Las notificaciones de Vesk están desactivadas en la configuración de tu computadora.",
+  "app.banner.notifications_enable": "Activar",
+  "app.banner.notifications_error": "Vesk no pudo comprobar si tiene permiso para enviarte notificaciones.",
+  "app.banner.notifications_missed": "Te perdiste un mensaje porque las notificaciones están desactivadas.",
+  "app.banner.notifications_pending": "Esperando la respuesta de tu computadora…",
+  "app.banner.outdated": "Una versión más reciente de Vesk está usando los datos de este dispositivo.",
+  "notifications.reply_failed": "Tu respuesta no se envió",
+  "public_profile.more": "Más",
+  "push.reply.action": "Responder",
+  "push.reply.may_not_be_sent": "Es posible que esta respuesta no se haya enviado",
+  "push.summary.line": "{title}: {message}",
+  "sidebar.action.collapse": "Contraer barra lateral",
+  "sidebar.action.expand": "Expandir barra lateral",
+  "workspace.invitation.notification": "Responde la invitación en Vesk.",
+  "workspace.invitation.notification_body": "Abre Vesk para ver quién te invita.",
+  "workspace.invitation.notification_title": "Te invitaron a un espacio de trabajo",
+  "workspace.invitation.title": "Te invitaron a {name}",
+  "workspace.personal": "Personal",
+  "workspace.switcher.current": "Espacios de trabajo: {name}",
+  "workspace.switcher.title": "Espacios de trabajo",
+  "workspace.switcher.unread": {
+    zero: "No hay chats sin leer",
+    one: "{count} chat sin leer",
+    many: "{count} chats sin leer",
+    other: "{count} chats sin leer",
+  },
+  "workspace.switcher.waiting": "Novedades sin leer del espacio de trabajo",
+};

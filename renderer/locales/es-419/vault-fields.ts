@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "es-419"> = {
+  "wallet.field_name.account": "Cuenta",
+  "wallet.field_name.address": "Dirección",
+  "wallet.field_name.address_line_1": "Línea 1 de la dirección",
+  "wallet.field_name.address_line_2": "Línea 2 de la dirección",
+  "wallet.field_name.authorized_services": "Servicios autorizados",
+  "wallet.field_name.card_brand": "Marca de la tarjeta",
+  "wallet.field_name.card_country": "País de la tarjeta",
+  "wallet.field_name.card_issuer": "Emisor de la tarjeta",
+  "wallet.field_name.card_last4": "Últimos 4 dígitos de la tarjeta",
+  "wallet.field_name.city": "Ciudad",
+  "wallet.field_name.email": "Correo",
+  "wallet.field_name.first_name": "Nombre",
+  "wallet.field_name.full_name": "Nombre completo",
+  "wallet.field_name.last_name": "Apellido",
+  "wallet.field_name.login": "Inicio de sesión",
+  "wallet.field_name.name": "Nombre",
+  "wallet.field_name.note": "Nota",
+  "wallet.field_name.number": "Número",
+  "wallet.field_name.password": "Contraseña",
+  "wallet.field_name.phone": "Teléfono",
+  "wallet.field_name.phone_number": "Número de teléfono",
+  "wallet.field_name.postal_code": "Código postal",
+  "wallet.field_name.region": "Región",
+  "wallet.field_name.site": "Sitio",
+  "wallet.field_name.street_address": "Calle y número",
+  "wallet.field_name.text": "Texto",
+  "wallet.field_name.username": "Nombre de usuario",
+  "wallet.field_name.zip_code": "Código postal",
+};
