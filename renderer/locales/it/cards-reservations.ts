@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "it"> = {
+  "chat.tool.reservations.amendment": "Richiesta di modifica",
+  "chat.tool.reservations.amendment_accepted": "La modifica è stata accettata",
+  "chat.tool.reservations.amendment_declined": "La modifica è stata rifiutata",
+  "chat.tool.reservations.amendment_pending": "L’hotel non ha ancora risposto",
+  "chat.tool.reservations.booked_amount": "Importo prenotato",
+  "chat.tool.reservations.booking_reference": "Codice di prenotazione",
+  "chat.tool.reservations.cancel_request":
+    "Verifica se è possibile annullare la prenotazione {reference}, e prima dimmi quanto costa.",
+  "chat.tool.reservations.cancellation_fee": "Costo di cancellazione",
+  "chat.tool.reservations.cancellation_pending": "La cancellazione è in corso.",
+  "chat.tool.reservations.cancelled": "Annullata",
+  "chat.tool.reservations.code_pending": "In arrivo",
+  "chat.tool.reservations.confirmed": "Confermata",
+  "chat.tool.reservations.contact": "Contatto",
+  "chat.tool.reservations.extra_charges": "L’hotel potrebbe applicare costi aggiuntivi",
+  "chat.tool.reservations.hotel_code": "Conferma dell’hotel",
+  "chat.tool.reservations.instructions": "Istruzioni per il check-in",
+  "chat.tool.reservations.meal_plan": "Pasti",
+  "chat.tool.reservations.refresh": "Controlla di nuovo",
+  "chat.tool.reservations.refresh_request": "Controlla di nuovo la prenotazione {reference}.",
+  "chat.tool.reservations.refund": "Rimborso",
+  "chat.tool.reservations.review_cancellation": "Annulla prenotazione",
+  "chat.tool.reservations.sandbox": "Prenotazione di prova",
+  "chat.tool.reservations.share": "Condividi prenotazione",
+  "chat.tool.reservations.supplier_terms": "Condizioni",
+  "chat.tool.reservations.taxes_excluded": "Tasse escluse",
+  "chat.tool.reservations.taxes_included": "Tasse incluse",
+  "chat.tool.reservations.taxes_unknown": "Le tasse potrebbero essere escluse",
+  "chat.tool.reservations.title": "Prenotazione dell’hotel",
+  "chat.tool.reservations.travelers": "Viaggiatori",
+  "chat.tool.reservations.unconfirmed": "Non confermata",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "it"> = {
+  "moderation.action.report": "Invia segnalazione",
+  "moderation.block.confirmation": "Bloccare {name}?",
+  "moderation.block.failure": "Impossibile bloccare questa persona. Riprova.",
+  "moderation.block.message": "Tu e {name} non potrete scrivervi. Puoi sbloccare questa persona quando vuoi.",
+  "moderation.composer.blocked": "Hai bloccato {name}.",
+  "moderation.composer.unavailable": "Non puoi scrivere in questa chat.",
+  "moderation.details.title": "Che cosa è successo?",
+  "moderation.leave_suggestion.message": "Non vedrai più i suoi messaggi.",
+  "moderation.leave_suggestion.title": "Abbandonare anche questo gruppo?",
+  "moderation.report.confirmation": "Hai scelto «{reason}».",
+  "moderation.report.group_unavailable": "Questo gruppo non c’è più.",
+  "moderation.report.loading": "Caricamento dei motivi",
+  "moderation.report.message_note": "Chi esaminerà la segnalazione vedrà questo messaggio.",
+  "moderation.report.subject.group_chat": "Segnala questo gruppo",
+  "moderation.report.subject.image": "Segnala questa immagine",
+  "moderation.report.subject.message": "Segnala questo messaggio",
+  "moderation.report.subject.user": "Segnala questa persona",
+  "moderation.report.subject.video": "Segnala questo video",
+  "moderation.report.submit": "Inviare questa segnalazione?",
+  "moderation.report_suggestion.message": "Se {name} ha fatto qualcosa che non va, faccelo sapere.",
+  "moderation.report_suggestion.title": "Segnalare anche {name}?",
+  "moderation.success.desc": "Grazie. Ce ne occuperemo.",
+  "moderation.success.title": "Segnalazione inviata",
+  "moderation.unblock.failure": "Impossibile sbloccare questa persona. Riprova.",
+  "moderation.unblock.success": "Blocco rimosso",
+  "public_profile.block": "Blocca",
+  "public_profile.report": "Segnala",
+  "public_profile.unblock": "Sblocca",
+};

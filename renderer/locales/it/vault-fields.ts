@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "it"> = {
+  "wallet.field_name.account": "Account",
+  "wallet.field_name.address": "Indirizzo",
+  "wallet.field_name.address_line_1": "Indirizzo, riga 1",
+  "wallet.field_name.address_line_2": "Indirizzo, riga 2",
+  "wallet.field_name.authorized_services": "Servizi autorizzati",
+  "wallet.field_name.card_brand": "Circuito della carta",
+  "wallet.field_name.card_country": "Paese della carta",
+  "wallet.field_name.card_issuer": "Emittente della carta",
+  "wallet.field_name.card_last4": "Ultime 4 cifre della carta",
+  "wallet.field_name.city": "Città",
+  "wallet.field_name.email": "Email",
+  "wallet.field_name.first_name": "Nome",
+  "wallet.field_name.full_name": "Nome completo",
+  "wallet.field_name.last_name": "Cognome",
+  "wallet.field_name.login": "Credenziali",
+  "wallet.field_name.name": "Nome",
+  "wallet.field_name.note": "Nota",
+  "wallet.field_name.number": "Numero",
+  "wallet.field_name.password": "Password",
+  "wallet.field_name.phone": "Telefono",
+  "wallet.field_name.phone_number": "Numero di telefono",
+  "wallet.field_name.postal_code": "Codice postale",
+  "wallet.field_name.region": "Regione",
+  "wallet.field_name.site": "Sito",
+  "wallet.field_name.street_address": "Via e numero civico",
+  "wallet.field_name.text": "Testo",
+  "wallet.field_name.username": "Nome utente",
+  "wallet.field_name.zip_code": "CAP",
+};
