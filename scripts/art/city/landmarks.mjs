@@ -12,6 +12,8 @@ const LANDMARKS = {
   "Chinatown's gate": [[37.79073, -122.40575], 24, 20],
   "Mission Dolores": [[37.7642, -122.4268], 90, 75],
   "Castro Theatre": [[37.76212, -122.4346], 60, 45],
+  // The corner between it and the viewer.
+  "the rainbow crossing": [[37.76067, -122.43527], 29, 29],
   "the pyramid": [[37.7952, -122.4028], 45, 45],
   "the crown tower": [[37.7897, -122.3966], 70, 50],
   "the clock tower": [[37.7955, -122.3934], 60, 110],
