@@ -76,7 +76,6 @@ export const UNFINISHED = [
   "nb",
   "nl",
   "pl",
-  "pt-BR",
   "pt-PT",
   "ro",
   "sv",
@@ -84,7 +83,6 @@ export const UNFINISHED = [
   "tr",
   "uk",
   "vi",
-  "zh-Hans",
   "zh-Hant",
 ] as const satisfies readonly TranslationLanguage[];
 export type Unfinished = (typeof UNFINISHED)[number];

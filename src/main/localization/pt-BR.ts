@@ -1,8 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const ptBR: HostCopy = {
-  "call.end": "Encerrar ligação",
-  "call.leave": "Sair da ligação",
+  "call.end": "Encerrar chamada",
+  "call.leave": "Sair da chamada",
   "call.mute": "Silenciar microfone",
   "call.unmute": "Ativar microfone",
   "context_menu.copy_image": "Copiar Imagem",
@@ -44,7 +44,7 @@ export const ptBR: HostCopy = {
   "menu.edit": "Editar",
   "menu.edit.copy": "Copiar",
   "menu.edit.cut": "Recortar",
-  "menu.edit.delete": "Apagar",
+  "menu.edit.delete": "Excluir",
   "menu.edit.paste": "Colar",
   "menu.edit.paste_and_match_style": "Colar com o Mesmo Estilo",
   "menu.edit.redo": "Refazer",

@@ -1,0 +1,53 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "pt-BR"> = {
+  "dev.bots.add": {
+    zero: "Adicionar {count} personagens de IA",
+    one: "Adicionar {count} personagem de IA",
+    many: "Adicionar {count} personagens de IA",
+    other: "Adicionar {count} personagens de IA",
+  },
+  "dev.bug_report.add_screenshots": "Adicionar capturas de tela",
+  "dev.bug_report.created": "Registrado como {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Esta conversa não está mais disponível. Abra outra e tente novamente.",
+  "dev.bug_report.error.endpoint_missing": "Este servidor não aceita relatos de erros.",
+  "dev.bug_report.error.failed": "Não foi possível enviar o relato. Tente novamente.",
+  "dev.bug_report.error.not_admin": "Só admins podem relatar erros aqui.",
+  "dev.bug_report.error.not_configured": "Os relatos de erros não estão configurados neste servidor.",
+  "dev.bug_report.error.unconfirmed":
+    "O relato talvez não tenha chegado. Envie novamente: ele não será registrado duas vezes.",
+  "dev.bug_report.open_ticket": "Abrir",
+  "dev.bug_report.placeholder": "O que deu errado e o que você esperava?",
+  "dev.bug_report.send": "Enviar relato",
+  "dev.bug_report.sent": "Agradecemos, o relato está a caminho.",
+  "dev.bug_report.title": "Relatar um erro",
+  "dev.bug_report.too_long": "É longo demais. Use até 3.000 caracteres.",
+  "dev.diagnostics": "Diagnóstico",
+  "dev.logs.actions_failed": "Não foi possível copiar o registro.",
+  "dev.logs.copied": "Copiado",
+  "dev.logs.copy": "Copiar registro",
+  "dev.logs.empty": "Ainda não há registros.",
+  "dev.logs.failed": "Não foi possível ler os registros.",
+  "dev.logs.files": "Arquivos de registro",
+  "dev.logs.loading": "Lendo os registros…",
+  "dev.logs.refresh": "Ler novamente",
+  "dev.logs.viewer": "Registro",
+  "dev.session.app_id": "ID do app",
+  "dev.session.no_thread": "Abra uma conversa para ver o ID dela.",
+  "dev.session.thread_id": "ID da conversa",
+  "dev.session.title": "Sessão",
+  "dev.session.user_id": "ID de usuário",
+  "settings.developer.custom": "Outro servidor",
+  "settings.developer.custom_invalid":
+    "Digite um endereço que comece com https:// ou http://, sem parâmetros.",
+  "settings.developer.custom_use": "Usar",
+  "settings.developer.default": "{name} (padrão)",
+  "settings.developer.local": "Este computador",
+  "settings.developer.next": "Depois de reiniciar: {url}",
+  "settings.developer.production": "Produção",
+  "settings.developer.save_failed": "Não foi possível salvar esse servidor. Tente novamente.",
+  "settings.developer.server": "Servidor",
+  "settings.developer.staging": "Homologação",
+};
