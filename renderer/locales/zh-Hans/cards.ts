@@ -1,0 +1,17 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cards as english } from "@/renderer/locales/en/cards";
+
+export const cards: TranslationOf<typeof english, "zh-Hans"> = {
+  "chat.tool.apple_pass.count": { zero: "{count} 张凭证", other: "{count} 张凭证" },
+  "chat.tool.asked.connect": "Vesk 请 {name} 连接 {title}",
+  "chat.tool.asked.fill": "Vesk 请 {name} 填写 {title}",
+  "chat.tool.asked.others": "几位成员",
+  "chat.tool.asked.share": "Vesk 请 {name} 共享 {source}",
+  "chat.tool.asked.share_contacts": "Vesk 请 {name} 共享通讯录",
+  "chat.tool.asked.share_location": "Vesk 请 {name} 共享位置",
+  "chat.tool.asked.share_memory": "Vesk 请 {name} 共享关于自己的记忆",
+  "chat.tool.asked.share_wallet": "Vesk 请 {name} 共享其保险库中的内容",
+  "chat.tool.asked.someone": "某位成员",
+  "chat.tool.browser.earlier_steps": { zero: "之前的 {count} 个步骤", other: "之前的 {count} 个步骤" },
+  "chat.tool.steps_done": { zero: "已完成 {count} 个步骤", other: "已完成 {count} 个步骤" },
+};

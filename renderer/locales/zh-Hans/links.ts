@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { links as english } from "@/renderer/locales/en/links";
+
+export const links: TranslationOf<typeof english, "zh-Hans"> = {
+  "invitation.action.close": "关闭",
+  "invitation.member_count": { zero: "共 {count} 位成员", other: "共 {count} 位成员" },
+  "invitation.title": "加入“{title}”",
+  "invitation.with_names": "成员有 {names}",
+  "invitation.with_names_more": { zero: "成员有 {names}", other: "成员有 {names} 和其他 {count} 人" },
+  "links.app_unavailable": "你的对话中没有这个应用",
+  "public_profile.unavailable_message": "请检查链接和网络连接，然后重试。",
+  "public_profile.unavailable_title": "无法打开这份个人资料",
+  "workspace.invitation.accept": "加入工作区",
+  "workspace.invitation.ask_admin": "邀请可能已失效。请重试，或向工作区的管理员索取新的邀请。",
+  "workspace.invitation.code": "验证码",
+  "workspace.invitation.failed": "无法发送验证码。请重试。",
+  "workspace.invitation.join_channels": "加入对话",
+  "workspace.invitation.unavailable": "无法打开这个邀请",
+  "workspace.join.close_failed": "无法关闭这个页面。请重试。",
+  "workspace.join.failed": "操作未完成。请重试。",
+  "workspace.join.request_sent": "请求已发送",
+  "workspace.join.title": "加入 {name}",
+  "workspace.link.ask_to_join": "请求加入",
+  "workspace.link.open_failed": "无法打开这个工作区",
+  "workspace.link.request_detail": "工作区的管理员同意后，你就能加入。",
+  "workspace.onboarding.code.failed": "这个验证码无效。请核对后重试。",
+  "workspace.onboarding.code.hint": "我们会向 {email} 发送验证码。",
+  "workspace.onboarding.code.send_failed": "无法发送验证码。请重试。",
+  "workspace.onboarding.email.label": "工作邮箱",
+  "workspace.onboarding.email.other": "其他邮箱",
+  "workspace.onboarding.email.title": "你在 {name} 使用的邮箱",
+  "workspace.onboarding.email.verify_failed": "无法确认你的邮箱。请重试。",
+};

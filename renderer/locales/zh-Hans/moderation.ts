@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "zh-Hans"> = {
+  "moderation.action.report": "发送举报",
+  "moderation.block.confirmation": "屏蔽 {name}？",
+  "moderation.block.failure": "无法屏蔽此人。请重试。",
+  "moderation.block.message": "你和 {name} 将无法互发消息。你可以随时取消屏蔽。",
+  "moderation.composer.blocked": "你已屏蔽 {name}。",
+  "moderation.composer.unavailable": "你无法在这个对话中发消息。",
+  "moderation.details.title": "发生了什么？",
+  "moderation.leave_suggestion.message": "你将无法再看到群聊中的消息。",
+  "moderation.leave_suggestion.title": "同时退出这个群聊？",
+  "moderation.report.confirmation": "你选择了“{reason}”。",
+  "moderation.report.group_unavailable": "那个群聊已不存在。",
+  "moderation.report.loading": "正在载入原因",
+  "moderation.report.message_note": "处理举报的人会看到这条消息。",
+  "moderation.report.subject.group_chat": "举报这个群聊",
+  "moderation.report.subject.image": "举报这张图片",
+  "moderation.report.subject.message": "举报这条消息",
+  "moderation.report.subject.user": "举报此人",
+  "moderation.report.subject.video": "举报这段视频",
+  "moderation.report.submit": "发送这份举报？",
+  "moderation.report_suggestion.message": "如果 {name} 做了不妥的事，请告诉我们。",
+  "moderation.report_suggestion.title": "同时举报 {name}？",
+  "moderation.success.desc": "谢谢。我们会进行调查。",
+  "moderation.success.title": "举报已发送",
+  "moderation.unblock.failure": "无法取消屏蔽此人。请重试。",
+  "moderation.unblock.success": "已取消屏蔽",
+  "public_profile.block": "屏蔽",
+  "public_profile.report": "举报",
+  "public_profile.unblock": "取消屏蔽",
+};

@@ -1,0 +1,18 @@
+/** What reads the same in English. */
+export const sharedWords = [
+  "Alt",
+  "Backspace",
+  "Ctrl",
+  "Del",
+  "End",
+  "Enter",
+  "Esc",
+  "Home",
+  "PgDn",
+  "PgUp",
+  "Shift",
+  "Tab",
+  "Win",
+  "https://example.com/mcp",
+  "name@company.com, …",
+];

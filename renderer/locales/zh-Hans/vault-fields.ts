@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "zh-Hans"> = {
+  "wallet.field_name.account": "账号",
+  "wallet.field_name.address": "地址",
+  "wallet.field_name.address_line_1": "地址第 1 行",
+  "wallet.field_name.address_line_2": "地址第 2 行",
+  "wallet.field_name.authorized_services": "已授权的服务",
+  "wallet.field_name.card_brand": "卡组织",
+  "wallet.field_name.card_country": "发卡国家或地区",
+  "wallet.field_name.card_issuer": "发卡机构",
+  "wallet.field_name.card_last4": "卡号后四位",
+  "wallet.field_name.city": "城市",
+  "wallet.field_name.email": "邮箱",
+  "wallet.field_name.first_name": "名",
+  "wallet.field_name.full_name": "全名",
+  "wallet.field_name.last_name": "姓",
+  "wallet.field_name.login": "登录名",
+  "wallet.field_name.name": "名称",
+  "wallet.field_name.note": "备注",
+  "wallet.field_name.number": "号码",
+  "wallet.field_name.password": "密码",
+  "wallet.field_name.phone": "电话",
+  "wallet.field_name.phone_number": "电话号码",
+  "wallet.field_name.postal_code": "邮政编码",
+  "wallet.field_name.region": "地区",
+  "wallet.field_name.site": "网站",
+  "wallet.field_name.street_address": "街道地址",
+  "wallet.field_name.text": "文本",
+  "wallet.field_name.username": "用户名",
+  "wallet.field_name.zip_code": "邮编",
+};
