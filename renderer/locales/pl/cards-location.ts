@@ -1,0 +1,13 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsLocation as english } from "@/renderer/locales/en/cards-location";
+
+export const cardsLocation: TranslationOf<typeof english, "pl"> = {
+  "chat.tool.contacts.blocked": "Pozwól Vesk korzystać z kontaktów w Ustawieniach systemowych.",
+  "chat.tool.contacts.shared": "Udostępniono kontakty",
+  "chat.tool.device.ready_to_share": "Można udostępnić z tego Maca",
+  "chat.tool.location.blocked": "Pozwól Vesk korzystać z lokalizacji w Ustawieniach systemowych.",
+  "chat.tool.location.shared": "Udostępniono lokalizację",
+  "common.action.allow": "Zezwól",
+  "contacts.error.title": "Nie udało się udostępnić kontaktów. Spróbuj ponownie.",
+  "location.error.unavailable": "Ten Mac nie wie teraz, gdzie jest. Spróbuj ponownie.",
+};

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "pl"> = {
+  "chat.tool.reservations.amendment": "Prośba o zmianę",
+  "chat.tool.reservations.amendment_accepted": "Zmiana została przyjęta",
+  "chat.tool.reservations.amendment_declined": "Zmiana została odrzucona",
+  "chat.tool.reservations.amendment_pending": "Hotel jeszcze nie odpowiedział",
+  "chat.tool.reservations.booked_amount": "Kwota rezerwacji",
+  "chat.tool.reservations.booking_reference": "Numer rezerwacji",
+  "chat.tool.reservations.cancel_request":
+    "Zajmij się anulowaniem rezerwacji {reference}, ale najpierw powiedz mi, ile to kosztuje.",
+  "chat.tool.reservations.cancellation_fee": "Opłata za anulowanie",
+  "chat.tool.reservations.cancellation_pending": "Anulowanie jest w toku.",
+  "chat.tool.reservations.cancelled": "Anulowano",
+  "chat.tool.reservations.code_pending": "Jeszcze nie nadszedł",
+  "chat.tool.reservations.confirmed": "Potwierdzono",
+  "chat.tool.reservations.contact": "Kontakt",
+  "chat.tool.reservations.extra_charges": "W hotelu mogą obowiązywać dodatkowe opłaty",
+  "chat.tool.reservations.hotel_code": "Potwierdzenie hotelu",
+  "chat.tool.reservations.instructions": "Wskazówki dotyczące zameldowania",
+  "chat.tool.reservations.meal_plan": "Posiłki",
+  "chat.tool.reservations.refresh": "Sprawdź ponownie",
+  "chat.tool.reservations.refresh_request": "Sprawdź ponownie rezerwację {reference}.",
+  "chat.tool.reservations.refund": "Zwrot",
+  "chat.tool.reservations.review_cancellation": "Anuluj rezerwację",
+  "chat.tool.reservations.sandbox": "Rezerwacja testowa",
+  "chat.tool.reservations.share": "Udostępnij rezerwację",
+  "chat.tool.reservations.supplier_terms": "Warunki",
+  "chat.tool.reservations.taxes_excluded": "Plus podatki",
+  "chat.tool.reservations.taxes_included": "Z podatkami",
+  "chat.tool.reservations.taxes_unknown": "Podatki mogą być doliczone",
+  "chat.tool.reservations.title": "Rezerwacja hotelu",
+  "chat.tool.reservations.travelers": "Podróżni",
+  "chat.tool.reservations.unconfirmed": "Niepotwierdzona",
+};

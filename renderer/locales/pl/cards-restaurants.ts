@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
+
+export const cardsRestaurants: TranslationOf<typeof english, "pl"> = {
+  "chat.tool.restaurants.action_required": "Czeka na Ciebie",
+  "chat.tool.restaurants.authenticate": "Potwierdź w OpenTable",
+  "chat.tool.restaurants.book": "Zarezerwuj ten stolik",
+  "chat.tool.restaurants.book_request": "Zarezerwuj ten stolik.",
+  "chat.tool.restaurants.call": "Zadzwoń do restauracji",
+  "chat.tool.restaurants.cancel": "Anuluj rezerwację",
+  "chat.tool.restaurants.cancel_request": "Anuluj tę rezerwację.",
+  "chat.tool.restaurants.cancellation_fee": "Opłata za anulowanie",
+  "chat.tool.restaurants.cancellation_review":
+    "OpenTable sprawdza, ile kosztuje anulowanie. Zapytaj ponownie później.",
+  "chat.tool.restaurants.cancellation_unavailable":
+    "Nie udało się tego tutaj anulować. Możesz zadzwonić do restauracji.",
+  "chat.tool.restaurants.cancelled_short": "Anulowano",
+  "chat.tool.restaurants.card_guarantee": "Karta służy tylko do zagwarantowania stolika.",
+  "chat.tool.restaurants.check_request": "Jakie stoliki są tu wolne?",
+  "chat.tool.restaurants.check_tables": "Sprawdź stoliki",
+  "chat.tool.restaurants.choose_selected_time": "Wybierz {time}",
+  "chat.tool.restaurants.confirmation": "Potwierdzenie {reference}",
+  "chat.tool.restaurants.confirmed_reference": "Zarezerwowano · {reference}",
+  "chat.tool.restaurants.confirmed_short": "Zarezerwowano",
+  "chat.tool.restaurants.consent":
+    "Kto rezerwuje przez OpenTable, akceptuje {terms} i {privacy} tego serwisu.",
+  "chat.tool.restaurants.deposit_today": "Zaliczka dzisiaj",
+  "chat.tool.restaurants.fee_cap": "Do {amount}",
+  "chat.tool.restaurants.fee_trigger": "W razie późnego anulowania lub nieobecności",
+  "chat.tool.restaurants.free_booking": "Bezpłatna rezerwacja",
+  "chat.tool.restaurants.manage": "Zarządzaj rezerwacją",
+  "chat.tool.restaurants.no_payment_today": "Dzisiaj nic nie płacisz",
+  "chat.tool.restaurants.paid_booking": "Płatna rezerwacja",
+  "chat.tool.restaurants.party": "Liczba osób: {count}",
+  "chat.tool.restaurants.party_total": "Za wszystkie osoby",
+  "chat.tool.restaurants.pay_at_restaurant": "Płacisz w restauracji.",
+  "chat.tool.restaurants.pending": "Oczekuje",
+  "chat.tool.restaurants.policy_heading": "Zasady rezerwacji",
+  "chat.tool.restaurants.powered": "Obsługuje OpenTable",
+  "chat.tool.restaurants.privacy": "politykę prywatności",
+  "chat.tool.restaurants.refresh_request": "Jaki jest teraz stan tej rezerwacji?",
+  "chat.tool.restaurants.reservation_deposit": "Zaliczka",
+  "chat.tool.restaurants.selected_time_request": "Wybieram stolik w tym terminie: {date}.",
+  "chat.tool.restaurants.terms": "warunki",
+  "chat.tool.restaurants.test_environment": "Środowisko testowe",
+  "chat.tool.restaurants.title": "Restauracja",
+};

@@ -1,0 +1,15 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsThreads as english } from "@/renderer/locales/en/cards-threads";
+
+export const cardsThreads: TranslationOf<typeof english, "pl"> = {
+  "chat.proactivity.adjust": "Zmień",
+  "chat.proactivity.changed": "Inicjatywa: {level}",
+  "chat.thread_invitation.failed": "Nie można teraz nikogo zaprosić do tego czatu. Spróbuj ponownie.",
+  "chat.tool.owner.share_fallback": "Tylko właściciel czatu może zapraszać osoby.",
+  "chat.tool.thread.joined": "Dołączono",
+  "workspace.event.approved": "Zatwierdzono",
+  "workspace.event.closed": "Już nieaktualne",
+  "workspace.event.request_title": "@{username} prosi o dołączenie do przestrzeni {name}",
+  "workspace.invitation.answer_failed": "Twoja odpowiedź nie dotarła. Spróbuj ponownie.",
+  "workspace.people.review_invitation": "Zobacz zaproszenie",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "pl"> = {
+  "wallet.field_name.account": "Konto",
+  "wallet.field_name.address": "Adres",
+  "wallet.field_name.address_line_1": "Adres, wiersz 1",
+  "wallet.field_name.address_line_2": "Adres, wiersz 2",
+  "wallet.field_name.authorized_services": "Autoryzowane usługi",
+  "wallet.field_name.card_brand": "Marka karty",
+  "wallet.field_name.card_country": "Kraj karty",
+  "wallet.field_name.card_issuer": "Wydawca karty",
+  "wallet.field_name.card_last4": "Ostatnie 4 cyfry karty",
+  "wallet.field_name.city": "Miejscowość",
+  "wallet.field_name.email": "E-mail",
+  "wallet.field_name.first_name": "Imię",
+  "wallet.field_name.full_name": "Imię i nazwisko",
+  "wallet.field_name.last_name": "Nazwisko",
+  "wallet.field_name.login": "Login",
+  "wallet.field_name.name": "Nazwa",
+  "wallet.field_name.note": "Notatka",
+  "wallet.field_name.number": "Numer",
+  "wallet.field_name.password": "Hasło",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Numer telefonu",
+  "wallet.field_name.postal_code": "Kod pocztowy",
+  "wallet.field_name.region": "Region",
+  "wallet.field_name.site": "Strona",
+  "wallet.field_name.street_address": "Ulica i numer",
+  "wallet.field_name.text": "Tekst",
+  "wallet.field_name.username": "Nazwa użytkownika",
+  "wallet.field_name.zip_code": "Kod pocztowy",
+};
