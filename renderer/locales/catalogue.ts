@@ -79,7 +79,6 @@ export const UNFINISHED = [
   "sv",
   "th",
   "tr",
-  "uk",
   "vi",
   "zh-Hant",
 ] as const satisfies readonly TranslationLanguage[];

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "ko"> = {
+  "chat.tool.reservations.amendment": "변경 요청",
+  "chat.tool.reservations.amendment_accepted": "변경이 수락됐어요",
+  "chat.tool.reservations.amendment_declined": "변경이 거절됐어요",
+  "chat.tool.reservations.amendment_pending": "호텔에서 아직 답이 없어요",
+  "chat.tool.reservations.booked_amount": "예약 금액",
+  "chat.tool.reservations.booking_reference": "예약 번호",
+  "chat.tool.reservations.cancel_request":
+    "예약 {reference} 건을 취소할 수 있는지 알아봐 주세요. 비용이 얼마인지 먼저 알려 주세요.",
+  "chat.tool.reservations.cancellation_fee": "취소 수수료",
+  "chat.tool.reservations.cancellation_pending": "취소가 진행되고 있어요.",
+  "chat.tool.reservations.cancelled": "취소됨",
+  "chat.tool.reservations.code_pending": "아직 받지 못함",
+  "chat.tool.reservations.confirmed": "확정됨",
+  "chat.tool.reservations.contact": "연락처",
+  "chat.tool.reservations.extra_charges": "호텔에서 추가 요금이 청구될 수 있음",
+  "chat.tool.reservations.hotel_code": "호텔 확인 번호",
+  "chat.tool.reservations.instructions": "체크인 안내",
+  "chat.tool.reservations.meal_plan": "식사",
+  "chat.tool.reservations.refresh": "다시 확인",
+  "chat.tool.reservations.refresh_request": "예약 {reference} 건을 다시 확인해 주세요.",
+  "chat.tool.reservations.refund": "환불",
+  "chat.tool.reservations.review_cancellation": "예약 취소",
+  "chat.tool.reservations.sandbox": "테스트 예약",
+  "chat.tool.reservations.share": "예약 공유",
+  "chat.tool.reservations.supplier_terms": "약관",
+  "chat.tool.reservations.taxes_excluded": "세금 별도",
+  "chat.tool.reservations.taxes_included": "세금 포함",
+  "chat.tool.reservations.taxes_unknown": "세금이 추가될 수 있음",
+  "chat.tool.reservations.title": "호텔 예약",
+  "chat.tool.reservations.travelers": "여행자",
+  "chat.tool.reservations.unconfirmed": "확정 안 됨",
+};

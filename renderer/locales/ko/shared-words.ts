@@ -1,0 +1,22 @@
+/** What reads the same in English. */
+export const sharedWords = [
+  "Alt",
+  "Backspace",
+  "Ctrl",
+  "Del",
+  "End",
+  "Enter",
+  "Esc",
+  "GIF",
+  "GIF: {title}",
+  "Home",
+  "https://example.com/mcp",
+  "MM/YY",
+  "name@company.com, …",
+  "PgDn",
+  "PgUp",
+  "Shift",
+  "Tab",
+  "Win",
+  "iCloud Mail",
+];

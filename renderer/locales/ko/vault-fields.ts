@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "ko"> = {
+  "wallet.field_name.account": "계정",
+  "wallet.field_name.address": "주소",
+  "wallet.field_name.address_line_1": "주소 1",
+  "wallet.field_name.address_line_2": "주소 2",
+  "wallet.field_name.authorized_services": "승인된 서비스",
+  "wallet.field_name.card_brand": "카드 브랜드",
+  "wallet.field_name.card_country": "카드 발급 국가",
+  "wallet.field_name.card_issuer": "카드 발급사",
+  "wallet.field_name.card_last4": "카드 마지막 4자리",
+  "wallet.field_name.city": "도시",
+  "wallet.field_name.email": "이메일",
+  "wallet.field_name.first_name": "이름",
+  "wallet.field_name.full_name": "성명",
+  "wallet.field_name.last_name": "성",
+  "wallet.field_name.login": "로그인",
+  "wallet.field_name.name": "이름",
+  "wallet.field_name.note": "메모",
+  "wallet.field_name.number": "번호",
+  "wallet.field_name.password": "암호",
+  "wallet.field_name.phone": "전화",
+  "wallet.field_name.phone_number": "전화번호",
+  "wallet.field_name.postal_code": "우편번호",
+  "wallet.field_name.region": "지역",
+  "wallet.field_name.site": "사이트",
+  "wallet.field_name.street_address": "도로명 주소",
+  "wallet.field_name.text": "텍스트",
+  "wallet.field_name.username": "사용자 이름",
+  "wallet.field_name.zip_code": "우편번호",
+};
