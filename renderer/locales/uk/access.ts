@@ -1,0 +1,56 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { access as english } from "@/renderer/locales/en/access";
+
+export const access: TranslationOf<typeof english, "uk"> = {
+  "chat_access.others": {
+    zero: "ще {count}",
+    one: "ще {count} особа",
+    few: "ще {count} особи",
+    many: "ще {count} осіб",
+    other: "ще {count} особи",
+  },
+  "chat_access.set_connections": "Вибрати, що може використовувати Vesk",
+  "contacts.title": "Контакти",
+  "location.title": "Геопозиція",
+  "photos.title": "Фото",
+  "screen_time.title": "Екранний час",
+  "thread_settings.access.chat_only": "Лише чат",
+  "thread_settings.access.connected": "Повний",
+  "thread_settings.access.connections.add_account": "Додати інший обліковий запис",
+  "thread_settings.access.connections.balanced_explanation":
+    "Vesk використовує твою геопозицію і те, що пам’ятає про тебе й чим можна ділитися.",
+  "thread_settings.access.connections.connect_more": "Підключити більше",
+  "thread_settings.access.connections.count": "Увімкнено {enabled} із {total}",
+  "thread_settings.access.connections.customized_explanation": "Vesk використовує те, що дозволено тут.",
+  "thread_settings.access.connections.description": "Вибери, що Vesk використовує про тебе в цьому чаті.",
+  "thread_settings.access.connections.full_explanation":
+    "Vesk використовує все, що пам’ятає про тебе, твою геопозицію і твої підключення.",
+  "thread_settings.access.connections.group_question":
+    "Що Vesk може використовувати про тебе в чаті «{name}»?",
+  "thread_settings.access.connections.health_title": "Здоров’я",
+  "thread_settings.access.connections.memory_description": "Що Vesk пам’ятає про тебе.",
+  "thread_settings.access.connections.memory_title": "Пам’ять",
+  "thread_settings.access.connections.people_question":
+    "Що Vesk може використовувати про тебе в цьому чаті? Учасники: {names}",
+  "thread_settings.access.connections.private_explanation":
+    "Vesk використовує лише те, що сказано в цьому чаті.",
+  "thread_settings.access.connections.title": "Що Vesk може використовувати про тебе тут?",
+  "thread_settings.access.connections.wallet_boundary":
+    "Паролі й номери карток ніколи не з’являються в чаті.",
+  "thread_settings.access.connections.wallet_description":
+    "Вибери, що Vesk може використовувати в цьому чаті.",
+  "thread_settings.access.connections.wallet_none": "Нічого",
+  "thread_settings.access.custom": "Свій вибір",
+  "thread_settings.access.customized": "Свій вибір",
+  "thread_settings.access.memory_chooser.existing_access": "Як раніше",
+  "thread_settings.access.memory_chooser.off_description": "Vesk не використовує нічого з того, що пам’ятає.",
+  "thread_settings.access.memory_chooser.off_title": "Вимкнено",
+  "thread_settings.access.memory_chooser.private_description": "Усе, зокрема приватне.",
+  "thread_settings.access.memory_chooser.private_title": "Повний особистий контекст",
+  "thread_settings.access.memory_chooser.public_description": "Те, що можна знати будь-кому.",
+  "thread_settings.access.memory_chooser.public_short_title": "Публічне",
+  "thread_settings.access.memory_chooser.public_title": "Публічні відомості",
+  "thread_settings.access.memory_chooser.warning_description": "Усі тут можуть читати його відповіді.",
+  "thread_settings.access.personalized": "Персоналізований",
+  "thread_settings.access.title": "Що може використовувати Vesk",
+};

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "uk"> = {
+  "chat.tool.reservations.amendment": "Запит на зміну",
+  "chat.tool.reservations.amendment_accepted": "Зміну прийнято",
+  "chat.tool.reservations.amendment_declined": "Зміну відхилено",
+  "chat.tool.reservations.amendment_pending": "Готель ще не відповів",
+  "chat.tool.reservations.booked_amount": "Сума бронювання",
+  "chat.tool.reservations.booking_reference": "Номер бронювання",
+  "chat.tool.reservations.cancel_request":
+    "Дізнайся, будь ласка, як скасувати бронювання {reference}, і спершу скажи, скільки це коштує.",
+  "chat.tool.reservations.cancellation_fee": "Плата за скасування",
+  "chat.tool.reservations.cancellation_pending": "Скасування обробляється.",
+  "chat.tool.reservations.cancelled": "Скасовано",
+  "chat.tool.reservations.code_pending": "Ще надійде",
+  "chat.tool.reservations.confirmed": "Підтверджено",
+  "chat.tool.reservations.contact": "Контакт",
+  "chat.tool.reservations.extra_charges": "У готелі можливі доплати",
+  "chat.tool.reservations.hotel_code": "Підтвердження готелю",
+  "chat.tool.reservations.instructions": "Як заселитися",
+  "chat.tool.reservations.meal_plan": "Харчування",
+  "chat.tool.reservations.refresh": "Перевірити ще раз",
+  "chat.tool.reservations.refresh_request": "Перевір, будь ласка, бронювання {reference} ще раз.",
+  "chat.tool.reservations.refund": "Повернення коштів",
+  "chat.tool.reservations.review_cancellation": "Скасувати бронювання",
+  "chat.tool.reservations.sandbox": "Тестове бронювання",
+  "chat.tool.reservations.share": "Поділитися бронюванням",
+  "chat.tool.reservations.supplier_terms": "Умови",
+  "chat.tool.reservations.taxes_excluded": "Плюс податки",
+  "chat.tool.reservations.taxes_included": "Разом із податками",
+  "chat.tool.reservations.taxes_unknown": "Податки можуть не входити в ціну",
+  "chat.tool.reservations.title": "Бронювання готелю",
+  "chat.tool.reservations.travelers": "Подорожні",
+  "chat.tool.reservations.unconfirmed": "Не підтверджено",
+};

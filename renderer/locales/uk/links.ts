@@ -1,0 +1,46 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { links as english } from "@/renderer/locales/en/links";
+
+export const links: TranslationOf<typeof english, "uk"> = {
+  "invitation.action.close": "Закрити",
+  "invitation.member_count": {
+    zero: "За участю {count} учасників",
+    one: "З {count} учасником",
+    few: "З {count} учасниками",
+    many: "З {count} учасниками",
+    other: "З {count} учасника",
+  },
+  "invitation.title": "Приєднатися до чату «{title}»",
+  "invitation.with_names": "Учасники: {names}",
+  "invitation.with_names_more": {
+    zero: "Учасники: {names}",
+    one: "Учасники: {names} і ще {count}",
+    few: "Учасники: {names} і ще {count}",
+    many: "Учасники: {names} і ще {count}",
+    other: "Учасники: {names} і ще {count}",
+  },
+  "links.app_unavailable": "Цього застосунку немає в жодному з твоїх чатів",
+  "public_profile.unavailable_message": "Перевір посилання і з’єднання та спробуй ще раз.",
+  "public_profile.unavailable_title": "Не вдалося відкрити цей профіль",
+  "workspace.invitation.accept": "Приєднатися до робочого простору",
+  "workspace.invitation.ask_admin":
+    "Можливо, воно вже не діє. Спробуй ще раз або попроси нове в адміністратора робочого простору.",
+  "workspace.invitation.code": "Код",
+  "workspace.invitation.failed": "Не вдалося надіслати код. Спробуй ще раз.",
+  "workspace.invitation.join_channels": "Приєднатися до чатів",
+  "workspace.invitation.unavailable": "Не вдалося відкрити це запрошення",
+  "workspace.join.close_failed": "Не вдалося закрити цю сторінку. Спробуй ще раз.",
+  "workspace.join.failed": "Не вийшло. Спробуй ще раз.",
+  "workspace.join.request_sent": "Запит надіслано",
+  "workspace.join.title": "Приєднатися до робочого простору {name}",
+  "workspace.link.ask_to_join": "Попросити про доступ",
+  "workspace.link.open_failed": "Не вдалося відкрити цей робочий простір",
+  "workspace.link.request_detail": "Ти потрапиш туди, щойно адміністратор робочого простору погодиться.",
+  "workspace.onboarding.code.failed": "Цей код не спрацював. Перевір його і спробуй ще раз.",
+  "workspace.onboarding.code.hint": "Ми надішлемо код на {email}.",
+  "workspace.onboarding.code.send_failed": "Не вдалося надіслати код. Спробуй ще раз.",
+  "workspace.onboarding.email.label": "Робоча пошта",
+  "workspace.onboarding.email.other": "Інша адреса",
+  "workspace.onboarding.email.title": "Твоя пошта для робочого простору {name}",
+  "workspace.onboarding.email.verify_failed": "Не вдалося підтвердити твою пошту. Спробуй ще раз.",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "uk"> = {
+  "moderation.action.report": "Надіслати скаргу",
+  "moderation.block.confirmation": "Заблокувати користувача {name}?",
+  "moderation.block.failure": "Не вдалося заблокувати цю особу. Спробуй ще раз.",
+  "moderation.block.message": "Ти і {name} не зможете писати одне одному. Розблокувати можна будь-коли.",
+  "moderation.composer.blocked": "Заблоковано: {name}.",
+  "moderation.composer.unavailable": "У цьому чаті писати не можна.",
+  "moderation.details.title": "Що сталося?",
+  "moderation.leave_suggestion.message": "Ти більше не бачитимеш її повідомлень.",
+  "moderation.leave_suggestion.title": "Вийти й із цієї групи?",
+  "moderation.report.confirmation": "Вибрано: «{reason}».",
+  "moderation.report.group_unavailable": "Цієї групи вже немає.",
+  "moderation.report.loading": "Завантаження причин",
+  "moderation.report.message_note": "Той, хто розглядатиме скаргу, побачить це повідомлення.",
+  "moderation.report.subject.group_chat": "Поскаржитися на цю групу",
+  "moderation.report.subject.image": "Поскаржитися на це зображення",
+  "moderation.report.subject.message": "Поскаржитися на це повідомлення",
+  "moderation.report.subject.user": "Поскаржитися на цю особу",
+  "moderation.report.subject.video": "Поскаржитися на це відео",
+  "moderation.report.submit": "Надіслати цю скаргу?",
+  "moderation.report_suggestion.message": "Якщо {name} робить щось неприйнятне, повідом нам.",
+  "moderation.report_suggestion.title": "Поскаржитися й на користувача {name}?",
+  "moderation.success.desc": "Дякуємо. Ми в усьому розберемося.",
+  "moderation.success.title": "Скаргу надіслано",
+  "moderation.unblock.failure": "Не вдалося розблокувати цю особу. Спробуй ще раз.",
+  "moderation.unblock.success": "Розблоковано",
+  "public_profile.block": "Заблокувати",
+  "public_profile.report": "Поскаржитися",
+  "public_profile.unblock": "Розблокувати",
+};

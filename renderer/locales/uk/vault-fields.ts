@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "uk"> = {
+  "wallet.field_name.account": "Обліковий запис",
+  "wallet.field_name.address": "Адреса",
+  "wallet.field_name.address_line_1": "Адреса, рядок 1",
+  "wallet.field_name.address_line_2": "Адреса, рядок 2",
+  "wallet.field_name.authorized_services": "Дозволені служби",
+  "wallet.field_name.card_brand": "Платіжна система",
+  "wallet.field_name.card_country": "Країна картки",
+  "wallet.field_name.card_issuer": "Банк, що видав картку",
+  "wallet.field_name.card_last4": "Останні 4 цифри картки",
+  "wallet.field_name.city": "Місто",
+  "wallet.field_name.email": "Електронна пошта",
+  "wallet.field_name.first_name": "Ім’я",
+  "wallet.field_name.full_name": "Повне ім’я",
+  "wallet.field_name.last_name": "Прізвище",
+  "wallet.field_name.login": "Логін",
+  "wallet.field_name.name": "Назва",
+  "wallet.field_name.note": "Нотатка",
+  "wallet.field_name.number": "Номер",
+  "wallet.field_name.password": "Пароль",
+  "wallet.field_name.phone": "Телефон",
+  "wallet.field_name.phone_number": "Номер телефону",
+  "wallet.field_name.postal_code": "Поштовий індекс",
+  "wallet.field_name.region": "Регіон",
+  "wallet.field_name.site": "Сайт",
+  "wallet.field_name.street_address": "Вулиця й будинок",
+  "wallet.field_name.text": "Текст",
+  "wallet.field_name.username": "Ім’я користувача",
+  "wallet.field_name.zip_code": "Поштовий індекс",
+};
