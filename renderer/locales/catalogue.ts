@@ -74,12 +74,10 @@ export const UNFINISHED = [
   "ms",
   "nb",
   "nl",
-  "pt-PT",
   "ro",
   "sv",
   "th",
   "tr",
   "vi",
-  "zh-Hant",
 ] as const satisfies readonly TranslationLanguage[];
 export type Unfinished = (typeof UNFINISHED)[number];

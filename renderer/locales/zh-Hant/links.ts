@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { links as english } from "@/renderer/locales/en/links";
+
+export const links: TranslationOf<typeof english, "zh-Hant"> = {
+  "invitation.action.close": "關閉",
+  "invitation.member_count": { zero: "有 {count} 位成員", other: "有 {count} 位成員" },
+  "invitation.title": "加入 {title}",
+  "invitation.with_names": "成員有 {names}",
+  "invitation.with_names_more": { zero: "成員有 {names}", other: "成員有 {names} 和其他 {count} 人" },
+  "links.app_unavailable": "這個 App 不在你的任何對話中",
+  "public_profile.unavailable_message": "請檢查連結和網路連線，然後再試一次。",
+  "public_profile.unavailable_title": "無法打開這份個人檔案",
+  "workspace.invitation.accept": "加入工作空間",
+  "workspace.invitation.ask_admin": "它可能已經失效。請再試一次，或向工作空間的管理員索取新的邀請。",
+  "workspace.invitation.code": "驗證碼",
+  "workspace.invitation.failed": "無法傳送驗證碼。請再試一次。",
+  "workspace.invitation.join_channels": "加入對話",
+  "workspace.invitation.unavailable": "無法打開這份邀請",
+  "workspace.join.close_failed": "無法關閉這個頁面。請再試一次。",
+  "workspace.join.failed": "沒有成功。請再試一次。",
+  "workspace.join.request_sent": "已送出要求",
+  "workspace.join.title": "加入 {name}",
+  "workspace.link.ask_to_join": "要求加入",
+  "workspace.link.open_failed": "無法打開這個工作空間",
+  "workspace.link.request_detail": "工作空間的管理員同意後，你就能加入。",
+  "workspace.onboarding.code.failed": "驗證碼無效。請檢查後再試一次。",
+  "workspace.onboarding.code.hint": "我們會將驗證碼傳送到 {email}。",
+  "workspace.onboarding.code.send_failed": "無法傳送驗證碼。請再試一次。",
+  "workspace.onboarding.email.label": "工作用電子郵件",
+  "workspace.onboarding.email.other": "其他電子郵件",
+  "workspace.onboarding.email.title": "你在 {name} 使用的電子郵件",
+  "workspace.onboarding.email.verify_failed": "無法確認你的電子郵件。請再試一次。",
+};

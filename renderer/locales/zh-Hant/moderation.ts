@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "zh-Hant"> = {
+  "moderation.action.report": "傳送檢舉",
+  "moderation.block.confirmation": "要封鎖 {name} 嗎？",
+  "moderation.block.failure": "無法封鎖對方。請再試一次。",
+  "moderation.block.message": "你和 {name} 將無法互相傳訊息。你隨時可以解除封鎖。",
+  "moderation.composer.blocked": "你封鎖了 {name}。",
+  "moderation.composer.unavailable": "你無法在這個對話中傳訊息。",
+  "moderation.details.title": "發生了什麼事？",
+  "moderation.leave_suggestion.message": "你將看不到這個群組的訊息。",
+  "moderation.leave_suggestion.title": "也要離開這個群組嗎？",
+  "moderation.report.confirmation": "你選擇了「{reason}」。",
+  "moderation.report.group_unavailable": "那個群組已經不在了。",
+  "moderation.report.loading": "正在載入原因",
+  "moderation.report.message_note": "處理檢舉的人會看到這則訊息。",
+  "moderation.report.subject.group_chat": "檢舉這個群組",
+  "moderation.report.subject.image": "檢舉這張圖片",
+  "moderation.report.subject.message": "檢舉這則訊息",
+  "moderation.report.subject.user": "檢舉這個人",
+  "moderation.report.subject.video": "檢舉這段影片",
+  "moderation.report.submit": "要傳送這份檢舉嗎？",
+  "moderation.report_suggestion.message": "如果 {name} 做了不恰當的事，請告訴我們。",
+  "moderation.report_suggestion.title": "也要檢舉 {name} 嗎？",
+  "moderation.success.desc": "謝謝你。我們會了解情況。",
+  "moderation.success.title": "已傳送檢舉",
+  "moderation.unblock.failure": "無法解除封鎖對方。請再試一次。",
+  "moderation.unblock.success": "已解除封鎖",
+  "public_profile.block": "封鎖",
+  "public_profile.report": "檢舉",
+  "public_profile.unblock": "解除封鎖",
+};

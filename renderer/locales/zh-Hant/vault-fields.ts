@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "zh-Hant"> = {
+  "wallet.field_name.account": "帳號",
+  "wallet.field_name.address": "地址",
+  "wallet.field_name.address_line_1": "地址第 1 行",
+  "wallet.field_name.address_line_2": "地址第 2 行",
+  "wallet.field_name.authorized_services": "已授權的服務",
+  "wallet.field_name.card_brand": "卡片品牌",
+  "wallet.field_name.card_country": "卡片國家或地區",
+  "wallet.field_name.card_issuer": "發卡機構",
+  "wallet.field_name.card_last4": "卡號末四碼",
+  "wallet.field_name.city": "城市",
+  "wallet.field_name.email": "電子郵件",
+  "wallet.field_name.first_name": "名字",
+  "wallet.field_name.full_name": "全名",
+  "wallet.field_name.last_name": "姓氏",
+  "wallet.field_name.login": "登入資訊",
+  "wallet.field_name.name": "名稱",
+  "wallet.field_name.note": "備註",
+  "wallet.field_name.number": "號碼",
+  "wallet.field_name.password": "密碼",
+  "wallet.field_name.phone": "電話",
+  "wallet.field_name.phone_number": "電話號碼",
+  "wallet.field_name.postal_code": "郵遞區號",
+  "wallet.field_name.region": "地區",
+  "wallet.field_name.site": "網站",
+  "wallet.field_name.street_address": "街道地址",
+  "wallet.field_name.text": "文字",
+  "wallet.field_name.username": "使用者名稱",
+  "wallet.field_name.zip_code": "郵遞區號",
+};
