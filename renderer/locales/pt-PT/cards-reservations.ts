@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "pt-PT"> = {
+  "chat.tool.reservations.amendment": "Pedido de alteração",
+  "chat.tool.reservations.amendment_accepted": "A alteração foi aceite",
+  "chat.tool.reservations.amendment_declined": "A alteração foi recusada",
+  "chat.tool.reservations.amendment_pending": "O hotel ainda não respondeu",
+  "chat.tool.reservations.booked_amount": "Valor reservado",
+  "chat.tool.reservations.booking_reference": "Referência da reserva",
+  "chat.tool.reservations.cancel_request":
+    "Vê, por favor, como cancelar a reserva {reference}, mas diz-me primeiro quanto custa.",
+  "chat.tool.reservations.cancellation_fee": "Taxa de cancelamento",
+  "chat.tool.reservations.cancellation_pending": "O cancelamento está em curso.",
+  "chat.tool.reservations.cancelled": "Cancelada",
+  "chat.tool.reservations.code_pending": "Ainda por chegar",
+  "chat.tool.reservations.confirmed": "Confirmada",
+  "chat.tool.reservations.contact": "Contacto",
+  "chat.tool.reservations.extra_charges": "Podem aplicar-se custos adicionais no hotel",
+  "chat.tool.reservations.hotel_code": "Confirmação do hotel",
+  "chat.tool.reservations.instructions": "Instruções de check-in",
+  "chat.tool.reservations.meal_plan": "Refeições",
+  "chat.tool.reservations.refresh": "Verificar novamente",
+  "chat.tool.reservations.refresh_request": "Verifica novamente a reserva {reference}, por favor.",
+  "chat.tool.reservations.refund": "Reembolso",
+  "chat.tool.reservations.review_cancellation": "Cancelar reserva",
+  "chat.tool.reservations.sandbox": "Reserva de teste",
+  "chat.tool.reservations.share": "Partilhar reserva",
+  "chat.tool.reservations.supplier_terms": "Condições",
+  "chat.tool.reservations.taxes_excluded": "Acrescem impostos",
+  "chat.tool.reservations.taxes_included": "Impostos incluídos",
+  "chat.tool.reservations.taxes_unknown": "Podem acrescer impostos",
+  "chat.tool.reservations.title": "Reserva de hotel",
+  "chat.tool.reservations.travelers": "Viajantes",
+  "chat.tool.reservations.unconfirmed": "Não confirmada",
+};

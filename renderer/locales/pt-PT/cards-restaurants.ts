@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
+
+export const cardsRestaurants: TranslationOf<typeof english, "pt-PT"> = {
+  "chat.tool.restaurants.action_required": "Precisa de ti",
+  "chat.tool.restaurants.authenticate": "Confirmar com o OpenTable",
+  "chat.tool.restaurants.book": "Reservar esta mesa",
+  "chat.tool.restaurants.book_request": "Reserva esta mesa, por favor.",
+  "chat.tool.restaurants.call": "Telefonar ao restaurante",
+  "chat.tool.restaurants.cancel": "Cancelar reserva",
+  "chat.tool.restaurants.cancel_request": "Cancela esta reserva, por favor.",
+  "chat.tool.restaurants.cancellation_fee": "Taxa de cancelamento",
+  "chat.tool.restaurants.cancellation_review":
+    "O OpenTable está a verificar quanto custa o cancelamento. Pergunta novamente mais tarde.",
+  "chat.tool.restaurants.cancellation_unavailable":
+    "Não foi possível cancelar aqui. Podes telefonar ao restaurante.",
+  "chat.tool.restaurants.cancelled_short": "Cancelada",
+  "chat.tool.restaurants.card_guarantee": "O teu cartão serve apenas para garantir a mesa.",
+  "chat.tool.restaurants.check_request": "Que mesas há livres aqui?",
+  "chat.tool.restaurants.check_tables": "Verificar mesas",
+  "chat.tool.restaurants.choose_selected_time": "Escolher {time}",
+  "chat.tool.restaurants.confirmation": "Confirmação {reference}",
+  "chat.tool.restaurants.confirmed_reference": "Reservada · {reference}",
+  "chat.tool.restaurants.confirmed_short": "Reservada",
+  "chat.tool.restaurants.consent":
+    "Quem reserva através do OpenTable aceita os respetivos {terms} e a respetiva {privacy}.",
+  "chat.tool.restaurants.deposit_today": "Sinal a pagar hoje",
+  "chat.tool.restaurants.fee_cap": "Até {amount}",
+  "chat.tool.restaurants.fee_trigger": "Se cancelares tarde ou não apareceres",
+  "chat.tool.restaurants.free_booking": "Reserva gratuita",
+  "chat.tool.restaurants.manage": "Gerir reserva",
+  "chat.tool.restaurants.no_payment_today": "Nada a pagar hoje",
+  "chat.tool.restaurants.paid_booking": "Reserva paga",
+  "chat.tool.restaurants.party": "Mesa para {count}",
+  "chat.tool.restaurants.party_total": "Para todo o grupo",
+  "chat.tool.restaurants.pay_at_restaurant": "Pagas no restaurante.",
+  "chat.tool.restaurants.pending": "Pendente",
+  "chat.tool.restaurants.policy_heading": "Política de reservas",
+  "chat.tool.restaurants.powered": "Com tecnologia OpenTable",
+  "chat.tool.restaurants.privacy": "política de privacidade",
+  "chat.tool.restaurants.refresh_request": "Como está agora esta reserva?",
+  "chat.tool.restaurants.reservation_deposit": "Sinal",
+  "chat.tool.restaurants.selected_time_request": "Queria a mesa de {date}.",
+  "chat.tool.restaurants.terms": "termos",
+  "chat.tool.restaurants.test_environment": "Ambiente de teste",
+  "chat.tool.restaurants.title": "Restaurante",
+};

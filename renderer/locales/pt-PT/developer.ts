@@ -1,0 +1,53 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "pt-PT"> = {
+  "dev.bots.add": {
+    zero: "Adicionar {count} pessoas de IA",
+    one: "Adicionar {count} pessoa de IA",
+    many: "Adicionar {count} pessoas de IA",
+    other: "Adicionar {count} pessoas de IA",
+  },
+  "dev.bug_report.add_screenshots": "Adicionar capturas de ecrã",
+  "dev.bug_report.created": "Registado como {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Esta conversa já não está disponível. Abre outra e tenta novamente.",
+  "dev.bug_report.error.endpoint_missing": "Este servidor não recebe relatórios de erros.",
+  "dev.bug_report.error.failed": "Não foi possível enviar o relatório. Tenta novamente.",
+  "dev.bug_report.error.not_admin": "Só os admins podem comunicar erros aqui.",
+  "dev.bug_report.error.not_configured": "Os relatórios de erros não estão configurados neste servidor.",
+  "dev.bug_report.error.unconfirmed":
+    "O relatório pode não ter chegado. Envia-o novamente: não fica registado duas vezes.",
+  "dev.bug_report.open_ticket": "Abrir",
+  "dev.bug_report.placeholder": "O que correu mal, e o que esperavas?",
+  "dev.bug_report.send": "Enviar relatório",
+  "dev.bug_report.sent": "Obrigado, o relatório já vai a caminho.",
+  "dev.bug_report.title": "Comunicar um erro",
+  "dev.bug_report.too_long": "É demasiado longo. Usa até 3000 caracteres.",
+  "dev.diagnostics": "Diagnóstico",
+  "dev.logs.actions_failed": "Não foi possível copiar o registo.",
+  "dev.logs.copied": "Copiado",
+  "dev.logs.copy": "Copiar registo",
+  "dev.logs.empty": "Ainda não há registos.",
+  "dev.logs.failed": "Não foi possível ler os registos.",
+  "dev.logs.files": "Ficheiros de registo",
+  "dev.logs.loading": "A ler os registos…",
+  "dev.logs.refresh": "Ler novamente",
+  "dev.logs.viewer": "Registo",
+  "dev.session.app_id": "ID da aplicação",
+  "dev.session.no_thread": "Abre uma conversa para veres o ID.",
+  "dev.session.thread_id": "ID da conversa",
+  "dev.session.title": "Sessão",
+  "dev.session.user_id": "ID de utilizador",
+  "settings.developer.custom": "Outro servidor",
+  "settings.developer.custom_invalid":
+    "Introduz um endereço que comece por https:// ou http://, sem parâmetros de consulta.",
+  "settings.developer.custom_use": "Usar",
+  "settings.developer.default": "{name} (predefinição)",
+  "settings.developer.local": "Este computador",
+  "settings.developer.next": "Depois de reiniciar: {url}",
+  "settings.developer.production": "Produção",
+  "settings.developer.save_failed": "Não foi possível guardar esse servidor. Tenta novamente.",
+  "settings.developer.server": "Servidor",
+  "settings.developer.staging": "Pré-produção",
+};

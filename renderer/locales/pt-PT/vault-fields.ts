@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "pt-PT"> = {
+  "wallet.field_name.account": "Conta",
+  "wallet.field_name.address": "Endereço",
+  "wallet.field_name.address_line_1": "Linha de endereço 1",
+  "wallet.field_name.address_line_2": "Linha de endereço 2",
+  "wallet.field_name.authorized_services": "Serviços autorizados",
+  "wallet.field_name.card_brand": "Marca do cartão",
+  "wallet.field_name.card_country": "País do cartão",
+  "wallet.field_name.card_issuer": "Emissor do cartão",
+  "wallet.field_name.card_last4": "Últimos 4 dígitos do cartão",
+  "wallet.field_name.city": "Cidade",
+  "wallet.field_name.email": "E-mail",
+  "wallet.field_name.first_name": "Nome próprio",
+  "wallet.field_name.full_name": "Nome completo",
+  "wallet.field_name.last_name": "Apelido",
+  "wallet.field_name.login": "Início de sessão",
+  "wallet.field_name.name": "Nome",
+  "wallet.field_name.note": "Nota",
+  "wallet.field_name.number": "Número",
+  "wallet.field_name.password": "Palavra-passe",
+  "wallet.field_name.phone": "Telefone",
+  "wallet.field_name.phone_number": "Número de telefone",
+  "wallet.field_name.postal_code": "Código postal",
+  "wallet.field_name.region": "Região",
+  "wallet.field_name.site": "Site",
+  "wallet.field_name.street_address": "Rua e número",
+  "wallet.field_name.text": "Texto",
+  "wallet.field_name.username": "Nome de utilizador",
+  "wallet.field_name.zip_code": "Código postal (ZIP)",
+};
