@@ -67,17 +67,10 @@ export const UNFINISHED = [
   "bn",
   "cs",
   "da",
-  "el",
-  "hi",
-  "hu",
   "id",
   "ms",
   "nb",
-  "nl",
-  "ro",
   "sv",
-  "th",
-  "tr",
   "vi",
 ] as const satisfies readonly TranslationLanguage[];
 export type Unfinished = (typeof UNFINISHED)[number];

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { links as english } from "@/renderer/locales/en/links";
+
+export const links: TranslationOf<typeof english, "th"> = {
+  "invitation.action.close": "ปิด",
+  "invitation.member_count": { zero: "มีสมาชิก {count} คน", other: "มีสมาชิก {count} คน" },
+  "invitation.title": "เข้าร่วม {title}",
+  "invitation.with_names": "กับ {names}",
+  "invitation.with_names_more": { zero: "กับ {names}", other: "กับ {names} และอีก {count} คน" },
+  "links.app_unavailable": "แอปนี้ไม่อยู่ในแชทใดของคุณ",
+  "public_profile.unavailable_message": "ตรวจสอบลิงก์และการเชื่อมต่อ แล้วลองอีกครั้ง",
+  "public_profile.unavailable_title": "เปิดโปรไฟล์นี้ไม่ได้",
+  "workspace.invitation.accept": "เข้าร่วมพื้นที่ทำงาน",
+  "workspace.invitation.ask_admin": "คำเชิญอาจสิ้นสุดแล้ว ลองอีกครั้ง หรือขอคำเชิญใหม่จากผู้ดูแลพื้นที่ทำงาน",
+  "workspace.invitation.code": "รหัส",
+  "workspace.invitation.failed": "ส่งรหัสไม่ได้ ลองอีกครั้ง",
+  "workspace.invitation.join_channels": "เข้าร่วมแชท",
+  "workspace.invitation.unavailable": "เปิดคำเชิญนี้ไม่ได้",
+  "workspace.join.close_failed": "ปิดหน้านี้ไม่ได้ ลองอีกครั้ง",
+  "workspace.join.failed": "ไม่สำเร็จ ลองอีกครั้ง",
+  "workspace.join.request_sent": "ส่งคำขอแล้ว",
+  "workspace.join.title": "เข้าร่วม {name}",
+  "workspace.link.ask_to_join": "ขอเข้าร่วม",
+  "workspace.link.open_failed": "เปิดพื้นที่ทำงานนี้ไม่ได้",
+  "workspace.link.request_detail": "คุณจะเข้าได้ทันทีที่ผู้ดูแลพื้นที่ทำงานตอบตกลง",
+  "workspace.onboarding.code.failed": "รหัสนี้ใช้ไม่ได้ ตรวจสอบแล้วลองอีกครั้ง",
+  "workspace.onboarding.code.hint": "เราจะส่งรหัสไปที่ {email}",
+  "workspace.onboarding.code.send_failed": "ส่งรหัสไม่ได้ ลองอีกครั้ง",
+  "workspace.onboarding.email.label": "อีเมลที่ทำงาน",
+  "workspace.onboarding.email.other": "อีเมลอื่น",
+  "workspace.onboarding.email.title": "อีเมลของคุณสำหรับ {name}",
+  "workspace.onboarding.email.verify_failed": "ยืนยันอีเมลของคุณไม่ได้ ลองอีกครั้ง",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "th"> = {
+  "moderation.action.report": "ส่งรายงาน",
+  "moderation.block.confirmation": "บล็อก {name} ไหม",
+  "moderation.block.failure": "บล็อกคนนี้ไม่ได้ ลองอีกครั้ง",
+  "moderation.block.message": "คุณกับ {name} จะเขียนถึงกันไม่ได้ คุณเลิกบล็อกได้ทุกเมื่อ",
+  "moderation.composer.blocked": "คุณบล็อก {name} แล้ว",
+  "moderation.composer.unavailable": "คุณเขียนในแชทนี้ไม่ได้",
+  "moderation.details.title": "เกิดอะไรขึ้น",
+  "moderation.leave_suggestion.message": "คุณจะไม่เห็นข้อความของกลุ่มนี้อีก",
+  "moderation.leave_suggestion.title": "ออกจากกลุ่มนี้ด้วยไหม",
+  "moderation.report.confirmation": "คุณเลือก “{reason}”",
+  "moderation.report.group_unavailable": "กลุ่มนั้นไม่อยู่แล้ว",
+  "moderation.report.loading": "กำลังโหลดเหตุผล",
+  "moderation.report.message_note": "ผู้ที่ตรวจสอบเรื่องนี้จะเห็นข้อความนี้",
+  "moderation.report.subject.group_chat": "รายงานกลุ่มนี้",
+  "moderation.report.subject.image": "รายงานภาพนี้",
+  "moderation.report.subject.message": "รายงานข้อความนี้",
+  "moderation.report.subject.user": "รายงานคนนี้",
+  "moderation.report.subject.video": "รายงานวิดีโอนี้",
+  "moderation.report.submit": "ส่งรายงานนี้ไหม",
+  "moderation.report_suggestion.message": "หาก {name} ทำอะไรที่ไม่เหมาะสม บอกเราได้",
+  "moderation.report_suggestion.title": "รายงาน {name} ด้วยไหม",
+  "moderation.success.desc": "ขอบคุณ เราจะตรวจสอบเรื่องนี้",
+  "moderation.success.title": "ส่งรายงานแล้ว",
+  "moderation.unblock.failure": "เลิกบล็อกคนนี้ไม่ได้ ลองอีกครั้ง",
+  "moderation.unblock.success": "เลิกบล็อกแล้ว",
+  "public_profile.block": "บล็อก",
+  "public_profile.report": "รายงาน",
+  "public_profile.unblock": "เลิกบล็อก",
+};

@@ -1,0 +1,22 @@
+/** What reads the same in English. */
+export const sharedWords = [
+  "Alt",
+  "Backspace",
+  "Ctrl",
+  "Del",
+  "End",
+  "Enter",
+  "Esc",
+  "Google Maps",
+  "Home",
+  "MM/YY",
+  "PgDn",
+  "PgUp",
+  "Shift",
+  "Space",
+  "Tab",
+  "Win",
+  "https://example.com/mcp",
+  "iCloud Mail",
+  "name@company.com, …",
+];

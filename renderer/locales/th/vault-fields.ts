@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "th"> = {
+  "wallet.field_name.account": "บัญชี",
+  "wallet.field_name.address": "ที่อยู่",
+  "wallet.field_name.address_line_1": "ที่อยู่บรรทัดที่ 1",
+  "wallet.field_name.address_line_2": "ที่อยู่บรรทัดที่ 2",
+  "wallet.field_name.authorized_services": "บริการที่อนุญาต",
+  "wallet.field_name.card_brand": "เครือข่ายบัตร",
+  "wallet.field_name.card_country": "ประเทศของบัตร",
+  "wallet.field_name.card_issuer": "ผู้ออกบัตร",
+  "wallet.field_name.card_last4": "เลข 4 ตัวท้ายของบัตร",
+  "wallet.field_name.city": "เมือง",
+  "wallet.field_name.email": "อีเมล",
+  "wallet.field_name.first_name": "ชื่อ",
+  "wallet.field_name.full_name": "ชื่อเต็ม",
+  "wallet.field_name.last_name": "นามสกุล",
+  "wallet.field_name.login": "ข้อมูลลงชื่อเข้าใช้",
+  "wallet.field_name.name": "ชื่อ",
+  "wallet.field_name.note": "โน้ต",
+  "wallet.field_name.number": "หมายเลข",
+  "wallet.field_name.password": "รหัสผ่าน",
+  "wallet.field_name.phone": "โทรศัพท์",
+  "wallet.field_name.phone_number": "เบอร์โทรศัพท์",
+  "wallet.field_name.postal_code": "รหัสไปรษณีย์",
+  "wallet.field_name.region": "ภูมิภาค",
+  "wallet.field_name.site": "เว็บไซต์",
+  "wallet.field_name.street_address": "เลขที่และถนน",
+  "wallet.field_name.text": "ข้อความ",
+  "wallet.field_name.username": "ชื่อผู้ใช้",
+  "wallet.field_name.zip_code": "รหัสไปรษณีย์",
+};
