@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "tr"> = {
+  "chat.tool.reservations.amendment": "Değişiklik isteği",
+  "chat.tool.reservations.amendment_accepted": "Değişiklik kabul edildi",
+  "chat.tool.reservations.amendment_declined": "Değişiklik reddedildi",
+  "chat.tool.reservations.amendment_pending": "Otel henüz yanıt vermedi",
+  "chat.tool.reservations.booked_amount": "Rezervasyon tutarı",
+  "chat.tool.reservations.booking_reference": "Rezervasyon numarası",
+  "chat.tool.reservations.cancel_request":
+    "Lütfen {reference} numaralı rezervasyonun iptalini araştır ve önce bana ne kadara mal olacağını söyle.",
+  "chat.tool.reservations.cancellation_fee": "İptal ücreti",
+  "chat.tool.reservations.cancellation_pending": "İptal işlemi sürüyor.",
+  "chat.tool.reservations.cancelled": "İptal edildi",
+  "chat.tool.reservations.code_pending": "Henüz gelmedi",
+  "chat.tool.reservations.confirmed": "Onaylandı",
+  "chat.tool.reservations.contact": "İletişim",
+  "chat.tool.reservations.extra_charges": "Otelde ek ücretler alınabilir",
+  "chat.tool.reservations.hotel_code": "Otelin onay kodu",
+  "chat.tool.reservations.instructions": "Giriş talimatları",
+  "chat.tool.reservations.meal_plan": "Öğünler",
+  "chat.tool.reservations.refresh": "Yeniden kontrol et",
+  "chat.tool.reservations.refresh_request": "Lütfen {reference} numaralı rezervasyonu yeniden kontrol et.",
+  "chat.tool.reservations.refund": "İade",
+  "chat.tool.reservations.review_cancellation": "Rezervasyonu iptal et",
+  "chat.tool.reservations.sandbox": "Deneme rezervasyonu",
+  "chat.tool.reservations.share": "Rezervasyonu paylaş",
+  "chat.tool.reservations.supplier_terms": "Koşullar",
+  "chat.tool.reservations.taxes_excluded": "Vergiler hariç",
+  "chat.tool.reservations.taxes_included": "Vergiler dahil",
+  "chat.tool.reservations.taxes_unknown": "Vergiler ayrıca alınabilir",
+  "chat.tool.reservations.title": "Otel rezervasyonu",
+  "chat.tool.reservations.travelers": "Yolcular",
+  "chat.tool.reservations.unconfirmed": "Onaylanmadı",
+};

@@ -1,0 +1,42 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "tr"> = {
+  "call.summary.details": "Arama · {details}",
+  "call.summary.title": "Arama özeti",
+  "call.transcript.failed": "Döküm yüklenemedi. Tekrar dene",
+  "call.transcript.title": "Döküm",
+  "chat.audio.pause": "Duraklat: {filename}",
+  "chat.audio.play": "Oynat: {filename}",
+  "chat.audio.position": "{filename} konumu",
+  "chat.audio.progress": "{position} / {duration}",
+  "chat.document.call_summary": "Arama özeti",
+  "chat.document.loading": "Belge yükleniyor",
+  "chat.message.pinned": "Sabitlendi",
+  "chat.poll.closed": "Anket kapandı",
+  "chat.poll.voter_count": {
+    zero: "Henüz oy yok",
+    one: "{count} kişi oy verdi",
+    other: "{count} kişi oy verdi",
+  },
+  "chat.referral.say_hello": "Selam ver",
+  "chat.referral.unavailable": "Artık kullanılamıyor",
+  "chat.tool.gmail.connected": "Gmail bağlandı",
+  "chat.tool.wallet.receipt": "Kullanıldı: {label}",
+  "chat.tool.wallet.receipt_deleted": "Silindi: {label}",
+  "chat.tool.wallet.receipt_kept": "Saklandı: {label}",
+  "chat.tool.wallet.receipt_reset_requested": "Sıfırlanması istendi: {label}",
+  "pins.home.pin": "Ana sayfaya ekle",
+  "pins.home.unpin": "Ana sayfadan kaldır",
+  "pins.thread.pin": "Sabitle",
+  "pins.thread.unpin": "Sabitlemeyi kaldır",
+  "widget.pinned_message.failed": "İşe yaramadı. Tekrar dene.",
+  "widget.pinned_message.generic": "Sabitlenen mesaj",
+  "widget.pinned_message.more_options": {
+    zero: "+{count} daha",
+    one: "+{count} daha",
+    other: "+{count} daha",
+  },
+  "widget.pinned_message.show": "Sohbette göster",
+  "widget.pinned_message.title": "Sabitlenen mesajlar",
+};

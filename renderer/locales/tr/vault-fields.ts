@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "tr"> = {
+  "wallet.field_name.account": "Hesap",
+  "wallet.field_name.address": "Adres",
+  "wallet.field_name.address_line_1": "Adres satırı 1",
+  "wallet.field_name.address_line_2": "Adres satırı 2",
+  "wallet.field_name.authorized_services": "Yetkili hizmetler",
+  "wallet.field_name.card_brand": "Kart markası",
+  "wallet.field_name.card_country": "Kartın ülkesi",
+  "wallet.field_name.card_issuer": "Kartı veren kuruluş",
+  "wallet.field_name.card_last4": "Kartın son 4 hanesi",
+  "wallet.field_name.city": "Şehir",
+  "wallet.field_name.email": "E-posta",
+  "wallet.field_name.first_name": "Ad",
+  "wallet.field_name.full_name": "Ad soyad",
+  "wallet.field_name.last_name": "Soyadı",
+  "wallet.field_name.login": "Giriş bilgisi",
+  "wallet.field_name.name": "Ad",
+  "wallet.field_name.note": "Not",
+  "wallet.field_name.number": "Numara",
+  "wallet.field_name.password": "Parola",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Telefon numarası",
+  "wallet.field_name.postal_code": "Posta kodu",
+  "wallet.field_name.region": "Bölge",
+  "wallet.field_name.site": "Site",
+  "wallet.field_name.street_address": "Açık adres",
+  "wallet.field_name.text": "Metin",
+  "wallet.field_name.username": "Kullanıcı adı",
+  "wallet.field_name.zip_code": "Posta kodu (ZIP)",
+};
