@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "ro"> = {
+  "chat.tool.reservations.amendment": "Cerere de modificare",
+  "chat.tool.reservations.amendment_accepted": "Modificarea a fost acceptată",
+  "chat.tool.reservations.amendment_declined": "Modificarea a fost refuzată",
+  "chat.tool.reservations.amendment_pending": "Hotelul nu a răspuns încă",
+  "chat.tool.reservations.booked_amount": "Suma rezervată",
+  "chat.tool.reservations.booking_reference": "Referința rezervării",
+  "chat.tool.reservations.cancel_request":
+    "Te rog să vezi cum se poate anula rezervarea {reference} și să-mi spui mai întâi cât costă.",
+  "chat.tool.reservations.cancellation_fee": "Taxă de anulare",
+  "chat.tool.reservations.cancellation_pending": "Anularea este în curs.",
+  "chat.tool.reservations.cancelled": "Anulată",
+  "chat.tool.reservations.code_pending": "Urmează să vină",
+  "chat.tool.reservations.confirmed": "Confirmată",
+  "chat.tool.reservations.contact": "Contact",
+  "chat.tool.reservations.extra_charges": "La hotel se pot aplica taxe suplimentare",
+  "chat.tool.reservations.hotel_code": "Confirmarea hotelului",
+  "chat.tool.reservations.instructions": "Instrucțiuni de check-in",
+  "chat.tool.reservations.meal_plan": "Mese",
+  "chat.tool.reservations.refresh": "Verifică din nou",
+  "chat.tool.reservations.refresh_request": "Te rog să verifici din nou rezervarea {reference}.",
+  "chat.tool.reservations.refund": "Rambursare",
+  "chat.tool.reservations.review_cancellation": "Anulează rezervarea",
+  "chat.tool.reservations.sandbox": "Rezervare de test",
+  "chat.tool.reservations.share": "Partajează rezervarea",
+  "chat.tool.reservations.supplier_terms": "Condiții",
+  "chat.tool.reservations.taxes_excluded": "Plus taxe",
+  "chat.tool.reservations.taxes_included": "Taxe incluse",
+  "chat.tool.reservations.taxes_unknown": "Taxele se pot adăuga la preț",
+  "chat.tool.reservations.title": "Rezervare la hotel",
+  "chat.tool.reservations.travelers": "Călători",
+  "chat.tool.reservations.unconfirmed": "Neconfirmată",
+};

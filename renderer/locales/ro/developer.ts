@@ -1,0 +1,53 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "ro"> = {
+  "dev.bots.add": {
+    zero: "Adaugă {count} personaje AI",
+    one: "Adaugă {count} personaj AI",
+    few: "Adaugă {count} personaje AI",
+    other: "Adaugă {count} de personaje AI",
+  },
+  "dev.bug_report.add_screenshots": "Adaugă capturi de ecran",
+  "dev.bug_report.created": "Înregistrat ca {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Această conversație nu mai este disponibilă. Deschide alta și încearcă din nou.",
+  "dev.bug_report.error.endpoint_missing": "Acest server nu primește rapoarte de erori.",
+  "dev.bug_report.error.failed": "Nu s-a putut trimite raportul. Încearcă din nou.",
+  "dev.bug_report.error.not_admin": "Doar administratorii pot raporta erori aici.",
+  "dev.bug_report.error.not_configured": "Rapoartele de erori nu sunt configurate pe acest server.",
+  "dev.bug_report.error.unconfirmed":
+    "Este posibil ca raportul să nu fi ajuns. Trimite-l din nou: nu va fi înregistrat de două ori.",
+  "dev.bug_report.open_ticket": "Deschide-l",
+  "dev.bug_report.placeholder": "Ce nu a mers bine și la ce te așteptai?",
+  "dev.bug_report.send": "Trimite raportul",
+  "dev.bug_report.sent": "Mulțumim, raportul este pe drum.",
+  "dev.bug_report.title": "Raportează o eroare",
+  "dev.bug_report.too_long": "Textul este prea lung. Folosește cel mult 3.000 de caractere.",
+  "dev.diagnostics": "Diagnosticare",
+  "dev.logs.actions_failed": "Nu s-a putut copia jurnalul.",
+  "dev.logs.copied": "Copiat",
+  "dev.logs.copy": "Copiază jurnalul",
+  "dev.logs.empty": "Nu există jurnale încă.",
+  "dev.logs.failed": "Nu s-au putut citi jurnalele.",
+  "dev.logs.files": "Fișiere jurnal",
+  "dev.logs.loading": "Se citesc jurnalele…",
+  "dev.logs.refresh": "Citește din nou",
+  "dev.logs.viewer": "Jurnal",
+  "dev.session.app_id": "ID-ul aplicației",
+  "dev.session.no_thread": "Deschide o conversație ca să-i vezi ID-ul.",
+  "dev.session.thread_id": "ID-ul conversației",
+  "dev.session.title": "Sesiune",
+  "dev.session.user_id": "ID-ul utilizatorului",
+  "settings.developer.custom": "Alt server",
+  "settings.developer.custom_invalid":
+    "Introdu o adresă care începe cu https:// sau http://, fără parametri de interogare.",
+  "settings.developer.custom_use": "Folosește",
+  "settings.developer.default": "{name} (implicit)",
+  "settings.developer.local": "Acest computer",
+  "settings.developer.next": "După repornire: {url}",
+  "settings.developer.production": "Producție",
+  "settings.developer.save_failed": "Nu s-a putut salva serverul. Încearcă din nou.",
+  "settings.developer.server": "Server",
+  "settings.developer.staging": "Staging",
+};

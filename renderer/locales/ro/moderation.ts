@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "ro"> = {
+  "moderation.action.report": "Trimite raportul",
+  "moderation.block.confirmation": "Blochezi contactul {name}?",
+  "moderation.block.failure": "Nu s-a putut bloca această persoană. Încearcă din nou.",
+  "moderation.block.message": "Tu și {name} nu vă veți mai putea scrie. Poți anula blocarea oricând vrei.",
+  "moderation.composer.blocked": "Ai blocat contactul {name}.",
+  "moderation.composer.unavailable": "Nu poți scrie în această conversație.",
+  "moderation.details.title": "Ce s-a întâmplat?",
+  "moderation.leave_suggestion.message": "Nu îi vei mai vedea mesajele.",
+  "moderation.leave_suggestion.title": "Ieși și din acest grup?",
+  "moderation.report.confirmation": "Ai ales „{reason}”.",
+  "moderation.report.group_unavailable": "Acel grup nu mai există.",
+  "moderation.report.loading": "Se încarcă motivele",
+  "moderation.report.message_note": "Cine analizează raportul va vedea acest mesaj.",
+  "moderation.report.subject.group_chat": "Raportează acest grup",
+  "moderation.report.subject.image": "Raportează această imagine",
+  "moderation.report.subject.message": "Raportează acest mesaj",
+  "moderation.report.subject.user": "Raportează această persoană",
+  "moderation.report.subject.video": "Raportează acest videoclip",
+  "moderation.report.submit": "Trimiți acest raport?",
+  "moderation.report_suggestion.message": "Dacă {name} a făcut ceva ce nu este în regulă, spune-ne.",
+  "moderation.report_suggestion.title": "Raportezi și contactul {name}?",
+  "moderation.success.desc": "Îți mulțumim. Vom analiza situația.",
+  "moderation.success.title": "Raport trimis",
+  "moderation.unblock.failure": "Nu s-a putut anula blocarea acestei persoane. Încearcă din nou.",
+  "moderation.unblock.success": "Blocare anulată",
+  "public_profile.block": "Blochează",
+  "public_profile.report": "Raportează",
+  "public_profile.unblock": "Anulează blocarea",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "ro"> = {
+  "wallet.field_name.account": "Cont",
+  "wallet.field_name.address": "Adresă",
+  "wallet.field_name.address_line_1": "Adresă, rândul 1",
+  "wallet.field_name.address_line_2": "Adresă, rândul 2",
+  "wallet.field_name.authorized_services": "Servicii autorizate",
+  "wallet.field_name.card_brand": "Tipul cardului",
+  "wallet.field_name.card_country": "Țara cardului",
+  "wallet.field_name.card_issuer": "Emitentul cardului",
+  "wallet.field_name.card_last4": "Ultimele 4 cifre ale cardului",
+  "wallet.field_name.city": "Oraș",
+  "wallet.field_name.email": "E-mail",
+  "wallet.field_name.first_name": "Prenume",
+  "wallet.field_name.full_name": "Nume complet",
+  "wallet.field_name.last_name": "Nume de familie",
+  "wallet.field_name.login": "Date de conectare",
+  "wallet.field_name.name": "Nume",
+  "wallet.field_name.note": "Notiță",
+  "wallet.field_name.number": "Număr",
+  "wallet.field_name.password": "Parolă",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Număr de telefon",
+  "wallet.field_name.postal_code": "Cod poștal",
+  "wallet.field_name.region": "Regiune",
+  "wallet.field_name.site": "Site",
+  "wallet.field_name.street_address": "Stradă și număr",
+  "wallet.field_name.text": "Text",
+  "wallet.field_name.username": "Nume de utilizator",
+  "wallet.field_name.zip_code": "Cod poștal",
+};
