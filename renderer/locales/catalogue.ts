@@ -65,7 +65,6 @@ type CountedTextIn<Language extends TranslationLanguage> = Readonly<
 export const UNFINISHED = [
   "bg",
   "bn",
-  "cs",
   "da",
   "id",
   "ms",

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "hi"> = {
+  "chat.tool.reservations.amendment": "बदलाव का अनुरोध",
+  "chat.tool.reservations.amendment_accepted": "बदलाव स्वीकार हो गया",
+  "chat.tool.reservations.amendment_declined": "बदलाव अस्वीकार हो गया",
+  "chat.tool.reservations.amendment_pending": "होटल ने अभी जवाब नहीं दिया है",
+  "chat.tool.reservations.booked_amount": "बुकिंग की राशि",
+  "chat.tool.reservations.booking_reference": "बुकिंग रेफ़रेंस",
+  "chat.tool.reservations.cancel_request":
+    "देखें कि बुकिंग {reference} रद्द हो सकती है या नहीं, और पहले मुझे बताएँ कि इसमें कितना खर्च आएगा।",
+  "chat.tool.reservations.cancellation_fee": "कैंसलेशन शुल्क",
+  "chat.tool.reservations.cancellation_pending": "बुकिंग रद्द हो रही है।",
+  "chat.tool.reservations.cancelled": "रद्द की गई",
+  "chat.tool.reservations.code_pending": "अभी आना बाकी है",
+  "chat.tool.reservations.confirmed": "पुष्टि हो गई",
+  "chat.tool.reservations.contact": "संपर्क",
+  "chat.tool.reservations.extra_charges": "होटल में अतिरिक्त शुल्क लग सकते हैं",
+  "chat.tool.reservations.hotel_code": "होटल की पुष्टि",
+  "chat.tool.reservations.instructions": "चेक-इन के निर्देश",
+  "chat.tool.reservations.meal_plan": "भोजन",
+  "chat.tool.reservations.refresh": "फिर से जाँचें",
+  "chat.tool.reservations.refresh_request": "बुकिंग {reference} फिर से जाँच लें।",
+  "chat.tool.reservations.refund": "रिफ़ंड",
+  "chat.tool.reservations.review_cancellation": "बुकिंग रद्द करें",
+  "chat.tool.reservations.sandbox": "टेस्ट बुकिंग",
+  "chat.tool.reservations.share": "बुकिंग साझा करें",
+  "chat.tool.reservations.supplier_terms": "शर्तें",
+  "chat.tool.reservations.taxes_excluded": "टैक्स अलग से",
+  "chat.tool.reservations.taxes_included": "टैक्स शामिल हैं",
+  "chat.tool.reservations.taxes_unknown": "टैक्स अलग से लग सकते हैं",
+  "chat.tool.reservations.title": "होटल की बुकिंग",
+  "chat.tool.reservations.travelers": "यात्री",
+  "chat.tool.reservations.unconfirmed": "पुष्टि नहीं हुई",
+};

@@ -1,0 +1,50 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { chat as english } from "@/renderer/locales/en/chat";
+
+export const chat: TranslationOf<typeof english, "hi"> = {
+  "chat.action.mute": "म्यूट करें",
+  "chat.action.unmute": "अनम्यूट करें",
+  "chat.agent.name": "Vesk",
+  "chat.date.yesterday": "कल",
+  "chat.deleted": "चैट मिटा दी गई",
+  "chat.draft.attachments": { zero: "कोई अटैचमेंट नहीं", one: "{count} अटैचमेंट", other: "{count} अटैचमेंट" },
+  "chat.draft.label": "ड्राफ़्ट:",
+  "chat.draft.pasted_text": "पेस्ट किया गया टेक्स्ट",
+  "chat.draft.reply": "जवाब",
+  "chat.marked_unread": "अपठित मार्क किया गया",
+  "chat.muted": "चैट म्यूट की गई",
+  "chat.participant_count": { zero: "{count} प्रतिभागी", one: "{count} प्रतिभागी", other: "{count} प्रतिभागी" },
+  "chat.pinned": "चैट पिन की गई",
+  "chat.restored": "चैट वापस लाई गई",
+  "chat.summary.unread": {
+    zero: "बिना पढ़े संदेशों का सारांश दें",
+    one: "{count} अपठित संदेश का सारांश बनाओ",
+    other: "{count} अपठित संदेशों का सारांश बनाओ",
+  },
+  "chat.thread_id_copied": "चैट ID कॉपी हो गई",
+  "chat.thread_id_copy_failed": "चैट ID कॉपी नहीं हो सकी।",
+  "chat.typing.someone": "एक सदस्य",
+  "chat.unmuted": "चैट अनम्यूट की गई",
+  "chat.unpinned": "चैट अनपिन की गई",
+  "presence.last_seen.days": {
+    zero: "आखिरी बार आज ऑनलाइन",
+    one: "आखिरी बार {count} दिन पहले ऑनलाइन",
+    other: "आखिरी बार {count} दिन पहले ऑनलाइन",
+  },
+  "presence.last_seen.hours": {
+    zero: "आखिरी बार इसी घंटे ऑनलाइन",
+    one: "आखिरी बार {count} घंटे पहले ऑनलाइन",
+    other: "आखिरी बार {count} घंटे पहले ऑनलाइन",
+  },
+  "presence.last_seen.just_now": "अभी-अभी ऑनलाइन थे",
+  "presence.last_seen.minutes": {
+    zero: "अभी-अभी ऑनलाइन थे",
+    one: "आखिरी बार {count} मिनट पहले ऑनलाइन",
+    other: "आखिरी बार {count} मिनट पहले ऑनलाइन",
+  },
+  "presence.last_seen.over_a_week": "आखिरी बार एक हफ़्ते से भी पहले ऑनलाइन",
+  "presence.online": "ऑनलाइन",
+  "sharing.new_group": "नया ग्रुप",
+  "sharing.new_thread": "नई चैट",
+  "thread_settings.thread": "चैट",
+};

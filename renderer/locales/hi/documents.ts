@@ -1,0 +1,38 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "hi"> = {
+  "call.summary.details": "कॉल · {details}",
+  "call.summary.title": "कॉल का सारांश",
+  "call.transcript.failed": "ट्रांसक्रिप्ट लोड नहीं हो सकी। फिर से कोशिश करें",
+  "call.transcript.title": "ट्रांसक्रिप्ट",
+  "chat.audio.pause": "{filename} रोकें",
+  "chat.audio.play": "{filename} चलाएँ",
+  "chat.audio.position": "{filename} में मौजूदा जगह",
+  "chat.audio.progress": "{duration} में से {position}",
+  "chat.document.call_summary": "कॉल का सारांश",
+  "chat.document.loading": "दस्तावेज़ लोड हो रहा है",
+  "chat.message.pinned": "पिन किया गया",
+  "chat.poll.closed": "पोल बंद हुआ",
+  "chat.poll.voter_count": {
+    zero: "अभी कोई वोट नहीं",
+    one: "{count} व्यक्ति ने वोट दिया",
+    other: "{count} लोगों ने वोट दिया",
+  },
+  "chat.referral.say_hello": "हैलो कहें",
+  "chat.referral.unavailable": "अब उपलब्ध नहीं है",
+  "chat.tool.gmail.connected": "Gmail कनेक्ट हो गया",
+  "chat.tool.wallet.receipt": "इस्तेमाल किया गया: {label}",
+  "chat.tool.wallet.receipt_deleted": "मिटाया गया: {label}",
+  "chat.tool.wallet.receipt_kept": "रखा गया: {label}",
+  "chat.tool.wallet.receipt_reset_requested": "रीसेट करने को कहा गया: {label}",
+  "pins.home.pin": "होम में जोड़ें",
+  "pins.home.unpin": "होम से हटाएँ",
+  "pins.thread.pin": "पिन करें",
+  "pins.thread.unpin": "अनपिन करें",
+  "widget.pinned_message.failed": "यह नहीं हो सका। फिर से कोशिश करें।",
+  "widget.pinned_message.generic": "पिन किया गया संदेश",
+  "widget.pinned_message.more_options": { zero: "+{count} और", one: "+{count} और", other: "+{count} और" },
+  "widget.pinned_message.show": "चैट में दिखाएँ",
+  "widget.pinned_message.title": "पिन किए गए संदेश",
+};

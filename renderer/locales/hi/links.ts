@@ -1,0 +1,41 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { links as english } from "@/renderer/locales/en/links";
+
+export const links: TranslationOf<typeof english, "hi"> = {
+  "invitation.action.close": "बंद करें",
+  "invitation.member_count": {
+    zero: "{count} सदस्यों के साथ",
+    one: "{count} सदस्य के साथ",
+    other: "{count} सदस्यों के साथ",
+  },
+  "invitation.title": "{title} में शामिल हों",
+  "invitation.with_names": "{names} के साथ",
+  "invitation.with_names_more": {
+    zero: "{names} के साथ",
+    one: "{names} और {count} अन्य के साथ",
+    other: "{names} और {count} अन्य के साथ",
+  },
+  "links.app_unavailable": "यह ऐप आपकी किसी चैट में नहीं है",
+  "public_profile.unavailable_message": "लिंक और अपना कनेक्शन जाँचें, फिर दोबारा कोशिश करें।",
+  "public_profile.unavailable_title": "यह प्रोफ़ाइल नहीं खुल सकी",
+  "workspace.invitation.accept": "वर्कस्पेस में शामिल हों",
+  "workspace.invitation.ask_admin": "शायद यह खत्म हो चुका है। फिर से कोशिश करें, या वर्कस्पेस के किसी एडमिन से नया माँगें।",
+  "workspace.invitation.code": "कोड",
+  "workspace.invitation.failed": "कोड नहीं भेजा जा सका। फिर से कोशिश करें।",
+  "workspace.invitation.join_channels": "चैट में शामिल हों",
+  "workspace.invitation.unavailable": "यह निमंत्रण नहीं खुल सका",
+  "workspace.join.close_failed": "यह पेज बंद नहीं हो सका। फिर से कोशिश करें।",
+  "workspace.join.failed": "यह नहीं हो सका। फिर से कोशिश करें।",
+  "workspace.join.request_sent": "अनुरोध भेजा गया",
+  "workspace.join.title": "{name} में शामिल हों",
+  "workspace.link.ask_to_join": "शामिल होने का अनुरोध करें",
+  "workspace.link.open_failed": "यह वर्कस्पेस नहीं खुल सका",
+  "workspace.link.request_detail": "वर्कस्पेस के किसी एडमिन के हाँ कहते ही आप इसमें शामिल हो जाएँगे।",
+  "workspace.onboarding.code.failed": "यह कोड काम नहीं आया। इसे जाँचें और फिर से कोशिश करें।",
+  "workspace.onboarding.code.hint": "हम {email} पर एक कोड भेजेंगे।",
+  "workspace.onboarding.code.send_failed": "कोड नहीं भेजा जा सका। फिर से कोशिश करें।",
+  "workspace.onboarding.email.label": "काम का ईमेल",
+  "workspace.onboarding.email.other": "दूसरा ईमेल",
+  "workspace.onboarding.email.title": "{name} के लिए आपका ईमेल",
+  "workspace.onboarding.email.verify_failed": "आपके ईमेल की पुष्टि नहीं हो सकी। फिर से कोशिश करें।",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "hi"> = {
+  "moderation.action.report": "रिपोर्ट भेजें",
+  "moderation.block.confirmation": "{name} को ब्लॉक करें?",
+  "moderation.block.failure": "उस व्यक्ति को ब्लॉक नहीं किया जा सका। फिर से कोशिश करें।",
+  "moderation.block.message": "आप और {name} एक-दूसरे को लिख नहीं सकेंगे। आप जब चाहें, उन्हें अनब्लॉक कर सकते हैं।",
+  "moderation.composer.blocked": "आपने {name} को ब्लॉक किया है।",
+  "moderation.composer.unavailable": "आप इस चैट में नहीं लिख सकते।",
+  "moderation.details.title": "क्या हुआ?",
+  "moderation.leave_suggestion.message": "इसके बाद आप इसके संदेश नहीं देख सकेंगे।",
+  "moderation.leave_suggestion.title": "यह ग्रुप भी छोड़ें?",
+  "moderation.report.confirmation": "आपने “{reason}” चुना।",
+  "moderation.report.group_unavailable": "वह ग्रुप अब वहाँ नहीं है।",
+  "moderation.report.loading": "वजहें लोड हो रही हैं",
+  "moderation.report.message_note": "इसकी जाँच करने वाले यह संदेश देखेंगे।",
+  "moderation.report.subject.group_chat": "इस ग्रुप की रिपोर्ट करें",
+  "moderation.report.subject.image": "इस इमेज की रिपोर्ट करें",
+  "moderation.report.subject.message": "इस संदेश की रिपोर्ट करें",
+  "moderation.report.subject.user": "इस व्यक्ति की रिपोर्ट करें",
+  "moderation.report.subject.video": "इस वीडियो की रिपोर्ट करें",
+  "moderation.report.submit": "यह रिपोर्ट भेजें?",
+  "moderation.report_suggestion.message": "अगर {name} ने कुछ ऐसा किया है जो ठीक नहीं है, तो हमें बताएँ।",
+  "moderation.report_suggestion.title": "{name} की रिपोर्ट भी करें?",
+  "moderation.success.desc": "धन्यवाद। हम इसकी जाँच करेंगे।",
+  "moderation.success.title": "रिपोर्ट भेजी गई",
+  "moderation.unblock.failure": "उस व्यक्ति को अनब्लॉक नहीं किया जा सका। फिर से कोशिश करें।",
+  "moderation.unblock.success": "अनब्लॉक किया गया",
+  "public_profile.block": "ब्लॉक करें",
+  "public_profile.report": "रिपोर्ट करें",
+  "public_profile.unblock": "अनब्लॉक करें",
+};

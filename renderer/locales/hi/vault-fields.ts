@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "hi"> = {
+  "wallet.field_name.account": "खाता",
+  "wallet.field_name.address": "पता",
+  "wallet.field_name.address_line_1": "पते की पहली लाइन",
+  "wallet.field_name.address_line_2": "पते की दूसरी लाइन",
+  "wallet.field_name.authorized_services": "अधिकृत सेवाएँ",
+  "wallet.field_name.card_brand": "कार्ड का ब्रांड",
+  "wallet.field_name.card_country": "कार्ड का देश",
+  "wallet.field_name.card_issuer": "कार्ड जारीकर्ता",
+  "wallet.field_name.card_last4": "कार्ड के आखिरी 4 अंक",
+  "wallet.field_name.city": "शहर",
+  "wallet.field_name.email": "ईमेल",
+  "wallet.field_name.first_name": "पहला नाम",
+  "wallet.field_name.full_name": "पूरा नाम",
+  "wallet.field_name.last_name": "उपनाम",
+  "wallet.field_name.login": "लॉगिन",
+  "wallet.field_name.name": "नाम",
+  "wallet.field_name.note": "नोट",
+  "wallet.field_name.number": "नंबर",
+  "wallet.field_name.password": "पासवर्ड",
+  "wallet.field_name.phone": "फ़ोन",
+  "wallet.field_name.phone_number": "फ़ोन नंबर",
+  "wallet.field_name.postal_code": "पोस्टल कोड",
+  "wallet.field_name.region": "क्षेत्र",
+  "wallet.field_name.site": "साइट",
+  "wallet.field_name.street_address": "सड़क का पता",
+  "wallet.field_name.text": "टेक्स्ट",
+  "wallet.field_name.username": "यूज़रनेम",
+  "wallet.field_name.zip_code": "ज़िप कोड",
+};

@@ -1,0 +1,56 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { workspaceSetup as english } from "@/renderer/locales/en/workspace-setup";
+
+export const workspaceSetup: TranslationOf<typeof english, "hi"> = {
+  "workspace.invitation.joined": "आप शामिल हो गए हैं",
+  "workspace.invitation.open_failed": "वर्कस्पेस नहीं खुल सका। फिर से कोशिश करें।",
+  "workspace.new.create_failed":
+    "आपका वर्कस्पेस नहीं बना। उसका नाम, अपना ईमेल और अपना कनेक्शन जाँचें, फिर दोबारा कोशिश करें।",
+  "workspace.new.email_detail":
+    "जब तक आप कोई दूसरा पता न चुनें, Vesk इसी पते से भेजता है। यह आपका कनेक्ट किया हुआ कोई मेलबॉक्स हो सकता है, और आप “कनेक्टर” में और भी जोड़ सकते हैं।",
+  "workspace.new.email_title": "काम के लिए आप कौन-सा ईमेल इस्तेमाल करते हैं?",
+  "workspace.new.name_placeholder": "आपकी कंपनी या टीम",
+  "workspace.new.name_title": "अपने वर्कस्पेस को नाम दें",
+  "workspace.new.picture_save_failed": "तस्वीर सहेजी नहीं गई। फिर से कोशिश करें।",
+  "workspace.new.picture_unusable": "यह तस्वीर इस्तेमाल नहीं की जा सकती। कोई दूसरी चुनें।",
+  "workspace.new.sender_unavailable": "आपका वर्कस्पेस तैयार है, पर उसका कोई डिफ़ॉल्ट प्रेषक अभी नहीं रखा जा सकता।",
+  "workspace.onboarding.tools.done": "वर्कस्पेस खोलें",
+  "workspace.onboarding.tools.stay": "आप यहाँ जो कनेक्ट करते हैं, वह {name} में ही रहता है।",
+  "workspace.onboarding.tools.title": "अपने काम के टूल कनेक्ट करें",
+  "workspace.setup.cancel": "सेटअप रद्द करें",
+  "workspace.setup.catalog.failed": "और कनेक्टर लोड नहीं हो सके।",
+  "workspace.setup.code.title": "Vesk Code",
+  "workspace.setup.connectors": "कनेक्टर",
+  "workspace.setup.defaults_step.detail":
+    "{name} में नई चैट इन सेटिंग से शुरू होती हैं। हर व्यक्ति इन्हें हर चैट में बदल सकता है।",
+  "workspace.setup.defaults_step.save_failed": "सेटिंग सहेजी नहीं गईं। फिर से कोशिश करें।",
+  "workspace.setup.defaults_step.title": "चैट में Vesk क्या इस्तेमाल कर सकता है?",
+  "workspace.setup.memory": "Vesk की मेमोरी",
+  "workspace.setup.memory.description":
+    "Vesk को वर्कस्पेस के बारे में जो याद है, वह उसके सभी सदस्यों के लिए है। आपकी निजी मेमोरी आपकी ही रहती है।",
+  "workspace.setup.models.coding": "कोडिंग मॉडल",
+  "workspace.setup.models.coding_detail": "कोड की समीक्षा और पुल रिक्वेस्ट के लिए",
+  "workspace.setup.people.detail": "लोगों को यूज़रनेम से बुलाएँ, या अपना लिंक साझा करें।",
+  "workspace.setup.resume.failed": "आपका वर्कस्पेस लोड नहीं हो सका। फिर से कोशिश करें।",
+  "workspace.setup.review.connect": "पूरा करें और खाते कनेक्ट करें",
+  "workspace.setup.review.minimal": "डिफ़ॉल्ट रूप से कुछ साझा नहीं होता",
+  "workspace.setup.review.none": "अभी कोई नहीं",
+  "workspace.setup.review.open": "वर्कस्पेस खोलें",
+  "workspace.setup.review.people": "बुलाए गए लोग",
+  "workspace.setup.review.personalized": "डिफ़ॉल्ट रूप से कुछ बातें साझा होती हैं",
+  "workspace.setup.review.preview": "चुने गए टूल",
+  "workspace.setup.review.sharing": "निजी डेटा",
+  "workspace.setup.review.title": "{name} की समीक्षा करें",
+  "workspace.setup.review.tools": "टूल",
+  "workspace.setup.review.tools_chosen": {
+    zero: "{count} चुने गए",
+    one: "{count} चुना गया",
+    other: "{count} चुने गए",
+  },
+  "workspace.setup.stop.cancel": "जारी रखें",
+  "workspace.setup.stop.confirm": "सेटअप रद्द करें",
+  "workspace.setup.stop.description": "{name} बन चुका है। आप इसका सेटअप इसकी सेटिंग में पूरा कर सकते हैं।",
+  "workspace.setup.stop.title": "{name} का सेटअप रद्द करें?",
+  "workspace.setup.tools.enabled": "चुने गए: {names}",
+  "workspace.setup.vesk.title": "Vesk यहाँ क्या-क्या कर सकता है?",
+};
