@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { accessibleNames as english } from "@/renderer/locales/en/accessible-names";
+
+export const accessibleNames: TranslationOf<typeof english, "el"> = {
+  "auth.mailbox.code.label": "Κωδικός από το email",
+  "auth.phone.code.label": "Κωδικός επαλήθευσης",
+  "auth.phone.number.calling_code": "Κωδικός κλήσης χώρας",
+  "auth.phone.number.label": "Αριθμός τηλεφώνου",
+  "chat.tool.messages.label": "Μήνυμα",
+  "connectors.filter.label": "Φιλτράρισμα συνδέσμων",
+  "connectors.status.checking": "Έλεγχος",
+  "glass.assistants":
+    "Το Grok, το Gemini, το ChatGPT και το Claude σε γυάλινα πλακίδια, ανοιγμένα σαν βεντάλια πίσω από το Vesk",
+  "glass.copied_prompt":
+    "Μια αντιγραμμένη προτροπή σε γυάλινο πρόχειρο, έτοιμη για επικόλληση στον βοηθό σου",
+  "glass.face": "Ένα χαμογελαστό πρόσωπο σε γυάλινο πλακίδιο",
+  "glass.gmail": "Το Gmail μπροστά από το Vesk σε επικαλυπτόμενα πλακίδια από υγρό γυαλί",
+  "glass.invitation": "Ένα γυάλινο εισιτήριο μπροστά από μια μεταλλική πρόσκληση",
+  "glass.mailboxes":
+    "Το Gmail, το iCloud Mail και το Outlook σε γυάλινα πλακίδια, ανοιγμένα σαν βεντάλια πίσω από το Vesk",
+  "glass.move": "Μετακίνηση πλακιδίου: {name}",
+  "glass.phone": "Ένα πράσινο ακουστικό τηλεφώνου σε γυάλινο πλακίδιο",
+  "glass.picture": "Η φωτογραφία σου σε γυαλί, μπροστά από ένα μεταλλικό τετράγωνο με ένα συν",
+  "glass.tile.copied_prompt": "Αντιγραμμένη προτροπή",
+  "glass.tile.face": "Πρόσωπο",
+  "glass.tile.friend": "Ένας φίλος",
+  "glass.tile.invitation": "Πρόσκληση",
+  "glass.tile.phone": "Τηλέφωνο",
+  "glass.tile.qr_code": "Κωδικός QR",
+  "glass.tile.ticket": "Εισιτήριο",
+  "glass.tile.vault": "Θησαυροφυλάκιο",
+  "glass.tile.you": "Εσύ",
+  "glass.vault": "Μια πόρτα θησαυροφυλακίου από χρώμιο σε γυάλινο πλακίδιο",
+  "glass.vesk": "Το Vesk σε πλακίδιο από υγρό γυαλί",
+  "settings.sections": "Ενότητες ρυθμίσεων",
+  "vault.import.pages": "Σελίδες ελέγχου εισαγωγής",
+  "vault.sections": "Ενότητες Θησαυροφυλακίου",
+  "voice_call.devices.loading": "Αναζήτηση των συσκευών σου",
+  "voice_call.devices.microphone_level": "Στάθμη μικροφώνου",
+  "voice_call.devices.playback_level": "Στάθμη αναπαραγωγής",
+  "voice_call.devices.speaker_level": "Στάθμη ηχείου",
+  "workspace.color.label": "Χρώμα συνομιλίας",
+  "workspace.loading": "Φόρτωση χώρου εργασίας",
+  "workspace.sections": "Ενότητες χώρου εργασίας",
+  "workspace.slack.loading_accounts": "Φόρτωση λογαριασμών Slack",
+  "workspace.slack.loading_chat": "Φόρτωση συνομιλίας του χώρου εργασίας",
+};

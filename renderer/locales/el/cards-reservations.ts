@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "el"> = {
+  "chat.tool.reservations.amendment": "Αίτημα αλλαγής",
+  "chat.tool.reservations.amendment_accepted": "Η αλλαγή έγινε δεκτή",
+  "chat.tool.reservations.amendment_declined": "Η αλλαγή απορρίφθηκε",
+  "chat.tool.reservations.amendment_pending": "Το ξενοδοχείο δεν έχει απαντήσει ακόμη",
+  "chat.tool.reservations.booked_amount": "Ποσό κράτησης",
+  "chat.tool.reservations.booking_reference": "Αριθμός κράτησης",
+  "chat.tool.reservations.cancel_request":
+    "Δες, σε παρακαλώ, πώς ακυρώνεται η κράτηση {reference} και πες μου πρώτα τι κοστίζει.",
+  "chat.tool.reservations.cancellation_fee": "Χρέωση ακύρωσης",
+  "chat.tool.reservations.cancellation_pending": "Η ακύρωση είναι σε εξέλιξη.",
+  "chat.tool.reservations.cancelled": "Ακυρώθηκε",
+  "chat.tool.reservations.code_pending": "Αναμένεται",
+  "chat.tool.reservations.confirmed": "Επιβεβαιώθηκε",
+  "chat.tool.reservations.contact": "Επικοινωνία",
+  "chat.tool.reservations.extra_charges": "Μπορεί να υπάρξουν επιπλέον χρεώσεις στο ξενοδοχείο",
+  "chat.tool.reservations.hotel_code": "Επιβεβαίωση του ξενοδοχείου",
+  "chat.tool.reservations.instructions": "Οδηγίες άφιξης",
+  "chat.tool.reservations.meal_plan": "Γεύματα",
+  "chat.tool.reservations.refresh": "Νέος έλεγχος",
+  "chat.tool.reservations.refresh_request": "Έλεγξε ξανά, σε παρακαλώ, την κράτηση {reference}.",
+  "chat.tool.reservations.refund": "Επιστροφή χρημάτων",
+  "chat.tool.reservations.review_cancellation": "Ακύρωση κράτησης",
+  "chat.tool.reservations.sandbox": "Δοκιμαστική κράτηση",
+  "chat.tool.reservations.share": "Κοινή χρήση κράτησης",
+  "chat.tool.reservations.supplier_terms": "Όροι",
+  "chat.tool.reservations.taxes_excluded": "Πλέον φόρων",
+  "chat.tool.reservations.taxes_included": "Περιλαμβάνονται οι φόροι",
+  "chat.tool.reservations.taxes_unknown": "Οι φόροι ίσως είναι επιπλέον",
+  "chat.tool.reservations.title": "Κράτηση ξενοδοχείου",
+  "chat.tool.reservations.travelers": "Ταξιδιώτες",
+  "chat.tool.reservations.unconfirmed": "Δεν επιβεβαιώθηκε",
+};

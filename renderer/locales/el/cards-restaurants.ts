@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
+
+export const cardsRestaurants: TranslationOf<typeof english, "el"> = {
+  "chat.tool.restaurants.action_required": "Σε χρειάζεται",
+  "chat.tool.restaurants.authenticate": "Επιβεβαίωση με το OpenTable",
+  "chat.tool.restaurants.book": "Κράτηση αυτού του τραπεζιού",
+  "chat.tool.restaurants.book_request": "Κλείσε, σε παρακαλώ, αυτό το τραπέζι.",
+  "chat.tool.restaurants.call": "Κλήση στο εστιατόριο",
+  "chat.tool.restaurants.cancel": "Ακύρωση κράτησης",
+  "chat.tool.restaurants.cancel_request": "Ακύρωσε, σε παρακαλώ, αυτή την κράτηση.",
+  "chat.tool.restaurants.cancellation_fee": "Χρέωση ακύρωσης",
+  "chat.tool.restaurants.cancellation_review":
+    "Το OpenTable ελέγχει τι κοστίζει η ακύρωση. Ρώτησε ξανά αργότερα.",
+  "chat.tool.restaurants.cancellation_unavailable":
+    "Δεν ήταν δυνατή η ακύρωση εδώ. Μπορείς να καλέσεις το εστιατόριο.",
+  "chat.tool.restaurants.cancelled_short": "Ακυρώθηκε",
+  "chat.tool.restaurants.card_guarantee": "Η κάρτα σου κρατά απλώς το τραπέζι.",
+  "chat.tool.restaurants.check_request": "Ποια τραπέζια είναι ελεύθερα εδώ;",
+  "chat.tool.restaurants.check_tables": "Έλεγχος για τραπέζια",
+  "chat.tool.restaurants.choose_selected_time": "Επιλογή: {time}",
+  "chat.tool.restaurants.confirmation": "Επιβεβαίωση {reference}",
+  "chat.tool.restaurants.confirmed_reference": "Έγινε κράτηση · {reference}",
+  "chat.tool.restaurants.confirmed_short": "Έγινε κράτηση",
+  "chat.tool.restaurants.consent":
+    "Όποιος κάνει κράτηση μέσω του OpenTable αποδέχεται τους {terms} και την {privacy} του.",
+  "chat.tool.restaurants.deposit_today": "Προκαταβολή σήμερα",
+  "chat.tool.restaurants.fee_cap": "Έως {amount}",
+  "chat.tool.restaurants.fee_trigger": "Αν ακυρώσεις αργά ή δεν πας",
+  "chat.tool.restaurants.free_booking": "Δωρεάν κράτηση",
+  "chat.tool.restaurants.manage": "Διαχείριση κράτησης",
+  "chat.tool.restaurants.no_payment_today": "Σήμερα δεν πληρώνεις τίποτα",
+  "chat.tool.restaurants.paid_booking": "Κράτηση με πληρωμή",
+  "chat.tool.restaurants.party": "Άτομα: {count}",
+  "chat.tool.restaurants.party_total": "Για όλη την παρέα",
+  "chat.tool.restaurants.pay_at_restaurant": "Πληρώνεις στο εστιατόριο.",
+  "chat.tool.restaurants.pending": "Εκκρεμεί",
+  "chat.tool.restaurants.policy_heading": "Πολιτική κρατήσεων",
+  "chat.tool.restaurants.powered": "Με την τεχνολογία του OpenTable",
+  "chat.tool.restaurants.privacy": "πολιτική απορρήτου",
+  "chat.tool.restaurants.refresh_request": "Σε ποια κατάσταση είναι τώρα αυτή η κράτηση;",
+  "chat.tool.restaurants.reservation_deposit": "Προκαταβολή",
+  "chat.tool.restaurants.selected_time_request": "Θέλω το τραπέζι για: {date}.",
+  "chat.tool.restaurants.terms": "όρους",
+  "chat.tool.restaurants.test_environment": "Δοκιμαστικό περιβάλλον",
+  "chat.tool.restaurants.title": "Εστιατόριο",
+};

@@ -1,0 +1,52 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "el"> = {
+  "dev.bots.add": {
+    zero: "Προσθήκη {count} ατόμων τεχνητής νοημοσύνης",
+    one: "Πρόσθεσε {count} άτομο τεχνητής νοημοσύνης",
+    other: "Πρόσθεσε {count} άτομα τεχνητής νοημοσύνης",
+  },
+  "dev.bug_report.add_screenshots": "Προσθήκη στιγμιότυπων οθόνης",
+  "dev.bug_report.created": "Καταχωρίστηκε ως {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Αυτή η συνομιλία δεν είναι πια διαθέσιμη. Άνοιξε μια άλλη και δοκίμασε ξανά.",
+  "dev.bug_report.error.endpoint_missing": "Αυτός ο διακομιστής δεν δέχεται αναφορές σφαλμάτων.",
+  "dev.bug_report.error.failed": "Δεν ήταν δυνατή η αποστολή της αναφοράς. Δοκίμασε ξανά.",
+  "dev.bug_report.error.not_admin": "Μόνο οι διαχειριστές μπορούν να αναφέρουν σφάλματα εδώ.",
+  "dev.bug_report.error.not_configured": "Οι αναφορές σφαλμάτων δεν έχουν ρυθμιστεί σε αυτόν τον διακομιστή.",
+  "dev.bug_report.error.unconfirmed":
+    "Η αναφορά ίσως δεν έφτασε. Στείλε την ξανά: δεν θα καταχωριστεί δύο φορές.",
+  "dev.bug_report.open_ticket": "Άνοιγμα",
+  "dev.bug_report.placeholder": "Τι πήγε στραβά και τι περίμενες;",
+  "dev.bug_report.send": "Αποστολή αναφοράς",
+  "dev.bug_report.sent": "Ευχαριστούμε, η αναφορά είναι καθ’ οδόν.",
+  "dev.bug_report.title": "Αναφορά σφάλματος",
+  "dev.bug_report.too_long": "Αυτό είναι πολύ μεγάλο. Γράψε έως 3.000 χαρακτήρες.",
+  "dev.diagnostics": "Διαγνωστικά",
+  "dev.logs.actions_failed": "Δεν ήταν δυνατή η αντιγραφή του αρχείου καταγραφής.",
+  "dev.logs.copied": "Αντιγράφηκε",
+  "dev.logs.copy": "Αντιγραφή αρχείου καταγραφής",
+  "dev.logs.empty": "Δεν υπάρχουν ακόμη αρχεία καταγραφής.",
+  "dev.logs.failed": "Δεν ήταν δυνατή η ανάγνωση των αρχείων καταγραφής.",
+  "dev.logs.files": "Αρχεία καταγραφής",
+  "dev.logs.loading": "Ανάγνωση των αρχείων καταγραφής…",
+  "dev.logs.refresh": "Νέα ανάγνωση",
+  "dev.logs.viewer": "Αρχείο καταγραφής",
+  "dev.session.app_id": "Αναγνωριστικό εφαρμογής",
+  "dev.session.no_thread": "Άνοιξε μια συνομιλία για να δεις το αναγνωριστικό της.",
+  "dev.session.thread_id": "Αναγνωριστικό συνομιλίας",
+  "dev.session.title": "Συνεδρία",
+  "dev.session.user_id": "Αναγνωριστικό χρήστη",
+  "settings.developer.custom": "Άλλος διακομιστής",
+  "settings.developer.custom_invalid":
+    "Γράψε μια διεύθυνση που αρχίζει με https:// ή http://, χωρίς παραμέτρους.",
+  "settings.developer.custom_use": "Χρήση",
+  "settings.developer.default": "{name} (προεπιλογή)",
+  "settings.developer.local": "Αυτός ο υπολογιστής",
+  "settings.developer.next": "Μετά από επανεκκίνηση: {url}",
+  "settings.developer.production": "Παραγωγή",
+  "settings.developer.save_failed": "Δεν ήταν δυνατή η αποθήκευση αυτού του διακομιστή. Δοκίμασε ξανά.",
+  "settings.developer.server": "Διακομιστής",
+  "settings.developer.staging": "Προπαραγωγή",
+};

@@ -1,0 +1,42 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "el"> = {
+  "call.summary.details": "Κλήση · {details}",
+  "call.summary.title": "Σύνοψη κλήσης",
+  "call.transcript.failed": "Δεν ήταν δυνατή η φόρτωση της απομαγνητοφώνησης. Δοκίμασε ξανά",
+  "call.transcript.title": "Απομαγνητοφώνηση",
+  "chat.audio.pause": "Παύση: {filename}",
+  "chat.audio.play": "Αναπαραγωγή: {filename}",
+  "chat.audio.position": "Θέση στο {filename}",
+  "chat.audio.progress": "{position} από {duration}",
+  "chat.document.call_summary": "Σύνοψη κλήσης",
+  "chat.document.loading": "Φόρτωση εγγράφου",
+  "chat.message.pinned": "Καρφιτσωμένο",
+  "chat.poll.closed": "Η ψηφοφορία έκλεισε",
+  "chat.poll.voter_count": {
+    zero: "Καμία ψήφος ακόμη",
+    one: "Ψήφισε {count} άτομο",
+    other: "Ψήφισαν {count} άτομα",
+  },
+  "chat.referral.say_hello": "Πες ένα γεια",
+  "chat.referral.unavailable": "Δεν είναι πια διαθέσιμο",
+  "chat.tool.gmail.connected": "Το Gmail συνδέθηκε",
+  "chat.tool.wallet.receipt": "Χρησιμοποιήθηκε: {label}",
+  "chat.tool.wallet.receipt_deleted": "Διαγράφηκε: {label}",
+  "chat.tool.wallet.receipt_kept": "Διατηρήθηκε: {label}",
+  "chat.tool.wallet.receipt_reset_requested": "Ζητήθηκε επαναφορά: {label}",
+  "pins.home.pin": "Προσθήκη στην Αρχική",
+  "pins.home.unpin": "Αφαίρεση από την Αρχική",
+  "pins.thread.pin": "Καρφίτσωμα",
+  "pins.thread.unpin": "Ξεκαρφίτσωμα",
+  "widget.pinned_message.failed": "Αυτό δεν πέτυχε. Δοκίμασε ξανά.",
+  "widget.pinned_message.generic": "Καρφιτσωμένο μήνυμα",
+  "widget.pinned_message.more_options": {
+    zero: "+{count} ακόμη",
+    one: "+{count} ακόμη",
+    other: "+{count} ακόμη",
+  },
+  "widget.pinned_message.show": "Εμφάνιση στη συνομιλία",
+  "widget.pinned_message.title": "Καρφιτσωμένα μηνύματα",
+};

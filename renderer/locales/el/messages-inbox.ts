@@ -1,0 +1,30 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { messagesInbox as english } from "@/renderer/locales/en/messages-inbox";
+
+export const messagesInbox: TranslationOf<typeof english, "el"> = {
+  "messages_inbox.automation":
+    "Το Vesk δεν έχει άδεια να στέλνει με τα Μηνύματα. Μπορείς να το αλλάξεις στις Ρυθμίσεις συστήματος.",
+  "messages_inbox.connect": "Σύνδεσε τα Μηνύματα στις ρυθμίσεις για να δεις αυτές τις συνομιλίες.",
+  "messages_inbox.conversation": "Συνομιλία από τα Μηνύματα",
+  "messages_inbox.draft_unavailable":
+    "Όσα είχες γράψει εδώ δεν ανοίγουν, οπότε η γραφή είναι απενεργοποιημένη σε αυτή τη συνομιλία.",
+  "messages_inbox.enable":
+    "Τα εισερχόμενα από τα Μηνύματα είναι απενεργοποιημένα. Μπορείς να τα ενεργοποιήσεις στις ρυθμίσεις.",
+  "messages_inbox.experiments": "Πειράματα",
+  "messages_inbox.flag.description":
+    "Τα μηνύματά σου εμφανίζονται ανάμεσα στις συνομιλίες σου. Μένουν σε αυτό το Mac.",
+  "messages_inbox.flag.title": "Εισερχόμενα από τα Μηνύματα",
+  "messages_inbox.more_chats": "Περισσότερα από τα Μηνύματα",
+  "messages_inbox.new_chat": "Νέο SMS",
+  "messages_inbox.not_sent": "Τα Μηνύματα δεν το έστειλαν. Δοκίμασε ξανά.",
+  "messages_inbox.recipient": "Αριθμός τηλεφώνου ή email",
+  "messages_inbox.recipient_hint":
+    "Ενός ατόμου. Ένας αριθμός από το εξωτερικό χρειάζεται τον κωδικό χώρας του.",
+  "messages_inbox.refresh_failed": "Δεν ήταν δυνατή η ενημέρωση των Μηνυμάτων.",
+  "messages_inbox.storage_failed":
+    "Όσα γράφεις εδώ δεν μπορούν να αποθηκευτούν αυτή τη στιγμή, οπότε δεν μπορούν ούτε να σταλούν.",
+  "messages_inbox.title": "Μηνύματα",
+  "messages_inbox.unknown":
+    "Αυτό ίσως έχει ήδη σταλεί. Για να το στείλεις ξανά, άδειασε το πεδίο και γράψε το από την αρχή.",
+  "sharing.next": "Επόμενο",
+};

@@ -1,0 +1,23 @@
+/** What reads the same in English. */
+export const sharedWords = [
+  "Alt",
+  "Backspace",
+  "Ctrl",
+  "Del",
+  "Email",
+  "Emoji",
+  "End",
+  "Enter",
+  "Esc",
+  "GIF",
+  "GIF: {title}",
+  "Google Maps",
+  "Home",
+  "https://example.com/mcp",
+  "iCloud Mail",
+  "PgDn",
+  "PgUp",
+  "Shift",
+  "Tab",
+  "Win",
+];

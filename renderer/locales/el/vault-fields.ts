@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "el"> = {
+  "wallet.field_name.account": "Λογαριασμός",
+  "wallet.field_name.address": "Διεύθυνση",
+  "wallet.field_name.address_line_1": "Διεύθυνση, γραμμή 1",
+  "wallet.field_name.address_line_2": "Διεύθυνση, γραμμή 2",
+  "wallet.field_name.authorized_services": "Εξουσιοδοτημένες υπηρεσίες",
+  "wallet.field_name.card_brand": "Τύπος κάρτας",
+  "wallet.field_name.card_country": "Χώρα κάρτας",
+  "wallet.field_name.card_issuer": "Εκδότης κάρτας",
+  "wallet.field_name.card_last4": "Τελευταία 4 ψηφία κάρτας",
+  "wallet.field_name.city": "Πόλη",
+  "wallet.field_name.email": "Email",
+  "wallet.field_name.first_name": "Όνομα",
+  "wallet.field_name.full_name": "Ονοματεπώνυμο",
+  "wallet.field_name.last_name": "Επώνυμο",
+  "wallet.field_name.login": "Στοιχεία σύνδεσης",
+  "wallet.field_name.name": "Όνομα",
+  "wallet.field_name.note": "Σημείωση",
+  "wallet.field_name.number": "Αριθμός",
+  "wallet.field_name.password": "Κωδικός πρόσβασης",
+  "wallet.field_name.phone": "Τηλέφωνο",
+  "wallet.field_name.phone_number": "Αριθμός τηλεφώνου",
+  "wallet.field_name.postal_code": "Ταχυδρομικός κώδικας",
+  "wallet.field_name.region": "Περιφέρεια",
+  "wallet.field_name.site": "Ιστότοπος",
+  "wallet.field_name.street_address": "Οδός και αριθμός",
+  "wallet.field_name.text": "Κείμενο",
+  "wallet.field_name.username": "Όνομα χρήστη",
+  "wallet.field_name.zip_code": "Ταχυδρομικός κώδικας",
+};
