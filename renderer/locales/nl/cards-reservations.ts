@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "nl"> = {
+  "chat.tool.reservations.amendment": "Wijzigingsverzoek",
+  "chat.tool.reservations.amendment_accepted": "De wijziging is geaccepteerd",
+  "chat.tool.reservations.amendment_declined": "De wijziging is geweigerd",
+  "chat.tool.reservations.amendment_pending": "Het hotel heeft nog niet geantwoord",
+  "chat.tool.reservations.booked_amount": "Geboekt bedrag",
+  "chat.tool.reservations.booking_reference": "Boekingsreferentie",
+  "chat.tool.reservations.cancel_request":
+    "Zoek uit hoe boeking {reference} kan worden geannuleerd, en vertel me eerst wat dat kost.",
+  "chat.tool.reservations.cancellation_fee": "Annuleringskosten",
+  "chat.tool.reservations.cancellation_pending": "De annulering wordt verwerkt.",
+  "chat.tool.reservations.cancelled": "Geannuleerd",
+  "chat.tool.reservations.code_pending": "Volgt nog",
+  "chat.tool.reservations.confirmed": "Bevestigd",
+  "chat.tool.reservations.contact": "Contact",
+  "chat.tool.reservations.extra_charges": "Het hotel kan extra kosten in rekening brengen",
+  "chat.tool.reservations.hotel_code": "Bevestiging van het hotel",
+  "chat.tool.reservations.instructions": "Instructies voor het inchecken",
+  "chat.tool.reservations.meal_plan": "Maaltijden",
+  "chat.tool.reservations.refresh": "Opnieuw controleren",
+  "chat.tool.reservations.refresh_request": "Controleer boeking {reference} opnieuw.",
+  "chat.tool.reservations.refund": "Terugbetaling",
+  "chat.tool.reservations.review_cancellation": "Boeking annuleren",
+  "chat.tool.reservations.sandbox": "Testboeking",
+  "chat.tool.reservations.share": "Boeking delen",
+  "chat.tool.reservations.supplier_terms": "Voorwaarden",
+  "chat.tool.reservations.taxes_excluded": "Exclusief belastingen",
+  "chat.tool.reservations.taxes_included": "Inclusief belastingen",
+  "chat.tool.reservations.taxes_unknown": "Belastingen komen er misschien nog bij",
+  "chat.tool.reservations.title": "Hotelboeking",
+  "chat.tool.reservations.travelers": "Reizigers",
+  "chat.tool.reservations.unconfirmed": "Niet bevestigd",
+};

@@ -1,0 +1,52 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "nl"> = {
+  "dev.bots.add": {
+    zero: "{count} AI-personages toevoegen",
+    one: "{count} AI-personage toevoegen",
+    other: "{count} AI-personages toevoegen",
+  },
+  "dev.bug_report.add_screenshots": "Schermafbeeldingen toevoegen",
+  "dev.bug_report.created": "Vastgelegd als {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Deze chat is niet meer beschikbaar. Open een andere en probeer het opnieuw.",
+  "dev.bug_report.error.endpoint_missing": "Deze server neemt geen bugrapporten aan.",
+  "dev.bug_report.error.failed": "Het rapport kon niet worden verstuurd. Probeer het opnieuw.",
+  "dev.bug_report.error.not_admin": "Alleen beheerders kunnen hier bugs rapporteren.",
+  "dev.bug_report.error.not_configured": "Bugrapporten zijn op deze server niet ingesteld.",
+  "dev.bug_report.error.unconfirmed":
+    "Het rapport is misschien niet aangekomen. Verstuur het nog een keer: het wordt niet dubbel vastgelegd.",
+  "dev.bug_report.open_ticket": "Openen",
+  "dev.bug_report.placeholder": "Wat ging er mis, en wat had je verwacht?",
+  "dev.bug_report.send": "Rapport versturen",
+  "dev.bug_report.sent": "Bedankt, het rapport is onderweg.",
+  "dev.bug_report.title": "Bug rapporteren",
+  "dev.bug_report.too_long": "Dat is te lang. Gebruik maximaal 3000 tekens.",
+  "dev.diagnostics": "Diagnose",
+  "dev.logs.actions_failed": "Het logboek kon niet worden gekopieerd.",
+  "dev.logs.copied": "Gekopieerd",
+  "dev.logs.copy": "Logboek kopiëren",
+  "dev.logs.empty": "Er zijn nog geen logboeken.",
+  "dev.logs.failed": "De logboeken konden niet worden gelezen.",
+  "dev.logs.files": "Logbestanden",
+  "dev.logs.loading": "De logboeken worden gelezen…",
+  "dev.logs.refresh": "Opnieuw lezen",
+  "dev.logs.viewer": "Logboek",
+  "dev.session.app_id": "App-ID",
+  "dev.session.no_thread": "Open een chat om de ID te zien.",
+  "dev.session.thread_id": "Chat-ID",
+  "dev.session.title": "Sessie",
+  "dev.session.user_id": "Gebruikers-ID",
+  "settings.developer.custom": "Andere server",
+  "settings.developer.custom_invalid":
+    "Voer een adres in dat met https:// of http:// begint, zonder queryparameters.",
+  "settings.developer.custom_use": "Gebruiken",
+  "settings.developer.default": "{name} (standaard)",
+  "settings.developer.local": "Deze computer",
+  "settings.developer.next": "Na opnieuw opstarten: {url}",
+  "settings.developer.production": "Productie",
+  "settings.developer.save_failed": "Die server kon niet worden opgeslagen. Probeer het opnieuw.",
+  "settings.developer.server": "Server",
+  "settings.developer.staging": "Staging",
+};

@@ -1,0 +1,38 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "nl"> = {
+  "call.summary.details": "Oproep · {details}",
+  "call.summary.title": "Samenvatting van gesprek",
+  "call.transcript.failed": "Het transcript kon niet worden geladen. Probeer het opnieuw",
+  "call.transcript.title": "Transcript",
+  "chat.audio.pause": "{filename} pauzeren",
+  "chat.audio.play": "{filename} afspelen",
+  "chat.audio.position": "Positie in {filename}",
+  "chat.audio.progress": "{position} van {duration}",
+  "chat.document.call_summary": "Samenvatting van gesprek",
+  "chat.document.loading": "Document wordt geladen",
+  "chat.message.pinned": "Vastgemaakt",
+  "chat.poll.closed": "Peiling gesloten",
+  "chat.poll.voter_count": {
+    zero: "Nog geen stemmen",
+    one: "{count} persoon heeft gestemd",
+    other: "{count} personen hebben gestemd",
+  },
+  "chat.referral.say_hello": "Zeg hallo",
+  "chat.referral.unavailable": "Niet meer beschikbaar",
+  "chat.tool.gmail.connected": "Gmail gekoppeld",
+  "chat.tool.wallet.receipt": "{label} gebruikt",
+  "chat.tool.wallet.receipt_deleted": "{label} verwijderd",
+  "chat.tool.wallet.receipt_kept": "{label} behouden",
+  "chat.tool.wallet.receipt_reset_requested": "Gevraagd om {label} opnieuw in te stellen",
+  "pins.home.pin": "Toevoegen aan startpagina",
+  "pins.home.unpin": "Verwijderen van startpagina",
+  "pins.thread.pin": "Vastmaken",
+  "pins.thread.unpin": "Losmaken",
+  "widget.pinned_message.failed": "Dat is niet gelukt. Probeer het opnieuw.",
+  "widget.pinned_message.generic": "Vastgemaakt bericht",
+  "widget.pinned_message.more_options": { zero: "Nog {count}", one: "Nog {count}", other: "Nog {count}" },
+  "widget.pinned_message.show": "In chat tonen",
+  "widget.pinned_message.title": "Vastgemaakte berichten",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "nl"> = {
+  "wallet.field_name.account": "Account",
+  "wallet.field_name.address": "Adres",
+  "wallet.field_name.address_line_1": "Adresregel 1",
+  "wallet.field_name.address_line_2": "Adresregel 2",
+  "wallet.field_name.authorized_services": "Gemachtigde diensten",
+  "wallet.field_name.card_brand": "Kaartmerk",
+  "wallet.field_name.card_country": "Land van kaart",
+  "wallet.field_name.card_issuer": "Kaartuitgever",
+  "wallet.field_name.card_last4": "Laatste 4 cijfers van kaart",
+  "wallet.field_name.city": "Plaats",
+  "wallet.field_name.email": "E-mail",
+  "wallet.field_name.first_name": "Voornaam",
+  "wallet.field_name.full_name": "Volledige naam",
+  "wallet.field_name.last_name": "Achternaam",
+  "wallet.field_name.login": "Login",
+  "wallet.field_name.name": "Naam",
+  "wallet.field_name.note": "Notitie",
+  "wallet.field_name.number": "Nummer",
+  "wallet.field_name.password": "Wachtwoord",
+  "wallet.field_name.phone": "Telefoon",
+  "wallet.field_name.phone_number": "Telefoonnummer",
+  "wallet.field_name.postal_code": "Postcode",
+  "wallet.field_name.region": "Regio",
+  "wallet.field_name.site": "Website",
+  "wallet.field_name.street_address": "Straat en huisnummer",
+  "wallet.field_name.text": "Tekst",
+  "wallet.field_name.username": "Gebruikersnaam",
+  "wallet.field_name.zip_code": "Postcode",
+};
