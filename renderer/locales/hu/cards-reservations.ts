@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "hu"> = {
+  "chat.tool.reservations.amendment": "Módosítási kérés",
+  "chat.tool.reservations.amendment_accepted": "A módosítást elfogadták",
+  "chat.tool.reservations.amendment_declined": "A módosítást elutasították",
+  "chat.tool.reservations.amendment_pending": "A szálloda még nem válaszolt",
+  "chat.tool.reservations.booked_amount": "Lefoglalt összeg",
+  "chat.tool.reservations.booking_reference": "Foglalási azonosító",
+  "chat.tool.reservations.cancel_request":
+    "Kérlek, nézz utána, hogyan lehet lemondani ezt a foglalást: {reference}, és előbb mondd meg, mennyibe kerül.",
+  "chat.tool.reservations.cancellation_fee": "Lemondási díj",
+  "chat.tool.reservations.cancellation_pending": "A lemondás folyamatban van.",
+  "chat.tool.reservations.cancelled": "Lemondva",
+  "chat.tool.reservations.code_pending": "Még nem érkezett meg",
+  "chat.tool.reservations.confirmed": "Megerősítve",
+  "chat.tool.reservations.contact": "Kapcsolat",
+  "chat.tool.reservations.extra_charges": "A szállodában további költségek merülhetnek fel",
+  "chat.tool.reservations.hotel_code": "A szálloda visszaigazolása",
+  "chat.tool.reservations.instructions": "Tudnivalók az érkezéshez",
+  "chat.tool.reservations.meal_plan": "Ellátás",
+  "chat.tool.reservations.refresh": "Ellenőrzés újra",
+  "chat.tool.reservations.refresh_request": "Kérlek, nézd meg újra ezt a foglalást: {reference}.",
+  "chat.tool.reservations.refund": "Visszatérítés",
+  "chat.tool.reservations.review_cancellation": "Foglalás lemondása",
+  "chat.tool.reservations.sandbox": "Tesztfoglalás",
+  "chat.tool.reservations.share": "Foglalás megosztása",
+  "chat.tool.reservations.supplier_terms": "Feltételek",
+  "chat.tool.reservations.taxes_excluded": "Plusz adók",
+  "chat.tool.reservations.taxes_included": "Adókkal együtt",
+  "chat.tool.reservations.taxes_unknown": "Az adók külön fizetendők lehetnek",
+  "chat.tool.reservations.title": "Szállásfoglalás",
+  "chat.tool.reservations.travelers": "Utazók",
+  "chat.tool.reservations.unconfirmed": "Nincs megerősítve",
+};

@@ -1,0 +1,52 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "hu"> = {
+  "dev.bots.add": {
+    zero: "{count} MI-szereplő hozzáadása",
+    one: "{count} AI-személy hozzáadása",
+    other: "{count} AI-személy hozzáadása",
+  },
+  "dev.bug_report.add_screenshots": "Képernyőképek hozzáadása",
+  "dev.bug_report.created": "Rögzítve: {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Ez a csevegés már nem érhető el. Nyiss meg egy másikat, és próbáld újra.",
+  "dev.bug_report.error.endpoint_missing": "Ez a szerver nem fogad hibajelentéseket.",
+  "dev.bug_report.error.failed": "Nem sikerült elküldeni a jelentést. Próbáld újra.",
+  "dev.bug_report.error.not_admin": "Itt csak adminok jelenthetnek hibát.",
+  "dev.bug_report.error.not_configured": "A hibajelentés nincs beállítva ezen a szerveren.",
+  "dev.bug_report.error.unconfirmed":
+    "Lehet, hogy a jelentés nem érkezett meg. Küldd el újra: nem lesz kétszer rögzítve.",
+  "dev.bug_report.open_ticket": "Megnyitás",
+  "dev.bug_report.placeholder": "Mi nem sikerült, és mire számítottál?",
+  "dev.bug_report.send": "Jelentés küldése",
+  "dev.bug_report.sent": "Köszönjük, a jelentés úton van.",
+  "dev.bug_report.title": "Hiba jelentése",
+  "dev.bug_report.too_long": "Ez túl hosszú. Legfeljebb 3000 karakter lehet.",
+  "dev.diagnostics": "Diagnosztika",
+  "dev.logs.actions_failed": "Nem sikerült másolni a naplót.",
+  "dev.logs.copied": "Másolva",
+  "dev.logs.copy": "Napló másolása",
+  "dev.logs.empty": "Még nincsenek naplók.",
+  "dev.logs.failed": "Nem sikerült beolvasni a naplókat.",
+  "dev.logs.files": "Naplófájlok",
+  "dev.logs.loading": "Naplók beolvasása…",
+  "dev.logs.refresh": "Beolvasás újra",
+  "dev.logs.viewer": "Napló",
+  "dev.session.app_id": "Alkalmazásazonosító",
+  "dev.session.no_thread": "Nyiss meg egy csevegést, hogy lásd az azonosítóját.",
+  "dev.session.thread_id": "Csevegésazonosító",
+  "dev.session.title": "Munkamenet",
+  "dev.session.user_id": "Felhasználóazonosító",
+  "settings.developer.custom": "Másik szerver",
+  "settings.developer.custom_invalid":
+    "Olyan címet írj be, amely így kezdődik: https:// vagy http://, és nincs benne lekérdezés.",
+  "settings.developer.custom_use": "Használat",
+  "settings.developer.default": "{name} (alapértelmezett)",
+  "settings.developer.local": "Ez a számítógép",
+  "settings.developer.next": "Újraindítás után: {url}",
+  "settings.developer.production": "Éles",
+  "settings.developer.save_failed": "Nem sikerült menteni ezt a szervert. Próbáld újra.",
+  "settings.developer.server": "Szerver",
+  "settings.developer.staging": "Előkészítő",
+};

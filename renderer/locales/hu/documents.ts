@@ -1,0 +1,42 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "hu"> = {
+  "call.summary.details": "Hívás · {details}",
+  "call.summary.title": "A hívás összefoglalója",
+  "call.transcript.failed": "Nem sikerült betölteni a leiratot. Próbáld újra",
+  "call.transcript.title": "Leirat",
+  "chat.audio.pause": "{filename} szüneteltetése",
+  "chat.audio.play": "{filename} lejátszása",
+  "chat.audio.position": "{filename}: hol tart a lejátszás",
+  "chat.audio.progress": "{position} / {duration}",
+  "chat.document.call_summary": "A hívás összefoglalója",
+  "chat.document.loading": "Dokumentum betöltése",
+  "chat.message.pinned": "Kitűzve",
+  "chat.poll.closed": "Lezárt szavazás",
+  "chat.poll.voter_count": {
+    zero: "Még nincs szavazat",
+    one: "{count} ember szavazott",
+    other: "{count} ember szavazott",
+  },
+  "chat.referral.say_hello": "Köszönj neki",
+  "chat.referral.unavailable": "Már nem érhető el",
+  "chat.tool.gmail.connected": "Gmail csatlakoztatva",
+  "chat.tool.wallet.receipt": "Felhasználva: {label}",
+  "chat.tool.wallet.receipt_deleted": "Törölve: {label}",
+  "chat.tool.wallet.receipt_kept": "Megtartva: {label}",
+  "chat.tool.wallet.receipt_reset_requested": "Visszaállítás kérve: {label}",
+  "pins.home.pin": "Hozzáadás a kezdőlaphoz",
+  "pins.home.unpin": "Eltávolítás a kezdőlapról",
+  "pins.thread.pin": "Kitűzés",
+  "pins.thread.unpin": "Kitűzés megszüntetése",
+  "widget.pinned_message.failed": "Ez nem sikerült. Próbáld újra.",
+  "widget.pinned_message.generic": "Kitűzött üzenet",
+  "widget.pinned_message.more_options": {
+    zero: "+{count} további",
+    one: "+{count} további",
+    other: "+{count} további",
+  },
+  "widget.pinned_message.show": "Megjelenítés a csevegésben",
+  "widget.pinned_message.title": "Kitűzött üzenetek",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "hu"> = {
+  "moderation.action.report": "Bejelentés küldése",
+  "moderation.block.confirmation": "Letiltod őt: {name}?",
+  "moderation.block.failure": "Nem sikerült letiltani. Próbáld újra.",
+  "moderation.block.message": "Te és {name} nem írhattok többé egymásnak. A letiltást bármikor feloldhatod.",
+  "moderation.composer.blocked": "Letiltottad őt: {name}.",
+  "moderation.composer.unavailable": "Ebben a csevegésben nem írhatsz.",
+  "moderation.details.title": "Mi történt?",
+  "moderation.leave_suggestion.message": "Többé nem látod az üzeneteit.",
+  "moderation.leave_suggestion.title": "Ki is lépsz ebből a csoportból?",
+  "moderation.report.confirmation": "Ezt választottad: „{reason}”.",
+  "moderation.report.group_unavailable": "Ez a csoport már nincs meg.",
+  "moderation.report.loading": "Okok betöltése",
+  "moderation.report.message_note": "Aki utánanéz, látni fogja ezt az üzenetet.",
+  "moderation.report.subject.group_chat": "Csoport bejelentése",
+  "moderation.report.subject.image": "Kép bejelentése",
+  "moderation.report.subject.message": "Üzenet bejelentése",
+  "moderation.report.subject.user": "Személy bejelentése",
+  "moderation.report.subject.video": "Videó bejelentése",
+  "moderation.report.submit": "Elküldöd ezt a bejelentést?",
+  "moderation.report_suggestion.message": "Ha {name} olyat tett, ami nincs rendben, szólj nekünk.",
+  "moderation.report_suggestion.title": "Be is jelented őt: {name}?",
+  "moderation.success.desc": "Köszönjük. Utánanézünk.",
+  "moderation.success.title": "Bejelentés elküldve",
+  "moderation.unblock.failure": "Nem sikerült feloldani a letiltást. Próbáld újra.",
+  "moderation.unblock.success": "Letiltás feloldva",
+  "public_profile.block": "Letiltás",
+  "public_profile.report": "Bejelentés",
+  "public_profile.unblock": "Letiltás feloldása",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "hu"> = {
+  "wallet.field_name.account": "Fiók",
+  "wallet.field_name.address": "Cím",
+  "wallet.field_name.address_line_1": "Cím 1. sora",
+  "wallet.field_name.address_line_2": "Cím 2. sora",
+  "wallet.field_name.authorized_services": "Engedélyezett szolgáltatások",
+  "wallet.field_name.card_brand": "Kártyatípus",
+  "wallet.field_name.card_country": "A kártya országa",
+  "wallet.field_name.card_issuer": "Kártyakibocsátó",
+  "wallet.field_name.card_last4": "A kártya utolsó 4 számjegye",
+  "wallet.field_name.city": "Város",
+  "wallet.field_name.email": "E-mail-cím",
+  "wallet.field_name.first_name": "Utónév",
+  "wallet.field_name.full_name": "Teljes név",
+  "wallet.field_name.last_name": "Vezetéknév",
+  "wallet.field_name.login": "Bejelentkezési név",
+  "wallet.field_name.name": "Név",
+  "wallet.field_name.note": "Jegyzet",
+  "wallet.field_name.number": "Szám",
+  "wallet.field_name.password": "Jelszó",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Telefonszám",
+  "wallet.field_name.postal_code": "Irányítószám",
+  "wallet.field_name.region": "Régió",
+  "wallet.field_name.site": "Webhely",
+  "wallet.field_name.street_address": "Utca, házszám",
+  "wallet.field_name.text": "Szöveg",
+  "wallet.field_name.username": "Felhasználónév",
+  "wallet.field_name.zip_code": "Irányítószám",
+};

@@ -1,0 +1,175 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { workspaces as english } from "@/renderer/locales/en/workspaces";
+
+export const workspaces: TranslationOf<typeof english, "hu"> = {
+  "user.name_list.person_count": { zero: "{count} ember", one: "{count} ember", other: "{count} ember" },
+  "workspace.color.detail": "A(z) {name} munkaterület új csevegései ezzel a színnel indulnak.",
+  "workspace.color.save_failed": "Nem sikerült menteni a színt. Próbáld újra.",
+  "workspace.color.title": "Válassz színt",
+  "workspace.connections.choose": "Válaszd ki a megosztandó fiókot",
+  "workspace.connections.load_failed":
+    "Nem sikerült betölteni a fiókjaidat: {app}. Ha újra próbálnád, kapcsold be.",
+  "workspace.connections.own_account": "A(z) {app} fiókod",
+  "workspace.connections.share_failed": "Nem sikerült megosztani: {app}. Próbáld újra.",
+  "workspace.connections.shared_by_member": "Megosztja a saját {app} fiókját",
+  "workspace.connections.shared_by_you": "Te osztottad meg",
+  "workspace.connections.stop_all": "Megosztás leállítása",
+  "workspace.connections.stop_all_description":
+    "A(z) {name} munkaterületen a Vesk többé egyik tag {app} fiókját sem olvassa. A fiókok csatlakoztatva maradnak.",
+  "workspace.connections.stop_all_title": "Leállítod mindenki {app} fiókjának megosztását?",
+  "workspace.connections.stop_failed":
+    "Nem sikerült leállítani, továbbra is meg van osztva: {app}. Próbáld újra.",
+  "workspace.connections.stop_sharing": "Megosztás leállítása",
+  "workspace.defaults.calendar_detail": "Látja, mikor érsz rá",
+  "workspace.defaults.email_detail": "Megtalálja, ami a leveleidben van",
+  "workspace.defaults.location_detail": "Tudja, hol vagy, amikor ez segít",
+  "workspace.delete.confirm_title": "Törlöd a(z) {name} munkaterületet?",
+  "workspace.delete.description":
+    "Mindenki elveszíti ezt a munkaterületet és az összes csevegését. Ez nem vonható vissza.",
+  "workspace.delete.detail": "Mindenkinél, az összes csevegésével együtt",
+  "workspace.delete.title": "Munkaterület törlése",
+  "workspace.event.approve": "Jóváhagyás",
+  "workspace.former_member": "Korábbi tag",
+  "workspace.invite.title": "Emberek meghívása ide: {name}",
+  "workspace.leave.confirm_title": "Kilépsz a(z) {name} munkaterületről?",
+  "workspace.leave.description":
+    "Elveszíted ezt a munkaterületet és az összes csevegését, amíg valaki újra meg nem hív.",
+  "workspace.leave.detail": "A csevegéseit is elveszíted",
+  "workspace.leave.title": "Kilépés a munkaterületről",
+  "workspace.link.answer_failed": "Nem sikerült elküldeni a válaszodat. Próbáld újra.",
+  "workspace.link.links_unavailable":
+    "A linkek most nem érhetők el. Hívj meg másokat inkább felhasználónév alapján.",
+  "workspace.link.make_failed": "Nem sikerült elkészíteni a linket. Próbáld újra.",
+  "workspace.link.requests_title": "Csatlakozni szeretnének",
+  "workspace.link.title": "Meghívó linkje",
+  "workspace.membership.failed":
+    "Nem sikerült, még mindig a munkaterületen vagy. Ellenőrizd az internetkapcsolatot, és próbáld újra.",
+  "workspace.membership.title": "Tagság",
+  "workspace.membership.unavailable": "Már nem vagy ezen a munkaterületen",
+  "workspace.membership.unavailable_detail":
+    "Valaki eltávolított, vagy a munkaterületet törölték. A személyes tered továbbra is itt van.",
+  "workspace.new.title": "Új munkaterület",
+  "workspace.people.admin_detail":
+    "Az adminok embereket hívnak meg és távolítanak el, és módosítják a munkaterület beállításait és kapcsolatait.",
+  "workspace.people.admin_link":
+    "Akinél megvan, csatlakozhat, miután igazolta az e-mail-címét, és látta, mi van megosztva.",
+  "workspace.people.cancel_detail": "Többé nem tudja elfogadni. Később újra meghívhatod.",
+  "workspace.people.cancel_invitation": "Meghívó visszavonása",
+  "workspace.people.cancel_title": "Visszavonod {name} meghívóját?",
+  "workspace.people.change_failed": "Nem sikerült módosítani a tagságot. Próbáld újra.",
+  "workspace.people.confirm": "Megerősítés",
+  "workspace.people.domain_join": "Csatlakozás céges e-mail-címmel",
+  "workspace.people.domain_join_detail": "Akinek a cégednél van címe, magától is csatlakozhat",
+  "workspace.people.email_invites": "Meghívás e-mailben",
+  "workspace.people.email_invites_detail": "Meghívók küldése céges címekre",
+  "workspace.people.existing": "Már tag, vagy van meghívója.",
+  "workspace.people.make_admin": "Legyen admin",
+  "workspace.people.make_member": "Legyen tag",
+  "workspace.people.manage": "{name} kezelése",
+  "workspace.people.member_detail":
+    "A munkaterületen marad, de többé nem kezelheti az embereket és a beállításokat.",
+  "workspace.people.member_link": "Akinél megvan, kérheti, hogy csatlakozhasson. Utána egy admin dönt.",
+  "workspace.people.members": "Tagok",
+  "workspace.people.more_ways": "További meghívási módok",
+  "workspace.people.owner_help":
+    "Ha ki szeretnél lépni, előbb add át a munkaterületet egy másik tagnak, az ő menüjéből. Aki még nem fogadta el a meghívóját, nem veheti át.",
+  "workspace.people.pending": "Meghívva",
+  "workspace.people.remove_detail":
+    "Elveszíti a munkaterületet és az összes csevegését. Amit írt, megmarad, és később újra meghívhatod.",
+  "workspace.people.remove_title": "Eltávolítod erről a munkaterületről: {name}?",
+  "workspace.people.role_title": "{name} szerepe ez legyen: {role}?",
+  "workspace.people.title": "Emberek",
+  "workspace.people.transfer": "Tulajdonjog átadása",
+  "workspace.people.transfer_detail":
+    "Ő lesz a tulajdonos, te pedig admin maradsz. Utána a Tagságnál kiléphetsz.",
+  "workspace.people.transfer_leave": "A kilépéshez add át a tulajdonjogot",
+  "workspace.people.transfer_leave_detail":
+    "Válassz új tulajdonost az Embereknél. Utána kiléphetsz. Vagy töröld a munkaterületet lent.",
+  "workspace.people.transfer_title": "Átadod neki a tulajdonjogot: {name}?",
+  "workspace.people.username": "Meghívás felhasználónév alapján",
+  "workspace.people.username_not_found": "A Vesken senkinek sincs ilyen felhasználóneve.",
+  "workspace.people.username_placeholder": "@felhasználónév",
+  "workspace.role.admin": "Admin",
+  "workspace.role.member": "Tag",
+  "workspace.role.owner": "Tulajdonos",
+  "workspace.settings.capabilities": "Képességek",
+  "workspace.settings.color": "Az új csevegések színe",
+  "workspace.settings.default_permissions": "Alapértelmezett engedélyek",
+  "workspace.settings.default_sender": "E-mail küldése innen",
+  "workspace.settings.default_sender_hint": "A Vesk erről a címről ír a munkaterület csevegéseiben.",
+  "workspace.settings.default_sender_save_failed": "Nem sikerült módosítani a címet. Próbáld újra.",
+  "workspace.settings.defaults_admin":
+    "Amit a tagok megosztanak a Veskkel, hacsak mást nem választanak. Ezt bármelyik csevegésben mindenki módosíthatja magának.",
+  "workspace.settings.defaults_failed": "Nem sikerült menteni az alapértelmezett engedélyeket. Próbáld újra.",
+  "workspace.settings.defaults_intro":
+    "Akkor érvényesek, ha valaki csevegést indít a(z) {name} más tagjaival, vagy csatlakozik egyhez. Amit valaki már megoszt, az úgy marad.",
+  "workspace.settings.defaults_member":
+    "Ezeket az adminok választják ki. Azt, hogy te mit osztasz meg, bármelyik csevegésben módosíthatod.",
+  "workspace.settings.name_save_failed": "Nem sikerült menteni a nevet. Próbáld újra.",
+  "workspace.settings.personal_data": "Személyes adatok",
+  "workspace.settings.picture_change": "Kép cseréje",
+  "workspace.settings.picture_load_failed": "Ezt a képet nem lehet megnyitni",
+  "workspace.settings.picture_save_failed": "Nem sikerült menteni a képet. Próbáld újra.",
+  "workspace.settings.picture_upload": "Kép hozzáadása",
+  "workspace.settings.share_admin":
+    "Válaszd ki a megosztandó {app} fiókokat. A(z) {name} munkaterületen a Vesk azokban a csevegésekben olvassa őket, ahol mindenki tag.",
+  "workspace.settings.share_member":
+    "A megosztott {app} fiókokat az adminok választják ki. A(z) {name} munkaterületen a Vesk azokban a csevegésekben olvassa őket, ahol mindenki tag.",
+  "workspace.settings.shared_accounts_admin":
+    "A(z) {name} munkaterületen a Vesk azokban a csevegésekben olvassa ezeket a fiókokat, ahol mindenki tag. Intézni még nem tud rajtuk keresztül semmit.",
+  "workspace.settings.shared_accounts_failed":
+    "Nem sikerült leállítani, a fiók továbbra is meg van osztva. Próbáld újra.",
+  "workspace.settings.workspace_name": "A munkaterület neve",
+  "workspace.setup.abilities.decisions": "Döntések megőrzése",
+  "workspace.setup.abilities.decisions_detail": "Megjegyzi, mit döntötök el, és miért",
+  "workspace.setup.abilities.documents": "Válaszok a dokumentumaitokból",
+  "workspace.setup.abilities.documents_detail": "Kérdésekre válaszol a kiválasztott megosztott fájlokból",
+  "workspace.setup.abilities.follow_up": "Utánkövetés a megbeszélések után",
+  "workspace.setup.abilities.follow_up_detail": "Számon tartja a megbeszéléseken vállalt feladatokat",
+  "workspace.setup.abilities.notion_save": "Mentés a Notionbe",
+  "workspace.setup.abilities.notion_save_detail": "A csapat tudását visszaírja a kiválasztott oldalakra",
+  "workspace.setup.abilities.prs": "Pull requestek nyitása",
+  "workspace.setup.abilities.reviews": "Kód átnézése",
+  "workspace.setup.abilities.reviews_detail":
+    "Olvassa a kiválasztott kódtárakat, és átnézi a pull requestjeiket",
+  "workspace.setup.abilities.spend": "Kiadások átlátása",
+  "workspace.setup.abilities.spend_detail":
+    "Olvassa a költségeket és a tranzakciókat, de semmit sem fizet ki, és semmit sem hagy jóvá",
+  "workspace.setup.abilities.tasks": "Hibajegyek gondozása",
+  "workspace.setup.abilities.tasks_detail": "Hibajegyeket hoz létre és frissít, miután valaki megerősítette",
+  "workspace.setup.abilities.transcripts": "Leiratok megőrzése",
+  "workspace.setup.abilities.transcripts_detail":
+    "Megőrzi a munkaterületen megosztott megbeszélések leiratait",
+  "workspace.setup.category.coding": "Kódolás",
+  "workspace.setup.category.coding_detail":
+    "Az eszközök és modellek, amelyeket a munkaterületed kódok átnézéséhez, pull requestekhez és projektmunkához használ.",
+  "workspace.setup.category.communication": "Kommunikáció",
+  "workspace.setup.category.communication_detail": "Eszközök beszélgetésekhez, időpontokhoz és kontaktokhoz.",
+  "workspace.setup.category.data": "Adatok",
+  "workspace.setup.category.data_detail": "A munkaterületed fájljai, dokumentumai és adatforrásai.",
+  "workspace.setup.category.finance": "Pénzügyek",
+  "workspace.setup.category.finance_detail": "Eszközök a céged kiadásaihoz és bevételeihez.",
+  "workspace.setup.category.knowledge": "Tudás",
+  "workspace.setup.code.pr_permissions": "A tagok megkérhetik a Vesket, hogy nyisson pull requesteket",
+  "workspace.setup.connector.coming_soon": "Hamarosan",
+  "workspace.setup.connector.detail":
+    "A Vesk akkor használja, ha valaki kéri a munkaterület egyik csevegésében",
+  "workspace.setup.connector.use": "A(z) {name} használata a munkaterület csevegéseiben",
+  "workspace.setup.connector.via": "A(z) {name} segítségével",
+  "workspace.setup.knowledge_detail":
+    "Eszközök ahhoz, amit a csapat tud: jegyzetek, megbeszélések, feladatok és döntések.",
+  "workspace.setup.memory.learn": "Megtanulja, hogyan dolgoztok",
+  "workspace.setup.memory.learn_detail":
+    "Megismeri a projekteket, az embereket és a szokásokat azokból a csevegésekből, ahol mindenki tag",
+  "workspace.setup.memory.retention": "A megőrzési idő kiválasztása",
+  "workspace.setup.memory.retention_detail": "Döntsd el, meddig őrizze meg a Vesk, amit megtanul",
+  "workspace.setup.memory.review": "A Vesk memóriájának áttekintése",
+  "workspace.setup.memory.review_detail": "Nézd meg, javítsd ki vagy távolítsd el",
+  "workspace.setup.models.automatic": "A Vesk választ",
+  "workspace.setup.shareable.drive": "Megosztott fájlok olvasása a munkaterületi beszélgetésekben",
+  "workspace.setup.shareable.granola": "Megbeszélési jegyzetek olvasása a munkaterületi beszélgetésekben",
+  "workspace.setup.shareable.notion": "Notion-oldalak olvasása a munkaterületi beszélgetésekben",
+  "workspace.setup.shareable.slack": "Slack-beszélgetések olvasása a munkaterületi beszélgetésekben",
+  "workspace.shared.title": "Megosztva a munkaterülettel",
+  "workspace.title": "Munkaterület",
+};
