@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "cs"> = {
+  "chat.tool.reservations.amendment": "Žádost o změnu",
+  "chat.tool.reservations.amendment_accepted": "Změna byla přijata",
+  "chat.tool.reservations.amendment_declined": "Změna byla odmítnuta",
+  "chat.tool.reservations.amendment_pending": "Hotel ještě neodpověděl",
+  "chat.tool.reservations.booked_amount": "Rezervovaná částka",
+  "chat.tool.reservations.booking_reference": "Číslo rezervace",
+  "chat.tool.reservations.cancel_request":
+    "Zjisti prosím, jak zrušit rezervaci {reference}, a nejdřív mi řekni, kolik to stojí.",
+  "chat.tool.reservations.cancellation_fee": "Storno poplatek",
+  "chat.tool.reservations.cancellation_pending": "Rezervace se právě ruší.",
+  "chat.tool.reservations.cancelled": "Zrušeno",
+  "chat.tool.reservations.code_pending": "Teprve dorazí",
+  "chat.tool.reservations.confirmed": "Potvrzeno",
+  "chat.tool.reservations.contact": "Kontakt",
+  "chat.tool.reservations.extra_charges": "V hotelu se můžou účtovat další poplatky",
+  "chat.tool.reservations.hotel_code": "Potvrzení hotelu",
+  "chat.tool.reservations.instructions": "Pokyny k příjezdu",
+  "chat.tool.reservations.meal_plan": "Strava",
+  "chat.tool.reservations.refresh": "Zkontrolovat znovu",
+  "chat.tool.reservations.refresh_request": "Zkontroluj prosím znovu rezervaci {reference}.",
+  "chat.tool.reservations.refund": "Vrácení peněz",
+  "chat.tool.reservations.review_cancellation": "Zrušit rezervaci",
+  "chat.tool.reservations.sandbox": "Testovací rezervace",
+  "chat.tool.reservations.share": "Sdílet rezervaci",
+  "chat.tool.reservations.supplier_terms": "Podmínky",
+  "chat.tool.reservations.taxes_excluded": "Plus daně",
+  "chat.tool.reservations.taxes_included": "Včetně daní",
+  "chat.tool.reservations.taxes_unknown": "Daně se můžou účtovat navíc",
+  "chat.tool.reservations.title": "Rezervace hotelu",
+  "chat.tool.reservations.travelers": "Cestující",
+  "chat.tool.reservations.unconfirmed": "Nepotvrzeno",
+};

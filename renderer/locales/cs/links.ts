@@ -1,0 +1,46 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { links as english } from "@/renderer/locales/en/links";
+
+export const links: TranslationOf<typeof english, "cs"> = {
+  "invitation.action.close": "Zavřít",
+  "invitation.member_count": {
+    zero: "Je v něm {count} členů",
+    one: "Je v něm {count} člen",
+    few: "Jsou v něm {count} členové",
+    many: "Je v něm {count} člena",
+    other: "Je v něm {count} členů",
+  },
+  "invitation.title": "Připojte se k chatu {title}",
+  "invitation.with_names": "Členové: {names}",
+  "invitation.with_names_more": {
+    zero: "Členové: {names}",
+    one: "Členové: {names} a {count} další",
+    few: "Členové: {names} a {count} další",
+    many: "Členové: {names} a {count} dalšího",
+    other: "Členové: {names} a {count} dalších",
+  },
+  "links.app_unavailable": "Tato aplikace není v žádném z vašich chatů",
+  "public_profile.unavailable_message": "Zkontrolujte odkaz a připojení a zkuste to znovu.",
+  "public_profile.unavailable_title": "Tento profil se nepodařilo otevřít",
+  "workspace.invitation.accept": "Připojit se k prostoru",
+  "workspace.invitation.ask_admin":
+    "Možná už neplatí. Zkuste to znovu, nebo požádejte správce pracovního prostoru o novou.",
+  "workspace.invitation.code": "Kód",
+  "workspace.invitation.failed": "Kód se nepodařilo poslat. Zkuste to znovu.",
+  "workspace.invitation.join_channels": "Připojit se k chatům",
+  "workspace.invitation.unavailable": "Tuto pozvánku se nepodařilo otevřít",
+  "workspace.join.close_failed": "Tuto stránku se nepodařilo zavřít. Zkuste to znovu.",
+  "workspace.join.failed": "Nepovedlo se to. Zkuste to znovu.",
+  "workspace.join.request_sent": "Žádost odeslána",
+  "workspace.join.title": "Připojte se k prostoru {name}",
+  "workspace.link.ask_to_join": "Požádat o vstup",
+  "workspace.link.open_failed": "Tento pracovní prostor se nepodařilo otevřít",
+  "workspace.link.request_detail": "Dovnitř se dostanete, jakmile správce pracovního prostoru řekne ano.",
+  "workspace.onboarding.code.failed": "Kód nefungoval. Zkontrolujte ho a zkuste to znovu.",
+  "workspace.onboarding.code.hint": "Pošleme kód na {email}.",
+  "workspace.onboarding.code.send_failed": "Kód se nepodařilo poslat. Zkuste to znovu.",
+  "workspace.onboarding.email.label": "Pracovní e-mail",
+  "workspace.onboarding.email.other": "Jiný e-mail",
+  "workspace.onboarding.email.title": "Váš e-mail pro prostor {name}",
+  "workspace.onboarding.email.verify_failed": "Váš e-mail se nepodařilo ověřit. Zkuste to znovu.",
+};

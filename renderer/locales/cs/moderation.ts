@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "cs"> = {
+  "moderation.action.report": "Odeslat hlášení",
+  "moderation.block.confirmation": "Zablokovat uživatele {name}?",
+  "moderation.block.failure": "Tuto osobu se nepodařilo zablokovat. Zkuste to znovu.",
+  "moderation.block.message": "Vy a {name} si nebudete moct psát. Blokování můžete kdykoli zrušit.",
+  "moderation.composer.blocked": "Blokujete uživatele {name}.",
+  "moderation.composer.unavailable": "V tomto chatu nemůžete psát.",
+  "moderation.details.title": "Co se stalo?",
+  "moderation.leave_suggestion.message": "Její zprávy už neuvidíte.",
+  "moderation.leave_suggestion.title": "Opustit i tuto skupinu?",
+  "moderation.report.confirmation": "Váš důvod: „{reason}“.",
+  "moderation.report.group_unavailable": "Tato skupina už neexistuje.",
+  "moderation.report.loading": "Načítání důvodů",
+  "moderation.report.message_note": "Kdo se hlášením bude zabývat, uvidí tuto zprávu.",
+  "moderation.report.subject.group_chat": "Nahlásit tuto skupinu",
+  "moderation.report.subject.image": "Nahlásit tento obrázek",
+  "moderation.report.subject.message": "Nahlásit tuto zprávu",
+  "moderation.report.subject.user": "Nahlásit tuto osobu",
+  "moderation.report.subject.video": "Nahlásit toto video",
+  "moderation.report.submit": "Odeslat toto hlášení?",
+  "moderation.report_suggestion.message": "Pokud {name} dělá něco, co není v pořádku, dejte nám vědět.",
+  "moderation.report_suggestion.title": "Nahlásit i uživatele {name}?",
+  "moderation.success.desc": "Děkujeme. Podíváme se na to.",
+  "moderation.success.title": "Hlášení odesláno",
+  "moderation.unblock.failure": "Tuto osobu se nepodařilo odblokovat. Zkuste to znovu.",
+  "moderation.unblock.success": "Odblokováno",
+  "public_profile.block": "Zablokovat",
+  "public_profile.report": "Nahlásit",
+  "public_profile.unblock": "Odblokovat",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "cs"> = {
+  "wallet.field_name.account": "Účet",
+  "wallet.field_name.address": "Adresa",
+  "wallet.field_name.address_line_1": "Adresa, řádek 1",
+  "wallet.field_name.address_line_2": "Adresa, řádek 2",
+  "wallet.field_name.authorized_services": "Povolené služby",
+  "wallet.field_name.card_brand": "Značka karty",
+  "wallet.field_name.card_country": "Země karty",
+  "wallet.field_name.card_issuer": "Vydavatel karty",
+  "wallet.field_name.card_last4": "Poslední 4 číslice karty",
+  "wallet.field_name.city": "Město",
+  "wallet.field_name.email": "E-mail",
+  "wallet.field_name.first_name": "Jméno",
+  "wallet.field_name.full_name": "Celé jméno",
+  "wallet.field_name.last_name": "Příjmení",
+  "wallet.field_name.login": "Přihlašovací jméno",
+  "wallet.field_name.name": "Název",
+  "wallet.field_name.note": "Poznámka",
+  "wallet.field_name.number": "Číslo",
+  "wallet.field_name.password": "Heslo",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Telefonní číslo",
+  "wallet.field_name.postal_code": "PSČ",
+  "wallet.field_name.region": "Region",
+  "wallet.field_name.site": "Web",
+  "wallet.field_name.street_address": "Ulice a číslo",
+  "wallet.field_name.text": "Text",
+  "wallet.field_name.username": "Uživatelské jméno",
+  "wallet.field_name.zip_code": "PSČ",
+};
