@@ -66,10 +66,7 @@ export const UNFINISHED = [
   "bg",
   "bn",
   "da",
-  "id",
   "ms",
   "nb",
-  "sv",
-  "vi",
 ] as const satisfies readonly TranslationLanguage[];
 export type Unfinished = (typeof UNFINISHED)[number];

@@ -1,0 +1,22 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsItems as english } from "@/renderer/locales/en/cards-items";
+
+export const cardsItems: TranslationOf<typeof english, "id"> = {
+  "chat.price.unconfirmed": "Harga belum terkonfirmasi",
+  "chat.tool.items.buy": "Beli ini",
+  "chat.tool.items.buy_request": "Tolong belikan aku “{title}”: {url}",
+  "chat.tool.items.checked": "Diperiksa {date}",
+  "chat.tool.items.compare": "Bandingkan",
+  "chat.tool.items.compare_request": "Bagaimana “{title}” dibandingkan dengan yang lain? {url}",
+  "chat.tool.items.open_product": "Buka halaman produk",
+  "chat.tool.offers.choice": "Aku pilih “{offer}” dari {title}.",
+  "chat.tool.offers.choose": "Pilih ini",
+  "chat.tool.offers.choose_named": "Pilih {offer}",
+  "chat.tool.offers.count": { zero: "Tidak ada pilihan", other: "{count} pilihan" },
+  "chat.tool.offers.every_count.day": { zero: "setiap {count} hari", other: "setiap {count} hari" },
+  "chat.tool.offers.every_count.month": { zero: "setiap {count} bulan", other: "setiap {count} bulan" },
+  "chat.tool.offers.every_count.week": { zero: "setiap {count} minggu", other: "setiap {count} minggu" },
+  "chat.tool.offers.every_count.year": { zero: "setiap {count} tahun", other: "setiap {count} tahun" },
+  "chat.tool.offers.showcase_title": "Semua pilihan",
+  "chat.tool.offers.view_all": "Lihat semua",
+};

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "id"> = {
+  "chat.tool.reservations.amendment": "Permintaan perubahan",
+  "chat.tool.reservations.amendment_accepted": "Perubahan diterima",
+  "chat.tool.reservations.amendment_declined": "Perubahan ditolak",
+  "chat.tool.reservations.amendment_pending": "Hotel belum menjawab",
+  "chat.tool.reservations.booked_amount": "Nilai reservasi",
+  "chat.tool.reservations.booking_reference": "Kode reservasi",
+  "chat.tool.reservations.cancel_request":
+    "Tolong cari tahu soal pembatalan reservasi {reference}, dan beri tahu aku dulu berapa biayanya.",
+  "chat.tool.reservations.cancellation_fee": "Biaya pembatalan",
+  "chat.tool.reservations.cancellation_pending": "Pembatalan sedang diproses.",
+  "chat.tool.reservations.cancelled": "Dibatalkan",
+  "chat.tool.reservations.code_pending": "Menyusul",
+  "chat.tool.reservations.confirmed": "Terkonfirmasi",
+  "chat.tool.reservations.contact": "Kontak",
+  "chat.tool.reservations.extra_charges": "Mungkin ada biaya tambahan di hotel",
+  "chat.tool.reservations.hotel_code": "Konfirmasi hotel",
+  "chat.tool.reservations.instructions": "Petunjuk check-in",
+  "chat.tool.reservations.meal_plan": "Makanan",
+  "chat.tool.reservations.refresh": "Periksa lagi",
+  "chat.tool.reservations.refresh_request": "Tolong periksa lagi reservasi {reference}.",
+  "chat.tool.reservations.refund": "Pengembalian dana",
+  "chat.tool.reservations.review_cancellation": "Batalkan reservasi",
+  "chat.tool.reservations.sandbox": "Reservasi uji coba",
+  "chat.tool.reservations.share": "Bagikan reservasi",
+  "chat.tool.reservations.supplier_terms": "Ketentuan",
+  "chat.tool.reservations.taxes_excluded": "Belum termasuk pajak",
+  "chat.tool.reservations.taxes_included": "Termasuk pajak",
+  "chat.tool.reservations.taxes_unknown": "Mungkin belum termasuk pajak",
+  "chat.tool.reservations.title": "Reservasi hotel",
+  "chat.tool.reservations.travelers": "Atas nama",
+  "chat.tool.reservations.unconfirmed": "Belum terkonfirmasi",
+};

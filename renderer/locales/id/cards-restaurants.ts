@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
+
+export const cardsRestaurants: TranslationOf<typeof english, "id"> = {
+  "chat.tool.restaurants.action_required": "Perlu tindakanmu",
+  "chat.tool.restaurants.authenticate": "Konfirmasi dengan OpenTable",
+  "chat.tool.restaurants.book": "Pesan meja ini",
+  "chat.tool.restaurants.book_request": "Tolong pesankan meja ini.",
+  "chat.tool.restaurants.call": "Telepon restoran",
+  "chat.tool.restaurants.cancel": "Batalkan reservasi",
+  "chat.tool.restaurants.cancel_request": "Tolong batalkan reservasi ini.",
+  "chat.tool.restaurants.cancellation_fee": "Biaya pembatalan",
+  "chat.tool.restaurants.cancellation_review":
+    "OpenTable sedang memeriksa biaya pembatalannya. Tanyakan lagi nanti.",
+  "chat.tool.restaurants.cancellation_unavailable":
+    "Tidak bisa dibatalkan di sini. Kamu bisa menelepon restorannya.",
+  "chat.tool.restaurants.cancelled_short": "Dibatalkan",
+  "chat.tool.restaurants.card_guarantee": "Kartumu hanya dipakai sebagai jaminan meja.",
+  "chat.tool.restaurants.check_request": "Meja mana yang masih kosong di sini?",
+  "chat.tool.restaurants.check_tables": "Periksa meja",
+  "chat.tool.restaurants.choose_selected_time": "Pilih {time}",
+  "chat.tool.restaurants.confirmation": "Konfirmasi {reference}",
+  "chat.tool.restaurants.confirmed_reference": "Dipesan · {reference}",
+  "chat.tool.restaurants.confirmed_short": "Dipesan",
+  "chat.tool.restaurants.consent":
+    "Siapa pun yang memesan lewat OpenTable menerima {terms} dan {privacy} OpenTable.",
+  "chat.tool.restaurants.deposit_today": "Deposit hari ini",
+  "chat.tool.restaurants.fee_cap": "Maksimal {amount}",
+  "chat.tool.restaurants.fee_trigger": "Jika kamu terlambat membatalkan atau tidak datang",
+  "chat.tool.restaurants.free_booking": "Reservasi gratis",
+  "chat.tool.restaurants.manage": "Kelola reservasi",
+  "chat.tool.restaurants.no_payment_today": "Tidak perlu membayar hari ini",
+  "chat.tool.restaurants.paid_booking": "Reservasi berbayar",
+  "chat.tool.restaurants.party": "Untuk {count} orang",
+  "chat.tool.restaurants.party_total": "Untuk seluruh rombongan",
+  "chat.tool.restaurants.pay_at_restaurant": "Kamu membayar di restoran.",
+  "chat.tool.restaurants.pending": "Tertunda",
+  "chat.tool.restaurants.policy_heading": "Kebijakan reservasi",
+  "chat.tool.restaurants.powered": "Didukung oleh OpenTable",
+  "chat.tool.restaurants.privacy": "kebijakan privasi",
+  "chat.tool.restaurants.refresh_request": "Bagaimana status reservasi ini sekarang?",
+  "chat.tool.restaurants.reservation_deposit": "Deposit",
+  "chat.tool.restaurants.selected_time_request": "Aku ingin meja untuk {date}.",
+  "chat.tool.restaurants.terms": "ketentuan",
+  "chat.tool.restaurants.test_environment": "Lingkungan uji coba",
+  "chat.tool.restaurants.title": "Restoran",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "id"> = {
+  "wallet.field_name.account": "Akun",
+  "wallet.field_name.address": "Alamat",
+  "wallet.field_name.address_line_1": "Baris alamat 1",
+  "wallet.field_name.address_line_2": "Baris alamat 2",
+  "wallet.field_name.authorized_services": "Layanan yang diizinkan",
+  "wallet.field_name.card_brand": "Merek kartu",
+  "wallet.field_name.card_country": "Negara kartu",
+  "wallet.field_name.card_issuer": "Penerbit kartu",
+  "wallet.field_name.card_last4": "4 digit terakhir kartu",
+  "wallet.field_name.city": "Kota",
+  "wallet.field_name.email": "Email",
+  "wallet.field_name.first_name": "Nama depan",
+  "wallet.field_name.full_name": "Nama lengkap",
+  "wallet.field_name.last_name": "Nama belakang",
+  "wallet.field_name.login": "Login",
+  "wallet.field_name.name": "Nama",
+  "wallet.field_name.note": "Catatan",
+  "wallet.field_name.number": "Nomor",
+  "wallet.field_name.password": "Kata sandi",
+  "wallet.field_name.phone": "Telepon",
+  "wallet.field_name.phone_number": "Nomor telepon",
+  "wallet.field_name.postal_code": "Kode pos",
+  "wallet.field_name.region": "Wilayah",
+  "wallet.field_name.site": "Situs",
+  "wallet.field_name.street_address": "Alamat jalan",
+  "wallet.field_name.text": "Teks",
+  "wallet.field_name.username": "Nama pengguna",
+  "wallet.field_name.zip_code": "Kode pos",
+};
