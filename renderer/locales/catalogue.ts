@@ -63,8 +63,6 @@ type CountedTextIn<Language extends TranslationLanguage> = Readonly<
 
 /** Languages that are still being written. Until one leaves this list, areas that it lacks read English. */
 export const UNFINISHED = [
-  "bg",
-  "bn",
   "da",
   "ms",
   "nb",

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "sv"> = {
+  "chat.tool.reservations.amendment": "Ändringsförfrågan",
+  "chat.tool.reservations.amendment_accepted": "Ändringen godkändes",
+  "chat.tool.reservations.amendment_declined": "Ändringen nekades",
+  "chat.tool.reservations.amendment_pending": "Hotellet har inte svarat än",
+  "chat.tool.reservations.booked_amount": "Bokat belopp",
+  "chat.tool.reservations.booking_reference": "Bokningsreferens",
+  "chat.tool.reservations.cancel_request":
+    "Ta reda på hur bokningen {reference} kan avbokas, och säg först vad det kostar.",
+  "chat.tool.reservations.cancellation_fee": "Avbokningsavgift",
+  "chat.tool.reservations.cancellation_pending": "Avbokningen är på väg.",
+  "chat.tool.reservations.cancelled": "Avbokad",
+  "chat.tool.reservations.code_pending": "Kommer senare",
+  "chat.tool.reservations.confirmed": "Bekräftad",
+  "chat.tool.reservations.contact": "Kontakt",
+  "chat.tool.reservations.extra_charges": "Extra avgifter kan tillkomma på hotellet",
+  "chat.tool.reservations.hotel_code": "Hotellets bekräftelse",
+  "chat.tool.reservations.instructions": "Instruktioner för incheckning",
+  "chat.tool.reservations.meal_plan": "Måltider",
+  "chat.tool.reservations.refresh": "Kontrollera igen",
+  "chat.tool.reservations.refresh_request": "Kontrollera bokningen {reference} igen.",
+  "chat.tool.reservations.refund": "Återbetalning",
+  "chat.tool.reservations.review_cancellation": "Avboka",
+  "chat.tool.reservations.sandbox": "Testbokning",
+  "chat.tool.reservations.share": "Dela bokningen",
+  "chat.tool.reservations.supplier_terms": "Villkor",
+  "chat.tool.reservations.taxes_excluded": "Plus skatter",
+  "chat.tool.reservations.taxes_included": "Inklusive skatter",
+  "chat.tool.reservations.taxes_unknown": "Skatter kan tillkomma",
+  "chat.tool.reservations.title": "Hotellbokning",
+  "chat.tool.reservations.travelers": "Resenärer",
+  "chat.tool.reservations.unconfirmed": "Inte bekräftad",
+};

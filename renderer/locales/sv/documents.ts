@@ -1,0 +1,42 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "sv"> = {
+  "call.summary.details": "Samtal · {details}",
+  "call.summary.title": "Sammanfattning av samtalet",
+  "call.transcript.failed": "Det gick inte att hämta avskriften. Försök igen",
+  "call.transcript.title": "Avskrift",
+  "chat.audio.pause": "Pausa {filename}",
+  "chat.audio.play": "Spela {filename}",
+  "chat.audio.position": "Position i {filename}",
+  "chat.audio.progress": "{position} av {duration}",
+  "chat.document.call_summary": "Sammanfattning av samtalet",
+  "chat.document.loading": "Hämtar dokument",
+  "chat.message.pinned": "Fäst",
+  "chat.poll.closed": "Omröstningen är avslutad",
+  "chat.poll.voter_count": {
+    zero: "Inga röster än",
+    one: "{count} person har röstat",
+    other: "{count} personer har röstat",
+  },
+  "chat.referral.say_hello": "Säg hej",
+  "chat.referral.unavailable": "Inte längre tillgänglig",
+  "chat.tool.gmail.connected": "Gmail är anslutet",
+  "chat.tool.wallet.receipt": "Använde {label}",
+  "chat.tool.wallet.receipt_deleted": "Raderade {label}",
+  "chat.tool.wallet.receipt_kept": "Behöll {label}",
+  "chat.tool.wallet.receipt_reset_requested": "Bad om att återställa {label}",
+  "pins.home.pin": "Lägg till i Hem",
+  "pins.home.unpin": "Ta bort från Hem",
+  "pins.thread.pin": "Fäst",
+  "pins.thread.unpin": "Lossa",
+  "widget.pinned_message.failed": "Det fungerade inte. Försök igen.",
+  "widget.pinned_message.generic": "Fäst meddelande",
+  "widget.pinned_message.more_options": {
+    zero: "+{count} till",
+    one: "+{count} fler",
+    other: "+{count} fler",
+  },
+  "widget.pinned_message.show": "Visa i chatten",
+  "widget.pinned_message.title": "Fästa meddelanden",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "sv"> = {
+  "wallet.field_name.account": "Konto",
+  "wallet.field_name.address": "Adress",
+  "wallet.field_name.address_line_1": "Adressrad 1",
+  "wallet.field_name.address_line_2": "Adressrad 2",
+  "wallet.field_name.authorized_services": "Godkända tjänster",
+  "wallet.field_name.card_brand": "Kortmärke",
+  "wallet.field_name.card_country": "Kortets land",
+  "wallet.field_name.card_issuer": "Kortutgivare",
+  "wallet.field_name.card_last4": "Kortets sista 4 siffror",
+  "wallet.field_name.city": "Ort",
+  "wallet.field_name.email": "Mejladress",
+  "wallet.field_name.first_name": "Förnamn",
+  "wallet.field_name.full_name": "Fullständigt namn",
+  "wallet.field_name.last_name": "Efternamn",
+  "wallet.field_name.login": "Inloggning",
+  "wallet.field_name.name": "Namn",
+  "wallet.field_name.note": "Anteckning",
+  "wallet.field_name.number": "Nummer",
+  "wallet.field_name.password": "Lösenord",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Telefonnummer",
+  "wallet.field_name.postal_code": "Postnummer",
+  "wallet.field_name.region": "Region",
+  "wallet.field_name.site": "Webbplats",
+  "wallet.field_name.street_address": "Gatuadress",
+  "wallet.field_name.text": "Text",
+  "wallet.field_name.username": "Användarnamn",
+  "wallet.field_name.zip_code": "Postnummer",
+};
