@@ -12,7 +12,7 @@ export const vi: HostCopy = {
   "context_menu.open_link": "Mở liên kết",
   "context_menu.save_image": "Lưu hình ảnh thành…",
   "context_menu.save_video": "Lưu video thành…",
-  "download.failed.detail": "Tải xuống không thành công. Vui lòng thử lại.",
+  "download.failed.detail": "Tải xuống không thành công. Hãy thử lại.",
   "download.failed.title": "Không thể lưu tệp phương tiện",
   "install.failed.detail": "Để cài đặt, hãy kéo Vesk vào thư mục Ứng dụng trong thanh bên của Finder.",
   "install.failed.title": "Vesk không thể tự cài đặt",

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "vi"> = {
+  "chat.tool.reservations.amendment": "Yêu cầu thay đổi",
+  "chat.tool.reservations.amendment_accepted": "Thay đổi đã được chấp nhận",
+  "chat.tool.reservations.amendment_declined": "Thay đổi đã bị từ chối",
+  "chat.tool.reservations.amendment_pending": "Khách sạn chưa trả lời",
+  "chat.tool.reservations.booked_amount": "Số tiền khi đặt",
+  "chat.tool.reservations.booking_reference": "Mã đặt chỗ",
+  "chat.tool.reservations.cancel_request":
+    "Xem giúp mình việc hủy mã đặt chỗ {reference}, và cho mình biết mất phí bao nhiêu trước đã nhé.",
+  "chat.tool.reservations.cancellation_fee": "Phí hủy",
+  "chat.tool.reservations.cancellation_pending": "Yêu cầu hủy đang được xử lý.",
+  "chat.tool.reservations.cancelled": "Đã hủy",
+  "chat.tool.reservations.code_pending": "Sẽ có sau",
+  "chat.tool.reservations.confirmed": "Đã xác nhận",
+  "chat.tool.reservations.contact": "Liên hệ",
+  "chat.tool.reservations.extra_charges": "Khách sạn có thể thu thêm phụ phí",
+  "chat.tool.reservations.hotel_code": "Mã xác nhận của khách sạn",
+  "chat.tool.reservations.instructions": "Hướng dẫn nhận phòng",
+  "chat.tool.reservations.meal_plan": "Bữa ăn",
+  "chat.tool.reservations.refresh": "Kiểm tra lại",
+  "chat.tool.reservations.refresh_request": "Kiểm tra lại giúp mình mã đặt chỗ {reference} nhé.",
+  "chat.tool.reservations.refund": "Hoàn tiền",
+  "chat.tool.reservations.review_cancellation": "Hủy đặt chỗ",
+  "chat.tool.reservations.sandbox": "Đặt chỗ thử nghiệm",
+  "chat.tool.reservations.share": "Chia sẻ đặt chỗ",
+  "chat.tool.reservations.supplier_terms": "Điều khoản",
+  "chat.tool.reservations.taxes_excluded": "Chưa gồm thuế",
+  "chat.tool.reservations.taxes_included": "Đã gồm thuế",
+  "chat.tool.reservations.taxes_unknown": "Có thể chưa gồm thuế",
+  "chat.tool.reservations.title": "Đặt phòng khách sạn",
+  "chat.tool.reservations.travelers": "Hành khách",
+  "chat.tool.reservations.unconfirmed": "Chưa xác nhận",
+};

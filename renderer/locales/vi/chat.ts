@@ -1,0 +1,37 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { chat as english } from "@/renderer/locales/en/chat";
+
+export const chat: TranslationOf<typeof english, "vi"> = {
+  "chat.action.mute": "Tắt thông báo",
+  "chat.action.unmute": "Bật thông báo",
+  "chat.agent.name": "Vesk",
+  "chat.date.yesterday": "Hôm qua",
+  "chat.deleted": "Đã xóa cuộc trò chuyện",
+  "chat.draft.attachments": { zero: "Không có tệp đính kèm", other: "{count} tệp đính kèm" },
+  "chat.draft.label": "Bản nháp:",
+  "chat.draft.pasted_text": "Văn bản đã dán",
+  "chat.draft.reply": "Câu trả lời",
+  "chat.marked_unread": "Đã đánh dấu là chưa đọc",
+  "chat.muted": "Đã tắt thông báo cuộc trò chuyện",
+  "chat.participant_count": { zero: "{count} người tham gia", other: "{count} người tham gia" },
+  "chat.pinned": "Đã ghim cuộc trò chuyện",
+  "chat.restored": "Đã khôi phục cuộc trò chuyện",
+  "chat.summary.unread": { zero: "Tóm tắt tin nhắn chưa đọc", other: "Tóm tắt {count} tin nhắn chưa đọc" },
+  "chat.thread_id_copied": "Đã sao chép ID cuộc trò chuyện",
+  "chat.thread_id_copy_failed": "Không thể sao chép ID cuộc trò chuyện.",
+  "chat.typing.someone": "Ai đó",
+  "chat.unmuted": "Đã bật thông báo cuộc trò chuyện",
+  "chat.unpinned": "Đã bỏ ghim cuộc trò chuyện",
+  "presence.last_seen.days": { zero: "Truy cập hôm nay", other: "Truy cập {count} ngày trước" },
+  "presence.last_seen.hours": {
+    zero: "Truy cập trong vòng một giờ qua",
+    other: "Truy cập {count} giờ trước",
+  },
+  "presence.last_seen.just_now": "Vừa mới truy cập",
+  "presence.last_seen.minutes": { zero: "Vừa mới truy cập", other: "Truy cập {count} phút trước" },
+  "presence.last_seen.over_a_week": "Truy cập hơn một tuần trước",
+  "presence.online": "Trực tuyến",
+  "sharing.new_group": "Nhóm mới",
+  "sharing.new_thread": "Cuộc trò chuyện mới",
+  "thread_settings.thread": "Cuộc trò chuyện",
+};

@@ -1,0 +1,48 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "vi"> = {
+  "dev.bots.add": { zero: "Thêm {count} nhân vật AI", other: "Thêm {count} nhân vật AI" },
+  "dev.bug_report.add_screenshots": "Thêm ảnh chụp màn hình",
+  "dev.bug_report.created": "Đã ghi nhận với mã {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Cuộc trò chuyện này không còn nữa. Hãy mở cuộc trò chuyện khác rồi thử lại.",
+  "dev.bug_report.error.endpoint_missing": "Máy chủ này không nhận báo cáo lỗi.",
+  "dev.bug_report.error.failed": "Không thể gửi báo cáo. Hãy thử lại.",
+  "dev.bug_report.error.not_admin": "Chỉ quản trị viên mới có thể báo cáo lỗi ở đây.",
+  "dev.bug_report.error.not_configured": "Báo cáo lỗi chưa được thiết lập trên máy chủ này.",
+  "dev.bug_report.error.unconfirmed":
+    "Có thể báo cáo chưa đến nơi. Hãy gửi lại: báo cáo sẽ không bị ghi nhận hai lần.",
+  "dev.bug_report.open_ticket": "Mở báo cáo",
+  "dev.bug_report.placeholder": "Đã xảy ra lỗi gì, và bạn mong đợi điều gì?",
+  "dev.bug_report.send": "Gửi báo cáo",
+  "dev.bug_report.sent": "Cảm ơn bạn, báo cáo đang được gửi đi.",
+  "dev.bug_report.title": "Báo cáo lỗi",
+  "dev.bug_report.too_long": "Nội dung quá dài. Hãy dùng tối đa 3.000 ký tự.",
+  "dev.diagnostics": "Chẩn đoán",
+  "dev.logs.actions_failed": "Không thể sao chép nhật ký.",
+  "dev.logs.copied": "Đã sao chép",
+  "dev.logs.copy": "Sao chép nhật ký",
+  "dev.logs.empty": "Chưa có nhật ký nào.",
+  "dev.logs.failed": "Không thể đọc nhật ký.",
+  "dev.logs.files": "Tệp nhật ký",
+  "dev.logs.loading": "Đang đọc nhật ký…",
+  "dev.logs.refresh": "Đọc lại",
+  "dev.logs.viewer": "Nhật ký",
+  "dev.session.app_id": "ID ứng dụng",
+  "dev.session.no_thread": "Mở một cuộc trò chuyện để xem ID.",
+  "dev.session.thread_id": "ID cuộc trò chuyện",
+  "dev.session.title": "Phiên",
+  "dev.session.user_id": "ID người dùng",
+  "settings.developer.custom": "Máy chủ khác",
+  "settings.developer.custom_invalid":
+    "Hãy nhập địa chỉ bắt đầu bằng https:// hoặc http://, không có chuỗi truy vấn.",
+  "settings.developer.custom_use": "Dùng",
+  "settings.developer.default": "{name} (mặc định)",
+  "settings.developer.local": "Máy tính này",
+  "settings.developer.next": "Sau khi khởi động lại: {url}",
+  "settings.developer.production": "Chính thức",
+  "settings.developer.save_failed": "Không thể lưu máy chủ đó. Hãy thử lại.",
+  "settings.developer.server": "Máy chủ",
+  "settings.developer.staging": "Thử nghiệm",
+};

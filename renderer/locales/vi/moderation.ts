@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "vi"> = {
+  "moderation.action.report": "Gửi báo cáo",
+  "moderation.block.confirmation": "Chặn {name}?",
+  "moderation.block.failure": "Không thể chặn người đó. Hãy thử lại.",
+  "moderation.block.message": "Bạn và {name} sẽ không thể viết cho nhau. Bạn có thể bỏ chặn bất cứ lúc nào.",
+  "moderation.composer.blocked": "Bạn đã chặn {name}.",
+  "moderation.composer.unavailable": "Bạn không thể viết trong cuộc trò chuyện này.",
+  "moderation.details.title": "Đã xảy ra chuyện gì?",
+  "moderation.leave_suggestion.message": "Bạn sẽ không còn thấy tin nhắn của nhóm.",
+  "moderation.leave_suggestion.title": "Cũng rời khỏi nhóm này?",
+  "moderation.report.confirmation": "Bạn đã chọn “{reason}”.",
+  "moderation.report.group_unavailable": "Nhóm đó không còn nữa.",
+  "moderation.report.loading": "Đang tải các lý do",
+  "moderation.report.message_note": "Người xem xét báo cáo sẽ thấy tin nhắn này.",
+  "moderation.report.subject.group_chat": "Báo cáo nhóm này",
+  "moderation.report.subject.image": "Báo cáo hình ảnh này",
+  "moderation.report.subject.message": "Báo cáo tin nhắn này",
+  "moderation.report.subject.user": "Báo cáo người này",
+  "moderation.report.subject.video": "Báo cáo video này",
+  "moderation.report.submit": "Gửi báo cáo này?",
+  "moderation.report_suggestion.message": "Nếu {name} đã làm điều gì không ổn, hãy cho chúng tôi biết.",
+  "moderation.report_suggestion.title": "Cũng báo cáo {name}?",
+  "moderation.success.desc": "Cảm ơn bạn. Chúng tôi sẽ xem xét.",
+  "moderation.success.title": "Đã gửi báo cáo",
+  "moderation.unblock.failure": "Không thể bỏ chặn người đó. Hãy thử lại.",
+  "moderation.unblock.success": "Đã bỏ chặn",
+  "public_profile.block": "Chặn",
+  "public_profile.report": "Báo cáo",
+  "public_profile.unblock": "Bỏ chặn",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "vi"> = {
+  "wallet.field_name.account": "Tài khoản",
+  "wallet.field_name.address": "Địa chỉ",
+  "wallet.field_name.address_line_1": "Địa chỉ, dòng 1",
+  "wallet.field_name.address_line_2": "Địa chỉ, dòng 2",
+  "wallet.field_name.authorized_services": "Dịch vụ được ủy quyền",
+  "wallet.field_name.card_brand": "Thương hiệu thẻ",
+  "wallet.field_name.card_country": "Quốc gia của thẻ",
+  "wallet.field_name.card_issuer": "Đơn vị phát hành thẻ",
+  "wallet.field_name.card_last4": "4 số cuối của thẻ",
+  "wallet.field_name.city": "Thành phố",
+  "wallet.field_name.email": "Email",
+  "wallet.field_name.first_name": "Tên",
+  "wallet.field_name.full_name": "Họ và tên",
+  "wallet.field_name.last_name": "Họ",
+  "wallet.field_name.login": "Tên đăng nhập",
+  "wallet.field_name.name": "Tên",
+  "wallet.field_name.note": "Ghi chú",
+  "wallet.field_name.number": "Số",
+  "wallet.field_name.password": "Mật khẩu",
+  "wallet.field_name.phone": "Điện thoại",
+  "wallet.field_name.phone_number": "Số điện thoại",
+  "wallet.field_name.postal_code": "Mã bưu chính",
+  "wallet.field_name.region": "Vùng",
+  "wallet.field_name.site": "Trang web",
+  "wallet.field_name.street_address": "Địa chỉ đường phố",
+  "wallet.field_name.text": "Văn bản",
+  "wallet.field_name.username": "Tên người dùng",
+  "wallet.field_name.zip_code": "Mã ZIP",
+};
