@@ -63,6 +63,5 @@ type CountedTextIn<Language extends TranslationLanguage> = Readonly<
 
 /** Languages that are still being written. Until one leaves this list, areas that it lacks read English. */
 export const UNFINISHED = [
-  "da",
 ] as const satisfies readonly TranslationLanguage[];
 export type Unfinished = (typeof UNFINISHED)[number];

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "nb"> = {
+  "chat.tool.reservations.amendment": "Ønske om endring",
+  "chat.tool.reservations.amendment_accepted": "Endringen ble godtatt",
+  "chat.tool.reservations.amendment_declined": "Endringen ble avslått",
+  "chat.tool.reservations.amendment_pending": "Hotellet har ikke svart ennå",
+  "chat.tool.reservations.booked_amount": "Bestilt beløp",
+  "chat.tool.reservations.booking_reference": "Bestillingsreferanse",
+  "chat.tool.reservations.cancel_request":
+    "Kan du se på avbestilling av bestillingen {reference}? Si meg hva det koster først.",
+  "chat.tool.reservations.cancellation_fee": "Avbestillingsgebyr",
+  "chat.tool.reservations.cancellation_pending": "Avbestillingen er på vei.",
+  "chat.tool.reservations.cancelled": "Avbestilt",
+  "chat.tool.reservations.code_pending": "Kommer senere",
+  "chat.tool.reservations.confirmed": "Bekreftet",
+  "chat.tool.reservations.contact": "Kontakt",
+  "chat.tool.reservations.extra_charges": "Hotellet kan ta betalt for tillegg",
+  "chat.tool.reservations.hotel_code": "Hotellets bekreftelse",
+  "chat.tool.reservations.instructions": "Slik sjekker du inn",
+  "chat.tool.reservations.meal_plan": "Måltider",
+  "chat.tool.reservations.refresh": "Sjekk igjen",
+  "chat.tool.reservations.refresh_request": "Kan du sjekke bestillingen {reference} en gang til?",
+  "chat.tool.reservations.refund": "Refusjon",
+  "chat.tool.reservations.review_cancellation": "Avbestill",
+  "chat.tool.reservations.sandbox": "Testbestilling",
+  "chat.tool.reservations.share": "Del bestillingen",
+  "chat.tool.reservations.supplier_terms": "Vilkår",
+  "chat.tool.reservations.taxes_excluded": "Pluss skatter og avgifter",
+  "chat.tool.reservations.taxes_included": "Inkludert skatter og avgifter",
+  "chat.tool.reservations.taxes_unknown": "Skatter og avgifter kan komme i tillegg",
+  "chat.tool.reservations.title": "Hotellbestilling",
+  "chat.tool.reservations.travelers": "Reisende",
+  "chat.tool.reservations.unconfirmed": "Ikke bekreftet",
+};

@@ -1,0 +1,15 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsThreads as english } from "@/renderer/locales/en/cards-threads";
+
+export const cardsThreads: TranslationOf<typeof english, "nb"> = {
+  "chat.proactivity.adjust": "Juster",
+  "chat.proactivity.changed": "Initiativet er nå {level}",
+  "chat.thread_invitation.failed": "Kunne ikke invitere noen til denne chatten akkurat nå. Prøv igjen.",
+  "chat.tool.owner.share_fallback": "Bare den som eier chatten, kan invitere folk.",
+  "chat.tool.thread.joined": "Ble med",
+  "workspace.event.approved": "Godkjent",
+  "workspace.event.closed": "Ikke lenger åpen",
+  "workspace.event.request_title": "@{username} ber om å bli med i {name}",
+  "workspace.invitation.answer_failed": "Svaret ditt kom ikke frem. Prøv igjen.",
+  "workspace.people.review_invitation": "Se invitasjonen",
+};

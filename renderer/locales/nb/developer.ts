@@ -1,0 +1,52 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "nb"> = {
+  "dev.bots.add": {
+    zero: "Legg til {count} KI-personer",
+    one: "Legg til {count} KI-person",
+    other: "Legg til {count} KI-personer",
+  },
+  "dev.bug_report.add_screenshots": "Legg til skjermbilder",
+  "dev.bug_report.created": "Registrert som {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Denne chatten er ikke lenger tilgjengelig. Åpne en annen, og prøv igjen.",
+  "dev.bug_report.error.endpoint_missing": "Denne serveren tar ikke imot feilrapporter.",
+  "dev.bug_report.error.failed": "Kunne ikke sende rapporten. Prøv igjen.",
+  "dev.bug_report.error.not_admin": "Bare administratorer kan rapportere feil her.",
+  "dev.bug_report.error.not_configured": "Feilrapporter er ikke satt opp på denne serveren.",
+  "dev.bug_report.error.unconfirmed":
+    "Det er ikke sikkert at rapporten kom frem. Send den igjen: Den blir ikke registrert to ganger.",
+  "dev.bug_report.open_ticket": "Åpne den",
+  "dev.bug_report.placeholder": "Hva gikk galt, og hva hadde du ventet?",
+  "dev.bug_report.send": "Send rapporten",
+  "dev.bug_report.sent": "Takk, rapporten er på vei.",
+  "dev.bug_report.title": "Rapporter en feil",
+  "dev.bug_report.too_long": "Det er for langt. Bruk opptil 3000 tegn.",
+  "dev.diagnostics": "Diagnostikk",
+  "dev.logs.actions_failed": "Kunne ikke kopiere loggen.",
+  "dev.logs.copied": "Kopiert",
+  "dev.logs.copy": "Kopier loggen",
+  "dev.logs.empty": "Det er ingen logger ennå.",
+  "dev.logs.failed": "Kunne ikke lese loggene.",
+  "dev.logs.files": "Loggfiler",
+  "dev.logs.loading": "Leser loggene …",
+  "dev.logs.refresh": "Les på nytt",
+  "dev.logs.viewer": "Logg",
+  "dev.session.app_id": "App-ID",
+  "dev.session.no_thread": "Åpne en chat for å se ID-en.",
+  "dev.session.thread_id": "Chat-ID",
+  "dev.session.title": "Økt",
+  "dev.session.user_id": "Bruker-ID",
+  "settings.developer.custom": "En annen server",
+  "settings.developer.custom_invalid":
+    "Skriv inn en adresse som begynner med https:// eller http://, uten spørrestreng.",
+  "settings.developer.custom_use": "Bruk",
+  "settings.developer.default": "{name} (standard)",
+  "settings.developer.local": "Denne datamaskinen",
+  "settings.developer.next": "Etter omstart: {url}",
+  "settings.developer.production": "Produksjon",
+  "settings.developer.save_failed": "Kunne ikke lagre serveren. Prøv igjen.",
+  "settings.developer.server": "Server",
+  "settings.developer.staging": "Staging",
+};

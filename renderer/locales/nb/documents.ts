@@ -1,0 +1,38 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "nb"> = {
+  "call.summary.details": "Samtale · {details}",
+  "call.summary.title": "Sammendrag av samtalen",
+  "call.transcript.failed": "Kunne ikke laste inn transkripsjonen. Prøv igjen",
+  "call.transcript.title": "Transkripsjon",
+  "chat.audio.pause": "Sett {filename} på pause",
+  "chat.audio.play": "Spill av {filename}",
+  "chat.audio.position": "Posisjon i {filename}",
+  "chat.audio.progress": "{position} av {duration}",
+  "chat.document.call_summary": "Sammendrag av samtalen",
+  "chat.document.loading": "Laster inn dokumentet",
+  "chat.message.pinned": "Festet",
+  "chat.poll.closed": "Avstemningen er avsluttet",
+  "chat.poll.voter_count": {
+    zero: "Ingen stemmer ennå",
+    one: "{count} person har stemt",
+    other: "{count} personer har stemt",
+  },
+  "chat.referral.say_hello": "Si hei",
+  "chat.referral.unavailable": "Ikke lenger tilgjengelig",
+  "chat.tool.gmail.connected": "Gmail er tilkoblet",
+  "chat.tool.wallet.receipt": "Brukte {label}",
+  "chat.tool.wallet.receipt_deleted": "Slettet {label}",
+  "chat.tool.wallet.receipt_kept": "Beholdt {label}",
+  "chat.tool.wallet.receipt_reset_requested": "Ba om tilbakestilling av {label}",
+  "pins.home.pin": "Legg til på startsiden",
+  "pins.home.unpin": "Fjern fra startsiden",
+  "pins.thread.pin": "Fest",
+  "pins.thread.unpin": "Løsne",
+  "widget.pinned_message.failed": "Det gikk ikke. Prøv igjen.",
+  "widget.pinned_message.generic": "Festet melding",
+  "widget.pinned_message.more_options": { zero: "+{count} til", one: "+{count} til", other: "+{count} til" },
+  "widget.pinned_message.show": "Vis i chatten",
+  "widget.pinned_message.title": "Festede meldinger",
+};

@@ -1,0 +1,40 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { toolServers as english } from "@/renderer/locales/en/tool-servers";
+
+export const toolServers: TranslationOf<typeof english, "nb"> = {
+  "connectors.mcp.action.remove": "Fjern",
+  "connectors.mcp.add.action": "Legg til en verktøyserver",
+  "connectors.mcp.add.failed": "Kunne ikke legge til serveren. Prøv igjen.",
+  "connectors.mcp.add.hint": "Bare hvis serveren ber om en.",
+  "connectors.mcp.add.invalid_url": "Skriv inn hele adressen, med https:// eller http:// først.",
+  "connectors.mcp.add.key": "Adgangsnøkkel",
+  "connectors.mcp.add.key_refused": "Serveren godtar ikke denne nøkkelen.",
+  "connectors.mcp.add.limit": "Det er plass til {count} verktøyservere. Fjern en for å legge til en annen.",
+  "connectors.mcp.add.needs_key": "Denne serveren trenger en nøkkel.",
+  "connectors.mcp.add.not_configured": "Det går ikke an å legge til verktøyservere for øyeblikket.",
+  "connectors.mcp.add.on_this_mac": "Denne adressen er på din egen datamaskin, som Vesk ikke kan nå herfra.",
+  "connectors.mcp.add.sign_in": "{host} ber deg om å logge inn.",
+  "connectors.mcp.add.submit": "Legg til",
+  "connectors.mcp.add.title": "Legg til en verktøyserver",
+  "connectors.mcp.add.unreachable": "Får ikke kontakt med serveren. Sjekk adressen, og at den kjører.",
+  "connectors.mcp.add.url": "Adresse",
+  "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
+  "connectors.mcp.add.use_connector": "Det finnes en egen tilkobling for denne adressen. Bruk den i stedet.",
+  "connectors.mcp.added.description":
+    "{app} kjører på denne Macen, på {host}. Vesk bruker verktøyene når det hjelper.",
+  "connectors.mcp.added.unreachable": "Får ikke kontakt med {app}. Sjekk at appen kjører.",
+  "connectors.mcp.connection.ready": "Klar til bruk",
+  "connectors.mcp.description": "Vesk bruker verktøyene i denne appen når det hjelper.",
+  "connectors.mcp.dialog.disconnect_message": "Vesk kan ikke bruke {app} før du kobler til igjen.",
+  "connectors.mcp.dialog.disconnect_title": "Koble fra {app}?",
+  "connectors.mcp.dialog.remove_message": "Vesk kan ikke bruke {app} før du legger til appen igjen.",
+  "connectors.mcp.dialog.remove_title": "Fjerne {app}?",
+  "connectors.mcp.error.sign_in_unsupported":
+    "Vesk kan ikke logge inn i {app}. Hvis appen godtar en nøkkel, legger du den til på nytt med en.",
+  "connectors.mcp.sign_in_code_hint": "{app} spør etter denne koden i nettleseren.",
+  "connectors.mcp.status.not_running": "{app} kjører ikke.",
+  "connectors.mcp.status.open_to_connect": "Åpne {app} for å koble til.",
+  "connectors.mcp.t3.access_hint": "Dette lar Vesk lese, starte og svare i trådene dine.",
+  "connectors.mcp.t3.description": "Vesk følger kodeagentene dine i T3 Code og gir dem arbeid.",
+  "connectors.mcp.t3.tagline": "Kodeagentene dine",
+};

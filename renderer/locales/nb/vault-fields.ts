@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "nb"> = {
+  "wallet.field_name.account": "Konto",
+  "wallet.field_name.address": "Adresse",
+  "wallet.field_name.address_line_1": "Adresselinje 1",
+  "wallet.field_name.address_line_2": "Adresselinje 2",
+  "wallet.field_name.authorized_services": "Godkjente tjenester",
+  "wallet.field_name.card_brand": "Korttype",
+  "wallet.field_name.card_country": "Land for kortet",
+  "wallet.field_name.card_issuer": "Kortutsteder",
+  "wallet.field_name.card_last4": "Siste fire sifre på kortet",
+  "wallet.field_name.city": "Poststed",
+  "wallet.field_name.email": "E-post",
+  "wallet.field_name.first_name": "Fornavn",
+  "wallet.field_name.full_name": "Fullt navn",
+  "wallet.field_name.last_name": "Etternavn",
+  "wallet.field_name.login": "Innlogging",
+  "wallet.field_name.name": "Navn",
+  "wallet.field_name.note": "Notat",
+  "wallet.field_name.number": "Nummer",
+  "wallet.field_name.password": "Passord",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Telefonnummer",
+  "wallet.field_name.postal_code": "Postnummer",
+  "wallet.field_name.region": "Region",
+  "wallet.field_name.site": "Nettsted",
+  "wallet.field_name.street_address": "Gateadresse",
+  "wallet.field_name.text": "Tekst",
+  "wallet.field_name.username": "Brukernavn",
+  "wallet.field_name.zip_code": "Postnummer",
+};
