@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "bg"> = {
+  "chat.tool.reservations.amendment": "Заявка за промяна",
+  "chat.tool.reservations.amendment_accepted": "Промяната е приета",
+  "chat.tool.reservations.amendment_declined": "Промяната е отказана",
+  "chat.tool.reservations.amendment_pending": "Хотелът още не е отговорил",
+  "chat.tool.reservations.booked_amount": "Сума на резервацията",
+  "chat.tool.reservations.booking_reference": "Номер на резервацията",
+  "chat.tool.reservations.cancel_request":
+    "Моля, провери дали резервацията {reference} може да се отмени, и първо ми кажи колко струва това.",
+  "chat.tool.reservations.cancellation_fee": "Такса за отмяна",
+  "chat.tool.reservations.cancellation_pending": "Отмяната е в ход.",
+  "chat.tool.reservations.cancelled": "Отменена",
+  "chat.tool.reservations.code_pending": "Още се чака",
+  "chat.tool.reservations.confirmed": "Потвърдена",
+  "chat.tool.reservations.contact": "Контакт",
+  "chat.tool.reservations.extra_charges": "В хотела може да има допълнителни такси",
+  "chat.tool.reservations.hotel_code": "Потвърждение от хотела",
+  "chat.tool.reservations.instructions": "Указания за настаняване",
+  "chat.tool.reservations.meal_plan": "Хранене",
+  "chat.tool.reservations.refresh": "Нова проверка",
+  "chat.tool.reservations.refresh_request": "Моля, провери отново резервацията {reference}.",
+  "chat.tool.reservations.refund": "Възстановена сума",
+  "chat.tool.reservations.review_cancellation": "Отмяна на резервацията",
+  "chat.tool.reservations.sandbox": "Тестова резервация",
+  "chat.tool.reservations.share": "Споделяне на резервацията",
+  "chat.tool.reservations.supplier_terms": "Условия",
+  "chat.tool.reservations.taxes_excluded": "Плюс данъци",
+  "chat.tool.reservations.taxes_included": "С включени данъци",
+  "chat.tool.reservations.taxes_unknown": "Данъците може да са отделно",
+  "chat.tool.reservations.title": "Резервация на хотел",
+  "chat.tool.reservations.travelers": "Пътници",
+  "chat.tool.reservations.unconfirmed": "Непотвърдена",
+};

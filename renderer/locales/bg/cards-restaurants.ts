@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
+
+export const cardsRestaurants: TranslationOf<typeof english, "bg"> = {
+  "chat.tool.restaurants.action_required": "Чака вас",
+  "chat.tool.restaurants.authenticate": "Потвърждаване чрез OpenTable",
+  "chat.tool.restaurants.book": "Резервиране на тази маса",
+  "chat.tool.restaurants.book_request": "Моля, резервирай тази маса.",
+  "chat.tool.restaurants.call": "Обаждане на ресторанта",
+  "chat.tool.restaurants.cancel": "Отмяна на резервацията",
+  "chat.tool.restaurants.cancel_request": "Моля, отмени тази резервация.",
+  "chat.tool.restaurants.cancellation_fee": "Такса за отмяна",
+  "chat.tool.restaurants.cancellation_review":
+    "OpenTable проверява колко струва отмяната. Попитайте отново по-късно.",
+  "chat.tool.restaurants.cancellation_unavailable":
+    "Не можа да се отмени оттук. Можете да се обадите на ресторанта.",
+  "chat.tool.restaurants.cancelled_short": "Отменена",
+  "chat.tool.restaurants.card_guarantee": "Картата ви само запазва масата.",
+  "chat.tool.restaurants.check_request": "Кои маси са свободни тук?",
+  "chat.tool.restaurants.check_tables": "Проверка за маси",
+  "chat.tool.restaurants.choose_selected_time": "Избиране на {time}",
+  "chat.tool.restaurants.confirmation": "Потвърждение {reference}",
+  "chat.tool.restaurants.confirmed_reference": "Резервирано · {reference}",
+  "chat.tool.restaurants.confirmed_short": "Резервирано",
+  "chat.tool.restaurants.consent":
+    "Който резервира чрез OpenTable, приема {terms} и {privacy} на платформата.",
+  "chat.tool.restaurants.deposit_today": "Депозит днес",
+  "chat.tool.restaurants.fee_cap": "До {amount}",
+  "chat.tool.restaurants.fee_trigger": "Ако отмените късно или не дойдете",
+  "chat.tool.restaurants.free_booking": "Безплатна резервация",
+  "chat.tool.restaurants.manage": "Управление на резервацията",
+  "chat.tool.restaurants.no_payment_today": "Днес не се плаща нищо",
+  "chat.tool.restaurants.paid_booking": "Платена резервация",
+  "chat.tool.restaurants.party": "Брой хора: {count}",
+  "chat.tool.restaurants.party_total": "За всички заедно",
+  "chat.tool.restaurants.pay_at_restaurant": "Плащате в ресторанта.",
+  "chat.tool.restaurants.pending": "Изчаква се",
+  "chat.tool.restaurants.policy_heading": "Правила за резервацията",
+  "chat.tool.restaurants.powered": "С технологията на OpenTable",
+  "chat.tool.restaurants.privacy": "политиката за поверителност",
+  "chat.tool.restaurants.refresh_request": "Какво е положението с тази резервация?",
+  "chat.tool.restaurants.reservation_deposit": "Депозит",
+  "chat.tool.restaurants.selected_time_request": "Искам масата за {date}.",
+  "chat.tool.restaurants.terms": "условията",
+  "chat.tool.restaurants.test_environment": "Тестова среда",
+  "chat.tool.restaurants.title": "Ресторант",
+};

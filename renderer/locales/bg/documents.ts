@@ -1,0 +1,38 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "bg"> = {
+  "call.summary.details": "Разговор · {details}",
+  "call.summary.title": "Обобщение на разговора",
+  "call.transcript.failed": "Транскрипцията не се зареди. Опитайте отново",
+  "call.transcript.title": "Транскрипция",
+  "chat.audio.pause": "Пауза на {filename}",
+  "chat.audio.play": "Пускане на {filename}",
+  "chat.audio.position": "Позиция в записа {filename}",
+  "chat.audio.progress": "{position} от {duration}",
+  "chat.document.call_summary": "Обобщение на разговора",
+  "chat.document.loading": "Документът се зарежда",
+  "chat.message.pinned": "Закачено",
+  "chat.poll.closed": "Анкетата приключи",
+  "chat.poll.voter_count": {
+    zero: "Още няма гласове",
+    one: "{count} човек гласува",
+    other: "{count} души гласуваха",
+  },
+  "chat.referral.say_hello": "Поздрав",
+  "chat.referral.unavailable": "Вече не е достъпно",
+  "chat.tool.gmail.connected": "Gmail е свързан",
+  "chat.tool.wallet.receipt": "Използвано: {label}",
+  "chat.tool.wallet.receipt_deleted": "Изтрито: {label}",
+  "chat.tool.wallet.receipt_kept": "Оставено: {label}",
+  "chat.tool.wallet.receipt_reset_requested": "Поискано нулиране: {label}",
+  "pins.home.pin": "Добавяне в „Начало“",
+  "pins.home.unpin": "Премахване от „Начало“",
+  "pins.thread.pin": "Закачване",
+  "pins.thread.unpin": "Откачване",
+  "widget.pinned_message.failed": "Това не стана. Опитайте отново.",
+  "widget.pinned_message.generic": "Закачено съобщение",
+  "widget.pinned_message.more_options": { zero: "+{count} още", one: "+{count} още", other: "+{count} още" },
+  "widget.pinned_message.show": "Показване в чата",
+  "widget.pinned_message.title": "Закачени съобщения",
+};

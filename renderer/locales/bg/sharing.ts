@@ -1,0 +1,68 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { sharing as english } from "@/renderer/locales/en/sharing";
+
+export const sharing: TranslationOf<typeof english, "bg"> = {
+  "account_invites.copy": "Копиране",
+  "account_invites.remaining": {
+    zero: "Не остават покани",
+    one: "Остава {count} покана",
+    other: "Остават {count} покани",
+  },
+  "account_invites.sheet_message": "Който сканира кода ви или отвори връзката ви, може да започне чат с вас.",
+  "create.failed": "Това не стана. Опитайте отново.",
+  "create.no_users": "Няма намерени хора",
+  "profile_qr.code": "QR код за {handle}",
+  "profile_qr.copy_link": "Копиране на връзката",
+  "profile_qr.share_text": "Пишете на {name} във Vesk: {link}",
+  "public_profile.start_conversation": "Започване на чат",
+  "sharing.add_another": "Добавяне на друг",
+  "sharing.add_contacts": "Добавяне на контакти",
+  "sharing.connect_messaging": "Свързване",
+  "sharing.contacts_denied": "Vesk няма разрешение да вижда контактите ви.",
+  "sharing.create_group": "Създаване на група",
+  "sharing.find_friends": "Търсене на приятели в контактите ви",
+  "sharing.first_dm.description": "Пишете на някого, когото познавате, или го поканете във Vesk.",
+  "sharing.first_dm.title": "Започнете първия си чат",
+  "sharing.invite": "Поканване",
+  "sharing.invite_members": "Поканване на хора",
+  "sharing.invite_to_vesk": "Поканване на приятели във Vesk",
+  "sharing.listed.detail":
+    "Всички в работното пространство могат да намерят тази група и да се присъединят към нея.",
+  "sharing.listed.title": "Показване в списъка на {workspace}",
+  "sharing.messaging_required":
+    "Свържете WhatsApp, Telegram или Slack и Vesk ще може да я изпрати вместо вас.",
+  "sharing.name_optional": "Име на групата (по желание)",
+  "sharing.name_placeholder": "Име на групата",
+  "sharing.no_people": "Тук още няма никого",
+  "sharing.people_load_failed": "Хората ви не се заредиха.",
+  "sharing.people_on_vesk": "Във Vesk",
+  "sharing.remove_recipient": "Премахване на {name}",
+  "sharing.search_people": "Име, потребителско име или телефон",
+  "sharing.selected_count": {
+    zero: "Няма избрани хора",
+    one: "{count} избран човек",
+    other: "{count} избрани души",
+  },
+  "sharing.send_invite": "Изпращане на поканата ви",
+  "sharing.share_to": "Споделяне на връзката",
+  "sharing.sms_send_failed": "„Съобщения“ не се отвори. Вместо това можете да копирате текста.",
+  "sharing.suggested": "Предложени",
+  "sharing.to_label": "До:",
+  "sharing.vesk_thread.start": "Започване на нишка",
+  "sharing.vesk_thread.title": "Нова нишка",
+  "sidebar.message_someone": "Съобщение до някого",
+  "sidebar.new_chat": "Нов чат",
+  "sidebar.start_new_thread": "Започване на нова нишка",
+  "thread_settings.visibility.label": "Видимост на нишката: {state}",
+  "thread_settings.visibility.private": "Лична",
+  "thread_settings.visibility.private_description": "Само поканените виждат тази нишка.",
+  "thread_settings.visibility.public": "Публична",
+  "thread_settings.visibility.public_description":
+    "Всички в работното пространство могат да намерят тази нишка и да се присъединят към нея.",
+  "workspace.chat.list_failed":
+    "Групата е готова, но не можа да се покаже в списъка на работното пространство.",
+  "workspace.personal_chat.confirm": "Започване на личен чат",
+  "workspace.personal_chat.description":
+    "Някой от избраните не е в това работно пространство, затова чатът ще бъде сред личните ви.",
+  "workspace.personal_chat.title": "Да се започне ли личен чат?",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "bg"> = {
+  "wallet.field_name.account": "Акаунт",
+  "wallet.field_name.address": "Адрес",
+  "wallet.field_name.address_line_1": "Адрес, ред 1",
+  "wallet.field_name.address_line_2": "Адрес, ред 2",
+  "wallet.field_name.authorized_services": "Оторизирани услуги",
+  "wallet.field_name.card_brand": "Марка на картата",
+  "wallet.field_name.card_country": "Държава на картата",
+  "wallet.field_name.card_issuer": "Издател на картата",
+  "wallet.field_name.card_last4": "Последни 4 цифри на картата",
+  "wallet.field_name.city": "Град",
+  "wallet.field_name.email": "Имейл",
+  "wallet.field_name.first_name": "Собствено име",
+  "wallet.field_name.full_name": "Пълно име",
+  "wallet.field_name.last_name": "Фамилно име",
+  "wallet.field_name.login": "Данни за вход",
+  "wallet.field_name.name": "Име",
+  "wallet.field_name.note": "Бележка",
+  "wallet.field_name.number": "Номер",
+  "wallet.field_name.password": "Парола",
+  "wallet.field_name.phone": "Телефон",
+  "wallet.field_name.phone_number": "Телефонен номер",
+  "wallet.field_name.postal_code": "Пощенски код",
+  "wallet.field_name.region": "Област",
+  "wallet.field_name.site": "Сайт",
+  "wallet.field_name.street_address": "Улица и номер",
+  "wallet.field_name.text": "Текст",
+  "wallet.field_name.username": "Потребителско име",
+  "wallet.field_name.zip_code": "Пощенски код",
+};
