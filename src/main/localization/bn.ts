@@ -40,7 +40,7 @@ export const bn: HostCopy = {
   "menu.chat.mute": "মিউট করুন",
   "menu.chat.pin": "পিন করুন",
   "menu.chat.unpin": "আনপিন করুন",
-  "menu.edit": "সম্পাদনা",
+  "menu.edit": "এডিট",
   "menu.edit.copy": "কপি করুন",
   "menu.edit.cut": "কাট করুন",
   "menu.edit.delete": "মুছুন",

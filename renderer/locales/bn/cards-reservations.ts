@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "bn"> = {
+  "chat.tool.reservations.amendment": "পরিবর্তনের অনুরোধ",
+  "chat.tool.reservations.amendment_accepted": "পরিবর্তনটি মেনে নেওয়া হয়েছে",
+  "chat.tool.reservations.amendment_declined": "পরিবর্তনটি মেনে নেওয়া হয়নি",
+  "chat.tool.reservations.amendment_pending": "হোটেল এখনও উত্তর দেয়নি",
+  "chat.tool.reservations.booked_amount": "বুক করা দাম",
+  "chat.tool.reservations.booking_reference": "বুকিং রেফারেন্স",
+  "chat.tool.reservations.cancel_request":
+    "বুকিং {reference} বাতিল করা যায় কি না দেখো, আর আগে আমাকে জানাও তাতে কত খরচ হবে।",
+  "chat.tool.reservations.cancellation_fee": "বাতিল করার ফি",
+  "chat.tool.reservations.cancellation_pending": "বাতিল করার কাজ চলছে।",
+  "chat.tool.reservations.cancelled": "বাতিল করা হয়েছে",
+  "chat.tool.reservations.code_pending": "এখনও আসেনি",
+  "chat.tool.reservations.confirmed": "নিশ্চিত",
+  "chat.tool.reservations.contact": "যোগাযোগ",
+  "chat.tool.reservations.extra_charges": "হোটেলে বাড়তি খরচ লাগতে পারে",
+  "chat.tool.reservations.hotel_code": "হোটেলের কনফার্মেশন",
+  "chat.tool.reservations.instructions": "চেক-ইনের নির্দেশ",
+  "chat.tool.reservations.meal_plan": "খাবার",
+  "chat.tool.reservations.refresh": "আবার দেখুন",
+  "chat.tool.reservations.refresh_request": "বুকিং {reference} আবার একটু দেখে নাও।",
+  "chat.tool.reservations.refund": "টাকা ফেরত",
+  "chat.tool.reservations.review_cancellation": "বুকিং বাতিল করুন",
+  "chat.tool.reservations.sandbox": "টেস্ট বুকিং",
+  "chat.tool.reservations.share": "বুকিং শেয়ার করুন",
+  "chat.tool.reservations.supplier_terms": "শর্তাবলি",
+  "chat.tool.reservations.taxes_excluded": "ট্যাক্স আলাদা",
+  "chat.tool.reservations.taxes_included": "ট্যাক্স সহ",
+  "chat.tool.reservations.taxes_unknown": "ট্যাক্স আলাদা হতে পারে",
+  "chat.tool.reservations.title": "হোটেল বুকিং",
+  "chat.tool.reservations.travelers": "যাত্রী",
+  "chat.tool.reservations.unconfirmed": "নিশ্চিত নয়",
+};

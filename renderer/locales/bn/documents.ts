@@ -1,0 +1,42 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "bn"> = {
+  "call.summary.details": "কল · {details}",
+  "call.summary.title": "কলের সারাংশ",
+  "call.transcript.failed": "প্রতিলিপি লোড করা যায়নি। আবার চেষ্টা করুন",
+  "call.transcript.title": "প্রতিলিপি",
+  "chat.audio.pause": "{filename} থামান",
+  "chat.audio.play": "{filename} চালান",
+  "chat.audio.position": "{filename}: অবস্থান",
+  "chat.audio.progress": "{position} / {duration}",
+  "chat.document.call_summary": "কলের সারাংশ",
+  "chat.document.loading": "ডকুমেন্ট লোড হচ্ছে",
+  "chat.message.pinned": "পিন করা",
+  "chat.poll.closed": "পোল বন্ধ হয়েছে",
+  "chat.poll.voter_count": {
+    zero: "এখনও কোনো ভোট নেই",
+    one: "{count} জন ভোট দিয়েছেন",
+    other: "{count} জন ভোট দিয়েছেন",
+  },
+  "chat.referral.say_hello": "হ্যালো বলুন",
+  "chat.referral.unavailable": "আর পাওয়া যাচ্ছে না",
+  "chat.tool.gmail.connected": "Gmail কানেক্ট হয়েছে",
+  "chat.tool.wallet.receipt": "{label} ব্যবহার করা হয়েছে",
+  "chat.tool.wallet.receipt_deleted": "{label} মোছা হয়েছে",
+  "chat.tool.wallet.receipt_kept": "{label} রেখে দেওয়া হয়েছে",
+  "chat.tool.wallet.receipt_reset_requested": "{label} রিসেট করতে বলা হয়েছে",
+  "pins.home.pin": "হোমে যোগ করুন",
+  "pins.home.unpin": "হোম থেকে সরান",
+  "pins.thread.pin": "পিন করুন",
+  "pins.thread.unpin": "আনপিন করুন",
+  "widget.pinned_message.failed": "কাজটি হয়নি। আবার চেষ্টা করুন।",
+  "widget.pinned_message.generic": "পিন করা মেসেজ",
+  "widget.pinned_message.more_options": {
+    zero: "আরও {count}টি",
+    one: "আরও {count}টি",
+    other: "আরও {count}টি",
+  },
+  "widget.pinned_message.show": "চ্যাটে দেখান",
+  "widget.pinned_message.title": "পিন করা মেসেজ",
+};

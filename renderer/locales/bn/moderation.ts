@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { moderation as english } from "@/renderer/locales/en/moderation";
+
+export const moderation: TranslationOf<typeof english, "bn"> = {
+  "moderation.action.report": "রিপোর্ট পাঠান",
+  "moderation.block.confirmation": "{name}-কে ব্লক করবেন?",
+  "moderation.block.failure": "তাঁকে ব্লক করা যায়নি। আবার চেষ্টা করুন।",
+  "moderation.block.message": "আপনি ও {name} একে অপরকে আর লিখতে পারবেন না। আপনি যখন খুশি তাঁকে আনব্লক করতে পারেন।",
+  "moderation.composer.blocked": "আপনি {name}-কে ব্লক করেছেন।",
+  "moderation.composer.unavailable": "আপনি এই চ্যাটে লিখতে পারবেন না।",
+  "moderation.details.title": "কী হয়েছে?",
+  "moderation.leave_suggestion.message": "আপনি আর এর মেসেজ দেখতে পাবেন না।",
+  "moderation.leave_suggestion.title": "এই গ্রুপও ছেড়ে যাবেন?",
+  "moderation.report.confirmation": "আপনি “{reason}” বেছে নিয়েছেন।",
+  "moderation.report.group_unavailable": "ওই গ্রুপটি আর নেই।",
+  "moderation.report.loading": "কারণগুলি লোড হচ্ছে",
+  "moderation.report.message_note": "যিনি বিষয়টি দেখবেন, তিনি এই মেসেজটি দেখতে পাবেন।",
+  "moderation.report.subject.group_chat": "এই গ্রুপ রিপোর্ট করুন",
+  "moderation.report.subject.image": "এই ছবি রিপোর্ট করুন",
+  "moderation.report.subject.message": "এই মেসেজ রিপোর্ট করুন",
+  "moderation.report.subject.user": "এই ব্যক্তিকে রিপোর্ট করুন",
+  "moderation.report.subject.video": "এই ভিডিও রিপোর্ট করুন",
+  "moderation.report.submit": "এই রিপোর্ট পাঠাবেন?",
+  "moderation.report_suggestion.message": "{name} অনুচিত কিছু করে থাকলে আমাদের জানান।",
+  "moderation.report_suggestion.title": "{name}-কে রিপোর্টও করবেন?",
+  "moderation.success.desc": "ধন্যবাদ। আমরা বিষয়টি দেখব।",
+  "moderation.success.title": "রিপোর্ট পাঠানো হয়েছে",
+  "moderation.unblock.failure": "তাঁকে আনব্লক করা যায়নি। আবার চেষ্টা করুন।",
+  "moderation.unblock.success": "আনব্লক করা হয়েছে",
+  "public_profile.block": "ব্লক করুন",
+  "public_profile.report": "রিপোর্ট করুন",
+  "public_profile.unblock": "আনব্লক করুন",
+};

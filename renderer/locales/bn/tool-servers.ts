@@ -1,0 +1,40 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { toolServers as english } from "@/renderer/locales/en/tool-servers";
+
+export const toolServers: TranslationOf<typeof english, "bn"> = {
+  "connectors.mcp.action.remove": "সরান",
+  "connectors.mcp.add.action": "টুল সার্ভার যোগ করুন",
+  "connectors.mcp.add.failed": "সার্ভারটি যোগ করা যায়নি। আবার চেষ্টা করুন।",
+  "connectors.mcp.add.hint": "সার্ভার চাইলে তবেই।",
+  "connectors.mcp.add.invalid_url": "https:// বা http:// দিয়ে শুরু করে পুরো ঠিকানাটি লিখুন।",
+  "connectors.mcp.add.key": "অ্যাক্সেস কী",
+  "connectors.mcp.add.key_refused": "সার্ভারটি এই অ্যাক্সেস কী নিচ্ছে না।",
+  "connectors.mcp.add.limit": "সর্বোচ্চ {count}টি টুল সার্ভার রাখা যায়। আরও একটি যোগ করতে একটি সরান।",
+  "connectors.mcp.add.needs_key": "এই সার্ভারের জন্য একটি অ্যাক্সেস কী দরকার।",
+  "connectors.mcp.add.not_configured": "এই মুহূর্তে টুল সার্ভার যোগ করা যাচ্ছে না।",
+  "connectors.mcp.add.on_this_mac": "এই ঠিকানাটি আপনার নিজের কম্পিউটারের, এখান থেকে Vesk সেখানে পৌঁছাতে পারে না।",
+  "connectors.mcp.add.sign_in": "{host} আপনাকে সাইন ইন করতে বলছে।",
+  "connectors.mcp.add.submit": "যোগ করুন",
+  "connectors.mcp.add.title": "টুল সার্ভার যোগ করুন",
+  "connectors.mcp.add.unreachable":
+    "সার্ভারের সঙ্গে যোগাযোগ করা যাচ্ছে না। ঠিকানা ঠিক আছে কি না আর সার্ভারটি চলছে কি না, দেখে নিন।",
+  "connectors.mcp.add.url": "ঠিকানা",
+  "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
+  "connectors.mcp.add.use_connector": "এই ঠিকানার জন্য একটি কানেক্টর আছে। বদলে সেটি ব্যবহার করুন।",
+  "connectors.mcp.added.description": "{app} এই Mac-এ চলছে, ঠিকানা {host}। কাজে লাগলে Vesk এর টুলগুলি ব্যবহার করে।",
+  "connectors.mcp.added.unreachable": "{app} অ্যাপের সঙ্গে যোগাযোগ করা যাচ্ছে না। সেটি চলছে কি না দেখে নিন।",
+  "connectors.mcp.connection.ready": "ব্যবহারের জন্য তৈরি",
+  "connectors.mcp.description": "কাজে লাগলে Vesk এই অ্যাপের টুলগুলি ব্যবহার করে।",
+  "connectors.mcp.dialog.disconnect_message": "আপনি আবার কানেক্ট না করা পর্যন্ত Vesk {app} ব্যবহার করতে পারবে না।",
+  "connectors.mcp.dialog.disconnect_title": "{app} ডিসকানেক্ট করবেন?",
+  "connectors.mcp.dialog.remove_message": "আপনি আবার যোগ না করা পর্যন্ত Vesk {app} ব্যবহার করতে পারবে না।",
+  "connectors.mcp.dialog.remove_title": "{app} সরাবেন?",
+  "connectors.mcp.error.sign_in_unsupported":
+    "Vesk {app} অ্যাপে সাইন ইন করতে পারে না। অ্যাপটিতে অ্যাক্সেস কী চললে, সেটি দিয়ে আবার যোগ করুন।",
+  "connectors.mcp.sign_in_code_hint": "{app} আপনার ব্রাউজারে এই কোডটি চাইবে।",
+  "connectors.mcp.status.not_running": "{app} চলছে না।",
+  "connectors.mcp.status.open_to_connect": "কানেক্ট করতে {app} খুলুন।",
+  "connectors.mcp.t3.access_hint": "এতে Vesk আপনার থ্রেড পড়তে, শুরু করতে ও সেগুলির উত্তর দিতে পারবে।",
+  "connectors.mcp.t3.description": "Vesk T3 Code-এ আপনার কোডিং এজেন্টদের খেয়াল রাখে আর তাদের কাজ দেয়।",
+  "connectors.mcp.t3.tagline": "আপনার কোডিং এজেন্ট",
+};

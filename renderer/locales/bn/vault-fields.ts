@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "bn"> = {
+  "wallet.field_name.account": "অ্যাকাউন্ট",
+  "wallet.field_name.address": "ঠিকানা",
+  "wallet.field_name.address_line_1": "ঠিকানার লাইন ১",
+  "wallet.field_name.address_line_2": "ঠিকানার লাইন ২",
+  "wallet.field_name.authorized_services": "অনুমোদিত পরিষেবা",
+  "wallet.field_name.card_brand": "কার্ডের ব্র্যান্ড",
+  "wallet.field_name.card_country": "কার্ডের দেশ",
+  "wallet.field_name.card_issuer": "কার্ড ইস্যুকারী",
+  "wallet.field_name.card_last4": "কার্ডের শেষ ৪ সংখ্যা",
+  "wallet.field_name.city": "শহর",
+  "wallet.field_name.email": "ইমেল",
+  "wallet.field_name.first_name": "নামের প্রথম অংশ",
+  "wallet.field_name.full_name": "পুরো নাম",
+  "wallet.field_name.last_name": "পদবি",
+  "wallet.field_name.login": "লগইন",
+  "wallet.field_name.name": "নাম",
+  "wallet.field_name.note": "নোট",
+  "wallet.field_name.number": "নম্বর",
+  "wallet.field_name.password": "পাসওয়ার্ড",
+  "wallet.field_name.phone": "ফোন",
+  "wallet.field_name.phone_number": "ফোন নম্বর",
+  "wallet.field_name.postal_code": "পোস্টাল কোড",
+  "wallet.field_name.region": "অঞ্চল",
+  "wallet.field_name.site": "সাইট",
+  "wallet.field_name.street_address": "রাস্তার ঠিকানা",
+  "wallet.field_name.text": "লেখা",
+  "wallet.field_name.username": "ইউজারনেম",
+  "wallet.field_name.zip_code": "জিপ কোড",
+};
