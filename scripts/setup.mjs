@@ -37,7 +37,13 @@ export function ensureBrowser() {
 }
 
 /** The pages' own is Inter here: the others have no weight between regular and bold. */
-const FONTS = ["fonts-inter", "fonts-liberation", "fonts-noto-core", "fonts-noto-color-emoji"];
+const FONTS = [
+  "fonts-inter",
+  "fonts-liberation",
+  "fonts-noto-core",
+  "fonts-noto-cjk",
+  "fonts-noto-color-emoji",
+];
 
 /** @param {string[]} packages */
 function installWithApt(packages) {
