@@ -13,7 +13,7 @@ export const access: TranslationOf<typeof english, "de"> = {
   "photos.title": "Fotos",
   "screen_time.title": "Bildschirmzeit",
   "thread_settings.access.chat_only": "Nur Chat",
-  "thread_settings.access.connected": "Voll",
+  "thread_settings.access.connected": "Vollständig",
   "thread_settings.access.connections.add_account": "Weiteres Konto hinzufügen",
   "thread_settings.access.connections.balanced_explanation":
     "Vesk verwendet deinen Standort und von dem, was es sich über dich merkt, nur das Unbedenkliche.",

@@ -17,11 +17,11 @@ export const agents: TranslationOf<typeof english, "de"> = {
     "Die Anfrage des Agenten konnte nicht beantwortet werden. Versuch es noch einmal.",
   "settings.agents.consent.returns": "Dein Browser kehrt dann zu {host} zurück.",
   "settings.agents.consent.title": "{name} möchte sich verbinden",
-  "settings.agents.consent.write": "Im eigenen Chat lesen und schreiben",
+  "settings.agents.consent.write": "Im Chat des Agenten lesen und schreiben",
   "settings.agents.intro":
     "Ein Coding-Agent, den du verbindest, kann Vesk bei der Arbeit fragen und dir hier schreiben.",
   "settings.agents.list.client": "{client} · {dates}",
-  "settings.agents.list.every_chat": "Jeder Chat · {detail}",
+  "settings.agents.list.every_chat": "Alle Chats · {detail}",
   "settings.agents.list.read_only": "Nur lesen · {detail}",
   "settings.agents.list.unavailable": "Deine Agenten konnten nicht geladen werden.",
   "settings.agents.list.unused": "Verbunden: {connected}, noch nicht verwendet",

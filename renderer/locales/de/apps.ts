@@ -13,9 +13,9 @@ export const apps: TranslationOf<typeof english, "de"> = {
   "gmail.review.close": "Schließen",
   "gmail.review.failed": "Die E-Mail wurde nicht gesendet.",
   "gmail.review.footer_reply":
-    "Deine Antwort geht aus deinem eigenen Postfach hinaus, wenn du auf „Senden“ drückst.",
+    "Deine Antwort wird aus deinem eigenen Postfach gesendet, sobald du auf „Senden“ drückst.",
   "gmail.review.footer_send":
-    "Die E-Mail geht aus deinem eigenen Postfach hinaus, wenn du auf „Senden“ drückst.",
+    "Die E-Mail wird aus deinem eigenen Postfach gesendet, sobald du auf „Senden“ drückst.",
   "gmail.review.from": "Von",
   "gmail.review.loading": "E-Mail wird geladen",
   "gmail.review.outcome_unknown":

@@ -68,7 +68,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
     "Der Hintergrund lässt sich nicht weichzeichnen. Deine Kamera ist ohne Weichzeichner an.",
   "group_call.control_failed.hand":
     "Deine Hand konnte nicht gehoben oder gesenkt werden. Versuch es noch einmal.",
-  "group_call.control_failed.host": "Die Leitung konnte nicht gewechselt werden. Versuch es noch einmal.",
+  "group_call.control_failed.host": "Der Host konnte nicht gewechselt werden. Versuch es noch einmal.",
   "group_call.control_failed.host_upgrade":
     "Die Vesk-Version dieser Person ist zu alt, um einen Anruf zu leiten. Bitte sie, Vesk zu aktualisieren.",
   "group_call.control_failed.mute": "Die Person konnte nicht stummgeschaltet werden. Versuch es noch einmal.",
@@ -86,7 +86,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
     other: "Anruf endet in {count} Minuten",
   },
   "group_call.floating_label": "Anruf: {title}, {status}",
-  "group_call.host": "Leitung",
+  "group_call.host": "Host",
   "group_call.host_named": "{name} leitet den Anruf",
   "group_call.host_you": "Du leitest den Anruf",
   "group_call.leave": "Anruf verlassen",
@@ -94,7 +94,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.leave_options": "Möglichkeiten, den Anruf zu verlassen",
   "group_call.link_failed": "Der Anruflink konnte nicht kopiert werden. Versuch es noch einmal.",
   "group_call.lower_hand": "Hand senken",
-  "group_call.make_host": "Leitung an {name} übergeben",
+  "group_call.make_host": "{name} zum Host machen",
   "group_call.microphone_denied":
     "Damit man dich hört, erlaube Vesk in den Einstellungen deines Systems, das Mikrofon zu verwenden.",
   "group_call.mute_person": "{name} stummschalten",
@@ -221,7 +221,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
     "Vesk darf das Mikrofon nicht verwenden. Du kannst das in den Einstellungen ändern.",
   "voice_call.devices.speaker_check.again": "Noch einmal testen",
   "voice_call.devices.speaker_check.failed":
-    "Der Testton konnte nicht abgespielt werden. Versuch einen anderen Lautsprecher.",
+    "Der Testton konnte nicht abgespielt werden. Versuch es mit einem anderen Lautsprecher.",
   "voice_call.devices.speaker_check.idle": "Spiel einen Ton ab, um zu hören, ob es funktioniert.",
   "voice_call.devices.speaker_check.played":
     "Nichts gehört? Dreh lauter oder wähle einen anderen Lautsprecher.",

@@ -35,7 +35,7 @@ export const cardsHotels: TranslationOf<typeof english, "de"> = {
   "chat.tool.hotels.nights": { zero: "{count} Nächte", one: "{count} Nacht", other: "{count} Nächte" },
   "chat.tool.hotels.observed": "Stand: {time}.",
   "chat.tool.hotels.price_breakdown": "So setzt sich der Preis zusammen",
-  "chat.tool.hotels.price_unavailable": "Noch kein Preis für diese Daten",
+  "chat.tool.hotels.price_unavailable": "Noch kein Preis für diesen Zeitraum",
   "chat.tool.hotels.price_unconfirmed": "Der Preis ist noch nicht bestätigt.",
   "chat.tool.hotels.quoted_stay": "Preis für den Aufenthalt",
   "chat.tool.hotels.recheck": "Preise und Zimmer können sich bis zur Buchung ändern.",

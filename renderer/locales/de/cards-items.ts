@@ -3,14 +3,14 @@ import type { cardsItems as english } from "@/renderer/locales/en/cards-items";
 
 export const cardsItems: TranslationOf<typeof english, "de"> = {
   "chat.price.unconfirmed": "Preis nicht bestätigt",
-  "chat.tool.items.buy": "Das kaufen",
+  "chat.tool.items.buy": "Artikel kaufen",
   "chat.tool.items.buy_request": "Kauf bitte „{title}“ für mich: {url}",
   "chat.tool.items.checked": "Geprüft: {date}",
   "chat.tool.items.compare": "Vergleichen",
   "chat.tool.items.compare_request": "Wie schneidet „{title}“ im Vergleich mit anderen ab? {url}",
   "chat.tool.items.open_product": "Produktseite öffnen",
   "chat.tool.offers.choice": "Ich nehme „{offer}“ von {title}.",
-  "chat.tool.offers.choose": "Das wählen",
+  "chat.tool.offers.choose": "Diese Option wählen",
   "chat.tool.offers.choose_named": "{offer} wählen",
   "chat.tool.offers.count": { zero: "Keine Optionen", one: "{count} Option", other: "{count} Optionen" },
   "chat.tool.offers.every_count.day": {

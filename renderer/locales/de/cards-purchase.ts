@@ -3,7 +3,7 @@ import type { cardsPurchase as english } from "@/renderer/locales/en/cards-purch
 
 export const cardsPurchase: TranslationOf<typeof english, "de"> = {
   "chat.purchase.allow": "Kauf erlauben",
-  "chat.purchase.approval_failed": "Der Kauf wurde nicht bestätigt. Es wurde nichts berechnet.",
+  "chat.purchase.approval_failed": "Der Kauf wurde nicht bestätigt. Es wurde nichts abgebucht.",
   "chat.purchase.approve_in_provider": "In {provider} genehmigen",
   "chat.purchase.approved_until": "Genehmigt bis {date}",
   "chat.purchase.confirm": "Kauf bestätigen",
@@ -29,7 +29,7 @@ export const cardsPurchase: TranslationOf<typeof english, "de"> = {
   "chat.purchase.unavailable": "Dieser Kauf ist nicht verfügbar",
   "chat.purchase.unknown": "Es ist nicht klar, ob das gekauft wurde",
   "chat.purchase.up_to": "Bis zu",
-  "chat.purchase.update_failed": "Die Bitte um ein neues Angebot wurde nicht gesendet.",
+  "chat.purchase.update_failed": "Die Bitte um ein aktualisiertes Angebot wurde nicht gesendet.",
   "chat.purchase.update_offer": "Angebot aktualisieren",
   "chat.purchase.update_request": "Hol mir dafür bitte ein aktualisiertes Angebot.",
   "chat.purchase.update_requested": "Aktualisiertes Angebot angefordert",

@@ -11,7 +11,7 @@ export const cardsReservations: TranslationOf<typeof english, "de"> = {
   "chat.tool.reservations.cancel_request":
     "Sieh bitte nach, wie sich die Buchung {reference} stornieren lässt, und sag mir zuerst, was es kostet.",
   "chat.tool.reservations.cancellation_fee": "Stornogebühr",
-  "chat.tool.reservations.cancellation_pending": "Die Stornierung ist unterwegs.",
+  "chat.tool.reservations.cancellation_pending": "Die Stornierung läuft.",
   "chat.tool.reservations.cancelled": "Storniert",
   "chat.tool.reservations.code_pending": "Kommt noch",
   "chat.tool.reservations.confirmed": "Bestätigt",

@@ -17,7 +17,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "de"> = {
   "chat.tool.restaurants.cancelled_short": "Storniert",
   "chat.tool.restaurants.card_guarantee": "Deine Karte sichert nur den Tisch.",
   "chat.tool.restaurants.check_request": "Welche Tische sind hier frei?",
-  "chat.tool.restaurants.check_tables": "Tische prüfen",
+  "chat.tool.restaurants.check_tables": "Freie Tische suchen",
   "chat.tool.restaurants.choose_selected_time": "{time} wählen",
   "chat.tool.restaurants.confirmation": "Bestätigung {reference}",
   "chat.tool.restaurants.confirmed_reference": "Gebucht · {reference}",

@@ -15,7 +15,7 @@ export const commands: TranslationOf<typeof english, "de"> = {
   "command_menu.hide_sidebar": "Seitenleiste ausblenden",
   "command_menu.hide_widgets": "Widgets ausblenden",
   "command_menu.hint.close": "Schließen",
-  "command_menu.hint.move": "Bewegen",
+  "command_menu.hint.move": "Navigieren",
   "command_menu.hint.open": "Öffnen",
   "command_menu.invite_friends": "Freunde einladen",
   "command_menu.mark_all_read": "Alle Chats als gelesen markieren",
@@ -56,7 +56,7 @@ export const commands: TranslationOf<typeof english, "de"> = {
   "settings.shortcuts.error.digits": "Halte {modifier} gedrückt und drücke eine Ziffer von 1 bis 9.",
   "settings.shortcuts.error.needs_modifier":
     "Nimm {modifier} dazu, damit das Tastenkürzel beim Tippen nicht stört.",
-  "settings.shortcuts.error.reserved": "{keys} gehört dem System. Versuch andere Tasten.",
+  "settings.shortcuts.error.reserved": "{keys} ist für das System reserviert. Versuch es mit anderen Tasten.",
   "settings.shortcuts.find": "Im Chat suchen",
   "settings.shortcuts.find_next": "Weitersuchen",
   "settings.shortcuts.find_previous": "Rückwärts suchen",

@@ -3,7 +3,7 @@ import type { composer as english } from "@/renderer/locales/en/composer";
 
 export const composer: TranslationOf<typeof english, "de"> = {
   "chat.attach.file_failed.title": "„{filename}“ konnte nicht angehängt werden.",
-  "chat.attach.limit.message": "Eine Nachricht fasst bis zu vier Anhänge.",
+  "chat.attach.limit.message": "Eine Nachricht kann bis zu vier Anhänge haben.",
   "chat.attach.limit.title": "Zu viele Anhänge.",
   "chat.attach.photo_failed.title": "Das Foto konnte nicht angehängt werden.",
   "chat.attach.too_large": "Eine Datei darf bis zu 20 MB groß sein.",

@@ -67,7 +67,7 @@ export const connectors: TranslationOf<typeof english, "de"> = {
   "connectors.setup.code": "Code",
   "connectors.setup.copy_continue": "Kopieren und fortfahren",
   "connectors.setup.device_code": "Gib diesen Code auf der Seite ein, die sich öffnet.",
-  "connectors.setup.ended": "Das hat sich nicht verbunden. Versuch es noch einmal.",
+  "connectors.setup.ended": "Die Verbindung hat nicht geklappt. Versuch es noch einmal.",
   "connectors.setup.finish": "Fertigstellen",
   "connectors.setup.return_code": "Nach dem Anmelden zeigt die Seite einen Code. Füge ihn hier ein.",
   "connectors.setup.sign_in": "Anmelden",

@@ -3,7 +3,7 @@ import type { profile as english } from "@/renderer/locales/en/profile";
 
 export const profile: TranslationOf<typeof english, "de"> = {
   "account_invites.title": "Freunde einladen",
-  "onboarding.avatar.error.load": "Dieses Foto lässt sich nicht öffnen. Versuch ein anderes.",
+  "onboarding.avatar.error.load": "Dieses Foto lässt sich nicht öffnen. Versuch es mit einem anderen.",
   "onboarding.name.error.too_long": "Dieser Name ist zu lang. Verwende höchstens 50 Zeichen.",
   "profile_qr.title": "Deinen Code zeigen",
   "settings.profile.bio": "Über dich",
@@ -22,8 +22,8 @@ export const profile: TranslationOf<typeof english, "de"> = {
   "settings.profile.handle_available": "Verfügbar",
   "settings.profile.handle_invalid": "Verwende nur Buchstaben, Ziffern und Unterstriche.",
   "settings.profile.handle_placeholder": "benutzername",
-  "settings.profile.handle_reserved": "Dieser Benutzername ist reserviert. Versuch einen anderen.",
-  "settings.profile.handle_taken": "Dieser Benutzername ist vergeben. Versuch einen anderen.",
+  "settings.profile.handle_reserved": "Dieser Benutzername ist reserviert. Versuch es mit einem anderen.",
+  "settings.profile.handle_taken": "Dieser Benutzername ist vergeben. Versuch es mit einem anderen.",
   "settings.profile.name": "Name",
   "settings.profile.name_not_set": "Füge deinen Namen hinzu",
   "settings.profile.photo_save_failed_message": "Dein Foto wurde nicht gespeichert. Versuch es noch einmal.",

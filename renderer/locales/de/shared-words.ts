@@ -22,6 +22,7 @@ export const sharedWords = [
   "GIFs",
   "Google Maps",
   "Halloween",
+  "Host",
   "Journal",
   "Links",
   "Name",

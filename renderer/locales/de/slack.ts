@@ -58,8 +58,9 @@ export const slack: TranslationOf<typeof english, "de"> = {
   "workspace.import.revoke": "Einladung zurückziehen",
   "workspace.import.revoke_failed": "Die Einladung wurde nicht zurückgezogen. Versuch es noch einmal.",
   "workspace.import.revoked": "Zurückgezogen",
-  "workspace.import.run_failed": "Es wurde gestoppt, bevor alles fertig war. Versuch es noch einmal.",
-  "workspace.import.scan_failed": "Die Suche nach Personen wurde gestoppt. Versuch es noch einmal.",
+  "workspace.import.run_failed":
+    "Der Import wurde unterbrochen, bevor alles fertig war. Versuch es noch einmal.",
+  "workspace.import.scan_failed": "Die Suche nach Personen wurde unterbrochen. Versuch es noch einmal.",
   "workspace.import.scanning": "Deine Channels werden durchsucht …",
   "workspace.import.send": {
     zero: "Einladungen senden",

@@ -29,7 +29,8 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "chat.tool.wallet.hint_email": "Prüfe die E-Mail-Adresse.",
   "chat.tool.wallet.hint_expiry": "Gib einen Monat und ein Jahr ein, die noch kommen.",
   "chat.tool.wallet.hint_otp": "Der Code hat 4 bis 8 Ziffern.",
-  "chat.tool.wallet.hint_password_requirements": "Die Website würde dieses Passwort nicht annehmen.",
+  "chat.tool.wallet.hint_password_requirements":
+    "Dieses Passwort erfüllt die Anforderungen der Website nicht.",
   "chat.tool.wallet.not_owner": "Nur die Person, der das gehört, kann es ausfüllen.",
   "chat.tool.wallet.replace_field": "Neu eingeben: {field}",
   "chat.tool.wallet.reset_message": "Setz bitte das Passwort für {label} zurück.",
@@ -107,7 +108,7 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "wallet.import.none": "Darin ist kein Zugang, den der Tresor aufbewahren kann.",
   "wallet.import.onepassword": "Wähle in 1Password „Datei“, dann „Exportieren“ und nimm CSV.",
   "wallet.import.privacy":
-    "Notizen und Einmalcodes bleiben zurück. Lösche die Datei, wenn du fertig bist: Jeder kann sie lesen.",
+    "Notizen und Einmalcodes werden nicht importiert. Lösche die Datei, wenn du fertig bist: Sie ist für alle lesbar.",
   "wallet.import.prompt_action": "Importieren",
   "wallet.import.prompt_detail": "Aus Chrome oder aus einer Datei",
   "wallet.import.prompt_title": "Bring deine Passwörter mit",

@@ -12,7 +12,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
   "workspace.color.title": "Wähle eine Farbe",
   "workspace.connections.choose": "Wähle das Konto, das du teilen möchtest",
   "workspace.connections.load_failed":
-    "Deine {app}-Konten konnten nicht geladen werden. Schalte es ein, um es noch einmal zu versuchen.",
+    "Deine {app}-Konten konnten nicht geladen werden. Schalte die App ein, um es noch einmal zu versuchen.",
   "workspace.connections.own_account": "Dein {app}-Konto",
   "workspace.connections.share_failed": "{app} wurde nicht geteilt. Versuch es noch einmal.",
   "workspace.connections.shared_by_member": "Teilt das eigene {app}-Konto",
@@ -119,7 +119,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
   "workspace.settings.picture_save_failed": "Das Bild wurde nicht gespeichert. Versuch es noch einmal.",
   "workspace.settings.picture_upload": "Bild hinzufügen",
   "workspace.settings.share_admin":
-    "Wähle, welche {app}-Konten du mit {name} teilen möchtest. Vesk liest sie in Chats, in denen alle Mitglied sind.",
+    "Wähle, welche {app}-Konten du mit {name} teilen möchtest. Vesk liest sie dort in Chats, in denen alle Mitglied sind.",
   "workspace.settings.share_member":
     "Admins wählen, welche {app}-Konten geteilt werden. In {name} liest Vesk sie in Chats, in denen alle Mitglied sind.",
   "workspace.settings.shared_accounts_admin":
@@ -137,7 +137,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
   "workspace.setup.abilities.notion_save": "In Notion speichern",
   "workspace.setup.abilities.notion_save_detail":
     "Was das Team weiß, in die Seiten zurückschreiben, die du auswählst",
-  "workspace.setup.abilities.prs": "Pull Requests öffnen",
+  "workspace.setup.abilities.prs": "Pull Requests erstellen",
   "workspace.setup.abilities.reviews": "Code prüfen",
   "workspace.setup.abilities.reviews_detail":
     "Die Repositorys lesen, die du auswählst, und ihre Pull Requests prüfen",
@@ -159,7 +159,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
   "workspace.setup.category.finance": "Finanzen",
   "workspace.setup.category.finance_detail": "Tools für das, was deine Firma ausgibt und einnimmt.",
   "workspace.setup.category.knowledge": "Wissen",
-  "workspace.setup.code.pr_permissions": "Mitglieder können Vesk Pull Requests öffnen lassen",
+  "workspace.setup.code.pr_permissions": "Mitglieder können Vesk Pull Requests erstellen lassen",
   "workspace.setup.connector.coming_soon": "Demnächst",
   "workspace.setup.connector.detail":
     "Vesk verwendet es, wenn jemand in einem Chat des Arbeitsbereichs darum bittet",
