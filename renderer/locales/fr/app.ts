@@ -21,7 +21,7 @@ export const app: TranslationOf<typeof english, "fr"> = {
   "app.session.storage_failed":
     "Vesk n’a pas pu ouvrir ses données sur cet appareil. Vérifie qu’il reste de l’espace libre, puis réessaie.",
   "app.session.teardown_failed": "Vesk n’a pas pu fermer ta dernière session.",
-  "app.session.unavailable": "La connexion n’est pas disponible dans cette version de Vesk.",
+  "app.session.unavailable": "Cette version de Vesk ne permet pas de se connecter à un compte.",
   "app.update_required.action": "Mettre à jour",
   "app.update_required.desc":
     "Cette version de Vesk n’est plus prise en charge. Mets-la à jour pour reprendre où tu en étais.",

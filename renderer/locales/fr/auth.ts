@@ -38,7 +38,7 @@ export const auth: TranslationOf<typeof english, "fr"> = {
   "auth.methods.legal_privacy": "Politique de confidentialité",
   "auth.methods.legal_terms": "Conditions d’utilisation",
   "auth.passkey.action.use": "Utiliser une clé d’accès",
-  "auth.passkey.sign_in.required": "Ce compte a besoin de sa clé d’accès pour se connecter.",
+  "auth.passkey.sign_in.required": "La clé d’accès de ce compte est nécessaire pour te connecter.",
   "auth.passkey.sign_in.use_email": "Utiliser plutôt l’e-mail",
   "auth.passkey.sign_in.use_google": "Utiliser plutôt Google",
   "auth.phone.code.change_number": "Changer de numéro",
@@ -58,7 +58,7 @@ export const auth: TranslationOf<typeof english, "fr"> = {
   "gmail.onboarding.action.continue_with_google": "Continuer avec Google",
   "gmail.onboarding.description":
     "Connecte ton compte Google pour que Vesk puisse t’aider avec tes e-mails et tes projets.",
-  "gmail.onboarding.title": "Emporte ton Gmail avec toi",
+  "gmail.onboarding.title": "Viens avec ton Gmail",
   "onboarding.intro.reveal": "Commencer",
   "onboarding.intro.welcome": "Bienvenue\nsur Vesk",
   "settings.platforms.vesk_text": "Envoyer un SMS à Vesk",

@@ -6,7 +6,7 @@ export const cardsReservations: TranslationOf<typeof english, "fr"> = {
   "chat.tool.reservations.amendment_accepted": "La modification a été acceptée",
   "chat.tool.reservations.amendment_declined": "La modification a été refusée",
   "chat.tool.reservations.amendment_pending": "L’hôtel n’a pas encore répondu",
-  "chat.tool.reservations.booked_amount": "Montant réservé",
+  "chat.tool.reservations.booked_amount": "Montant de la réservation",
   "chat.tool.reservations.booking_reference": "Référence de réservation",
   "chat.tool.reservations.cancel_request":
     "Vois s’il est possible d’annuler la réservation {reference}, et dis-moi d’abord ce que cela coûte, s’il te plaît.",

@@ -12,10 +12,10 @@ export const cards: TranslationOf<typeof english, "fr"> = {
   "chat.tool.asked.fill": "Vesk a demandé à {name} de remplir {title}",
   "chat.tool.asked.others": "plusieurs personnes",
   "chat.tool.asked.share": "Vesk a demandé à {name} de partager {source}",
-  "chat.tool.asked.share_contacts": "Vesk a demandé à {name} de partager des contacts",
-  "chat.tool.asked.share_location": "Vesk a demandé à {name} un partage de position",
+  "chat.tool.asked.share_contacts": "Vesk a demandé à {name} d’activer le partage des contacts",
+  "chat.tool.asked.share_location": "Vesk a demandé à {name} d’activer le partage de position",
   "chat.tool.asked.share_memory":
-    "Vesk a demandé à {name} l’autorisation de partager des informations tirées de sa mémoire",
+    "Vesk a demandé à {name} de partager des informations personnelles retenues par Vesk",
   "chat.tool.asked.share_wallet": "Vesk a demandé à {name} de partager un élément du Coffre-fort",
   "chat.tool.asked.someone": "quelqu’un",
   "chat.tool.browser.earlier_steps": {

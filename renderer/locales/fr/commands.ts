@@ -52,7 +52,7 @@ export const commands: TranslationOf<typeof english, "fr"> = {
   "settings.shortcuts.call_mute": "Couper ou réactiver le micro",
   "settings.shortcuts.copy_thread_id": "Copier l’identifiant de la discussion",
   "settings.shortcuts.details": "Afficher ou masquer les détails",
-  "settings.shortcuts.error.conflict": "{keys} sert déjà à « {command} ».",
+  "settings.shortcuts.error.conflict": "{keys} sert déjà pour « {command} ».",
   "settings.shortcuts.error.digits": "Maintiens {modifier} et appuie sur un chiffre de 1 à 9.",
   "settings.shortcuts.error.needs_modifier":
     "Ajoute {modifier}, pour que le raccourci ne gêne pas la saisie.",

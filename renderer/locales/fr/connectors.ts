@@ -47,7 +47,7 @@ export const connectors: TranslationOf<typeof english, "fr"> = {
   "connectors.provider.mail": "E-mail",
   "connectors.provider.mail_icloud": "iCloud Mail",
   "connectors.provider.mail_outlook": "Outlook",
-  "connectors.provider.mail_subtitle": "Toute autre messagerie",
+  "connectors.provider.mail_subtitle": "Toute autre adresse e-mail",
   "connectors.provider.notion": "Notion",
   "connectors.provider.postedly": "Postedly",
   "connectors.provider.sheets": "Google Sheets",
@@ -109,7 +109,7 @@ export const connectors: TranslationOf<typeof english, "fr"> = {
     other: "{count} comptes",
   },
   "finance.accounts.description.empty":
-    "Vesk voit les soldes et les paiements. Il ne peut pas déplacer d’argent.",
+    "Vesk voit les soldes et les paiements. Il ne peut pas transférer d’argent.",
   "github.accounts.description.empty": "Vesk suit tes dépôts, tes tickets et tes pull requests.",
   "gmail.accounts.action.disconnect": "Déconnecter",
   "gmail.accounts.action.disconnect_email": "Déconnecter {email}",

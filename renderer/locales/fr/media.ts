@@ -23,7 +23,7 @@ export const media: TranslationOf<typeof english, "fr"> = {
   "chat.gif.unavailable": "GIF non disponible",
   "chat.link_card.action.directions": "Itinéraire",
   "chat.link_card.action.listen": "Écouter",
-  "chat.link_card.action.play": "Lire",
+  "chat.link_card.action.play": "Lancer",
   "chat.link_card.action.watch": "Regarder",
   "chat.media.label.detail": "{name}, {detail}",
   "chat.media.label.failed": "{name}, échec du chargement",

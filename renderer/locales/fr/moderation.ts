@@ -24,7 +24,7 @@ export const moderation: TranslationOf<typeof english, "fr"> = {
   "moderation.report.submit": "Envoyer ce signalement ?",
   "moderation.report_suggestion.message": "Si {name} a fait quelque chose qui ne va pas, dis-le-nous.",
   "moderation.report_suggestion.title": "Signaler aussi {name} ?",
-  "moderation.success.desc": "Merci. Nous allons regarder cela.",
+  "moderation.success.desc": "Merci. Nous allons l’examiner.",
   "moderation.success.title": "Signalement envoyé",
   "moderation.unblock.failure": "Impossible de débloquer cette personne. Réessaie.",
   "moderation.unblock.success": "Blocage levé",

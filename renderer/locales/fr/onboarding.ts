@@ -14,7 +14,7 @@ export const onboarding: TranslationOf<typeof english, "fr"> = {
   "assistant_import.error.unavailable": "Impossible de copier le prompt. Réessaie.",
   "assistant_import.status.expired": "Ce prompt a expiré. Copies-en un nouveau.",
   "assistant_import.status.received": "Vesk a fait ta connaissance",
-  "assistant_import.title": "Emporte ce que ton assistant sait de toi",
+  "assistant_import.title": "Apporte ce que ton assistant sait de toi",
   "connectors.status.connected": "Connecté",
   "finance.accounts.error.pending": "Connexion en cours. Le compte apparaîtra bientôt ici.",
   "gmail.accounts.main_thread_unavailable": "Vesk n’est pas encore prêt. Réessaie dans un instant.",

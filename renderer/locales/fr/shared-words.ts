@@ -23,7 +23,6 @@ export const sharedWords = [
   "Cyan",
   "Diner",
   "Finance",
-  "Formation",
   "GIF",
   "Globe",
   "Google Maps",

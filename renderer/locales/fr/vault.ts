@@ -90,7 +90,7 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.import.chrome_denied": "Ton Mac n’a pas laissé Vesk lire les mots de passe de Chrome. Réessaie.",
   "wallet.import.chrome_failed": "Impossible de lire les mots de passe de Chrome. Réessaie.",
   "wallet.import.chrome_unavailable": "Chrome n’a aucun mot de passe sur ce Mac.",
-  "wallet.import.description": "Emporte les identifiants que tu as enregistrés ailleurs.",
+  "wallet.import.description": "Récupère les identifiants que tu as enregistrés ailleurs.",
   "wallet.import.done": "Tes identifiants sont dans le Coffre-fort",
   "wallet.import.existing": {
     zero: "Aucun déjà connu",
@@ -114,7 +114,7 @@ export const vault: TranslationOf<typeof english, "fr"> = {
     "Les notes et les codes à usage unique ne sont pas importés. Supprime le fichier une fois que tu as terminé : n’importe qui peut le lire.",
   "wallet.import.prompt_action": "Importer",
   "wallet.import.prompt_detail": "Depuis Chrome ou un fichier",
-  "wallet.import.prompt_title": "Emporte tes mots de passe",
+  "wallet.import.prompt_title": "Importe tes mots de passe",
   "wallet.import.review": "Choisis ce que tu veux importer",
   "wallet.import.select_all": "Tout sélectionner",
   "wallet.import.select_none": "Tout désélectionner",
@@ -154,5 +154,5 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.signed_in.empty": "Nulle part pour l’instant.",
   "wallet.signed_in.title": "Connecté à",
   "wallet.unavailable":
-    "Cet appareil ne peut pas ouvrir ton Coffre-fort. Utilise l’app de bureau de Vesk sur un ordinateur dont l’écran se verrouille.",
+    "Cet appareil ne peut pas ouvrir ton Coffre-fort. Utilise l’app de bureau de Vesk sur un ordinateur avec verrouillage de l’écran.",
 };

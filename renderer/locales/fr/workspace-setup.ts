@@ -35,7 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "fr"> = {
   "workspace.setup.resume.failed": "Impossible de charger ton espace de travail. Réessaie.",
   "workspace.setup.review.connect": "Terminer et connecter des comptes",
   "workspace.setup.review.minimal": "Rien n’est partagé par défaut",
-  "workspace.setup.review.none": "Aucun pour l’instant",
+  "workspace.setup.review.none": "Pas encore",
   "workspace.setup.review.open": "Ouvrir l’espace de travail",
   "workspace.setup.review.people": "Personnes invitées",
   "workspace.setup.review.personalized": "Une partie est partagée par défaut",

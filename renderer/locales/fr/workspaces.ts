@@ -69,7 +69,7 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
   "workspace.people.email_invites_detail": "Envoyer des invitations aux adresses de l’entreprise",
   "workspace.people.existing": "Cette personne est déjà membre, ou a une invitation.",
   "workspace.people.make_admin": "Nommer admin",
-  "workspace.people.make_member": "Repasser membre",
+  "workspace.people.make_member": "Définir comme membre",
   "workspace.people.manage": "Gérer {name}",
   "workspace.people.member_detail":
     "Cette personne reste dans l’espace de travail, mais ne peut plus en gérer les membres ni les réglages.",
@@ -170,7 +170,7 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
   "workspace.setup.memory.learn": "Apprendre comment tu travailles",
   "workspace.setup.memory.learn_detail":
     "Découvrir les projets, les personnes et les habitudes dans les discussions où tout le monde est membre",
-  "workspace.setup.memory.retention": "Choisir combien de temps retenir",
+  "workspace.setup.memory.retention": "Choisir la durée de conservation",
   "workspace.setup.memory.retention_detail": "Décider combien de temps Vesk garde ce qu’il apprend",
   "workspace.setup.memory.review": "Vérifier ce que Vesk retient",
   "workspace.setup.memory.review_detail": "Le voir, le corriger ou le supprimer",

@@ -76,7 +76,7 @@ export const fr: HostCopy = {
   "menu.help.show_logs": "Afficher les journaux",
   "menu.quick_capture": "Message rapide",
   "menu.settings": "Réglages…",
-  "menu.view": "Présentation",
+  "menu.view": "Affichage",
   "menu.view.actual_size": "Taille réelle",
   "menu.view.developer_tools": "Outils de développement",
   "menu.view.full_screen": "Plein écran",
