@@ -62,6 +62,5 @@ type CountedTextIn<Language extends TranslationLanguage> = Readonly<
 >;
 
 /** Languages that are still being written. Until one leaves this list, areas that it lacks read English. */
-export const UNFINISHED = [
-] as const satisfies readonly TranslationLanguage[];
+export const UNFINISHED = [] as const satisfies readonly TranslationLanguage[];
 export type Unfinished = (typeof UNFINISHED)[number];

@@ -24,7 +24,7 @@ export const da: HostCopy = {
   "mcp.sign_in.connected.detail": "Du kan lukke denne fane og gå tilbage til Vesk.",
   "mcp.sign_in.connected.title": ({ server }) => `${server} er forbundet`,
   "mcp.sign_in.failed.detail": "Gå tilbage til Vesk, og prøv igen.",
-  "mcp.sign_in.failed.title": ({ server }) => `${server} kunne ikke oprette forbindelse`,
+  "mcp.sign_in.failed.title": ({ server }) => `${server} kunne ikke forbindes`,
   "menu.app.about": ({ app }) => `Om ${app}`,
   "menu.app.hide": ({ app }) => `Skjul ${app}`,
   "menu.app.hide_others": "Skjul andre",
@@ -98,7 +98,7 @@ export const da: HostCopy = {
   "unresponsive.wait": "Vent",
   "update.check": "Søg efter opdateringer…",
   "update.downloading": "Henter opdatering…",
-  "update.failed.detail": "Kontrollér din forbindelse, og prøv igen.",
+  "update.failed.detail": "Tjek din forbindelse, og prøv igen.",
   "update.failed.title": ({ app }) => `${app} kunne ikke søge efter opdateringer`,
   "update.in_progress.detail": ({ app }) =>
     `Når den er klar, tilbyder ${app} at genstarte og installere den.`,

@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "da"> = {
+  "chat.tool.reservations.amendment": "Ønske om ændring",
+  "chat.tool.reservations.amendment_accepted": "Ændringen blev godkendt",
+  "chat.tool.reservations.amendment_declined": "Ændringen blev afvist",
+  "chat.tool.reservations.amendment_pending": "Hotellet har ikke svaret endnu",
+  "chat.tool.reservations.booked_amount": "Booket beløb",
+  "chat.tool.reservations.booking_reference": "Bookingreference",
+  "chat.tool.reservations.cancel_request":
+    "Vil du se på at afbestille bookingen {reference} og først fortælle mig, hvad det koster?",
+  "chat.tool.reservations.cancellation_fee": "Afbestillingsgebyr",
+  "chat.tool.reservations.cancellation_pending": "Afbestillingen er på vej.",
+  "chat.tool.reservations.cancelled": "Afbestilt",
+  "chat.tool.reservations.code_pending": "Kommer senere",
+  "chat.tool.reservations.confirmed": "Bekræftet",
+  "chat.tool.reservations.contact": "Kontakt",
+  "chat.tool.reservations.extra_charges": "Hotellet kan opkræve ekstra gebyrer",
+  "chat.tool.reservations.hotel_code": "Hotellets bekræftelse",
+  "chat.tool.reservations.instructions": "Vejledning til indtjekning",
+  "chat.tool.reservations.meal_plan": "Måltider",
+  "chat.tool.reservations.refresh": "Tjek igen",
+  "chat.tool.reservations.refresh_request": "Vil du tjekke bookingen {reference} igen?",
+  "chat.tool.reservations.refund": "Refusion",
+  "chat.tool.reservations.review_cancellation": "Afbestil booking",
+  "chat.tool.reservations.sandbox": "Testbooking",
+  "chat.tool.reservations.share": "Del booking",
+  "chat.tool.reservations.supplier_terms": "Vilkår",
+  "chat.tool.reservations.taxes_excluded": "Plus skatter og afgifter",
+  "chat.tool.reservations.taxes_included": "Inklusive skatter og afgifter",
+  "chat.tool.reservations.taxes_unknown": "Skatter og afgifter kan komme oveni",
+  "chat.tool.reservations.title": "Hotelbooking",
+  "chat.tool.reservations.travelers": "Rejsende",
+  "chat.tool.reservations.unconfirmed": "Ikke bekræftet",
+};

@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
+
+export const cardsRestaurants: TranslationOf<typeof english, "da"> = {
+  "chat.tool.restaurants.action_required": "Mangler noget fra dig",
+  "chat.tool.restaurants.authenticate": "Bekræft hos OpenTable",
+  "chat.tool.restaurants.book": "Book dette bord",
+  "chat.tool.restaurants.book_request": "Vil du booke dette bord?",
+  "chat.tool.restaurants.call": "Ring til restauranten",
+  "chat.tool.restaurants.cancel": "Afbestil booking",
+  "chat.tool.restaurants.cancel_request": "Vil du afbestille denne booking?",
+  "chat.tool.restaurants.cancellation_fee": "Afbestillingsgebyr",
+  "chat.tool.restaurants.cancellation_review":
+    "OpenTable undersøger, hvad afbestillingen koster. Spørg igen senere.",
+  "chat.tool.restaurants.cancellation_unavailable":
+    "Bordet kunne ikke afbestilles her. Du kan ringe til restauranten.",
+  "chat.tool.restaurants.cancelled_short": "Afbestilt",
+  "chat.tool.restaurants.card_guarantee": "Dit kort bruges kun som sikkerhed for bordet.",
+  "chat.tool.restaurants.check_request": "Hvilke borde er ledige her?",
+  "chat.tool.restaurants.check_tables": "Tjek borde",
+  "chat.tool.restaurants.choose_selected_time": "Vælg kl. {time}",
+  "chat.tool.restaurants.confirmation": "Bekræftelse {reference}",
+  "chat.tool.restaurants.confirmed_reference": "Booket · {reference}",
+  "chat.tool.restaurants.confirmed_short": "Booket",
+  "chat.tool.restaurants.consent":
+    "Den, der booker gennem OpenTable, accepterer tjenestens {terms} og {privacy}.",
+  "chat.tool.restaurants.deposit_today": "Depositum i dag",
+  "chat.tool.restaurants.fee_cap": "Op til {amount}",
+  "chat.tool.restaurants.fee_trigger": "Hvis du afbestiller sent eller ikke kommer",
+  "chat.tool.restaurants.free_booking": "Gratis booking",
+  "chat.tool.restaurants.manage": "Administrer booking",
+  "chat.tool.restaurants.no_payment_today": "Intet at betale i dag",
+  "chat.tool.restaurants.paid_booking": "Betalt booking",
+  "chat.tool.restaurants.party": "Bord til {count}",
+  "chat.tool.restaurants.party_total": "For hele selskabet",
+  "chat.tool.restaurants.pay_at_restaurant": "Du betaler på restauranten.",
+  "chat.tool.restaurants.pending": "Afventer",
+  "chat.tool.restaurants.policy_heading": "Bookingbetingelser",
+  "chat.tool.restaurants.powered": "Leveret af OpenTable",
+  "chat.tool.restaurants.privacy": "privatlivspolitik",
+  "chat.tool.restaurants.refresh_request": "Hvordan ser det ud med denne booking nu?",
+  "chat.tool.restaurants.reservation_deposit": "Depositum",
+  "chat.tool.restaurants.selected_time_request": "Jeg vil gerne have bordet {date}.",
+  "chat.tool.restaurants.terms": "vilkår",
+  "chat.tool.restaurants.test_environment": "Testmiljø",
+  "chat.tool.restaurants.title": "Restaurant",
+};

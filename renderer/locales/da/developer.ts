@@ -1,0 +1,52 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "da"> = {
+  "dev.bots.add": {
+    zero: "Tilføj {count} AI-figurer",
+    one: "Tilføj {count} AI-figur",
+    other: "Tilføj {count} AI-figurer",
+  },
+  "dev.bug_report.add_screenshots": "Tilføj skærmbilleder",
+  "dev.bug_report.created": "Oprettet som {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Denne chat er ikke længere tilgængelig. Åbn en anden, og prøv igen.",
+  "dev.bug_report.error.endpoint_missing": "Denne server tager ikke imod fejlrapporter.",
+  "dev.bug_report.error.failed": "Rapporten kunne ikke sendes. Prøv igen.",
+  "dev.bug_report.error.not_admin": "Kun administratorer kan rapportere fejl her.",
+  "dev.bug_report.error.not_configured": "Fejlrapporter er ikke sat op på denne server.",
+  "dev.bug_report.error.unconfirmed":
+    "Rapporten er måske ikke nået frem. Send den igen: Den bliver ikke oprettet to gange.",
+  "dev.bug_report.open_ticket": "Åbn den",
+  "dev.bug_report.placeholder": "Hvad gik galt, og hvad havde du forventet?",
+  "dev.bug_report.send": "Send rapport",
+  "dev.bug_report.sent": "Tak, rapporten er på vej.",
+  "dev.bug_report.title": "Rapporter en fejl",
+  "dev.bug_report.too_long": "Det er for langt. Brug højst 3.000 tegn.",
+  "dev.diagnostics": "Diagnosticering",
+  "dev.logs.actions_failed": "Loggen kunne ikke kopieres.",
+  "dev.logs.copied": "Kopieret",
+  "dev.logs.copy": "Kopier log",
+  "dev.logs.empty": "Der er ingen logfiler endnu.",
+  "dev.logs.failed": "Logfilerne kunne ikke læses.",
+  "dev.logs.files": "Logfiler",
+  "dev.logs.loading": "Læser logfilerne…",
+  "dev.logs.refresh": "Læs igen",
+  "dev.logs.viewer": "Log",
+  "dev.session.app_id": "App-id",
+  "dev.session.no_thread": "Åbn en chat for at se dens id.",
+  "dev.session.thread_id": "Chat-id",
+  "dev.session.title": "Session",
+  "dev.session.user_id": "Bruger-id",
+  "settings.developer.custom": "En anden server",
+  "settings.developer.custom_invalid":
+    "Indtast en adresse, der begynder med https:// eller http://, uden forespørgsel.",
+  "settings.developer.custom_use": "Brug",
+  "settings.developer.default": "{name} (standard)",
+  "settings.developer.local": "Denne computer",
+  "settings.developer.next": "Efter en genstart: {url}",
+  "settings.developer.production": "Produktion",
+  "settings.developer.save_failed": "Serveren kunne ikke gemmes. Prøv igen.",
+  "settings.developer.server": "Server",
+  "settings.developer.staging": "Staging",
+};

@@ -1,0 +1,42 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { documents as english } from "@/renderer/locales/en/documents";
+
+export const documents: TranslationOf<typeof english, "da"> = {
+  "call.summary.details": "Opkald · {details}",
+  "call.summary.title": "Referat af opkald",
+  "call.transcript.failed": "Afskriften kunne ikke indlæses. Prøv igen",
+  "call.transcript.title": "Afskrift",
+  "chat.audio.pause": "Sæt {filename} på pause",
+  "chat.audio.play": "Afspil {filename}",
+  "chat.audio.position": "Position i {filename}",
+  "chat.audio.progress": "{position} af {duration}",
+  "chat.document.call_summary": "Referat af opkald",
+  "chat.document.loading": "Indlæser dokument",
+  "chat.message.pinned": "Fastgjort",
+  "chat.poll.closed": "Afstemningen er lukket",
+  "chat.poll.voter_count": {
+    zero: "Ingen stemmer endnu",
+    one: "{count} person har stemt",
+    other: "{count} personer har stemt",
+  },
+  "chat.referral.say_hello": "Sig hej",
+  "chat.referral.unavailable": "Ikke længere tilgængelig",
+  "chat.tool.gmail.connected": "Gmail er forbundet",
+  "chat.tool.wallet.receipt": "Brugte {label}",
+  "chat.tool.wallet.receipt_deleted": "Slettede {label}",
+  "chat.tool.wallet.receipt_kept": "Beholdt {label}",
+  "chat.tool.wallet.receipt_reset_requested": "Bad om at nulstille {label}",
+  "pins.home.pin": "Føj til startsiden",
+  "pins.home.unpin": "Fjern fra startsiden",
+  "pins.thread.pin": "Fastgør",
+  "pins.thread.unpin": "Frigør",
+  "widget.pinned_message.failed": "Det virkede ikke. Prøv igen.",
+  "widget.pinned_message.generic": "Fastgjort besked",
+  "widget.pinned_message.more_options": {
+    zero: "+{count} flere",
+    one: "+{count} mere",
+    other: "+{count} flere",
+  },
+  "widget.pinned_message.show": "Vis i chatten",
+  "widget.pinned_message.title": "Fastgjorte beskeder",
+};

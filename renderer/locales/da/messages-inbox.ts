@@ -1,0 +1,26 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { messagesInbox as english } from "@/renderer/locales/en/messages-inbox";
+
+export const messagesInbox: TranslationOf<typeof english, "da"> = {
+  "messages_inbox.automation": "Vesk må ikke sende med Beskeder. Du kan ændre det i Systemindstillinger.",
+  "messages_inbox.connect": "Forbind Beskeder i indstillingerne for at se disse chats.",
+  "messages_inbox.conversation": "Samtale i Beskeder",
+  "messages_inbox.draft_unavailable":
+    "Det, du havde skrevet her, kan ikke åbnes, så du kan ikke skrive i denne chat.",
+  "messages_inbox.enable": "Indbakken til Beskeder er slået fra. Du kan slå den til i indstillingerne.",
+  "messages_inbox.experiments": "Eksperimenter",
+  "messages_inbox.flag.description": "Dine sms’er vises blandt dine chats. De bliver på denne Mac.",
+  "messages_inbox.flag.title": "Indbakke til Beskeder",
+  "messages_inbox.more_chats": "Mere fra Beskeder",
+  "messages_inbox.new_chat": "Ny sms",
+  "messages_inbox.not_sent": "Beskeder sendte ikke dette. Prøv igen.",
+  "messages_inbox.recipient": "Telefonnummer eller mail",
+  "messages_inbox.recipient_hint": "Til én person. Et udenlandsk nummer skal have sin landekode med.",
+  "messages_inbox.refresh_failed": "Beskeder kunne ikke opdateres.",
+  "messages_inbox.storage_failed":
+    "Det, du skriver her, kan ikke gemmes lige nu, så det kan heller ikke sendes.",
+  "messages_inbox.title": "Beskeder",
+  "messages_inbox.unknown":
+    "Dette er måske allerede sendt. Ryd feltet, og skriv det på ny, hvis du vil sende det igen.",
+  "sharing.next": "Næste",
+};

@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "da"> = {
+  "wallet.field_name.account": "Konto",
+  "wallet.field_name.address": "Adresse",
+  "wallet.field_name.address_line_1": "Adresselinje 1",
+  "wallet.field_name.address_line_2": "Adresselinje 2",
+  "wallet.field_name.authorized_services": "Godkendte tjenester",
+  "wallet.field_name.card_brand": "Korttype",
+  "wallet.field_name.card_country": "Kortets land",
+  "wallet.field_name.card_issuer": "Kortudsteder",
+  "wallet.field_name.card_last4": "Kortets sidste 4 cifre",
+  "wallet.field_name.city": "By",
+  "wallet.field_name.email": "Mail",
+  "wallet.field_name.first_name": "Fornavn",
+  "wallet.field_name.full_name": "Fulde navn",
+  "wallet.field_name.last_name": "Efternavn",
+  "wallet.field_name.login": "Login",
+  "wallet.field_name.name": "Navn",
+  "wallet.field_name.note": "Note",
+  "wallet.field_name.number": "Nummer",
+  "wallet.field_name.password": "Adgangskode",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Telefonnummer",
+  "wallet.field_name.postal_code": "Postnummer",
+  "wallet.field_name.region": "Region",
+  "wallet.field_name.site": "Websted",
+  "wallet.field_name.street_address": "Vej og husnummer",
+  "wallet.field_name.text": "Tekst",
+  "wallet.field_name.username": "Brugernavn",
+  "wallet.field_name.zip_code": "Postnummer",
+};
