@@ -76,7 +76,7 @@ export const calls: TranslationOf<typeof english, "es"> = {
   "group_call.control_failed.room": "No se ha podido cambiar la sala. Inténtalo de nuevo.",
   "group_call.control_failed.screen": "No se ha podido compartir tu pantalla. Inténtalo de nuevo.",
   "group_call.end_everyone.action": "Finalizar para todos",
-  "group_call.end_everyone.description": "Todo el mundo sale de la llamada.",
+  "group_call.end_everyone.description": "Todo el mundo saldrá de la llamada.",
   "group_call.end_everyone.failed": "No se ha podido finalizar la llamada para todos. Inténtalo de nuevo.",
   "group_call.end_everyone.title": "¿Finalizar la llamada para todos?",
   "group_call.ends_in_minutes": {

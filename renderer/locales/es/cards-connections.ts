@@ -10,7 +10,7 @@ export const cardsConnections: TranslationOf<typeof english, "es"> = {
   "chat.tool.connection.reconnect_accessibility": "Volver a conectar {provider}",
   "chat.tool.connection.reconnect_required": "Vuelve a conectar {account}",
   "chat.tool.connection.register_accessibility": "Crear una por mí: una cuenta de {provider}",
-  "chat.tool.connection.register_message": "Créame una cuenta de {provider}, por favor.",
+  "chat.tool.connection.register_message": "Crea una cuenta de {provider} para mí, por favor.",
   "chat.tool.connection.register_short": "Crear una por mí",
   "chat.tool.connection.registration_connected": "Tu cuenta está lista",
   "chat.tool.connection.registration_failed": "Tu solicitud no ha llegado. Inténtalo de nuevo.",

@@ -11,7 +11,7 @@ export const cardsFlights: TranslationOf<typeof english, "es"> = {
   "chat.tool.flight_reservation.payment_return_request":
     "He vuelto de la página de pago de {flight}. Comprueba si está pagado, por favor.",
   "chat.tool.flight_reservation.price_changed": "El precio ha cambiado desde que elegiste este vuelo.",
-  "chat.tool.flight_reservation.ready": "Lista para pagar",
+  "chat.tool.flight_reservation.ready": "Pendiente de pago",
   "chat.tool.flight_reservation.refresh_request":
     "Vuelve a comprobar la reserva de vuelo {reference}, por favor.",
   "chat.tool.flight_reservation.review": "Revisar y pagar",

@@ -21,7 +21,7 @@ export const cardsPurchase: TranslationOf<typeof english, "es"> = {
   "chat.purchase.provider_waiting": "Esperando tu aprobación en {provider}",
   "chat.purchase.purchased": "Comprado",
   "chat.purchase.purchasing": "Comprando",
-  "chat.purchase.ready": "Lista para comprar",
+  "chat.purchase.ready": "Todo listo para comprar",
   "chat.purchase.receipt": "Recibo",
   "chat.purchase.review": "Revisar",
   "chat.purchase.revoked": "Aprobación retirada",

@@ -6,7 +6,7 @@ export const connectors: TranslationOf<typeof english, "es"> = {
   "connected_accounts.action.connect": "Conectar {provider}",
   "connected_accounts.action.connect_another": "Conectar otra cuenta",
   "connected_accounts.dialog.disconnect_message":
-    "Vesk no podrá usar {account} hasta que la conectes de nuevo.",
+    "Vesk no podrá usar {account} hasta que vuelvas a conectar la cuenta.",
   "connected_accounts.dialog.disconnect_title": "¿Desconectar {provider}?",
   "connected_accounts.error.connect": "No se ha podido conectar con {provider}. Inténtalo de nuevo.",
   "connected_accounts.error.could_not_start": "La página de {provider} no se ha abierto. Inténtalo de nuevo.",
@@ -85,9 +85,9 @@ export const connectors: TranslationOf<typeof english, "es"> = {
     "Cierra la sesión y vuelve a iniciarla para terminar este cambio.",
   "connectors.sign_in.error.unavailable":
     "No se ha podido cambiar el correo con el que inicias sesión. Inténtalo de nuevo.",
-  "connectors.sign_in.message": "A partir de ahora inicias sesión en Vesk con {email}.",
+  "connectors.sign_in.message": "A partir de ahora iniciarás sesión en Vesk con {email}.",
   "connectors.sign_in.message_swap":
-    "A partir de ahora inicias sesión en Vesk con {email}. Tu correo actual pasa a ser el de respaldo.",
+    "A partir de ahora iniciarás sesión en Vesk con {email}. Tu correo actual pasará a ser el de respaldo.",
   "connectors.sign_in.primary": "Para iniciar sesión",
   "connectors.sign_in.title": "¿Iniciar sesión con otro correo?",
   "connectors.status.account_count": {

@@ -61,7 +61,7 @@ export const privacy: TranslationOf<typeof english, "es"> = {
   "settings.sign_out_everywhere.action": "Cerrar todas las sesiones",
   "settings.sign_out_everywhere.detail": "En todos tus dispositivos, también en este",
   "settings.sign_out_everywhere.failed": "Vesk no ha podido cerrar todas tus sesiones. Inténtalo de nuevo.",
-  "text_vesk.finish_setup": "Termina antes de configurar Vesk. Después volverás aquí.",
+  "text_vesk.finish_setup": "Primero termina de configurar Vesk. Después volverás aquí.",
   "text_vesk.open_chat": "Abrir chat",
   "text_vesk.ready": "Ya puedes escribir a Vesk por SMS",
   "text_vesk.ready_detail": "Lo que escribas desde tu teléfono aparecerá en tu chat.",

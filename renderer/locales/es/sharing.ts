@@ -34,7 +34,7 @@ export const sharing: TranslationOf<typeof english, "es"> = {
   "sharing.name_optional": "Nombre del grupo (opcional)",
   "sharing.name_placeholder": "Nombre del grupo",
   "sharing.no_people": "Aquí aún no hay nadie",
-  "sharing.people_load_failed": "No se ha podido cargar a tu gente.",
+  "sharing.people_load_failed": "No se ha podido cargar la lista de personas.",
   "sharing.people_on_vesk": "En Vesk",
   "sharing.remove_recipient": "Quitar a {name}",
   "sharing.search_people": "Nombre, nombre de usuario o teléfono",

@@ -51,7 +51,7 @@ export const slack: TranslationOf<typeof english, "es"> = {
   "workspace.import.reconnect_scan": "Vuelve a conectar Slack para seguir buscando.",
   "workspace.import.renew": "Renovar invitaciones",
   "workspace.import.resume": "Continuar",
-  "workspace.import.retry_failed": "Reenviar las fallidas",
+  "workspace.import.retry_failed": "Volver a enviar las fallidas",
   "workspace.import.review_summary":
     "Cada canal se convierte en un chat de {name}, y todas las personas de abajo reciben un correo.",
   "workspace.import.review_title": "¿Todo listo para invitar?",

@@ -7,7 +7,7 @@ export const threads: TranslationOf<typeof english, "es"> = {
   "archived.action.delete_named": "Eliminar {title}",
   "archived.action.restore_named": "Restaurar {title}",
   "archived.delete.member_message":
-    "Saldrás de este grupo, y desaparecerá de tus chats. Los demás lo conservan.",
+    "Saldrás de este grupo, y desaparecerá de tus chats. Los demás lo conservarán.",
   "archived.delete.message": "Este chat y sus mensajes desaparecerán para siempre.",
   "archived.delete.shared_message":
     "Este chat y sus mensajes desaparecerán para siempre, para todos sus miembros.",
@@ -47,7 +47,7 @@ export const threads: TranslationOf<typeof english, "es"> = {
   "threads.folders.add_to_folder": "Añadir a carpeta",
   "threads.folders.added": "Añadido a {folder}",
   "threads.folders.create": "Crear",
-  "threads.folders.delete_confirm.message": "Sus chats se quedan en tu lista.",
+  "threads.folders.delete_confirm.message": "Sus chats se quedarán en tu lista.",
   "threads.folders.delete_confirm.title": "¿Eliminar «{folder}»?",
   "threads.folders.edit": "Editar carpeta",
   "threads.folders.edit_folders": "Editar carpetas",

@@ -67,7 +67,7 @@ export const vault: TranslationOf<typeof english, "es"> = {
   "vault.starter.phone_hint": "Para reservas y códigos",
   "wallet.delete.action": "Eliminar",
   "wallet.delete.browser_warning":
-    "El navegador de Vesk olvida dónde tiene la sesión iniciada. Esta acción no se puede deshacer.",
+    "El navegador de Vesk olvidará dónde tiene la sesión iniciada. Esta acción no se puede deshacer.",
   "wallet.delete.failed": "Sigue en tu bóveda. Intenta eliminarlo de nuevo.",
   "wallet.delete.title": "¿Eliminar este elemento?",
   "wallet.delete.warning": "Vesk ya no podrá usarlo. Esta acción no se puede deshacer.",

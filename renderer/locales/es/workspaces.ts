@@ -20,7 +20,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.connections.shared_by_you": "Compartida por ti",
   "workspace.connections.stop_all": "Dejar de compartir",
   "workspace.connections.stop_all_description":
-    "En {name}, Vesk ya no leerá la cuenta de {app} de ningún miembro. Las cuentas siguen conectadas.",
+    "En {name}, Vesk ya no leerá la cuenta de {app} de ningún miembro. Las cuentas seguirán conectadas.",
   "workspace.connections.stop_all_title": "¿Dejar de compartir las cuentas de {app} de todos?",
   "workspace.connections.stop_failed": "{app} se sigue compartiendo. Inténtalo de nuevo.",
   "workspace.connections.stop_sharing": "Dejar de compartir",
@@ -29,7 +29,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.defaults.location_detail": "Sabe dónde estás cuando eso ayuda",
   "workspace.delete.confirm_title": "¿Eliminar {name}?",
   "workspace.delete.description":
-    "Todo el mundo pierde este espacio de trabajo y todos sus chats. Esta acción no se puede deshacer.",
+    "Todo el mundo perderá este espacio de trabajo y todos sus chats. Esta acción no se puede deshacer.",
   "workspace.delete.detail": "Para todos, con todos sus chats",
   "workspace.delete.title": "Eliminar espacio de trabajo",
   "workspace.event.approve": "Aprobar",
@@ -37,7 +37,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.invite.title": "Invitar a gente a {name}",
   "workspace.leave.confirm_title": "¿Salir de {name}?",
   "workspace.leave.description":
-    "Pierdes este espacio de trabajo y todos sus chats hasta que alguien te invite de nuevo.",
+    "Perderás este espacio de trabajo y todos sus chats hasta que alguien te invite de nuevo.",
   "workspace.leave.detail": "También pierdes sus chats",
   "workspace.leave.title": "Salir del espacio de trabajo",
   "workspace.link.answer_failed": "Tu respuesta no se ha enviado. Inténtalo de nuevo.",
@@ -72,7 +72,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.people.make_member": "Convertir en miembro",
   "workspace.people.manage": "Gestionar a {name}",
   "workspace.people.member_detail":
-    "Sigue en el espacio de trabajo, pero ya no puede gestionar su gente ni sus ajustes.",
+    "Seguirá en el espacio de trabajo, pero ya no podrá gestionar a sus miembros ni sus ajustes.",
   "workspace.people.member_link": "Quien lo tenga puede pedir unirse. Después decide un admin.",
   "workspace.people.members": "Miembros",
   "workspace.people.more_ways": "Más formas de invitar",
@@ -80,13 +80,13 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
     "Para salir, pasa antes el espacio de trabajo a otro miembro, desde su menú. Quien no haya aceptado su invitación no puede recibirlo.",
   "workspace.people.pending": "Con invitación",
   "workspace.people.remove_detail":
-    "Pierde el espacio de trabajo y todos sus chats. Lo que escribió se queda, y puedes volver a invitar a esa persona más adelante.",
+    "Perderá el espacio de trabajo y todos sus chats. Lo que escribió se quedará, y puedes volver a invitar a esa persona más adelante.",
   "workspace.people.remove_title": "¿Quitar a {name} de este espacio de trabajo?",
   "workspace.people.role_title": "¿Cambiar el rol de {name} a {role}?",
   "workspace.people.title": "Personas",
   "workspace.people.transfer": "Transferir la titularidad",
   "workspace.people.transfer_detail":
-    "Esa persona pasa a ser titular, y tú sigues como admin. Después puedes salir en «Pertenencia».",
+    "Esa persona pasará a ser titular, y tú seguirás como admin. Después podrás salir en «Pertenencia».",
   "workspace.people.transfer_leave": "Transferir la titularidad para salir",
   "workspace.people.transfer_leave_detail":
     "Elige en «Personas» a quién pasas la titularidad. Después podrás salir. O elimina el espacio de trabajo aquí abajo.",
