@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { accessibleNames as english } from "@/renderer/locales/en/accessible-names";
+
+export const accessibleNames: TranslationOf<typeof english, "ms"> = {
+  "auth.mailbox.code.label": "Kod e-mel",
+  "auth.phone.code.label": "Kod pengesahan",
+  "auth.phone.number.calling_code": "Kod panggilan negara",
+  "auth.phone.number.label": "Nombor telefon",
+  "chat.tool.messages.label": "Mesej",
+  "connectors.filter.label": "Tapis penyambung",
+  "connectors.status.checking": "Menyemak",
+  "glass.assistants":
+    "Grok, Gemini, ChatGPT dan Claude tersusun seperti kipas di belakang Vesk dalam jubin kaca",
+  "glass.copied_prompt":
+    "Gesaan yang disalin dalam papan klip kaca, sedia untuk ditampal ke dalam pembantu anda",
+  "glass.face": "Wajah tersenyum dalam jubin kaca",
+  "glass.gmail": "Gmail di hadapan Vesk dalam jubin kaca cair yang bertindih",
+  "glass.invitation": "Tiket kaca di hadapan jemputan berkerajang",
+  "glass.mailboxes":
+    "Gmail, iCloud Mail dan Outlook tersusun seperti kipas di belakang Vesk dalam jubin kaca",
+  "glass.move": "Gerakkan jubin {name}",
+  "glass.phone": "Gagang telefon hijau dalam jubin kaca",
+  "glass.picture": "Gambar anda pada kaca di hadapan segi empat berkerajang dengan tanda tambah",
+  "glass.tile.copied_prompt": "Gesaan yang disalin",
+  "glass.tile.face": "Wajah",
+  "glass.tile.friend": "Rakan",
+  "glass.tile.invitation": "Jemputan",
+  "glass.tile.phone": "Telefon",
+  "glass.tile.qr_code": "Kod QR",
+  "glass.tile.ticket": "Tiket",
+  "glass.tile.vault": "Peti simpanan",
+  "glass.tile.you": "Anda",
+  "glass.vault": "Pintu peti besi krom dalam jubin kaca",
+  "glass.vesk": "Vesk dalam jubin kaca cair",
+  "settings.sections": "Bahagian tetapan",
+  "vault.import.pages": "Halaman semakan import",
+  "vault.sections": "Bahagian peti simpanan",
+  "voice_call.devices.loading": "Mencari peranti anda",
+  "voice_call.devices.microphone_level": "Aras mikrofon",
+  "voice_call.devices.playback_level": "Aras main balik",
+  "voice_call.devices.speaker_level": "Aras pembesar suara",
+  "workspace.color.label": "Warna sembang",
+  "workspace.loading": "Memuatkan ruang kerja",
+  "workspace.sections": "Bahagian ruang kerja",
+  "workspace.slack.loading_accounts": "Memuatkan akaun Slack",
+  "workspace.slack.loading_chat": "Memuatkan sembang ruang kerja",
+};

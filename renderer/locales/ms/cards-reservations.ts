@@ -1,0 +1,36 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsReservations as english } from "@/renderer/locales/en/cards-reservations";
+
+export const cardsReservations: TranslationOf<typeof english, "ms"> = {
+  "chat.tool.reservations.amendment": "Permintaan perubahan",
+  "chat.tool.reservations.amendment_accepted": "Perubahan diterima",
+  "chat.tool.reservations.amendment_declined": "Perubahan ditolak",
+  "chat.tool.reservations.amendment_pending": "Hotel belum menjawab",
+  "chat.tool.reservations.booked_amount": "Amaun tempahan",
+  "chat.tool.reservations.booking_reference": "Rujukan tempahan",
+  "chat.tool.reservations.cancel_request":
+    "Sila semak pembatalan tempahan {reference}, dan beritahu saya kosnya dahulu.",
+  "chat.tool.reservations.cancellation_fee": "Yuran pembatalan",
+  "chat.tool.reservations.cancellation_pending": "Pembatalan sedang diproses.",
+  "chat.tool.reservations.cancelled": "Dibatalkan",
+  "chat.tool.reservations.code_pending": "Akan menyusul",
+  "chat.tool.reservations.confirmed": "Disahkan",
+  "chat.tool.reservations.contact": "Maklumat hubungan",
+  "chat.tool.reservations.extra_charges": "Caj tambahan mungkin dikenakan di hotel",
+  "chat.tool.reservations.hotel_code": "Pengesahan hotel",
+  "chat.tool.reservations.instructions": "Arahan daftar masuk",
+  "chat.tool.reservations.meal_plan": "Makanan",
+  "chat.tool.reservations.refresh": "Semak semula",
+  "chat.tool.reservations.refresh_request": "Sila semak semula tempahan {reference}.",
+  "chat.tool.reservations.refund": "Bayaran balik",
+  "chat.tool.reservations.review_cancellation": "Batalkan tempahan",
+  "chat.tool.reservations.sandbox": "Tempahan ujian",
+  "chat.tool.reservations.share": "Kongsi tempahan",
+  "chat.tool.reservations.supplier_terms": "Syarat",
+  "chat.tool.reservations.taxes_excluded": "Tidak termasuk cukai",
+  "chat.tool.reservations.taxes_included": "Termasuk cukai",
+  "chat.tool.reservations.taxes_unknown": "Cukai mungkin dikenakan secara berasingan",
+  "chat.tool.reservations.title": "Tempahan hotel",
+  "chat.tool.reservations.travelers": "Pelancong",
+  "chat.tool.reservations.unconfirmed": "Belum disahkan",
+};

@@ -1,0 +1,47 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
+
+export const cardsRestaurants: TranslationOf<typeof english, "ms"> = {
+  "chat.tool.restaurants.action_required": "Memerlukan anda",
+  "chat.tool.restaurants.authenticate": "Sahkan dengan OpenTable",
+  "chat.tool.restaurants.book": "Tempah meja ini",
+  "chat.tool.restaurants.book_request": "Sila tempah meja ini.",
+  "chat.tool.restaurants.call": "Telefon restoran",
+  "chat.tool.restaurants.cancel": "Batalkan tempahan",
+  "chat.tool.restaurants.cancel_request": "Sila batalkan tempahan ini.",
+  "chat.tool.restaurants.cancellation_fee": "Yuran pembatalan",
+  "chat.tool.restaurants.cancellation_review":
+    "OpenTable sedang menyemak kos pembatalan. Sila tanya lagi kemudian.",
+  "chat.tool.restaurants.cancellation_unavailable":
+    "Tempahan ini tidak dapat dibatalkan di sini. Anda boleh menelefon restoran.",
+  "chat.tool.restaurants.cancelled_short": "Dibatalkan",
+  "chat.tool.restaurants.card_guarantee": "Kad anda hanya digunakan untuk menjamin meja.",
+  "chat.tool.restaurants.check_request": "Meja manakah yang kosong di sini?",
+  "chat.tool.restaurants.check_tables": "Semak meja",
+  "chat.tool.restaurants.choose_selected_time": "Pilih {time}",
+  "chat.tool.restaurants.confirmation": "Pengesahan {reference}",
+  "chat.tool.restaurants.confirmed_reference": "Ditempah · {reference}",
+  "chat.tool.restaurants.confirmed_short": "Ditempah",
+  "chat.tool.restaurants.consent":
+    "Sesiapa yang menempah melalui OpenTable menerima {terms} dan {privacy} OpenTable.",
+  "chat.tool.restaurants.deposit_today": "Deposit hari ini",
+  "chat.tool.restaurants.fee_cap": "Sehingga {amount}",
+  "chat.tool.restaurants.fee_trigger": "Jika anda lewat membatalkan atau tidak datang",
+  "chat.tool.restaurants.free_booking": "Tempahan percuma",
+  "chat.tool.restaurants.manage": "Urus tempahan",
+  "chat.tool.restaurants.no_payment_today": "Tiada bayaran hari ini",
+  "chat.tool.restaurants.paid_booking": "Tempahan berbayar",
+  "chat.tool.restaurants.party": "Untuk {count} orang",
+  "chat.tool.restaurants.party_total": "Untuk semua tetamu",
+  "chat.tool.restaurants.pay_at_restaurant": "Anda membayar di restoran.",
+  "chat.tool.restaurants.pending": "Belum selesai",
+  "chat.tool.restaurants.policy_heading": "Dasar tempahan",
+  "chat.tool.restaurants.powered": "Dikuasakan oleh OpenTable",
+  "chat.tool.restaurants.privacy": "dasar privasi",
+  "chat.tool.restaurants.refresh_request": "Apakah status tempahan ini sekarang?",
+  "chat.tool.restaurants.reservation_deposit": "Deposit",
+  "chat.tool.restaurants.selected_time_request": "Saya ingin meja itu pada {date}.",
+  "chat.tool.restaurants.terms": "syarat",
+  "chat.tool.restaurants.test_environment": "Persekitaran ujian",
+  "chat.tool.restaurants.title": "Restoran",
+};

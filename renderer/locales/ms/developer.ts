@@ -1,0 +1,48 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { developer as english } from "@/renderer/locales/en/developer";
+
+export const developer: TranslationOf<typeof english, "ms"> = {
+  "dev.bots.add": { zero: "Tambah {count} watak AI", other: "Tambah {count} watak AI" },
+  "dev.bug_report.add_screenshots": "Tambah tangkapan skrin",
+  "dev.bug_report.created": "Difailkan sebagai {issue}.",
+  "dev.bug_report.error.chat_unavailable":
+    "Sembang ini tidak lagi tersedia. Sila buka sembang lain, kemudian cuba lagi.",
+  "dev.bug_report.error.endpoint_missing": "Pelayan ini tidak menerima laporan pepijat.",
+  "dev.bug_report.error.failed": "Tidak dapat menghantar laporan. Sila cuba lagi.",
+  "dev.bug_report.error.not_admin": "Hanya pentadbir boleh melaporkan pepijat di sini.",
+  "dev.bug_report.error.not_configured": "Laporan pepijat belum disediakan pada pelayan ini.",
+  "dev.bug_report.error.unconfirmed":
+    "Laporan itu mungkin tidak sampai. Sila hantar semula: ia tidak akan difailkan dua kali.",
+  "dev.bug_report.open_ticket": "Buka laporan",
+  "dev.bug_report.placeholder": "Apakah yang tidak kena, dan apakah yang anda jangkakan?",
+  "dev.bug_report.send": "Hantar laporan",
+  "dev.bug_report.sent": "Terima kasih, laporan sedang dihantar.",
+  "dev.bug_report.title": "Laporkan pepijat",
+  "dev.bug_report.too_long": "Itu terlalu panjang. Sila gunakan tidak lebih daripada 3,000 aksara.",
+  "dev.diagnostics": "Diagnostik",
+  "dev.logs.actions_failed": "Tidak dapat menyalin log.",
+  "dev.logs.copied": "Disalin",
+  "dev.logs.copy": "Salin log",
+  "dev.logs.empty": "Belum ada log.",
+  "dev.logs.failed": "Tidak dapat membaca log.",
+  "dev.logs.files": "Fail log",
+  "dev.logs.loading": "Membaca log…",
+  "dev.logs.refresh": "Baca semula",
+  "dev.logs.viewer": "Log",
+  "dev.session.app_id": "ID aplikasi",
+  "dev.session.no_thread": "Buka sembang untuk melihat ID sembang itu.",
+  "dev.session.thread_id": "ID sembang",
+  "dev.session.title": "Sesi",
+  "dev.session.user_id": "ID pengguna",
+  "settings.developer.custom": "Pelayan lain",
+  "settings.developer.custom_invalid":
+    "Sila masukkan alamat yang bermula dengan https:// atau http://, tanpa rentetan pertanyaan.",
+  "settings.developer.custom_use": "Gunakan",
+  "settings.developer.default": "{name} (lalai)",
+  "settings.developer.local": "Komputer ini",
+  "settings.developer.next": "Selepas dimulakan semula: {url}",
+  "settings.developer.production": "Pengeluaran",
+  "settings.developer.save_failed": "Tidak dapat menyimpan pelayan itu. Sila cuba lagi.",
+  "settings.developer.server": "Pelayan",
+  "settings.developer.staging": "Pementasan",
+};

@@ -1,0 +1,28 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { messagesInbox as english } from "@/renderer/locales/en/messages-inbox";
+
+export const messagesInbox: TranslationOf<typeof english, "ms"> = {
+  "messages_inbox.automation":
+    "Vesk tidak dibenarkan menghantar melalui Mesej. Anda boleh mengubahnya dalam Tetapan Sistem.",
+  "messages_inbox.connect": "Sambungkan Mesej dalam tetapan untuk melihat sembang ini.",
+  "messages_inbox.conversation": "Perbualan Mesej",
+  "messages_inbox.draft_unavailable":
+    "Apa yang telah anda tulis di sini tidak dapat dibuka, jadi penulisan dimatikan dalam sembang ini.",
+  "messages_inbox.enable": "Peti masuk Mesej dimatikan. Anda boleh menghidupkannya dalam tetapan.",
+  "messages_inbox.experiments": "Eksperimen",
+  "messages_inbox.flag.description":
+    "Mesej teks anda muncul antara sembang anda. Semuanya kekal pada Mac ini.",
+  "messages_inbox.flag.title": "Peti masuk Mesej",
+  "messages_inbox.more_chats": "Lagi daripada Mesej",
+  "messages_inbox.new_chat": "Mesej teks baharu",
+  "messages_inbox.not_sent": "Mesej tidak menghantar ini. Sila cuba lagi.",
+  "messages_inbox.recipient": "Nombor telefon atau e-mel",
+  "messages_inbox.recipient_hint": "Untuk seorang sahaja. Nombor luar negara memerlukan kod negaranya.",
+  "messages_inbox.refresh_failed": "Tidak dapat mengemas kini Mesej.",
+  "messages_inbox.storage_failed":
+    "Apa yang anda tulis di sini tidak dapat disimpan sekarang, jadi ia juga tidak dapat dihantar.",
+  "messages_inbox.title": "Mesej",
+  "messages_inbox.unknown":
+    "Ini mungkin sudah dihantar. Untuk menghantarnya semula, kosongkan medan dan tulis semula.",
+  "sharing.next": "Seterusnya",
+};

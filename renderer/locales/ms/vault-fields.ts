@@ -1,0 +1,33 @@
+import type { TranslationOf } from "@/renderer/locales/catalogue";
+import type { vaultFields as english } from "@/renderer/locales/en/vault-fields";
+
+export const vaultFields: TranslationOf<typeof english, "ms"> = {
+  "wallet.field_name.account": "Akaun",
+  "wallet.field_name.address": "Alamat",
+  "wallet.field_name.address_line_1": "Baris alamat 1",
+  "wallet.field_name.address_line_2": "Baris alamat 2",
+  "wallet.field_name.authorized_services": "Perkhidmatan yang dibenarkan",
+  "wallet.field_name.card_brand": "Jenama kad",
+  "wallet.field_name.card_country": "Negara kad",
+  "wallet.field_name.card_issuer": "Pengeluar kad",
+  "wallet.field_name.card_last4": "4 digit terakhir kad",
+  "wallet.field_name.city": "Bandar",
+  "wallet.field_name.email": "E-mel",
+  "wallet.field_name.first_name": "Nama pertama",
+  "wallet.field_name.full_name": "Nama penuh",
+  "wallet.field_name.last_name": "Nama keluarga",
+  "wallet.field_name.login": "Log masuk",
+  "wallet.field_name.name": "Nama",
+  "wallet.field_name.note": "Nota",
+  "wallet.field_name.number": "Nombor",
+  "wallet.field_name.password": "Kata laluan",
+  "wallet.field_name.phone": "Telefon",
+  "wallet.field_name.phone_number": "Nombor telefon",
+  "wallet.field_name.postal_code": "Poskod",
+  "wallet.field_name.region": "Wilayah",
+  "wallet.field_name.site": "Laman web",
+  "wallet.field_name.street_address": "Alamat jalan",
+  "wallet.field_name.text": "Teks",
+  "wallet.field_name.username": "Nama pengguna",
+  "wallet.field_name.zip_code": "Poskod",
+};
