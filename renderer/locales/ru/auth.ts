@@ -21,7 +21,7 @@ export const auth: TranslationOf<typeof english, "ru"> = {
   "auth.error.phone.invalid_for_code":
     "Это не похоже на номер с кодом {code}. Проверь код страны и сам номер.",
   "auth.error.verification_unavailable": "Vesk сейчас не может отправить код на этот номер.",
-  "auth.google.action.change_phone": "Другой номер",
+  "auth.google.action.change_phone": "Использовать другой номер",
   "auth.google.sign_in.description":
     "Подтверди, что это ты: войди в аккаунт Google, который используешь для Vesk.",
   "auth.google.sign_in.title": "С возвращением",
@@ -35,7 +35,7 @@ export const auth: TranslationOf<typeof english, "ru"> = {
   "auth.methods.legal": "Продолжая, ты принимаешь {terms} и {privacy}.",
   "auth.methods.legal_privacy": "Политику конфиденциальности",
   "auth.methods.legal_terms": "Условия использования",
-  "auth.passkey.action.use": "Войти с ключом входа",
+  "auth.passkey.action.use": "Использовать ключ входа",
   "auth.passkey.sign_in.required": "Для этого аккаунта нужен ключ входа.",
   "auth.passkey.sign_in.use_email": "Войти по почте",
   "auth.passkey.sign_in.use_google": "Войти через Google",

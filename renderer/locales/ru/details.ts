@@ -37,7 +37,7 @@ export const details: TranslationOf<typeof english, "ru"> = {
   "members.loading": "Загрузка участников",
   "members.remove.invitation_message": "Приглашение перестанет действовать.",
   "members.remove.invitation_title": "Отозвать приглашение для {name}?",
-  "members.remove.message": "Этот человек больше не увидит её сообщений.",
+  "members.remove.message": "Этот человек больше не увидит сообщений группы.",
   "members.remove.title": "Удалить участника {name} из этой группы?",
   "members.someone": "Кто-то",
   "members.status.choose_emoji": "Выбери эмодзи для статуса",

@@ -36,7 +36,7 @@ export const links: TranslationOf<typeof english, "ru"> = {
   "workspace.link.ask_to_join": "Подать заявку",
   "workspace.link.open_failed": "Не удалось открыть это рабочее пространство",
   "workspace.link.request_detail":
-    "Ты попадёшь внутрь, как только администратор рабочего пространства согласится.",
+    "Ты вступишь, как только администратор рабочего пространства одобрит заявку.",
   "workspace.onboarding.code.failed": "Код не подошёл. Проверь его и попробуй ещё раз.",
   "workspace.onboarding.code.hint": "Мы отправим код на {email}.",
   "workspace.onboarding.code.send_failed": "Не удалось отправить код. Попробуй ещё раз.",

@@ -6,11 +6,11 @@ export const onboarding: TranslationOf<typeof english, "ru"> = {
   "assistant_import.action.copy_again": "Скопировать ещё раз",
   "assistant_import.action.copy_prompt": "Скопировать запрос",
   "assistant_import.confirmation.description":
-    "Вставь запрос в своего ассистента. Всё, что он о тебе знает, само придёт в Vesk.",
+    "Вставь запрос в своего ассистента. Всё, что он о тебе знает, само попадёт в Vesk.",
   "assistant_import.confirmation.title": "Скопировано",
   "assistant_import.copied": "Скопировано",
   "assistant_import.description":
-    "Скопируй запрос для ассистента, которым ты пользуешься сейчас, и Vesk начнёт с того, что он о тебе знает.",
+    "Скопируй запрос для ассистента, которым ты пользуешься сейчас, и Vesk начнёт с того, что тот о тебе знает.",
   "assistant_import.error.unavailable": "Не удалось скопировать запрос. Попробуй ещё раз.",
   "assistant_import.status.expired": "Срок действия запроса истёк. Скопируй новый.",
   "assistant_import.status.received": "Vesk уже знает тебя",
@@ -23,7 +23,7 @@ export const onboarding: TranslationOf<typeof english, "ru"> = {
   "gmail.onboarding.action.connect_icloud": "Подключить iCloud Mail",
   "gmail.onboarding.action.connect_outlook": "Подключить Outlook",
   "gmail.onboarding.assistant_description":
-    "Vesk найдёт в почте нужное, проследит за планами и набросает ответы.",
+    "Vesk найдёт в почте нужное, проследит за планами и подготовит черновики ответов.",
   "gmail.onboarding.assistant_title": "Пусть Vesk поможет с почтой",
   "gmail.onboarding.permissions":
     "Vesk пока не может искать в твоей почте. Подключи Gmail ещё раз и разреши доступ.",
@@ -47,7 +47,7 @@ export const onboarding: TranslationOf<typeof english, "ru"> = {
     other: "Ещё {count}",
   },
   "onboarding.connections.notes": "Находит и добавляет заметки",
-  "onboarding.connections.reminders": "Следит за твоими списками",
+  "onboarding.connections.reminders": "Обновляет твои списки",
   "onboarding.connections.screen": "Помогает с тем, что у тебя на экране",
   "onboarding.connections.skip": "Пропустить",
   "onboarding.connections.title": "Что может использовать Vesk?",

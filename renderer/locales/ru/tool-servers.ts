@@ -17,7 +17,7 @@ export const toolServers: TranslationOf<typeof english, "ru"> = {
   "connectors.mcp.add.sign_in": "{host} просит войти.",
   "connectors.mcp.add.submit": "Добавить",
   "connectors.mcp.add.title": "Добавить сервер инструментов",
-  "connectors.mcp.add.unreachable": "Сервер недоступен. Проверь адрес и запущен ли сервер.",
+  "connectors.mcp.add.unreachable": "Сервер недоступен. Проверь адрес и убедись, что сервер запущен.",
   "connectors.mcp.add.url": "Адрес",
   "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
   "connectors.mcp.add.use_connector": "Для этого адреса есть готовое подключение. Используй его.",

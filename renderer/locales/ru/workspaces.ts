@@ -57,7 +57,7 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
   "workspace.people.admin_link":
     "Вступить может любой, у кого есть ссылка, когда подтвердит почту и посмотрит, к чему открыт доступ.",
   "workspace.people.cancel_detail":
-    "Принять его будет уже нельзя. Этого человека можно пригласить позже снова.",
+    "Принять его будет уже нельзя. Позже этого человека можно пригласить снова.",
   "workspace.people.cancel_invitation": "Отозвать приглашение",
   "workspace.people.cancel_title": "Отозвать приглашение для {name}?",
   "workspace.people.change_failed": "Участие не изменено. Попробуй ещё раз.",
@@ -80,17 +80,17 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
     "Чтобы выйти, сначала передай рабочее пространство другому участнику через его меню. Тем, кто не принял приглашение, передать его нельзя.",
   "workspace.people.pending": "Приглашены",
   "workspace.people.remove_detail":
-    "Этот человек потеряет рабочее пространство и все его чаты. Написанное останется, а пригласить его позже можно снова.",
+    "Этот человек потеряет рабочее пространство и все его чаты. Написанное останется, а позже этого человека можно пригласить снова.",
   "workspace.people.remove_title": "Удалить участника {name} из этого рабочего пространства?",
   "workspace.people.role_title": "Изменить роль участника {name} на «{role}»?",
   "workspace.people.title": "Люди",
-  "workspace.people.transfer": "Передать владение",
+  "workspace.people.transfer": "Передать права владельца",
   "workspace.people.transfer_detail":
     "Этот человек станет владельцем, а ты останешься администратором. После этого можно выйти в разделе «Участие».",
-  "workspace.people.transfer_leave": "Чтобы выйти, передай владение",
+  "workspace.people.transfer_leave": "Чтобы выйти, передай права владельца",
   "workspace.people.transfer_leave_detail":
     "Выбери нового владельца в разделе «Люди». После этого можно выйти. Или удали рабочее пространство ниже.",
-  "workspace.people.transfer_title": "Передать владение участнику {name}?",
+  "workspace.people.transfer_title": "Передать права владельца участнику {name}?",
   "workspace.people.username": "Пригласить по имени пользователя",
   "workspace.people.username_not_found": "В Vesk нет никого с таким именем пользователя.",
   "workspace.people.username_placeholder": "@username",
