@@ -8,7 +8,7 @@ export const accessibleNames: TranslationOf<typeof english, "it"> = {
   "auth.phone.number.label": "Numero di telefono",
   "chat.tool.messages.label": "Messaggio",
   "connectors.filter.label": "Filtra connettori",
-  "connectors.status.checking": "Verifica",
+  "connectors.status.checking": "Verifica in corso",
   "glass.assistants": "Grok, Gemini, ChatGPT e Claude a ventaglio dietro Vesk, in tessere di vetro",
   "glass.copied_prompt":
     "Un prompt copiato in un portablocco di vetro, pronto da incollare nel tuo assistente",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsFlights as english } from "@/renderer/locales/en/cards-flights";
 
 export const cardsFlights: TranslationOf<typeof english, "it"> = {
-  "chat.tool.flight_reservation.code": "Conferma",
+  "chat.tool.flight_reservation.code": "Codice di conferma",
   "chat.tool.flight_reservation.expired": "Scaduta",
   "chat.tool.flight_reservation.locator": "Codice della compagnia aerea",
   "chat.tool.flight_reservation.missing": "Mancano i viaggiatori",
@@ -14,7 +14,7 @@ export const cardsFlights: TranslationOf<typeof english, "it"> = {
   "chat.tool.flight_reservation.ready": "Pronta per il pagamento",
   "chat.tool.flight_reservation.refresh_request": "Controlla di nuovo la prenotazione del volo {reference}.",
   "chat.tool.flight_reservation.review": "Rivedi e paga",
-  "chat.tool.flight_reservation.sandbox": "Prova",
+  "chat.tool.flight_reservation.sandbox": "Di prova",
   "chat.tool.flight_reservation.ticket_issued": "Biglietto emesso",
   "chat.tool.flight_reservation.ticket_number": "Biglietto",
   "chat.tool.flight_reservation.ticket_pending": "La compagnia aerea non ha ancora emesso il biglietto.",

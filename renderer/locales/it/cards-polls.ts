@@ -5,7 +5,7 @@ export const cardsPolls: TranslationOf<typeof english, "it"> = {
   "chat.poll.actions": "Azioni del sondaggio",
   "chat.poll.close": "Chiudi sondaggio",
   "chat.poll.close_confirm": "Chiudi per tutti",
-  "chat.poll.created_by": "di {name}",
+  "chat.poll.created_by": "creato da {name}",
   "chat.poll.failure.closed": "Questo sondaggio è appena stato chiuso.",
   "chat.poll.failure.generic": "Non ha funzionato. Riprova.",
   "chat.poll.option_votes": {

@@ -9,7 +9,7 @@ export const cardsReservations: TranslationOf<typeof english, "it"> = {
   "chat.tool.reservations.booked_amount": "Importo prenotato",
   "chat.tool.reservations.booking_reference": "Codice di prenotazione",
   "chat.tool.reservations.cancel_request":
-    "Verifica se è possibile annullare la prenotazione {reference}, e prima dimmi quanto costa.",
+    "Verifica se è possibile annullare la prenotazione {reference}, ma prima di annullarla dimmi quanto costa.",
   "chat.tool.reservations.cancellation_fee": "Costo di cancellazione",
   "chat.tool.reservations.cancellation_pending": "La cancellazione è in corso.",
   "chat.tool.reservations.cancelled": "Annullata",

@@ -19,7 +19,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "it"> = {
   "chat.tool.restaurants.check_request": "Quali tavoli sono liberi qui?",
   "chat.tool.restaurants.check_tables": "Controlla i tavoli",
   "chat.tool.restaurants.choose_selected_time": "Scegli {time}",
-  "chat.tool.restaurants.confirmation": "Conferma {reference}",
+  "chat.tool.restaurants.confirmation": "Codice di conferma {reference}",
   "chat.tool.restaurants.confirmed_reference": "Prenotato · {reference}",
   "chat.tool.restaurants.confirmed_short": "Prenotato",
   "chat.tool.restaurants.consent": "Chi prenota tramite OpenTable ne accetta i {terms} e la {privacy}.",

@@ -36,7 +36,7 @@ export const details: TranslationOf<typeof english, "it"> = {
   "members.leave.confirm_title": "Abbandonare questo gruppo?",
   "members.loading": "Caricamento dei membri",
   "members.remove.invitation_message": "L’invito non funzionerà più.",
-  "members.remove.invitation_title": "Ritirare l’invito di {name}?",
+  "members.remove.invitation_title": "Ritirare l’invito a {name}?",
   "members.remove.message": "Questa persona non vedrà più i messaggi del gruppo.",
   "members.remove.title": "Rimuovere {name} da questo gruppo?",
   "members.someone": "Qualcuno",

@@ -9,7 +9,7 @@ export const moderation: TranslationOf<typeof english, "it"> = {
   "moderation.composer.blocked": "Hai bloccato {name}.",
   "moderation.composer.unavailable": "Non puoi scrivere in questa chat.",
   "moderation.details.title": "Che cosa è successo?",
-  "moderation.leave_suggestion.message": "Non vedrai più i suoi messaggi.",
+  "moderation.leave_suggestion.message": "Non vedrai più i messaggi del gruppo.",
   "moderation.leave_suggestion.title": "Abbandonare anche questo gruppo?",
   "moderation.report.confirmation": "Hai scelto «{reason}».",
   "moderation.report.group_unavailable": "Questo gruppo non c’è più.",

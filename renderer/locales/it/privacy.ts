@@ -25,7 +25,7 @@ export const privacy: TranslationOf<typeof english, "it"> = {
   "settings.copy_row.copy": "Copia {title}",
   "settings.last_seen_online.off": "Nessuno vede quando sei online, e tu non vedi quando lo sono gli altri.",
   "settings.last_seen_online.on":
-    "Gli altri vedono quando sei online o quando lo eri l’ultima volta, e tu vedi lo stesso di loro.",
+    "Gli altri vedono se sei online o quando hai fatto l’ultimo accesso, e tu vedi lo stesso di loro.",
   "settings.last_seen_online.title": "Ultimo accesso e stato online",
   "settings.last_seen_online.toggle": "Mostra quando sono online",
   "settings.passkeys.add": "Aggiungi",

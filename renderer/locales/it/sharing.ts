@@ -23,7 +23,7 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   "sharing.contacts_denied": "Vesk non ha il permesso di vedere i tuoi contatti.",
   "sharing.create_group": "Crea gruppo",
   "sharing.find_friends": "Trova amici tra i tuoi contatti",
-  "sharing.first_dm.description": "Scrivi a qualcuno che conosci, o invitalo su Vesk.",
+  "sharing.first_dm.description": "Scrivi a una persona che conosci, o invitala su Vesk.",
   "sharing.first_dm.title": "Inizia la tua prima chat",
   "sharing.invite": "Invita",
   "sharing.invite_members": "Invita persone",

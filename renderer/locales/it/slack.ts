@@ -26,7 +26,7 @@ export const slack: TranslationOf<typeof english, "it"> = {
     other: "{count} persone trovate",
   },
   "workspace.import.history_failed": "Impossibile caricare gli inviti precedenti.",
-  "workspace.import.inactive": "Non più attive in Slack",
+  "workspace.import.inactive": "Questa persona non è più attiva in Slack",
   "workspace.import.invite_more": "Invita altre persone",
   "workspace.import.invited": "Invito inviato",
   "workspace.import.invites": "Inviti",
@@ -58,7 +58,7 @@ export const slack: TranslationOf<typeof english, "it"> = {
   "workspace.import.revoke": "Ritira invito",
   "workspace.import.revoke_failed": "L’invito non è stato ritirato. Riprova.",
   "workspace.import.revoked": "Ritirato",
-  "workspace.import.run_failed": "Si è fermato prima di finire tutto. Riprova.",
+  "workspace.import.run_failed": "L’importazione si è fermata prima di finire. Riprova.",
   "workspace.import.scan_failed": "La ricerca delle persone si è fermata. Riprova.",
   "workspace.import.scanning": "Ricerca nei tuoi canali…",
   "workspace.import.send": {

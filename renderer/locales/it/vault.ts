@@ -138,7 +138,7 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "wallet.kind.phone": "Numero di telefono",
   "wallet.load_failed": "Impossibile caricare lo stato più recente della cassaforte.",
   "wallet.lock.action": "Sblocca",
-  "wallet.lock.message": "Mostra che sei tu, e si apre.",
+  "wallet.lock.message": "Conferma che sei tu per aprirla.",
   "wallet.rename.action": "Rinomina",
   "wallet.rename.failed": "Il nome non è stato salvato. Riprova.",
   "wallet.rename.name": "Nome",

@@ -59,7 +59,7 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
   "workspace.people.cancel_detail":
     "Questa persona non potrà più accettarlo. Potrai invitarla di nuovo più tardi.",
   "workspace.people.cancel_invitation": "Ritira invito",
-  "workspace.people.cancel_title": "Ritirare l’invito di {name}?",
+  "workspace.people.cancel_title": "Ritirare l’invito a {name}?",
   "workspace.people.change_failed": "La partecipazione non è stata cambiata. Riprova.",
   "workspace.people.confirm": "Conferma",
   "workspace.people.domain_join": "Ingresso con l’email aziendale",
@@ -163,7 +163,7 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
     "Strumenti per ciò che il team sa: note, riunioni, compiti e decisioni.",
   "workspace.setup.memory.learn": "Imparare come lavora il team",
   "workspace.setup.memory.learn_detail":
-    "Conosce progetti, persone e abitudini dalle chat in cui tutti sono membri",
+    "Impara a conoscere progetti, persone e abitudini dalle chat in cui tutti sono membri",
   "workspace.setup.memory.retention": "Scegliere per quanto tempo ricordare",
   "workspace.setup.memory.retention_detail": "Decidi per quanto tempo Vesk conserva ciò che impara",
   "workspace.setup.memory.review": "Rivedere ciò che Vesk ricorda",
