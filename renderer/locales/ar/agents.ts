@@ -31,7 +31,7 @@ export const agents: TranslationOf<typeof english, "ar"> = {
   "settings.agents.preset.failed": "تعذّرت إضافة Vesk إلى {name}. يمكنك إضافته بنفسك.",
   "settings.agents.preset.missing": "لم يُعثر على {name} على هذا الكمبيوتر.",
   "settings.agents.preset.tagline": "يُربط بخطوة واحدة",
-  "settings.agents.privacy": "يرى المحادثات التي تسمح بها هنا. يمكنك سحب ذلك من الإعدادات.",
+  "settings.agents.privacy": "يرى المحادثات التي تسمح بها هنا. يمكنك سحب الإذن من الإعدادات.",
   "settings.agents.read_only": "للقراءة فقط",
   "settings.agents.revoke.action": "سحب الإذن",
   "settings.agents.revoke.failed": "تعذّر سحب إذن الوكيل. حاول مجددًا.",

@@ -78,5 +78,5 @@ export const auth: TranslationOf<typeof english, "ar"> = {
   },
   "sign_out.may_delete_unsent":
     "تعذّر على Vesk التحقق من وجود رسائل غير مرسلة ومسودات. سيُحذف ما يوجد منها على هذا الجهاز.",
-  "text_vesk.sign_in": "سجّل الدخول بالرقم الذي ستراسل منه.",
+  "text_vesk.sign_in": "سجّل الدخول بالرقم الذي ستراسل Vesk منه.",
 };

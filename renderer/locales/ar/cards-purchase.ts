@@ -11,7 +11,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ar"> = {
   "chat.purchase.delayed_note": "لا داعي للانتظار هنا. سيظهر الإيصال في هذه البطاقة.",
   "chat.purchase.delivery": "التوصيل",
   "chat.purchase.details": "ما تسمح به",
-  "chat.purchase.due": "السعر محجوز لمدة {time}",
+  "chat.purchase.due": "السعر ثابت لمدة {time}",
   "chat.purchase.expired": "انتهى العرض",
   "chat.purchase.failed": "فشل الشراء",
   "chat.purchase.limit": "بحد أقصى {price}",

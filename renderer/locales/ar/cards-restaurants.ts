@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
 
 export const cardsRestaurants: TranslationOf<typeof english, "ar"> = {
-  "chat.tool.restaurants.action_required": "يحتاج إليك",
+  "chat.tool.restaurants.action_required": "يتطلب إجراءً منك",
   "chat.tool.restaurants.authenticate": "التأكيد مع OpenTable",
   "chat.tool.restaurants.book": "حجز هذه الطاولة",
   "chat.tool.restaurants.book_request": "احجز هذه الطاولة من فضلك.",
@@ -21,7 +21,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "ar"> = {
   "chat.tool.restaurants.confirmed_reference": "تم الحجز · {reference}",
   "chat.tool.restaurants.confirmed_short": "تم الحجز",
   "chat.tool.restaurants.consent": "كل من يحجز عبر OpenTable يقبل {terms} و{privacy}.",
-  "chat.tool.restaurants.deposit_today": "عربون اليوم",
+  "chat.tool.restaurants.deposit_today": "عربون يُدفع اليوم",
   "chat.tool.restaurants.fee_cap": "بحد أقصى {amount}",
   "chat.tool.restaurants.fee_trigger": "إذا ألغيت متأخرًا أو لم تحضر",
   "chat.tool.restaurants.free_booking": "حجز مجاني",
@@ -29,7 +29,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "ar"> = {
   "chat.tool.restaurants.no_payment_today": "لا شيء لدفعه اليوم",
   "chat.tool.restaurants.paid_booking": "حجز مدفوع",
   "chat.tool.restaurants.party": "عدد الأشخاص: {count}",
-  "chat.tool.restaurants.party_total": "لكل المجموعة",
+  "chat.tool.restaurants.party_total": "للمجموعة كلها",
   "chat.tool.restaurants.pay_at_restaurant": "تدفع في المطعم.",
   "chat.tool.restaurants.pending": "قيد الانتظار",
   "chat.tool.restaurants.policy_heading": "سياسة الحجز",

@@ -16,7 +16,7 @@ export const cards: TranslationOf<typeof english, "ar"> = {
   "chat.tool.asked.share": "طلب Vesk من {name} مشاركة {source}",
   "chat.tool.asked.share_contacts": "طلب Vesk من {name} مشاركة جهات الاتصال",
   "chat.tool.asked.share_location": "طلب Vesk من {name} مشاركة الموقع",
-  "chat.tool.asked.share_memory": "طلب Vesk من {name} مشاركة المعلومات الشخصية التي يتذكرها",
+  "chat.tool.asked.share_memory": "طلب Vesk من {name} مشاركة ما يتذكره Vesk من معلومات شخصية",
   "chat.tool.asked.share_wallet": "طلب Vesk من {name} مشاركة شيء من الخزنة",
   "chat.tool.asked.someone": "شخص ما",
   "chat.tool.browser.earlier_steps": {

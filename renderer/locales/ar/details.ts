@@ -47,7 +47,7 @@ export const details: TranslationOf<typeof english, "ar"> = {
   "members.status.expiry.four_hours": "بعد 4 ساعات",
   "members.status.expiry.half_hour": "بعد 30 دقيقة",
   "members.status.expiry.hour": "بعد ساعة",
-  "members.status.expiry.never": "أبدًا",
+  "members.status.expiry.never": "لا تنتهي",
   "members.status.expiry.title": "تنتهي",
   "members.status.expiry.week": "بعد أسبوع",
   "members.status.placeholder": "ما الجديد؟",

@@ -27,7 +27,7 @@ export const onboarding: TranslationOf<typeof english, "ar"> = {
   "gmail.onboarding.refresh_error": "تم ربط Gmail، لكن حسابك لم يجهز بعد. حاول مجددًا.",
   "mail.connect.error": "تعذّر ربط بريدك. تحقق من اتصالك وحاول مجددًا.",
   "mail.onboarding.refresh_error": "تم ربط بريدك، لكن حسابك لم يجهز بعد. حاول مجددًا.",
-  "onboarding.avatar.description": "ليعرف الناس أنه أنت.",
+  "onboarding.avatar.description": "ليتعرّف عليك الناس.",
   "onboarding.avatar.error.save": "لم تُحفظ صورتك. تحقق من اتصالك وحاول مجددًا.",
   "onboarding.avatar.title": "أضف صورة",
   "onboarding.connections.calendar": "يعرف أوقات فراغك ويضيف المواعيد",
@@ -78,7 +78,7 @@ export const onboarding: TranslationOf<typeof english, "ar"> = {
     other: "تم حفظ {count} كلمة مرور. حاول مجددًا لحفظ الباقي.",
   },
   "onboarding.passwords.saved": {
-    zero: "موجودة في خزنتك من قبل",
+    zero: "موجودة في خزنتك بالفعل",
     one: "تم حفظ كلمة مرور واحدة ({count}) في خزنتك",
     two: "تم حفظ كلمتَي مرور ({count}) في خزنتك",
     few: "تم حفظ {count} كلمات مرور في خزنتك",

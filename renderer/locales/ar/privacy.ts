@@ -25,7 +25,7 @@ export const privacy: TranslationOf<typeof english, "ar"> = {
   "settings.copy_row.copy": "نسخ {title}",
   "settings.last_seen_online.off": "لا يرى أحد متى تكون متصلًا، ولا ترى متى يكون الآخرون متصلين.",
   "settings.last_seen_online.on": "يرى الآخرون متى تكون متصلًا أو متى كان آخر ظهور لك، وترى عنهم الأمر نفسه.",
-  "settings.last_seen_online.title": "آخر ظهور ومتصل الآن",
+  "settings.last_seen_online.title": "آخر ظهور وحالة الاتصال",
   "settings.last_seen_online.toggle": "إظهار متى أكون متصلًا",
   "settings.passkeys.add": "إضافة",
   "settings.passkeys.added": "أُضيف في {date}",

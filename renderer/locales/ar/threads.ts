@@ -11,7 +11,8 @@ export const threads: TranslationOf<typeof english, "ar"> = {
   "archived.delete.shared_message": "ستختفي هذه المحادثة ورسائلها نهائيًا لدى كل من فيها.",
   "archived.delete.title": "هل تريد حذف هذه المحادثة؟",
   "archived.delete_all.done": "حُذفت المحادثات المؤرشفة",
-  "archived.delete_all.message": "ستختفي محادثاتك الخاصة بك نهائيًا لدى كل من فيها، وستغادر مجموعات الآخرين.",
+  "archived.delete_all.message":
+    "ستختفي المحادثات التي تملكها نهائيًا لدى كل من فيها، وستغادر مجموعات الآخرين.",
   "archived.delete_all.title": "هل تريد حذف كل المحادثات المؤرشفة؟",
   "archived.delete_failed.title": "تعذّر حذف شيء ما. حاول مجددًا.",
   "archived.empty.body": "المحادثات التي تؤرشفها تنتظر هنا حتى تحتاج إليها من جديد.",

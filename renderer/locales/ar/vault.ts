@@ -144,7 +144,7 @@ export const vault: TranslationOf<typeof english, "ar"> = {
   "wallet.kind.phone": "رقم الهاتف",
   "wallet.load_failed": "تعذّر تحميل أحدث حالة لخزنتك.",
   "wallet.lock.action": "فتح القفل",
-  "wallet.lock.message": "أثبت أنه أنت، وستُفتح.",
+  "wallet.lock.message": "أكّد هويتك، وستُفتح الخزنة.",
   "wallet.rename.action": "إعادة التسمية",
   "wallet.rename.failed": "لم يُحفظ الاسم. حاول مجددًا.",
   "wallet.rename.name": "الاسم",
