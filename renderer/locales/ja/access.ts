@@ -17,17 +17,17 @@ export const access: TranslationOf<typeof english, "ja"> = {
   "thread_settings.access.connections.count": "{total}件中{enabled}件がオン",
   "thread_settings.access.connections.customized_explanation": "ここで許可したものを使います。",
   "thread_settings.access.connections.description":
-    "このチャットで、Veskがあなたについて何を使うかを選んでください。",
+    "このチャットで、Veskが使うあなたの情報を選んでください。",
   "thread_settings.access.connections.full_explanation":
     "あなたについて覚えていることすべてと、位置情報、接続先を使います。",
-  "thread_settings.access.connections.group_question": "{name}で、Veskにあなたの何を使わせますか？",
+  "thread_settings.access.connections.group_question": "{name}で、Veskにあなたのどの情報を使わせますか？",
   "thread_settings.access.connections.health_title": "ヘルスケア",
   "thread_settings.access.connections.memory_description": "Veskがあなたについて覚えていること。",
   "thread_settings.access.connections.memory_title": "記憶",
   "thread_settings.access.connections.people_question":
-    "{names}とのチャットで、Veskにあなたの何を使わせますか？",
+    "{names}とのチャットで、Veskにあなたのどの情報を使わせますか？",
   "thread_settings.access.connections.private_explanation": "このチャットで話したことだけを使います。",
-  "thread_settings.access.connections.title": "ここで、Veskにあなたの何を使わせますか？",
+  "thread_settings.access.connections.title": "ここで、Veskにあなたのどの情報を使わせますか？",
   "thread_settings.access.connections.wallet_boundary":
     "パスワードとカード番号がチャットに表示されることはありません。",
   "thread_settings.access.connections.wallet_description":

@@ -19,7 +19,7 @@ export const agents: TranslationOf<typeof english, "ja"> = {
   "settings.agents.consent.title": "{name}が接続を求めています",
   "settings.agents.consent.write": "専用のチャットのみの読み書き",
   "settings.agents.intro":
-    "コーディングエージェントを接続すると、作業中にVeskに質問したり、ここであなたにメッセージを書いたりできます。",
+    "コーディングエージェントを接続すると、エージェントが作業中にVeskに質問したり、ここにメッセージを書いたりできます。",
   "settings.agents.list.client": "{client} · {dates}",
   "settings.agents.list.every_chat": "すべてのチャット · {detail}",
   "settings.agents.list.read_only": "読み取りのみ · {detail}",

@@ -25,7 +25,7 @@ export const app: TranslationOf<typeof english, "ja"> = {
   "app.update_required.action": "今すぐアップデート",
   "app.update_required.desc":
     "このバージョンのVeskはサポートが終了しました。アップデートすると、続きから使えます。",
-  "app.update_required.title": "アップデートの時間です",
+  "app.update_required.title": "アップデートが必要です",
   "install.done": "Veskをインストールしました",
   "install.updated": "Veskをバージョン{version}にアップデートしました",
   "settings.developer.active": "{url}を使用中",

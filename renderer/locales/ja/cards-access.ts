@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsAccess as english } from "@/renderer/locales/en/cards-access";
 
 export const cardsAccess: TranslationOf<typeof english, "ja"> = {
-  "chat.tool.access.accounts_description": "Veskがこのチャットで使えるようになります。",
+  "chat.tool.access.accounts_description": "選んだアカウントを、Veskがこのチャットで使えるようになります。",
   "chat.tool.access.choose_accounts": "アカウントを選ぶ",
   "chat.tool.access.share": "共有",
   "chat.tool.access.shared": "{source}を共有しました",

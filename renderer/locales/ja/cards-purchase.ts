@@ -26,7 +26,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ja"> = {
   "chat.purchase.review": "確認",
   "chat.purchase.revoked": "承認が取り消されました",
   "chat.purchase.tax": "税",
-  "chat.purchase.unavailable": "この購入は利用できません",
+  "chat.purchase.unavailable": "この購入手続きは利用できません",
   "chat.purchase.unknown": "購入されたかどうか、わかりません",
   "chat.purchase.up_to": "上限",
   "chat.purchase.update_failed": "最新の内容のリクエストは送信されませんでした。",

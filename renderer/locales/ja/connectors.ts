@@ -99,7 +99,7 @@ export const connectors: TranslationOf<typeof english, "ja"> = {
   "gmail.accounts.empty": "先に「コネクタ」でGmailに接続してください。",
   "gmail.connect.callback_hint": "このウィンドウが開いたままなら、閉じてかまいません。",
   "gmail.connect.connecting": "接続を完了しています…",
-  "google_contacts.accounts.description.empty": "名前を言えば、誰のことかわかります。",
+  "google_contacts.accounts.description.empty": "名前を言うだけで、誰のことかVeskに伝わります。",
   "granola.accounts.description.empty": "ミーティングのメモを読みます。",
   "mail.accounts.description.empty": "メールの内容を見つけ、返信の下書きを作ります。",
   "notion.accounts.description.empty": "ページを見つけて読みます。",

@@ -13,7 +13,7 @@ export const onboarding: TranslationOf<typeof english, "ja"> = {
     "これまで使ってきたアシスタント用のプロンプトをコピーしましょう。アシスタントが知っていることを、Veskが引き継いで始められます。",
   "assistant_import.error.unavailable": "プロンプトをコピーできませんでした。もう一度お試しください。",
   "assistant_import.status.expired": "このプロンプトは期限切れです。新しいものをコピーしてください。",
-  "assistant_import.status.received": "あなたのことがわかりました",
+  "assistant_import.status.received": "Veskがあなたのことを覚えました",
   "assistant_import.title": "アシスタントの知識を引き継ぐ",
   "connectors.status.connected": "接続済み",
   "finance.accounts.error.pending": "まだ接続中です。まもなくここに表示されます。",
@@ -39,7 +39,7 @@ export const onboarding: TranslationOf<typeof english, "ja"> = {
   "onboarding.avatar.title": "写真を追加",
   "onboarding.connections.calendar": "空いている時間を確認し、予定を追加します",
   "onboarding.connections.connect_failed": "接続できませんでした。もう一度お試しください。",
-  "onboarding.connections.contacts": "名前を言えば、誰のことかわかります",
+  "onboarding.connections.contacts": "名前を言うだけで、誰のことかVeskに伝わります",
   "onboarding.connections.description":
     "見られるものが増えるほど、Veskにできることも増えます。いつでも変更できます。",
   "onboarding.connections.files": "書類を見つけて読みます",

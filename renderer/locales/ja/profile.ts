@@ -5,7 +5,7 @@ export const profile: TranslationOf<typeof english, "ja"> = {
   "account_invites.title": "友だちを招待",
   "onboarding.avatar.error.load": "この写真は開けません。別の写真をお試しください。",
   "onboarding.name.error.too_long": "名前が長すぎます。50文字までで入力してください。",
-  "profile_qr.title": "コードを表示",
+  "profile_qr.title": "QRコードを表示",
   "settings.profile.bio": "自己紹介",
   "settings.profile.bio_not_set": "自己紹介を書きましょう",
   "settings.profile.bio_placeholder": "みんなに知ってほしいことは？",

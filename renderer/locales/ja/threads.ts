@@ -7,7 +7,7 @@ export const threads: TranslationOf<typeof english, "ja"> = {
   "archived.action.delete_named": "{title}を削除",
   "archived.action.restore_named": "{title}を元に戻す",
   "archived.delete.member_message":
-    "このグループから退出し、自分のチャットから消えます。ほかのメンバーには残ります。",
+    "このグループから退出し、グループは自分のチャットから消えます。ほかのメンバーには残ります。",
   "archived.delete.message": "このチャットとメッセージは完全に削除されます。",
   "archived.delete.shared_message": "このチャットとメッセージは、参加者全員から完全に削除されます。",
   "archived.delete.title": "このチャットを削除しますか？",

@@ -65,7 +65,7 @@ export const vault: TranslationOf<typeof english, "ja"> = {
     "Veskのブラウザから、サインインの状態が消えます。この操作は取り消せません。",
   "wallet.delete.failed": "まだ保管庫にあります。もう一度削除をお試しください。",
   "wallet.delete.title": "この項目を削除しますか？",
-  "wallet.delete.warning": "Veskはもう使えなくなります。この操作は取り消せません。",
+  "wallet.delete.warning": "Veskはこの項目を使えなくなります。この操作は取り消せません。",
   "wallet.error.title": "保管庫が開きませんでした",
   "wallet.field.saved": "保存しました",
   "wallet.field.unset": "まだ入力されていません",

@@ -44,7 +44,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ja"> = {
   "workspace.setup.review.title": "{name}の確認",
   "workspace.setup.review.tools": "ツール",
   "workspace.setup.review.tools_chosen": { zero: "{count}件選択", other: "{count}件選択" },
-  "workspace.setup.stop.cancel": "続ける",
+  "workspace.setup.stop.cancel": "設定を続ける",
   "workspace.setup.stop.confirm": "設定を中止",
   "workspace.setup.stop.description":
     "{name}はすでに作成されています。残りは、ワークスペースの設定で済ませられます。",

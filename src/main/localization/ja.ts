@@ -99,7 +99,7 @@ export const ja: HostCopy = {
   "unresponsive.wait": "待つ",
   "update.check": "アップデートを確認…",
   "update.downloading": "アップデートをダウンロード中…",
-  "update.failed.detail": "接続を確認してから、もう一度お試しください。",
+  "update.failed.detail": "ネットワーク接続を確認してから、もう一度お試しください。",
   "update.failed.title": ({ app }) => `${app}のアップデートを確認できませんでした`,
   "update.in_progress.detail": ({ app }) =>
     `準備ができたら、再起動してインストールするかどうかを${app}が確認します。`,
