@@ -40,7 +40,7 @@ export const developer: TranslationOf<typeof english, "ar"> = {
   "dev.session.title": "الجلسة",
   "dev.session.user_id": "معرّف المستخدم",
   "settings.developer.custom": "خادم آخر",
-  "settings.developer.custom_invalid": "أدخل عنوانًا في أوله https أو http، ومن دون استعلام.",
+  "settings.developer.custom_invalid": "أدخل عنوانًا في أوله https:// أو http://، ومن دون استعلام.",
   "settings.developer.custom_use": "استخدام",
   "settings.developer.default": "{name} (افتراضي)",
   "settings.developer.local": "هذا الكمبيوتر",

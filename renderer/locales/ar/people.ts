@@ -16,7 +16,7 @@ export const people: TranslationOf<typeof english, "ar"> = {
   "public_profile.handle": "@{username}",
   "public_profile.loading": "جارٍ التحميل",
   "public_profile.share": "مشاركة",
-  "public_profile.share_text": "تحدّث مع {username} على Vesk:",
+  "public_profile.share_text": "تحدّث مع @{username} على Vesk:",
   "thread_settings.details": "التفاصيل",
   "thread_settings.members": "الأعضاء",
   "threads.home.suggestions.hide": "إخفاء الاقتراحات",

@@ -6,7 +6,7 @@ export const toolServers: TranslationOf<typeof english, "ar"> = {
   "connectors.mcp.add.action": "إضافة خادم أدوات",
   "connectors.mcp.add.failed": "تعذّرت إضافة الخادم. حاول مجددًا.",
   "connectors.mcp.add.hint": "فقط إذا طلبه الخادم.",
-  "connectors.mcp.add.invalid_url": "أدخل العنوان كاملًا، بما في ذلك https أو http في أوله.",
+  "connectors.mcp.add.invalid_url": "أدخل العنوان كاملًا، بما في ذلك https:// أو http:// في أوله.",
   "connectors.mcp.add.key": "مفتاح الوصول",
   "connectors.mcp.add.key_refused": "لا يقبل الخادم هذا المفتاح.",
   "connectors.mcp.add.limit": "الحد الأقصى لخوادم الأدوات {count}. أزل خادمًا لإضافة غيره.",

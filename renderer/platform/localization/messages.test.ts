@@ -39,9 +39,15 @@ test("counted texts take their zero text first, then the form of the language's 
   expect(polish.words({ count: 2, display_count: "dwa" })).toBe("dwa słowa");
 });
 
-test("Arabic keeps names apart from the direction of their sentence, but not numbers", () => {
-  const arabic = createMessages("ar", { invited: "{name} · {count}" } as const);
+test("Arabic keeps names, handles and addresses apart from the direction of their sentence, but not numbers", () => {
+  const arabic = createMessages("ar", {
+    invited: "{name} · {count}",
+    request: "يطلب @{username}",
+    address: "https:// أو http://",
+  } as const);
   expect(arabic.invited({ name: "Ada", count: 3 })).toBe("\u2068Ada\u2069 · 3");
+  expect(arabic.request({ username: "ada" })).toBe("يطلب \u2068@ada\u2069");
+  expect(arabic.address).toBe("\u2068https://\u2069 أو \u2068http://\u2069");
 });
 
 test("a translation that can't be loaded leaves English", async () => {

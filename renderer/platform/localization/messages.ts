@@ -34,7 +34,10 @@ type NumberArgument =
   | "seconds"
   | "total";
 
-const ARGUMENT = /\{(\w+)\}/g;
+/** A handle's sign belongs to the name behind it. */
+const ARGUMENT = /(@?)\{(\w+)\}/g;
+/** Of an address, texts often name only the beginning. */
+const ADDRESS = /\bhttps?:\/\/[\w./-]*/g;
 
 type Values = Readonly<Record<string, string | number>>;
 
@@ -45,9 +48,9 @@ export function createMessages<Texts extends Catalogue>(locale: string, texts: T
   let pluralRules: Intl.PluralRules | undefined;
 
   const fill = (text: string, values: Values) =>
-    text.replace(ARGUMENT, (_, name: string) => {
+    text.replace(ARGUMENT, (_, sign: string, name: string) => {
       const value = values[name];
-      return typeof value === "number" ? numbers.format(value) : `${open}${value}${close}`;
+      return typeof value === "number" ? sign + numbers.format(value) : `${open}${sign}${value}${close}`;
     });
 
   const formFor = (count: number, text: CountedText) => {
@@ -60,7 +63,9 @@ export function createMessages<Texts extends Catalogue>(locale: string, texts: T
     if (typeof text !== "string") {
       return (values: Values) => fill(formFor(Number(values.count), text), values);
     }
-    return text.includes("{") ? (values: Values) => fill(text, values) : text;
+    if (text.includes("{")) return (values: Values) => fill(text, values);
+    // Its slashes would move to the wrong side.
+    return open && text.includes("://") ? text.replace(ADDRESS, `${open}$&${close}`) : text;
   };
 
   const messages: Record<string, ReturnType<typeof toMessage>> = {};
