@@ -60,7 +60,3 @@ export type TranslationOf<English extends Catalogue, Language extends Translatio
 type CountedTextIn<Language extends TranslationLanguage> = Readonly<
   Record<"zero" | "other" | (typeof PLURAL_FORMS)[Language][number], string>
 >;
-
-/** Languages that are still being written. Until one leaves this list, areas that it lacks read English. */
-export const UNFINISHED = [] as const satisfies readonly TranslationLanguage[];
-export type Unfinished = (typeof UNFINISHED)[number];

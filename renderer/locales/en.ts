@@ -1,4 +1,4 @@
-import type { TranslationLanguage, TranslationOf, Unfinished } from "./catalogue";
+import type { TranslationLanguage, TranslationOf } from "./catalogue";
 import { access } from "./en/access";
 import { accessibleNames } from "./en/accessible-names";
 import { agents } from "./en/agents";
@@ -139,6 +139,4 @@ export const en = {
 } as const;
 
 /** What the module of another language exports as its default. */
-export type Translation<Language extends TranslationLanguage> = Language extends Unfinished
-  ? Partial<TranslationOf<typeof en, Language>>
-  : TranslationOf<typeof en, Language>;
+export type Translation<Language extends TranslationLanguage> = TranslationOf<typeof en, Language>;

@@ -3,13 +3,7 @@ import { join } from "node:path";
 import { build } from "vite";
 import { beforeAll, expect, test } from "vitest";
 import { SUPPORTED_LOCALES } from "@/packages/localization/locales";
-import {
-  type Catalogue,
-  type CountedText,
-  PLURAL_FORMS,
-  type TranslationLanguage,
-  UNFINISHED,
-} from "./catalogue";
+import { type Catalogue, type CountedText, PLURAL_FORMS, type TranslationLanguage } from "./catalogue";
 import { en } from "./en";
 
 /** Names that no language translates. */
@@ -94,21 +88,19 @@ beforeAll(async () => {
 });
 
 test.each(LANGUAGES)("%s is a whole translation", async (language) => {
-  const isUnfinished = (UNFINISHED as readonly string[]).includes(language);
   const { default: table = {} } = await read(language);
   const { sharedWords = [] } = await read(`${language}/shared-words`);
-  expect(faultsOf({ language, table, sharedWords, isUnfinished } as Translation)).toEqual([]);
+  expect(faultsOf({ language, table, sharedWords } as Translation)).toEqual([]);
 });
 
 type Translation = Readonly<{
   language: TranslationLanguage;
   table: Catalogue;
   sharedWords: readonly string[];
-  isUnfinished: boolean;
 }>;
 
 /** What is wrong with a translation, a line each. */
-function faultsOf({ language, table, sharedWords, isUnfinished }: Translation): readonly string[] {
+function faultsOf({ language, table, sharedWords }: Translation): readonly string[] {
   const english: Catalogue = en;
   const unshared = new Set(sharedWords);
   const faultsIn = writingFaults(language);
@@ -123,7 +115,7 @@ function faultsOf({ language, table, sharedWords, isUnfinished }: Translation): 
   for (const [key, original] of Object.entries(english)) {
     const translation = table[key];
     if (translation === undefined) {
-      if (!isUnfinished) faults.push(`${key}: is missing`);
+      faults.push(`${key}: is missing`);
       continue;
     }
     if (typeof translation !== typeof original) {
@@ -152,7 +144,7 @@ function faultsOf({ language, table, sharedWords, isUnfinished }: Translation): 
       }
     }
   }
-  if (!isUnfinished) for (const word of unshared) faults.push(`shared-words.ts: nothing reads “${word}”`);
+  for (const word of unshared) faults.push(`shared-words.ts: nothing reads “${word}”`);
   return faults.map((fault) => `${language} ${fault}`);
 }
 
