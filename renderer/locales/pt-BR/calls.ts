@@ -54,7 +54,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.call_started": "Uma chamada começou",
   "group_call.camera_blocked": "O acesso à câmera está desativado",
   "group_call.camera_permission":
-    "Para que vejam você, permita que o Vesk use a câmera nos ajustes do sistema.",
+    "Para que vejam você, permita o acesso do Vesk à câmera nos ajustes do sistema.",
   "group_call.camera_unavailable": "A câmera não está disponível",
   "group_call.connections": {
     zero: "Nenhum dispositivo conectado",
@@ -84,7 +84,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
     many: "A chamada termina em {count} minutos",
     other: "A chamada termina em {count} minutos",
   },
-  "group_call.floating_label": "Chamada em {title}, {status}",
+  "group_call.floating_label": "Chamada: {title}, {status}",
   "group_call.host": "Conduz a chamada",
   "group_call.host_named": "{name} conduz a chamada",
   "group_call.host_you": "Você conduz a chamada",
@@ -95,7 +95,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.lower_hand": "Abaixar a mão",
   "group_call.make_host": "Passar a condução para {name}",
   "group_call.microphone_denied":
-    "Para que ouçam você, permita que o Vesk use o microfone nos ajustes do sistema.",
+    "Para que ouçam você, permita o acesso do Vesk ao microfone nos ajustes do sistema.",
   "group_call.mute_person": "Silenciar {name}",
   "group_call.muted_by_room": "Silenciaram seu microfone",
   "group_call.other_device": "Seu outro dispositivo",
@@ -141,7 +141,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.send_reaction": "Reagir",
   "group_call.share_picker.denied": "O Vesk não consegue ver sua tela",
   "group_call.share_picker.denied_detail":
-    "Para compartilhá-la, permita que o Vesk grave a tela nos ajustes do sistema.",
+    "Para compartilhá-la, permita a gravação da tela pelo Vesk nos ajustes do sistema.",
   "group_call.share_picker.kind": "O que compartilhar",
   "group_call.share_picker.listing": "Procurando o que você pode compartilhar",
   "group_call.share_picker.no_screens": "Não há nenhuma tela para compartilhar",

@@ -9,7 +9,7 @@ export const cardsBrowserForms: TranslationOf<typeof english, "pt-BR"> = {
   "browser.form.failed": "O formulário não carregou. Tente atualizá-lo.",
   "browser.form.invalid_code": "Confira o código de verificação",
   "browser.form.open": "Abrir o formulário",
-  "browser.form.outcome_unknown": "O último passo não foi confirmado. O Vesk deve verificar a página.",
+  "browser.form.outcome_unknown": "O último passo não foi confirmado. O Vesk precisa verificar a página.",
   "browser.form.refresh": "Atualizar o formulário",
   "browser.form.unavailable": "O formulário não está mais disponível",
   "browser.form.uncertain":

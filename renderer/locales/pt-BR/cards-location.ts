@@ -2,10 +2,10 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsLocation as english } from "@/renderer/locales/en/cards-location";
 
 export const cardsLocation: TranslationOf<typeof english, "pt-BR"> = {
-  "chat.tool.contacts.blocked": "Permita que o Vesk use seus contatos nos Ajustes do Sistema.",
+  "chat.tool.contacts.blocked": "Permita o acesso do Vesk aos seus contatos nos Ajustes do Sistema.",
   "chat.tool.contacts.shared": "Contatos compartilhados",
   "chat.tool.device.ready_to_share": "Pronto para compartilhar deste Mac",
-  "chat.tool.location.blocked": "Permita que o Vesk use sua localização nos Ajustes do Sistema.",
+  "chat.tool.location.blocked": "Permita o acesso do Vesk à sua localização nos Ajustes do Sistema.",
   "chat.tool.location.shared": "Localização compartilhada",
   "common.action.allow": "Permitir",
   "contacts.error.title": "Não foi possível compartilhar seus contatos. Tente novamente.",

@@ -14,7 +14,7 @@ export const cards: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.asked.share": "O Vesk pediu a {name} para compartilhar {source}",
   "chat.tool.asked.share_contacts": "O Vesk pediu a {name} para compartilhar os contatos",
   "chat.tool.asked.share_location": "O Vesk pediu a {name} para compartilhar a localização",
-  "chat.tool.asked.share_memory": "O Vesk pediu permissão para compartilhar o que lembra sobre {name}",
+  "chat.tool.asked.share_memory": "O Vesk pediu a {name} para compartilhar a memória pessoal",
   "chat.tool.asked.share_wallet": "O Vesk pediu a {name} para compartilhar algo do próprio Cofre",
   "chat.tool.asked.someone": "alguém",
   "chat.tool.browser.earlier_steps": {

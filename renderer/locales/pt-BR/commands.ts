@@ -15,7 +15,7 @@ export const commands: TranslationOf<typeof english, "pt-BR"> = {
   "command_menu.hide_sidebar": "Ocultar barra lateral",
   "command_menu.hide_widgets": "Ocultar widgets",
   "command_menu.hint.close": "Fechar",
-  "command_menu.hint.move": "Mover",
+  "command_menu.hint.move": "Navegar",
   "command_menu.hint.open": "Abrir",
   "command_menu.invite_friends": "Convidar amigos",
   "command_menu.mark_all_read": "Marcar todas as conversas como lidas",

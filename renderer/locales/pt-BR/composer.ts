@@ -35,7 +35,7 @@ export const composer: TranslationOf<typeof english, "pt-BR"> = {
   "chat.composer.transcribing": "Transcrevendo",
   "chat.composer.voice.cancel": "Cancelar ditado",
   "chat.composer.voice.microphone_off.message":
-    "Permita que o Vesk use o microfone nos ajustes de privacidade do sistema.",
+    "Permita o acesso do Vesk ao microfone nos ajustes de privacidade do sistema.",
   "chat.composer.voice.microphone_off.title": "O acesso ao microfone está desativado",
   "chat.composer.voice.start": "Ditar",
   "chat.composer.voice.stop": "Parar ditado",

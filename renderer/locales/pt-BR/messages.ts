@@ -5,7 +5,7 @@ export const messages: TranslationOf<typeof english, "pt-BR"> = {
   "chat.message.action.cancel_sending": "Cancelar envio",
   "chat.message.action.delete": "Excluir",
   "chat.message.action.dismiss": "Dispensar",
-  "chat.message.action.dismiss_detail": "Ela ainda pode ter sido enviada.",
+  "chat.message.action.dismiss_detail": "Ela pode ter sido enviada mesmo assim.",
   "chat.message.forwarded": "Encaminhada",
   "chat.message.from_another_thread": "De outra conversa",
   "chat.message.label": "{name}, {date} às {time}",

@@ -88,7 +88,7 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
   "wallet.import.description": "Traga os logins que você salvou em outros lugares.",
   "wallet.import.done": "Seus logins estão no Cofre",
   "wallet.import.existing": {
-    zero: "Nenhum já existia",
+    zero: "Nenhum estava lá antes",
     one: "{count} já estava lá",
     many: "{count} já estavam lá",
     other: "{count} já estavam lá",

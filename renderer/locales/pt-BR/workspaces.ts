@@ -21,7 +21,7 @@ export const workspaces: TranslationOf<typeof english, "pt-BR"> = {
   "workspace.connections.stop_all": "Parar de compartilhar",
   "workspace.connections.stop_all_description":
     "Em {name}, o Vesk não vai mais ler a conta de {app} de nenhum membro. As contas continuam conectadas.",
-  "workspace.connections.stop_all_title": "Parar de compartilhar {app} de todo mundo?",
+  "workspace.connections.stop_all_title": "Parar de compartilhar as contas de {app} de todos os membros?",
   "workspace.connections.stop_failed": "{app} ainda está compartilhado. Tente novamente.",
   "workspace.connections.stop_sharing": "Parar de compartilhar",
   "workspace.defaults.calendar_detail": "Vê quando você tem tempo livre",
