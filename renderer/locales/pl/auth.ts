@@ -22,7 +22,8 @@ export const auth: TranslationOf<typeof english, "pl"> = {
     "To nie wygląda na numer z kierunkowym {code}. Sprawdź kierunkowy i numer.",
   "auth.error.verification_unavailable": "Vesk nie może teraz wysłać kodu na ten numer.",
   "auth.google.action.change_phone": "Użyj innego numeru",
-  "auth.google.sign_in.description": "Potwierdź, że to Ty, kontem Google, którego używasz w Vesk.",
+  "auth.google.sign_in.description":
+    "Aby potwierdzić, że to Ty, użyj konta Google, z którego korzystasz w Vesk.",
   "auth.google.sign_in.title": "Witaj ponownie",
   "auth.mailbox.code.sent_to": "Wysłaliśmy sześciocyfrowy kod na adres {email}.",
   "auth.mailbox.code.title": "Sprawdź pocztę",

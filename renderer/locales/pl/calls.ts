@@ -65,7 +65,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
     other: "Połączono {count} urządzenia",
   },
   "group_call.control.camera": "Kamera",
-  "group_call.control.unmute": "Wyłącz wyciszenie",
+  "group_call.control.unmute": "Włącz mikrofon",
   "group_call.control_failed.blur": "Nie można rozmyć tła. Twoja kamera działa bez rozmycia.",
   "group_call.control_failed.hand": "Nie udało się podnieść ani opuścić ręki. Spróbuj ponownie.",
   "group_call.control_failed.host": "Nie udało się przekazać prowadzenia. Spróbuj ponownie.",
@@ -240,7 +240,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "voice_call.devices.speaker_check.start": "Sprawdź głośnik",
   "voice_call.end": "Zakończ rozmowę",
   "voice_call.listening": "Słucha",
-  "voice_call.mute": "Wycisz",
+  "voice_call.mute": "Wycisz mikrofon",
   "voice_call.speaker": "Głośnik",
   "voice_call.speaking": "Mówi",
 };

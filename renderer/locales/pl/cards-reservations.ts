@@ -9,11 +9,11 @@ export const cardsReservations: TranslationOf<typeof english, "pl"> = {
   "chat.tool.reservations.booked_amount": "Kwota rezerwacji",
   "chat.tool.reservations.booking_reference": "Numer rezerwacji",
   "chat.tool.reservations.cancel_request":
-    "Zajmij się anulowaniem rezerwacji {reference}, ale najpierw powiedz mi, ile to kosztuje.",
+    "Sprawdź możliwość anulowania rezerwacji {reference} i najpierw powiedz mi, ile to kosztuje.",
   "chat.tool.reservations.cancellation_fee": "Opłata za anulowanie",
   "chat.tool.reservations.cancellation_pending": "Anulowanie jest w toku.",
   "chat.tool.reservations.cancelled": "Anulowano",
-  "chat.tool.reservations.code_pending": "Jeszcze nie nadszedł",
+  "chat.tool.reservations.code_pending": "Jeszcze nie nadeszło",
   "chat.tool.reservations.confirmed": "Potwierdzono",
   "chat.tool.reservations.contact": "Kontakt",
   "chat.tool.reservations.extra_charges": "W hotelu mogą obowiązywać dodatkowe opłaty",

@@ -18,7 +18,7 @@ export const common: TranslationOf<typeof english, "pl"> = {
   "common.action.save": "Zapisz",
   "common.action.share": "Udostępnij",
   "common.action.sign_out": "Wyloguj się",
-  "common.action.submit": "Zatwierdź",
+  "common.action.submit": "Wyślij",
   "common.action.undo": "Cofnij",
   "common.emoji.category.activities": "Aktywności",
   "common.emoji.category.animals_nature": "Zwierzęta i przyroda",

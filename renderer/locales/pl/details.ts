@@ -101,7 +101,7 @@ export const details: TranslationOf<typeof english, "pl"> = {
   "topic_info.attention_explanation":
     "Ładunek rośnie, gdy Vesk tylko słucha, i zużywa się, gdy odzywa się sam z siebie.",
   "topic_info.attention_revision": "Wersja uwagi",
-  "topic_info.attention_title": "Uwaga",
+  "topic_info.attention_title": "Poziom uwagi",
   "topic_info.cadence_high": "Gdy jest duża, wystarcza kilka godzin.",
   "topic_info.cadence_low": "Gdy jest mała, trwa to mniej więcej dobę.",
   "topic_info.cadence_normal": "Gdy jest zwykła, trwa to dobrych kilka godzin.",

@@ -23,7 +23,7 @@ export const media: TranslationOf<typeof english, "pl"> = {
   "chat.gif.label.titled": "GIF: {title}",
   "chat.gif.label.untitled": "GIF",
   "chat.gif.unavailable": "GIF niedostępny",
-  "chat.link_card.action.directions": "Wskaż drogę",
+  "chat.link_card.action.directions": "Wyznacz trasę",
   "chat.link_card.action.listen": "Posłuchaj",
   "chat.link_card.action.play": "Odtwórz",
   "chat.link_card.action.watch": "Obejrzyj",

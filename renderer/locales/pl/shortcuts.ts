@@ -9,7 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "pl"> = {
   "settings.shortcuts.hint": "Wybierz skrót i naciśnij nowe klawisze albo Backspace, aby go usunąć.",
   "settings.shortcuts.recording": "Naciśnij klawisze…",
   "settings.shortcuts.reset": "Przywróć domyślny",
-  "settings.shortcuts.reset_all": "Resetuj wszystkie skróty",
+  "settings.shortcuts.reset_all": "Przywróć wszystkie domyślne skróty",
   "settings.shortcuts.send": "Wyślij wiadomość",
   "settings.shortcuts.send_option": "{send} wysyła, {line} zaczyna nowy wiersz",
   "settings.shortcuts.unassigned": "Brak",

@@ -15,7 +15,7 @@ export const threads: TranslationOf<typeof english, "pl"> = {
   "archived.delete_all.message":
     "Twoje własne czaty znikną na zawsze, dla wszystkich, którzy w nich są, a cudze grupy opuścisz.",
   "archived.delete_all.title": "Usunąć wszystkie zarchiwizowane czaty?",
-  "archived.delete_failed.title": "Nie wszystko udało się usunąć. Spróbuj ponownie.",
+  "archived.delete_failed.title": "Coś nie zostało usunięte. Spróbuj ponownie.",
   "archived.empty.body": "Czaty, które zarchiwizujesz, czekają tutaj, aż znów będą Ci potrzebne.",
   "archived.empty.title": "Brak zarchiwizowanych czatów",
   "archived.loading": "Wczytywanie zarchiwizowanych czatów",

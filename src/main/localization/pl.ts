@@ -15,7 +15,7 @@ export const pl: HostCopy = {
   "download.failed.detail": "Pobieranie nie powiodło się. Spróbuj ponownie.",
   "download.failed.title": "Nie udało się zapisać pliku multimedialnego",
   "install.failed.detail":
-    "Aby zainstalować Vesk, przeciągnij go do katalogu Aplikacje na pasku bocznym Findera.",
+    "Aby zainstalować Vesk, przeciągnij go do folderu Aplikacje na pasku bocznym Findera.",
   "install.failed.title": "Nie udało się automatycznie zainstalować Vesk",
   "jump_list.new_chat": "Nowy czat",
   "jump_list.new_chat.description": "Rozpocznij nowy czat",
