@@ -20,7 +20,7 @@ export const attachments: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.attach.suggestion.image_poster.label": "电影海报",
   "chat.attach.suggestion.image_poster.prompt": "帮我给这个对话做一张电影海报",
   "chat.attach.suggestion.image_wallpaper.label": "宁静的壁纸",
-  "chat.attach.suggestion.image_wallpaper.prompt": "给我的桌面做一张宁静的壁纸",
+  "chat.attach.suggestion.image_wallpaper.prompt": "帮我做一张宁静的桌面壁纸",
   "chat.attach.suggestion.poll_date.label": "约个日子",
   "chat.attach.suggestion.poll_date.prompt": "发起一个投票，找一个大家都方便的日子",
   "chat.attach.suggestion.poll_dinner.label": "去哪儿吃",

@@ -20,7 +20,7 @@ export const cardsHotels: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.hotels.choose_room_request": "我想订 {hotel} 的“{room}”。",
   "chat.tool.hotels.continue_room": "继续预订这间客房",
   "chat.tool.hotels.detail_title": "酒店详情",
-  "chat.tool.hotels.entire_stay": "全程住宿",
+  "chat.tool.hotels.entire_stay": "整个入住期间",
   "chat.tool.hotels.extra_charge": "另行收费",
   "chat.tool.hotels.guest_rating": "住客评分",
   "chat.tool.hotels.included_in_quote": "已含在价格中",

@@ -11,7 +11,7 @@ export const cardsPolls: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.poll.option_votes": { zero: "{count} 票", other: "{count} 票" },
   "chat.poll.privacy.anonymous": "匿名",
   "chat.poll.privacy.public": "投票公开可见",
-  "chat.poll.retract_vote": "收回投票",
+  "chat.poll.retract_vote": "撤回我的投票",
   "chat.poll.someone": "某人",
   "chat.poll.view_votes": "查看投票",
   "chat.poll.vote": "投票",

@@ -31,7 +31,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.restaurants.party": "{count} 人用餐",
   "chat.tool.restaurants.party_total": "全体用餐者合计",
   "chat.tool.restaurants.pay_at_restaurant": "你将在餐厅付款。",
-  "chat.tool.restaurants.pending": "待处理",
+  "chat.tool.restaurants.pending": "待确认",
   "chat.tool.restaurants.policy_heading": "预订政策",
   "chat.tool.restaurants.powered": "由 OpenTable 提供支持",
   "chat.tool.restaurants.privacy": "《隐私政策》",

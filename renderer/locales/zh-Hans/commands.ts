@@ -55,7 +55,7 @@ export const commands: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.shortcuts.error.conflict": "{keys} 已用于“{command}”。",
   "settings.shortcuts.error.digits": "按住 {modifier}，再按 1 到 9 的数字键。",
   "settings.shortcuts.error.needs_modifier": "请加上 {modifier}，以免快捷键影响打字。",
-  "settings.shortcuts.error.reserved": "{keys} 由系统占用。请换用其他按键。",
+  "settings.shortcuts.error.reserved": "{keys} 已被系统占用。请换用其他按键。",
   "settings.shortcuts.find": "在对话中查找",
   "settings.shortcuts.find_next": "查找下一个",
   "settings.shortcuts.find_previous": "查找上一个",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { moderation as english } from "@/renderer/locales/en/moderation";
 
 export const moderation: TranslationOf<typeof english, "zh-Hans"> = {
-  "moderation.action.report": "发送举报",
+  "moderation.action.report": "提交举报",
   "moderation.block.confirmation": "屏蔽 {name}？",
   "moderation.block.failure": "无法屏蔽此人。请重试。",
   "moderation.block.message": "你和 {name} 将无法互发消息。你可以随时取消屏蔽。",
@@ -20,11 +20,11 @@ export const moderation: TranslationOf<typeof english, "zh-Hans"> = {
   "moderation.report.subject.message": "举报这条消息",
   "moderation.report.subject.user": "举报此人",
   "moderation.report.subject.video": "举报这段视频",
-  "moderation.report.submit": "发送这份举报？",
+  "moderation.report.submit": "提交这份举报？",
   "moderation.report_suggestion.message": "如果 {name} 做了不妥的事，请告诉我们。",
   "moderation.report_suggestion.title": "同时举报 {name}？",
   "moderation.success.desc": "谢谢。我们会进行调查。",
-  "moderation.success.title": "举报已发送",
+  "moderation.success.title": "举报已提交",
   "moderation.unblock.failure": "无法取消屏蔽此人。请重试。",
   "moderation.unblock.success": "已取消屏蔽",
   "public_profile.block": "屏蔽",

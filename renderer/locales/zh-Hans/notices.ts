@@ -44,6 +44,6 @@ export const notices: TranslationOf<typeof english, "zh-Hans"> = {
   "group_call.missed": "未接来电",
   "voice_call.connecting": "正在连接…",
   "voice_call.ended": "通话已结束",
-  "voice_call.error.unavailable": "无法接通通话",
+  "voice_call.error.unavailable": "通话未能接通",
   "voice_call.incoming_call": "来电",
 };

@@ -12,7 +12,7 @@ export const people: TranslationOf<typeof english, "zh-Hans"> = {
   "public_profile.share_text": "在 Vesk 上和 @{username} 聊天：",
   "thread_settings.details": "详情",
   "thread_settings.members": "成员",
-  "threads.home.suggestions.hide": "隐藏建议",
+  "threads.home.suggestions.hide": "隐藏推荐",
   "threads.home.suggestions.hide_one": "隐藏 {name}",
   "threads.home.suggestions.refresh": "看看其他人",
   "threads.home.suggestions.title": "你可能认识的人",

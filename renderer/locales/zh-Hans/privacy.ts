@@ -56,7 +56,7 @@ export const privacy: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.profile.phone_not_set": "未设置",
   "settings.sign_out_everywhere.action": "在所有设备上退出登录",
   "settings.sign_out_everywhere.detail": "你的所有设备，包括这台",
-  "settings.sign_out_everywhere.failed": "Vesk 无法让你在所有设备上退出登录。请重试。",
+  "settings.sign_out_everywhere.failed": "无法在所有设备上退出登录。请重试。",
   "text_vesk.finish_setup": "请先完成 Vesk 的设置。之后会回到这里。",
   "text_vesk.open_chat": "打开对话",
   "text_vesk.ready": "现在可以给 Vesk 发短信了",

@@ -40,7 +40,7 @@ export const settings: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.notifications.preview_detail": "关闭后，通知只会告诉你有新消息。",
   "settings.notifications.resume": "恢复",
   "settings.notifications.show": "有新消息时通知我",
-  "settings.notifications.show_detail": "在你没有查看这个对话时。",
+  "settings.notifications.show_detail": "在你没有查看对应的对话时。",
   "settings.notifications.sound": "播放声音",
   "settings.platforms.android": "Vesk 安卓版",
   "settings.platforms.iphone": "Vesk iPhone 版",

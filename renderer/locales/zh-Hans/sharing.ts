@@ -36,7 +36,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hans"> = {
   "sharing.send_invite": "发送你的邀请",
   "sharing.share_to": "分享链接",
   "sharing.sms_send_failed": "“信息”未能打开。你可以改为复制文本。",
-  "sharing.suggested": "建议",
+  "sharing.suggested": "推荐",
   "sharing.to_label": "收件人：",
   "sharing.vesk_thread.start": "发起话题",
   "sharing.vesk_thread.title": "新话题",

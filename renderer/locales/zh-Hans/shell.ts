@@ -5,7 +5,7 @@ export const shell: TranslationOf<typeof english, "zh-Hans"> = {
   "app.banner.notifications": "打开通知，及时收到新消息。",
   "app.banner.notifications_denied": "电脑的设置中已关闭 Vesk 的通知。",
   "app.banner.notifications_enable": "打开",
-  "app.banner.notifications_error": "Vesk 无法检查是否允许向你发送通知。",
+  "app.banner.notifications_error": "Vesk 无法检查自己是否有发送通知的权限。",
   "app.banner.notifications_missed": "通知已关闭，你错过了一条消息。",
   "app.banner.notifications_pending": "正在等待电脑的回应…",
   "app.banner.outdated": "较新版本的 Vesk 正在使用这台设备上的数据。",

@@ -42,7 +42,7 @@ export const slack: TranslationOf<typeof english, "zh-Hans"> = {
   "workspace.import.ready": "正在邀请大家加入 {name}",
   "workspace.import.reconnect": "重新连接 Slack 以查看其中的频道。",
   "workspace.import.reconnect_scan": "重新连接 Slack 以继续查找。",
-  "workspace.import.renew": "更新邀请",
+  "workspace.import.renew": "重新发出邀请",
   "workspace.import.resume": "继续",
   "workspace.import.retry_failed": "重新发送失败的邀请",
   "workspace.import.review_summary": "每个频道都会成为 {name} 中的一个对话，下面的所有人都会收到邮件。",

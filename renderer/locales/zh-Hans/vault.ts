@@ -75,7 +75,7 @@ export const vault: TranslationOf<typeof english, "zh-Hans"> = {
   "wallet.import.chrome_busy": "Chrome 正在使用它的密码。请退出 Chrome，然后重试。",
   "wallet.import.chrome_denied": "Mac 未允许 Vesk 读取 Chrome 的密码。请重试。",
   "wallet.import.chrome_failed": "无法读取 Chrome 的密码。请重试。",
-  "wallet.import.chrome_unavailable": "Chrome 在这台 Mac 上没有密码。",
+  "wallet.import.chrome_unavailable": "这台 Mac 上的 Chrome 没有保存密码。",
   "wallet.import.description": "把你保存在别处的登录信息带过来。",
   "wallet.import.done": "你的登录信息已在保险库中",
   "wallet.import.existing": { zero: "没有已存在的登录信息", other: "{count} 条已存在" },
