@@ -9,7 +9,7 @@ export const access: TranslationOf<typeof english, "uk"> = {
     many: "ще {count} осіб",
     other: "ще {count} особи",
   },
-  "chat_access.set_connections": "Вибрати, що може використовувати Vesk",
+  "chat_access.set_connections": "Вибрати, що Vesk може використовувати",
   "contacts.title": "Контакти",
   "location.title": "Геопозиція",
   "photos.title": "Фото",
@@ -52,5 +52,5 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "thread_settings.access.memory_chooser.public_title": "Публічні відомості",
   "thread_settings.access.memory_chooser.warning_description": "Усі тут можуть читати його відповіді.",
   "thread_settings.access.personalized": "Персоналізований",
-  "thread_settings.access.title": "Що може використовувати Vesk",
+  "thread_settings.access.title": "Що Vesk може використовувати",
 };

@@ -3,7 +3,7 @@ import type { agents as english } from "@/renderer/locales/en/agents";
 
 export const agents: TranslationOf<typeof english, "uk"> = {
   "settings.agents.connect.sign_in":
-    "Додай цю адресу у свій агент як сервер MCP. Потім агент попросить тебе ввійти.",
+    "Додай цю адресу до свого агента як сервер MCP. Потім агент попросить тебе ввійти.",
   "settings.agents.connect.title": "Підключити агента",
   "settings.agents.consent.answered": "На цей запит уже дано відповідь",
   "settings.agents.consent.approve": "Підключити",

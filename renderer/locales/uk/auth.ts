@@ -7,7 +7,7 @@ export const auth: TranslationOf<typeof english, "uk"> = {
   "auth.error.account_deleting":
     "Цей обліковий запис видаляється. Коли це завершиться, можна буде зареєструватися знову.",
   "auth.error.attempts": "Забагато спроб. Зачекай трохи й спробуй ще раз.",
-  "auth.error.code.expired": "Термін дії цього коду минув. Запитай новий.",
+  "auth.error.code.expired": "Термін дії цього коду минув. Попроси новий.",
   "auth.error.code.incorrect": "Код неправильний. Перевір його і спробуй ще раз.",
   "auth.error.google.cancelled": "Вхід через Google скасовано.",
   "auth.error.google.mismatch_retry":
@@ -24,7 +24,7 @@ export const auth: TranslationOf<typeof english, "uk"> = {
   "auth.error.verification_unavailable": "Зараз не вдається надіслати код на цей номер.",
   "auth.google.action.change_phone": "Вказати інший номер",
   "auth.google.sign_in.description":
-    "Підтвердь, що це ти, через обліковий запис Google, з яким користуєшся Vesk.",
+    "Підтвердь, що це ти, через обліковий запис Google, з яким входиш у Vesk.",
   "auth.google.sign_in.title": "З поверненням",
   "auth.mailbox.code.sent_to": "Ми надіслали шестизначний код на {email}.",
   "auth.mailbox.code.title": "Перевір пошту",

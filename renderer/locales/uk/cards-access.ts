@@ -6,11 +6,11 @@ export const cardsAccess: TranslationOf<typeof english, "uk"> = {
   "chat.tool.access.choose_accounts": "Вибрати облікові записи",
   "chat.tool.access.share": "Поділитися",
   "chat.tool.access.shared": "Надано доступ: {source}",
-  "chat.tool.access.status.declined": "Твоя відповідь — відмова.",
+  "chat.tool.access.status.declined": "Запит відхилено.",
   "chat.tool.access.status.expired": "Термін дії цього запиту минув.",
   "chat.tool.access.status.waiting": "Vesk ще не отримав твоєї відповіді.",
   "messages.code_review.caution":
-    "Той, хто має цей код, може ввійти від твого імені. Ділися ним, лише якщо це твоє прохання до Vesk.",
+    "Той, хто має цей код, може ввійти від твого імені. Ділися ним, лише якщо Vesk робить це на твоє прохання.",
   "messages.code_review.failed": "Твоя відповідь не дійшла. Спробуй ще раз.",
   "messages.code_review.label": "Дозвіл на код підтвердження",
   "messages.code_review.question": "Дозволити Vesk використати цей код для {host}?",

@@ -4,13 +4,13 @@ import type { cardsFlights as english } from "@/renderer/locales/en/cards-flight
 export const cardsFlights: TranslationOf<typeof english, "uk"> = {
   "chat.tool.flight_reservation.code": "Підтвердження",
   "chat.tool.flight_reservation.expired": "Термін минув",
-  "chat.tool.flight_reservation.locator": "Код авіакомпанії",
+  "chat.tool.flight_reservation.locator": "Код бронювання в авіакомпанії",
   "chat.tool.flight_reservation.missing": "Бракує даних пасажирів",
   "chat.tool.flight_reservation.open_failed": "Сторінка оплати не відкрилася. Спробуй ще раз.",
   "chat.tool.flight_reservation.payment_failed": "Оплата не вдалася",
   "chat.tool.flight_reservation.payment_return_request":
-    "Я вже не на сторінці оплати для {flight}. Перевір, будь ласка, чи все оплачено.",
-  "chat.tool.flight_reservation.price_changed": "Відколи вибрано цей рейс, ціна змінилася.",
+    "Повертаюся зі сторінки оплати: {flight}. Перевір, будь ласка, чи все оплачено.",
+  "chat.tool.flight_reservation.price_changed": "Після вибору цього рейсу ціна змінилася.",
   "chat.tool.flight_reservation.ready": "Готово до оплати",
   "chat.tool.flight_reservation.refresh_request": "Перевір, будь ласка, бронювання рейсу {reference} ще раз.",
   "chat.tool.flight_reservation.review": "Переглянути й оплатити",

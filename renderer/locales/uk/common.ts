@@ -27,7 +27,7 @@ export const common: TranslationOf<typeof english, "uk"> = {
   "common.emoji.category.food_drink": "Їжа та напої",
   "common.emoji.category.objects": "Предмети",
   "common.emoji.category.people_body": "Люди й тіло",
-  "common.emoji.category.smileys_emotion": "Усмішки й емоції",
+  "common.emoji.category.smileys_emotion": "Смайлики й емоції",
   "common.emoji.category.symbols": "Символи",
   "common.emoji.category.travel_places": "Подорожі й місця",
   "common.emoji.empty": "Емодзі не знайдено",

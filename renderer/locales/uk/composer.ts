@@ -3,7 +3,7 @@ import type { composer as english } from "@/renderer/locales/en/composer";
 
 export const composer: TranslationOf<typeof english, "uk"> = {
   "chat.attach.file_failed.title": "Не вдалося прикріпити «{filename}».",
-  "chat.attach.limit.message": "До повідомлення можна додати до чотирьох вкладень.",
+  "chat.attach.limit.message": "Повідомлення може мати до чотирьох вкладень.",
   "chat.attach.limit.title": "Забагато вкладень.",
   "chat.attach.photo_failed.title": "Не вдалося прикріпити фото.",
   "chat.attach.too_large": "Розмір файлу — до 20 МБ.",

@@ -15,7 +15,7 @@ export const conversation: TranslationOf<typeof english, "uk"> = {
   "chat.forward.failed": "Не вдалося переслати повідомлення. Спробуй ще раз.",
   "chat.forward.no_matches": "Чатів не знайдено",
   "chat.forward.search": "Пошук чатів",
-  "chat.forward.title": "Переслати до",
+  "chat.forward.title": "Кому переслати",
   "chat.history.unavailable": "Цього повідомлення вже немає.",
   "chat.loading": "Завантаження повідомлень",
   "chat.message.delete_confirm.shared": "Воно зникне для всіх у цьому чаті.",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "uk"> = {
   "call.summary.details": "Дзвінок · {details}",
   "call.summary.title": "Підсумок дзвінка",
-  "call.transcript.failed": "Не вдалося завантажити розшифровку. Спробуй ще раз",
+  "call.transcript.failed": "Не вдалося завантажити розшифровку. Спробуй ще раз.",
   "call.transcript.title": "Розшифровка",
   "chat.audio.pause": "Призупинити {filename}",
   "chat.audio.play": "Відтворити {filename}",
@@ -27,7 +27,7 @@ export const documents: TranslationOf<typeof english, "uk"> = {
   "chat.tool.wallet.receipt": "Використано: {label}",
   "chat.tool.wallet.receipt_deleted": "Видалено: {label}",
   "chat.tool.wallet.receipt_kept": "Збережено: {label}",
-  "chat.tool.wallet.receipt_reset_requested": "Запитано скидання пароля: {label}",
+  "chat.tool.wallet.receipt_reset_requested": "Надіслано запит на скидання пароля: {label}",
   "pins.home.pin": "Додати на головну",
   "pins.home.unpin": "Прибрати з головної",
   "pins.thread.pin": "Закріпити",

@@ -4,7 +4,7 @@ import type { messages as english } from "@/renderer/locales/en/messages";
 export const messages: TranslationOf<typeof english, "uk"> = {
   "chat.message.action.cancel_sending": "Скасувати надсилання",
   "chat.message.action.delete": "Видалити",
-  "chat.message.action.dismiss": "Закрити",
+  "chat.message.action.dismiss": "Прибрати",
   "chat.message.action.dismiss_detail": "Воно все ж могло надіслатися.",
   "chat.message.forwarded": "Переслано",
   "chat.message.from_another_thread": "З іншого чату",

@@ -21,7 +21,7 @@ export const moderation: TranslationOf<typeof english, "uk"> = {
   "moderation.report.subject.user": "Поскаржитися на цю особу",
   "moderation.report.subject.video": "Поскаржитися на це відео",
   "moderation.report.submit": "Надіслати цю скаргу?",
-  "moderation.report_suggestion.message": "Якщо {name} робить щось неприйнятне, повідом нам.",
+  "moderation.report_suggestion.message": "Якщо {name} робить щось неприйнятне, дай нам знати.",
   "moderation.report_suggestion.title": "Поскаржитися й на користувача {name}?",
   "moderation.success.desc": "Дякуємо. Ми в усьому розберемося.",
   "moderation.success.title": "Скаргу надіслано",

@@ -53,7 +53,7 @@ export const onboarding: TranslationOf<typeof english, "uk"> = {
   "onboarding.connections.reminders": "Підтримує твої списки в порядку",
   "onboarding.connections.screen": "Допомагає з тим, що в тебе на екрані",
   "onboarding.connections.skip": "Пропустити",
-  "onboarding.connections.title": "Що може використовувати Vesk?",
+  "onboarding.connections.title": "Що Vesk може використовувати?",
   "onboarding.error.complete": "Не вийшло. Спробуй ще раз.",
   "onboarding.error.load": "Не вдалося відкрити твій обліковий запис. Перевір з’єднання і спробуй ще раз.",
   "onboarding.name.error.save": "Ім’я не збережено. Перевір з’єднання і спробуй ще раз.",

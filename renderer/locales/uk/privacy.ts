@@ -42,7 +42,7 @@ export const privacy: TranslationOf<typeof english, "uk"> = {
   "settings.passkeys.title": "Ключі доступу",
   "settings.passkeys.touch_id": "Ключ доступу на цьому пристрої",
   "settings.passkeys.touch_id_detail": "Входь так само, як розблоковуєш цей пристрій.",
-  "settings.privacy.connectors_detail": "Облікові записи й джерела, які може використовувати Vesk",
+  "settings.privacy.connectors_detail": "Облікові записи й джерела, які Vesk може використовувати",
   "settings.privacy.phone_number": "Номер телефону",
   "settings.privacy.sign_in_email": "Електронна пошта",
   "settings.privacy.sign_in_group": "Вхід",

@@ -10,11 +10,11 @@ export const security: TranslationOf<typeof english, "uk"> = {
   "settings.backup_email.confirm.title": "Підтвердь, що це ти",
   "settings.backup_email.confirm.unavailable":
     "На цьому пристрої немає способу підтвердити, що це ти. Спробуй на іншому, де вже виконано вхід.",
-  "settings.backup_email.error.code_expired": "Термін дії цього коду минув. Запитай новий.",
+  "settings.backup_email.error.code_expired": "Термін дії цього коду минув. Попроси новий.",
   "settings.backup_email.error.invalid_email":
     "Це не схоже на адресу електронної пошти. Перевір її і спробуй ще раз.",
   "settings.backup_email.error.not_sent": "Не вдалося надіслати код. Спробуй ще раз.",
-  "settings.backup_email.error.too_many_attempts": "Забагато неправильних кодів. Запитай новий.",
+  "settings.backup_email.error.too_many_attempts": "Забагато неправильних кодів. Попроси новий.",
   "wallet.import.chrome_direct": "Імпортувати паролі з Chrome",
   "wallet.import.chrome_permission":
     "Vesk прочитає паролі, які Chrome зберігає на цьому Mac. Твій Mac попросить дозволу.",

@@ -35,7 +35,7 @@ export const sharing: TranslationOf<typeof english, "uk"> = {
   "sharing.name_optional": "Назва групи (необов’язково)",
   "sharing.name_placeholder": "Назва групи",
   "sharing.no_people": "Тут поки нікого немає",
-  "sharing.people_load_failed": "Не вдалося завантажити твоїх людей.",
+  "sharing.people_load_failed": "Не вдалося завантажити список людей.",
   "sharing.people_on_vesk": "У Vesk",
   "sharing.remove_recipient": "Вилучити: {name}",
   "sharing.search_people": "Ім’я, ім’я користувача або номер телефону",

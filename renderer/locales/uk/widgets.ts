@@ -17,7 +17,7 @@ export const widgets: TranslationOf<typeof english, "uk"> = {
   "widget.grid.sort.name": "Назва",
   "widget.grid.sort.updated": "Останнє оновлення",
   "widget.grid.sort_action": "Сортувати віджети",
-  "widget.grid.sort_by": "Сортувати за",
+  "widget.grid.sort_by": "Сортувати",
   "widget.grid.title": "Віджети",
   "widget.home.added": "Додано на головну",
   "widget.home.failed": "Головну не оновлено",
