@@ -27,7 +27,11 @@ export const cardsHotels: TranslationOf<typeof english, "hi"> = {
   "chat.tool.hotels.including_listed_extras": "सूची में दिए अतिरिक्त शुल्क समेत",
   "chat.tool.hotels.inclusion_unknown": "अलग से लग सकता है",
   "chat.tool.hotels.location": "जगह",
-  "chat.tool.hotels.max_guests": { zero: "कोई मेहमान नहीं", one: "{count} मेहमान", other: "{count} मेहमानों तक" },
+  "chat.tool.hotels.max_guests": {
+    zero: "कोई मेहमान नहीं",
+    one: "{count} मेहमान",
+    other: "ज़्यादा से ज़्यादा {count} मेहमान",
+  },
   "chat.tool.hotels.nights": { zero: "{count} रातें", one: "{count} रात", other: "{count} रातें" },
   "chat.tool.hotels.observed": "देखा गया: {time}।",
   "chat.tool.hotels.price_breakdown": "इसमें क्या-क्या शामिल है",

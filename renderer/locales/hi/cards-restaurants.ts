@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
 
 export const cardsRestaurants: TranslationOf<typeof english, "hi"> = {
-  "chat.tool.restaurants.action_required": "आपकी ज़रूरत है",
+  "chat.tool.restaurants.action_required": "आपको कुछ करना है",
   "chat.tool.restaurants.authenticate": "OpenTable पर पुष्टि करें",
   "chat.tool.restaurants.book": "यह टेबल बुक करें",
   "chat.tool.restaurants.book_request": "यह टेबल बुक कर दें।",

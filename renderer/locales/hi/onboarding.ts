@@ -39,7 +39,7 @@ export const onboarding: TranslationOf<typeof english, "hi"> = {
   "onboarding.connections.description":
     "Vesk जितना ज़्यादा देख सकता है, उतना ज़्यादा कर सकता है। आप इसे कभी भी बदल सकते हैं।",
   "onboarding.connections.files": "आपके दस्तावेज़ ढूँढता और पढ़ता है",
-  "onboarding.connections.messages": "ढूँढता है कि क्या बात हुई थी, और आपकी ओर से संदेश भेजता है",
+  "onboarding.connections.messages": "कही गई बातें ढूँढता है और आपकी ओर से संदेश भेजता है",
   "onboarding.connections.more": { zero: "और", one: "{count} और", other: "{count} और" },
   "onboarding.connections.notes": "नोट ढूँढता और जोड़ता है",
   "onboarding.connections.reminders": "आपकी सूचियाँ अप-टू-डेट रखता है",

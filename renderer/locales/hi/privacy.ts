@@ -14,7 +14,7 @@ export const privacy: TranslationOf<typeof english, "hi"> = {
   "email_suggestions.title": "ईमेल के सुझाव",
   "extension.share.continue_in_vesk": "Vesk में जारी रखें",
   "settings.backup_email.add.message":
-    "बैकअप ईमेल से आप तब भी पुष्टि कर सकते हैं कि यह आप ही हैं, जब आप अपने आम ईमेल तक न पहुँच पाएँ।",
+    "बैकअप ईमेल से आप तब भी पुष्टि कर सकते हैं कि यह आप ही हैं, जब आप अपने मुख्य ईमेल तक न पहुँच पाएँ।",
   "settings.backup_email.add.send_code": "कोड भेजें",
   "settings.backup_email.add.title": "बैकअप ईमेल जोड़ें",
   "settings.backup_email.remove.action": "हटाएँ",

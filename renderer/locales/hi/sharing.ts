@@ -32,7 +32,7 @@ export const sharing: TranslationOf<typeof english, "hi"> = {
   "sharing.name_optional": "ग्रुप का नाम (वैकल्पिक)",
   "sharing.name_placeholder": "ग्रुप का नाम",
   "sharing.no_people": "यहाँ अभी कोई नहीं है",
-  "sharing.people_load_failed": "आपके लोग लोड नहीं हो सके।",
+  "sharing.people_load_failed": "लोगों की सूची लोड नहीं हो सकी।",
   "sharing.people_on_vesk": "Vesk पर",
   "sharing.remove_recipient": "{name} को हटाएँ",
   "sharing.search_people": "नाम, यूज़रनेम या फ़ोन नंबर",

@@ -84,7 +84,7 @@ export const threads: TranslationOf<typeof english, "hi"> = {
   "threads.home.selection.unmute": "चैट अनम्यूट करें",
   "threads.home.selection.unpin": "चैट अनपिन करें",
   "threads.home.swipe.archive": "आर्काइव करें",
-  "threads.home.swipe.unread": "अपठित",
+  "threads.home.swipe.unread": "अपठित मार्क करें",
   "threads.home.typing.agent": "{activity}…",
   "threads.home.typing.many": "कई लोग टाइप कर रहे हैं…",
   "threads.home.typing.one": "{name} टाइप कर रहे हैं…",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "hi"> = {
-  "chat.message.unconfirmed": "कनेक्शन टूट गया। हो सकता है कि यह सहेजा गया हो, और हो सकता है कि नहीं।",
+  "chat.message.unconfirmed": "कनेक्शन टूट गया। यह साफ़ नहीं है कि यह सहेजा गया या नहीं।",
   "chat.tool.wallet.add_card": "कार्ड जोड़ें",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk को इसकी खबर अभी नहीं मिली है।",
@@ -95,8 +95,8 @@ export const vault: TranslationOf<typeof english, "hi"> = {
   "wallet.import.imported": { zero: "कोई इंपोर्ट नहीं हुआ", one: "{count} इंपोर्ट हुआ", other: "{count} इंपोर्ट हुए" },
   "wallet.import.invalid":
     "यह फ़ाइल पढ़ी नहीं जा सकती। यह वेबसाइटों, यूज़रनेम और पासवर्ड वाला 10 MB तक का CSV एक्सपोर्ट होना चाहिए।",
-  "wallet.import.none": "इसमें ऐसा कोई लॉगिन नहीं है जिसे तिजोरी रख सके।",
-  "wallet.import.onepassword": "1Password में “File”, फिर “Export” चुनें और CSV लें।",
+  "wallet.import.none": "इसमें ऐसा कोई लॉगिन नहीं है जिसे तिजोरी में रखा जा सके।",
+  "wallet.import.onepassword": "1Password में “File”, फिर “Export” चुनें, और फ़ॉर्मैट में CSV चुनें।",
   "wallet.import.privacy": "नोट और वन-टाइम कोड साथ नहीं आते। काम हो जाने पर फ़ाइल मिटा दें: उसे कोई भी पढ़ सकता है।",
   "wallet.import.prompt_action": "इंपोर्ट करें",
   "wallet.import.prompt_detail": "Chrome से, या किसी फ़ाइल से",
@@ -119,7 +119,7 @@ export const vault: TranslationOf<typeof english, "hi"> = {
   "wallet.kind.phone": "फ़ोन नंबर",
   "wallet.load_failed": "आपकी तिजोरी की सबसे नई स्थिति लोड नहीं हो सकी।",
   "wallet.lock.action": "अनलॉक करें",
-  "wallet.lock.message": "दिखाएँ कि यह आप ही हैं, और यह खुल जाएगी।",
+  "wallet.lock.message": "पुष्टि करें कि यह आप ही हैं, फिर तिजोरी खुल जाएगी।",
   "wallet.rename.action": "नाम बदलें",
   "wallet.rename.failed": "नाम सहेजा नहीं गया। फिर से कोशिश करें।",
   "wallet.rename.name": "नाम",

@@ -19,8 +19,8 @@ export const workspaces: TranslationOf<typeof english, "hi"> = {
   "workspace.connections.stop_failed": "{app} अब भी साझा है। फिर से कोशिश करें।",
   "workspace.connections.stop_sharing": "साझा करना बंद करें",
   "workspace.defaults.calendar_detail": "देखता है कि आप कब खाली हैं",
-  "workspace.defaults.email_detail": "ढूँढता है कि आपके मेल में क्या है",
-  "workspace.defaults.location_detail": "जब मदद मिले, तो जानता है कि आप कहाँ हैं",
+  "workspace.defaults.email_detail": "आपके मेल में से काम की चीज़ें ढूँढता है",
+  "workspace.defaults.location_detail": "ज़रूरत पड़ने पर जानता है कि आप कहाँ हैं",
   "workspace.delete.confirm_title": "{name} मिटाएँ?",
   "workspace.delete.description": "यह वर्कस्पेस और इसकी सभी चैट सबके लिए मिट जाएँगी। इसे पूर्ववत नहीं किया जा सकता।",
   "workspace.delete.detail": "सबके लिए, इसकी सभी चैट समेत",
@@ -104,11 +104,11 @@ export const workspaces: TranslationOf<typeof english, "hi"> = {
   "workspace.settings.picture_save_failed": "तस्वीर सहेजी नहीं गई। फिर से कोशिश करें।",
   "workspace.settings.picture_upload": "तस्वीर जोड़ें",
   "workspace.settings.share_admin":
-    "चुनें कि कौन-से {app} खाते साझा करने हैं। {name} में Vesk उन्हें उन चैट में पढ़ता है जिनमें हर व्यक्ति सदस्य है।",
+    "चुनें कि कौन-से {app} खाते साझा करने हैं। Vesk उन्हें {name} की उन चैट में पढ़ता है जिनमें मौजूद सभी लोग वर्कस्पेस के सदस्य हैं।",
   "workspace.settings.share_member":
-    "एडमिन चुनते हैं कि कौन-से {app} खाते साझा हों। {name} में Vesk उन्हें उन चैट में पढ़ता है जिनमें हर व्यक्ति सदस्य है।",
+    "एडमिन चुनते हैं कि कौन-से {app} खाते साझा हों। Vesk उन्हें {name} की उन चैट में पढ़ता है जिनमें मौजूद सभी लोग वर्कस्पेस के सदस्य हैं।",
   "workspace.settings.shared_accounts_admin":
-    "Vesk ये खाते {name} की उन चैट में पढ़ता है जिनमें हर व्यक्ति सदस्य है। वह अभी इनके ज़रिए कुछ कर नहीं सकता।",
+    "Vesk ये खाते {name} की उन चैट में पढ़ता है जिनमें मौजूद सभी लोग वर्कस्पेस के सदस्य हैं। वह अभी इनके ज़रिए कुछ कर नहीं सकता।",
   "workspace.settings.shared_accounts_failed": "खाता अब भी साझा है। फिर से कोशिश करें।",
   "workspace.settings.workspace_name": "वर्कस्पेस का नाम",
   "workspace.setup.abilities.decisions": "फ़ैसले याद रखना",
@@ -145,7 +145,8 @@ export const workspaces: TranslationOf<typeof english, "hi"> = {
   "workspace.setup.connector.via": "आपके {name} खाते के ज़रिए",
   "workspace.setup.knowledge_detail": "टीम जो जानती है, उसके लिए टूल: नोट, मीटिंग, काम और फ़ैसले।",
   "workspace.setup.memory.learn": "आपके काम का तरीका सीखना",
-  "workspace.setup.memory.learn_detail": "जिन चैट में हर व्यक्ति सदस्य है, उनसे प्रोजेक्ट, लोगों और आदतों को जानना",
+  "workspace.setup.memory.learn_detail":
+    "जिन चैट में मौजूद सभी लोग वर्कस्पेस के सदस्य हैं, उनसे प्रोजेक्ट, लोगों और आदतों को जानना",
   "workspace.setup.memory.retention": "चुनें कि कब तक याद रखना है",
   "workspace.setup.memory.retention_detail": "तय करें कि Vesk सीखी हुई बातें कब तक रखे",
   "workspace.setup.memory.review": "देखें कि Vesk को क्या याद है",
