@@ -15,7 +15,7 @@ export const access: TranslationOf<typeof english, "ko"> = {
     "Vesk가 내 위치와, 기억하는 내용 중 공유해도 괜찮은 것을 사용해요.",
   "thread_settings.access.connections.connect_more": "더 연결하기",
   "thread_settings.access.connections.count": "{total}개 중 {enabled}개 켜짐",
-  "thread_settings.access.connections.customized_explanation": "Vesk가 여기서 허용한 것만 사용해요.",
+  "thread_settings.access.connections.customized_explanation": "여기서 허용한 것만 Vesk가 사용해요.",
   "thread_settings.access.connections.description": "이 채팅에서 Vesk가 나에 대해 무엇을 쓸지 선택하세요.",
   "thread_settings.access.connections.full_explanation":
     "Vesk가 나에 대해 기억하는 모든 것, 내 위치, 연결된 서비스를 사용해요.",

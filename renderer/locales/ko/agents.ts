@@ -16,7 +16,7 @@ export const agents: TranslationOf<typeof english, "ko"> = {
   "settings.agents.consent.failed": "에이전트의 요청에 응답하지 못했어요. 다시 시도해 주세요.",
   "settings.agents.consent.returns": "그러면 브라우저가 {host} 페이지로 돌아가요.",
   "settings.agents.consent.title": "{name} 연결 요청",
-  "settings.agents.consent.write": "자기 채팅에서만 읽고 쓰기",
+  "settings.agents.consent.write": "에이전트 자신의 채팅에서만 읽고 쓰기",
   "settings.agents.intro":
     "코딩 에이전트를 연결하면 에이전트가 일하면서 Vesk에게 물어보고, 여기로 메시지를 보낼 수 있어요.",
   "settings.agents.list.client": "{client} · {dates}",

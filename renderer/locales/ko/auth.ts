@@ -55,7 +55,7 @@ export const auth: TranslationOf<typeof english, "ko"> = {
   "gmail.onboarding.title": "Gmail도 함께 쓰세요",
   "onboarding.intro.reveal": "시작하기",
   "onboarding.intro.welcome": "Vesk에 오신 걸\n환영해요",
-  "settings.platforms.vesk_text": "Vesk에 문자 보내기",
+  "settings.platforms.vesk_text": "Vesk에게 문자 보내기",
   "settings.sign_out.confirmation": "이 기기에서 Vesk를 로그아웃할까요?",
   "settings.sign_out_everywhere.confirm": "모든 기기에서 로그아웃",
   "settings.sign_out_everywhere.message": "이 기기를 포함한 모든 기기에서 로그아웃돼요.",

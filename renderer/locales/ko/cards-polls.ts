@@ -11,7 +11,7 @@ export const cardsPolls: TranslationOf<typeof english, "ko"> = {
   "chat.poll.option_votes": { zero: "{count}표", other: "{count}표" },
   "chat.poll.privacy.anonymous": "익명",
   "chat.poll.privacy.public": "누가 투표했는지 공개됨",
-  "chat.poll.retract_vote": "투표 취소",
+  "chat.poll.retract_vote": "내 투표 취소",
   "chat.poll.someone": "누군가",
   "chat.poll.view_votes": "투표 내역 보기",
   "chat.poll.vote": "투표하기",

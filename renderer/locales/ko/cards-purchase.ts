@@ -12,7 +12,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ko"> = {
   "chat.purchase.delivery": "배송",
   "chat.purchase.details": "허용하는 내용",
   "chat.purchase.due": "{time} 동안 가격 유지",
-  "chat.purchase.expired": "가격이 만료됨",
+  "chat.purchase.expired": "가격 유효 기간 만료",
   "chat.purchase.failed": "구매 실패",
   "chat.purchase.limit": "최대 {price}",
   "chat.purchase.one_purchase": "한 번만 구매",

@@ -13,7 +13,7 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "chat.find.older": "더 이전 결과",
   "chat.find.position": "{total}개 중 {index}번째",
   "chat.forward.failed": "메시지를 전달하지 못했어요. 다시 시도해 주세요.",
-  "chat.forward.no_matches": "찾은 채팅 없음",
+  "chat.forward.no_matches": "채팅을 찾을 수 없음",
   "chat.forward.search": "채팅 검색",
   "chat.forward.title": "전달할 채팅",
   "chat.history.unavailable": "그 메시지는 더 이상 없어요.",

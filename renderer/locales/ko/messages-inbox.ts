@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { messagesInbox as english } from "@/renderer/locales/en/messages-inbox";
 
 export const messagesInbox: TranslationOf<typeof english, "ko"> = {
-  "messages_inbox.automation": "Vesk가 ‘메시지’ 앱으로 보낼 수 없어요. ‘시스템 설정’에서 바꿀 수 있어요.",
+  "messages_inbox.automation":
+    "Vesk에 ‘메시지’ 앱으로 문자를 보낼 권한이 없어요. ‘시스템 설정’에서 바꿀 수 있어요.",
   "messages_inbox.connect": "이 채팅을 보려면 설정에서 ‘메시지’ 앱을 연결해 주세요.",
   "messages_inbox.conversation": "‘메시지’ 앱 대화",
   "messages_inbox.draft_unavailable": "여기에 쓰던 내용을 열 수 없어서 이 채팅에서는 입력이 꺼져 있어요.",
@@ -15,7 +16,7 @@ export const messagesInbox: TranslationOf<typeof english, "ko"> = {
   "messages_inbox.not_sent": "‘메시지’ 앱에서 전송되지 않았어요. 다시 시도해 주세요.",
   "messages_inbox.recipient": "전화번호 또는 이메일",
   "messages_inbox.recipient_hint": "한 사람만 입력하세요. 해외 번호에는 국가 번호가 필요해요.",
-  "messages_inbox.refresh_failed": "‘메시지’ 앱을 업데이트하지 못했어요.",
+  "messages_inbox.refresh_failed": "‘메시지’ 앱의 대화를 새로 불러오지 못했어요.",
   "messages_inbox.storage_failed": "지금은 여기에 쓰는 내용을 저장할 수 없어서 보낼 수도 없어요.",
   "messages_inbox.title": "메시지",
   "messages_inbox.unknown": "이미 전송되었을 수 있어요. 다시 보내려면 입력란을 비우고 새로 써 주세요.",

@@ -63,6 +63,6 @@ export const privacy: TranslationOf<typeof english, "ko"> = {
   "settings.sign_out_everywhere.failed": "모든 기기에서 로그아웃하지 못했어요. 다시 시도해 주세요.",
   "text_vesk.finish_setup": "먼저 Vesk 설정을 마쳐 주세요. 마치면 여기로 돌아와요.",
   "text_vesk.open_chat": "채팅 열기",
-  "text_vesk.ready": "이제 Vesk에 문자를 보낼 수 있어요",
+  "text_vesk.ready": "이제 Vesk에게 문자를 보낼 수 있어요",
   "text_vesk.ready_detail": "휴대폰에서 보낸 문자가 채팅에 표시돼요.",
 };

@@ -4,7 +4,7 @@ import type { resources as english } from "@/renderer/locales/en/resources";
 export const resources: TranslationOf<typeof english, "ko"> = {
   "connectors.picker.account": "계정",
   "drive.files.connect_first": "파일을 선택하려면 설정에서 Google Drive를 연결해 주세요.",
-  "drive.files.empty": "찾은 파일이 없어요.",
+  "drive.files.empty": "파일을 찾을 수 없어요.",
   "drive.files.error": "파일을 불러오지 못했어요.",
   "drive.files.find": "검색",
   "drive.files.incomplete": "Google에서 일부만 검색해서 빠진 파일이 있을 수 있어요.",
@@ -13,7 +13,7 @@ export const resources: TranslationOf<typeof english, "ko"> = {
   "drive.files.search": "내 파일 검색",
   "drive.files.type": "종류",
   "notion.pages.connect_first": "페이지를 찾으려면 설정에서 Notion을 연결해 주세요.",
-  "notion.pages.empty": "찾은 페이지가 없어요.",
+  "notion.pages.empty": "페이지를 찾을 수 없어요.",
   "notion.pages.error": "페이지를 불러오지 못했어요.",
   "notion.pages.find": "검색",
   "notion.pages.search": "검색하거나 링크 붙여넣기",

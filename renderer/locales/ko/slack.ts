@@ -15,7 +15,7 @@ export const slack: TranslationOf<typeof english, "ko"> = {
   "workspace.import.copy_failed": "초대 링크를 복사하지 못했어요.",
   "workspace.import.copy_invitation": "초대 링크 복사",
   "workspace.import.description": "Slack 채널이 여기서 채팅이 되고, 채널에 있는 사람들은 초대를 받아요.",
-  "workspace.import.done": "{name} 초대",
+  "workspace.import.done": "{name} 워크스페이스 초대",
   "workspace.import.email_unavailable": "Slack에 이메일이 표시되지 않음",
   "workspace.import.excluded": "초대할 수 없음",
   "workspace.import.found": { zero: "아직 찾은 사람 없음", other: "{count}명 찾음" },

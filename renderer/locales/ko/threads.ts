@@ -71,7 +71,7 @@ export const threads: TranslationOf<typeof english, "ko"> = {
   "threads.home.loading": "채팅 불러오는 중",
   "threads.home.mark_all_read": "모두 읽음으로 표시",
   "threads.home.preview.placeholder": "아직 메시지 없음",
-  "threads.home.search.empty": "찾은 채팅 없음",
+  "threads.home.search.empty": "채팅을 찾을 수 없음",
   "threads.home.selection.archive": "채팅 보관",
   "threads.home.selection.mark_read": "읽음으로 표시",
   "threads.home.selection.mark_unread": "읽지 않음으로 표시",
@@ -99,7 +99,7 @@ export const threads: TranslationOf<typeof english, "ko"> = {
   "threads.search.chats": "채팅",
   "threads.search.failed": "메시지를 검색하지 못했어요.",
   "threads.search.messages": "메시지",
-  "threads.search.messages_empty": "찾은 메시지 없음",
+  "threads.search.messages_empty": "메시지를 찾을 수 없음",
   "voice_call.decline": "거절",
   "widget.grid.pinned": "고정됨",
 };

@@ -41,10 +41,10 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.membership.title": "멤버십",
   "workspace.membership.unavailable": "더 이상 이 워크스페이스의 멤버가 아니에요",
   "workspace.membership.unavailable_detail":
-    "누군가 회원님을 제거했거나 워크스페이스가 삭제됐어요. 개인 채팅은 그대로 있어요.",
+    "멤버 목록에서 제거됐거나 워크스페이스가 삭제됐어요. 개인 채팅은 그대로 있어요.",
   "workspace.new.title": "새 워크스페이스",
   "workspace.people.admin_detail":
-    "관리자는 사람을 초대하거나 제거하고, 워크스페이스의 설정과 연결 서비스를 변경할 수 있어요.",
+    "관리자는 멤버를 초대하거나 제거하고, 워크스페이스의 설정과 연결 서비스를 변경할 수 있어요.",
   "workspace.people.admin_link":
     "링크를 받은 사람은 이메일을 인증하고 무엇이 공유되는지 확인한 다음 참여할 수 있어요.",
   "workspace.people.cancel_detail":
@@ -121,7 +121,7 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.setup.abilities.follow_up_detail": "회의마다 합의한 할 일을 챙겨요",
   "workspace.setup.abilities.notion_save": "Notion에 저장",
   "workspace.setup.abilities.notion_save_detail": "팀이 아는 내용을 선택한 페이지에 다시 적어 둬요",
-  "workspace.setup.abilities.prs": "풀 리퀘스트 열기",
+  "workspace.setup.abilities.prs": "풀 리퀘스트 만들기",
   "workspace.setup.abilities.reviews": "코드 리뷰",
   "workspace.setup.abilities.reviews_detail": "선택한 저장소를 읽고 풀 리퀘스트를 리뷰해요",
   "workspace.setup.abilities.spend": "지출 파악",
@@ -140,7 +140,7 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.setup.category.finance": "재무",
   "workspace.setup.category.finance_detail": "회사의 지출과 수입을 위한 도구예요.",
   "workspace.setup.category.knowledge": "지식",
-  "workspace.setup.code.pr_permissions": "멤버가 Vesk에게 풀 리퀘스트를 열게 할 수 있음",
+  "workspace.setup.code.pr_permissions": "멤버가 Vesk에게 풀 리퀘스트를 만들게 할 수 있음",
   "workspace.setup.connector.coming_soon": "출시 예정",
   "workspace.setup.connector.detail": "워크스페이스 채팅에서 누군가 부탁하면 Vesk가 사용해요",
   "workspace.setup.connector.use": "워크스페이스 채팅에서 {name} 사용",

@@ -19,7 +19,7 @@ export const ko: HostCopy = {
   "jump_list.new_chat": "새 채팅",
   "jump_list.new_chat.description": "새 채팅을 시작해요",
   "jump_list.quick_capture": "빠른 메시지",
-  "jump_list.quick_capture.description": "어느 앱에서나 Vesk에 메시지를 보내요",
+  "jump_list.quick_capture.description": "어느 앱에서나 Vesk에게 메시지를 보내요",
   "jump_list.recent_chats": "최근 채팅",
   "mcp.sign_in.connected.detail": "이 탭을 닫고 Vesk로 돌아가도 돼요.",
   "mcp.sign_in.connected.title": ({ server }) => `${server} 연결됨`,
