@@ -33,7 +33,7 @@ export const apps: TranslationOf<typeof english, "nl"> = {
   "miniapp.status.loading": "App wordt geopend",
   "miniapp.status.ready": "Klaar",
   "miniapp.status.ready_soon": "Bijna klaar",
-  "miniapp.status.source_ready": "Wordt zo gebouwd",
+  "miniapp.status.source_ready": "Wordt zo meteen gebouwd",
   "miniapp.status.source_unavailable": "Niet beschikbaar",
   "miniapp.status.updating": "Wordt bijgewerkt…",
   "miniapp.tile.label": "{title}, {status}",

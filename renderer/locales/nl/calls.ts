@@ -2,8 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { calls as english } from "@/renderer/locales/en/calls";
 
 export const calls: TranslationOf<typeof english, "nl"> = {
-  "audio_devices.system_default": "Standaard van systeem",
-  "audio_devices.system_default_named": "Standaard van systeem ({name})",
+  "audio_devices.system_default": "Systeemstandaard",
+  "audio_devices.system_default_named": "Systeemstandaard ({name})",
   "audio_devices.unnamed": "Naamloos apparaat",
   "chat.call.join": "Deelnemen aan gesprek",
   "chat.call.return_to_call": "Terug naar gesprek",
@@ -22,7 +22,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.assistant.mute_everyone": "Vesk voor iedereen dempen",
   "group_call.assistant.status.absent": "Niet in het gesprek",
   "group_call.assistant.status.failed": "Kon niet deelnemen",
-  "group_call.assistant.status.joining": "Neemt deel…",
+  "group_call.assistant.status.joining": "Komt erbij…",
   "group_call.assistant.status.leaving": "Vertrekt…",
   "group_call.assistant.status.muted": "Gedempt",
   "group_call.assistant.status.waiting": "Wacht om deel te nemen…",

@@ -9,5 +9,5 @@ export const capture: TranslationOf<typeof english, "nl"> = {
   "capture.open_vesk": "Vesk openen",
   "capture.placeholder": "Schrijf iets of druk op {keys} om een chat te kiezen",
   "capture.search": "Chats zoeken",
-  "capture.setup": "Stel Vesk verder in, dan kun je er vanuit elke app naartoe schrijven.",
+  "capture.setup": "Stel Vesk verder in, dan kun je vanuit elke app naar Vesk schrijven.",
 };

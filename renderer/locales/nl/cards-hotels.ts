@@ -52,7 +52,7 @@ export const cardsHotels: TranslationOf<typeof english, "nl"> = {
   "chat.tool.hotels.room_conditions": "Kamer en voorwaarden",
   "chat.tool.hotels.rooms": { zero: "{count} kamers", one: "{count} kamer", other: "{count} kamers" },
   "chat.tool.hotels.see_rooms": "Laat me de kamers zien",
-  "chat.tool.hotels.star_property": "Accommodatie met {number} sterren",
+  "chat.tool.hotels.star_property": "{number}-sterrenaccommodatie",
   "chat.tool.hotels.test_inventory": "Testaanbieding",
   "chat.tool.hotels.test_notice": "Dit is een testaanbieding. Niemand kan hier verblijven.",
   "chat.tool.hotels.view_property": "Pagina van het hotel bekijken",

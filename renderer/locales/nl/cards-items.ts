@@ -7,7 +7,7 @@ export const cardsItems: TranslationOf<typeof english, "nl"> = {
   "chat.tool.items.buy_request": "Koop ‘{title}’ voor mij: {url}",
   "chat.tool.items.checked": "Gecontroleerd: {date}",
   "chat.tool.items.compare": "Vergelijken",
-  "chat.tool.items.compare_request": "Hoe doet ‘{title}’ het vergeleken met andere? {url}",
+  "chat.tool.items.compare_request": "Hoe doet ‘{title}’ het vergeleken met andere producten? {url}",
   "chat.tool.items.open_product": "Productpagina openen",
   "chat.tool.offers.choice": "Ik neem ‘{offer}’ van {title}.",
   "chat.tool.offers.choose": "Dit kiezen",

@@ -5,7 +5,7 @@ export const cardsPhoneCalls: TranslationOf<typeof english, "nl"> = {
   "chat.phone_call.attempt": "Poging {number}",
   "chat.phone_call.cancel_failed": "Het gesprek kon niet worden geannuleerd. Probeer het opnieuw.",
   "chat.phone_call.cancelled": "Geannuleerd",
-  "chat.phone_call.dialing": "Nummer kiezen…",
+  "chat.phone_call.dialing": "Bellen…",
   "chat.phone_call.failed": "Het bellen is niet gelukt",
   "chat.phone_call.live": "Aan de telefoon",
   "chat.phone_call.reply_placeholder": "Je antwoord",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
 
 export const cardsRestaurants: TranslationOf<typeof english, "nl"> = {
-  "chat.tool.restaurants.action_required": "Heeft jou nodig",
+  "chat.tool.restaurants.action_required": "Wacht op jou",
   "chat.tool.restaurants.authenticate": "Bevestigen bij OpenTable",
   "chat.tool.restaurants.book": "Deze tafel boeken",
   "chat.tool.restaurants.book_request": "Boek deze tafel.",

@@ -7,7 +7,7 @@ export const cardsThreads: TranslationOf<typeof english, "nl"> = {
   "chat.thread_invitation.failed":
     "Er kan nu niemand voor deze chat worden uitgenodigd. Probeer het opnieuw.",
   "chat.tool.owner.share_fallback": "Alleen de eigenaar van de chat kan mensen uitnodigen.",
-  "chat.tool.thread.joined": "Doet mee",
+  "chat.tool.thread.joined": "Je doet mee",
   "workspace.event.approved": "Goedgekeurd",
   "workspace.event.closed": "Niet meer open",
   "workspace.event.request_title": "@{username} vraagt om lid te worden van {name}",

@@ -9,7 +9,8 @@ export const cards: TranslationOf<typeof english, "nl"> = {
   "chat.tool.asked.share": "Vesk heeft {name} gevraagd om {source} te delen",
   "chat.tool.asked.share_contacts": "Vesk heeft {name} gevraagd om de eigen contacten te delen",
   "chat.tool.asked.share_location": "Vesk heeft {name} gevraagd om de eigen locatie te delen",
-  "chat.tool.asked.share_memory": "Vesk heeft {name} gevraagd om te delen wat Vesk over hen onthoudt",
+  "chat.tool.asked.share_memory":
+    "Vesk heeft {name} gevraagd om de eigen gegevens uit het geheugen van Vesk te delen",
   "chat.tool.asked.share_wallet": "Vesk heeft {name} gevraagd om iets uit de eigen kluis te delen",
   "chat.tool.asked.someone": "iemand",
   "chat.tool.browser.earlier_steps": {

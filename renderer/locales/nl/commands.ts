@@ -15,7 +15,7 @@ export const commands: TranslationOf<typeof english, "nl"> = {
   "command_menu.hide_sidebar": "Navigatiekolom verbergen",
   "command_menu.hide_widgets": "Widgets verbergen",
   "command_menu.hint.close": "Sluiten",
-  "command_menu.hint.move": "Verplaatsen",
+  "command_menu.hint.move": "Navigeren",
   "command_menu.hint.open": "Openen",
   "command_menu.invite_friends": "Vrienden uitnodigen",
   "command_menu.mark_all_read": "Alle chats markeren als gelezen",
@@ -56,7 +56,7 @@ export const commands: TranslationOf<typeof english, "nl"> = {
   "settings.shortcuts.error.digits": "Houd {modifier} ingedrukt en druk op een cijfer van 1 tot en met 9.",
   "settings.shortcuts.error.needs_modifier":
     "Voeg {modifier} toe, zodat de toetscombinatie niet in de weg zit bij het typen.",
-  "settings.shortcuts.error.reserved": "{keys} is van het systeem. Probeer andere toetsen.",
+  "settings.shortcuts.error.reserved": "{keys} wordt al door het systeem gebruikt. Probeer andere toetsen.",
   "settings.shortcuts.find": "In chat zoeken",
   "settings.shortcuts.find_next": "Volgende zoeken",
   "settings.shortcuts.find_previous": "Vorige zoeken",

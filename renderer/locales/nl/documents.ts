@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "nl"> = {
   "call.summary.details": "Oproep · {details}",
   "call.summary.title": "Samenvatting van gesprek",
-  "call.transcript.failed": "Het transcript kon niet worden geladen. Probeer het opnieuw",
+  "call.transcript.failed": "Het transcript kon niet worden geladen. Probeer het opnieuw.",
   "call.transcript.title": "Transcript",
   "chat.audio.pause": "{filename} pauzeren",
   "chat.audio.play": "{filename} afspelen",
@@ -19,7 +19,7 @@ export const documents: TranslationOf<typeof english, "nl"> = {
     one: "{count} persoon heeft gestemd",
     other: "{count} personen hebben gestemd",
   },
-  "chat.referral.say_hello": "Zeg hallo",
+  "chat.referral.say_hello": "Hallo zeggen",
   "chat.referral.unavailable": "Niet meer beschikbaar",
   "chat.tool.gmail.connected": "Gmail gekoppeld",
   "chat.tool.wallet.receipt": "{label} gebruikt",

@@ -47,7 +47,7 @@ export const onboarding: TranslationOf<typeof english, "nl"> = {
   "onboarding.connections.more": { zero: "Meer", one: "Nog {count}", other: "Nog {count}" },
   "onboarding.connections.notes": "Vindt notities en voegt er nieuwe toe",
   "onboarding.connections.reminders": "Houdt je lijsten bij",
-  "onboarding.connections.screen": "Helpt met wat je voor je hebt",
+  "onboarding.connections.screen": "Helpt met wat je op je scherm ziet",
   "onboarding.connections.skip": "Overslaan",
   "onboarding.connections.title": "Wat mag Vesk gebruiken?",
   "onboarding.error.complete": "Dat is niet gelukt. Probeer het opnieuw.",

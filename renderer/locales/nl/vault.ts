@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "nl"> = {
-  "chat.message.unconfirmed":
-    "De verbinding is verbroken. Dit is misschien wel en misschien niet opgeslagen.",
+  "chat.message.unconfirmed": "De verbinding is verbroken. Misschien is dit opgeslagen, misschien niet.",
   "chat.tool.wallet.add_card": "Kaart toevoegen",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk weet hier nog niets van.",

@@ -167,7 +167,7 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
   "workspace.setup.memory.learn_detail":
     "Projecten, mensen en gewoontes leren kennen uit chats met alleen leden",
   "workspace.setup.memory.retention": "Kiezen hoe lang iets wordt onthouden",
-  "workspace.setup.memory.retention_detail": "Bepaal hoe lang Vesk nieuwe kennis bewaart",
+  "workspace.setup.memory.retention_detail": "Bepaal hoe lang Vesk het geleerde bewaart",
   "workspace.setup.memory.review": "Nakijken wat Vesk onthoudt",
   "workspace.setup.memory.review_detail": "Bekijk, verbeter of verwijder het",
   "workspace.setup.models.automatic": "Vesk kiest",
