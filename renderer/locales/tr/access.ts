@@ -12,7 +12,7 @@ export const access: TranslationOf<typeof english, "tr"> = {
   "thread_settings.access.connected": "Tam",
   "thread_settings.access.connections.add_account": "Başka hesap ekle",
   "thread_settings.access.connections.balanced_explanation":
-    "Vesk konumunu ve senin hakkında hatırladıklarından paylaşılması sakıncasız olanları kullanır.",
+    "Vesk, konumunu ve senin hakkında hatırladıklarından paylaşılması sakıncasız olanları kullanır.",
   "thread_settings.access.connections.connect_more": "Daha fazlasını bağla",
   "thread_settings.access.connections.count": "{enabled} / {total} açık",
   "thread_settings.access.connections.customized_explanation": "Vesk burada izin verdiklerini kullanır.",
@@ -45,7 +45,8 @@ export const access: TranslationOf<typeof english, "tr"> = {
   "thread_settings.access.memory_chooser.public_description": "Herkesin bilmesinde sakınca olmayanlar.",
   "thread_settings.access.memory_chooser.public_short_title": "Herkese açık",
   "thread_settings.access.memory_chooser.public_title": "Herkese açık bilgiler",
-  "thread_settings.access.memory_chooser.warning_description": "Buradaki herkes yanıtlarını okuyabilir.",
+  "thread_settings.access.memory_chooser.warning_description":
+    "Buradaki herkes Vesk’in yanıtlarını okuyabilir.",
   "thread_settings.access.personalized": "Kişiselleştirilmiş",
   "thread_settings.access.title": "Vesk’in kullanabildikleri",
 };

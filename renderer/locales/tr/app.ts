@@ -8,12 +8,12 @@ export const app: TranslationOf<typeof english, "tr"> = {
   "app.banner.unreachable": "Vesk’e şu anda ulaşılamıyor. Tekrar deneniyor…",
   "app.banner.update": "Vesk’in yeni bir sürümü hazır.",
   "app.session.auth_failed":
-    "Vesk giriş bilgini kontrol edemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
+    "Vesk, giriş bilgini kontrol edemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
   "app.session.loading": "Vesk açılıyor",
   "app.session.outdated":
     "Bu aygıttaki verileri Vesk’in daha yeni bir sürümü kullandı. Devam etmek için yeniden yükle.",
   "app.session.profile_failed":
-    "Vesk hesabını yükleyemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
+    "Vesk, hesabını yükleyemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
   "app.session.secure_storage_failed":
     "Vesk, giriş bilgini saklayan güvenli depolama alanına ulaşamadı. Bilgisayarın sorarsa erişime izin ver.",
   "app.session.services_failed": "Vesk açılışı tamamlayamadı.",

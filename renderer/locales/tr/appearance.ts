@@ -24,6 +24,6 @@ export const appearance: TranslationOf<typeof english, "tr"> = {
   "settings.appearance.regular": "Normal",
   "settings.appearance.theme": "Tema",
   "settings.appearance.time_format": "Saat biçimi",
-  "settings.appearance.time_format.12_hour": "12 saat",
-  "settings.appearance.time_format.24_hour": "24 saat",
+  "settings.appearance.time_format.12_hour": "12 saatlik",
+  "settings.appearance.time_format.24_hour": "24 saatlik",
 };

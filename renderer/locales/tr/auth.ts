@@ -52,14 +52,15 @@ export const auth: TranslationOf<typeof english, "tr"> = {
   "auth.phone.number.title": "Numaran ne?",
   "auth.tester.sign_in": "Test kullanıcısı olarak giriş yap",
   "gmail.onboarding.action.continue_with_google": "Google ile devam et",
-  "gmail.onboarding.description": "Google hesabını bağla, Vesk e-postalarında ve planlarında yardımcı olsun.",
+  "gmail.onboarding.description":
+    "Google hesabını bağla, Vesk sana e-postalarında ve planlarında yardımcı olsun.",
   "gmail.onboarding.title": "Gmail’ini de getir",
   "onboarding.intro.reveal": "Başla",
   "onboarding.intro.welcome": "Vesk’e\nhoş geldin",
   "settings.platforms.vesk_text": "Vesk’e SMS gönder",
   "settings.sign_out.confirmation": "Bu aygıtta Vesk’ten çıkış yapmak istiyor musun?",
   "settings.sign_out_everywhere.confirm": "Her yerden çıkış yap",
-  "settings.sign_out_everywhere.message": "Bu aygıt dahil tüm aygıtlarında çıkış yapılacak.",
+  "settings.sign_out_everywhere.message": "Bu aygıt dahil tüm aygıtlarında hesabından çıkış yapılacak.",
   "settings.sign_out_everywhere.title": "Her yerden çıkış yapılsın mı?",
   "sign_out.deletes_drafts": {
     zero: "Bu aygıttaki {count} taslak silinecek.",

@@ -8,9 +8,9 @@ export const cardsAccess: TranslationOf<typeof english, "tr"> = {
   "chat.tool.access.shared": "{source} paylaşıldı",
   "chat.tool.access.status.declined": "Bunu reddettin.",
   "chat.tool.access.status.expired": "Bu isteğin süresi doldu.",
-  "chat.tool.access.status.waiting": "Vesk yanıtını henüz almadı.",
+  "chat.tool.access.status.waiting": "Yanıtın Vesk’e henüz ulaşmadı.",
   "messages.code_review.caution":
-    "Koda sahip olan biri senin adına giriş yapabilir. Kodu yalnızca Vesk’ten bunu sen istediysen paylaş.",
+    "Koda sahip olan biri senin hesabınla giriş yapabilir. Kodu yalnızca Vesk’ten bunu sen istediysen paylaş.",
   "messages.code_review.failed": "Yanıtın ulaşmadı. Tekrar dene.",
   "messages.code_review.label": "Doğrulama kodu onayı",
   "messages.code_review.question": "Vesk bu kodu {host} için kullanabilir mi?",

@@ -9,9 +9,9 @@ export const cardsBrowserForms: TranslationOf<typeof english, "tr"> = {
   "browser.form.failed": "Form yüklenmedi. Yenilemeyi dene.",
   "browser.form.invalid_code": "Doğrulama kodunu kontrol et",
   "browser.form.open": "Formu aç",
-  "browser.form.outcome_unknown": "Son adım onaylanmadı. Vesk’in sayfayı kontrol etmesi gerekiyor.",
+  "browser.form.outcome_unknown": "Son adım doğrulanamadı. Vesk’in sayfayı kontrol etmesi gerekiyor.",
   "browser.form.refresh": "Formu yenile",
   "browser.form.unavailable": "Form artık kullanılamıyor",
-  "browser.form.uncertain": "Son adım onaylanmadı. Formu kapatıp Vesk’ten sayfayı kontrol etmesini iste.",
+  "browser.form.uncertain": "Son adım doğrulanamadı. Formu kapatıp Vesk’ten sayfayı kontrol etmesini iste.",
   "browser.form.view_status": "Durumu görüntüle",
 };

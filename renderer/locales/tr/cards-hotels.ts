@@ -36,7 +36,7 @@ export const cardsHotels: TranslationOf<typeof english, "tr"> = {
   "chat.tool.hotels.observed": "Görüldüğü zaman: {time}.",
   "chat.tool.hotels.price_breakdown": "Fiyatın dökümü",
   "chat.tool.hotels.price_unavailable": "Bu tarihler için henüz fiyat yok",
-  "chat.tool.hotels.price_unconfirmed": "Fiyat henüz onaylanmadı.",
+  "chat.tool.hotels.price_unconfirmed": "Fiyat henüz kesinleşmedi.",
   "chat.tool.hotels.quoted_stay": "Konaklama fiyatı",
   "chat.tool.hotels.recheck": "Sen rezervasyon yapana kadar fiyatlar ve odalar değişebilir.",
   "chat.tool.hotels.reviews": {

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsItems as english } from "@/renderer/locales/en/cards-items";
 
 export const cardsItems: TranslationOf<typeof english, "tr"> = {
-  "chat.price.unconfirmed": "Fiyat onaylanmadı",
+  "chat.price.unconfirmed": "Fiyat kesinleşmedi",
   "chat.tool.items.buy": "Bunu satın al",
   "chat.tool.items.buy_request": "Lütfen benim için şunu satın al: “{title}” {url}",
   "chat.tool.items.checked": "Kontrol edildi: {date}",

@@ -2,10 +2,10 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsLocation as english } from "@/renderer/locales/en/cards-location";
 
 export const cardsLocation: TranslationOf<typeof english, "tr"> = {
-  "chat.tool.contacts.blocked": "Sistem Ayarları’nda Vesk’in kişilerini kullanmasına izin ver.",
+  "chat.tool.contacts.blocked": "Sistem Ayarları’nda Vesk’e kişilerini kullanma izni ver.",
   "chat.tool.contacts.shared": "Kişiler paylaşıldı",
   "chat.tool.device.ready_to_share": "Bu Mac’ten paylaşılmaya hazır",
-  "chat.tool.location.blocked": "Sistem Ayarları’nda Vesk’in konumunu kullanmasına izin ver.",
+  "chat.tool.location.blocked": "Sistem Ayarları’nda Vesk’e konumunu kullanma izni ver.",
   "chat.tool.location.shared": "Konum paylaşıldı",
   "common.action.allow": "İzin ver",
   "contacts.error.title": "Kişilerin paylaşılamadı. Tekrar dene.",

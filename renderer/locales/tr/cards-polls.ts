@@ -7,7 +7,7 @@ export const cardsPolls: TranslationOf<typeof english, "tr"> = {
   "chat.poll.close_confirm": "Herkes için kapat",
   "chat.poll.created_by": "oluşturan: {name}",
   "chat.poll.failure.closed": "Bu anket az önce kapatıldı.",
-  "chat.poll.failure.generic": "İşe yaramadı. Tekrar dene.",
+  "chat.poll.failure.generic": "Olmadı. Tekrar dene.",
   "chat.poll.option_votes": { zero: "{count} oy", one: "{count} oy", other: "{count} oy" },
   "chat.poll.privacy.anonymous": "Anonim",
   "chat.poll.privacy.public": "Oylar görünür",

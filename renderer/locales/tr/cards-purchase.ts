@@ -26,7 +26,7 @@ export const cardsPurchase: TranslationOf<typeof english, "tr"> = {
   "chat.purchase.review": "İncele",
   "chat.purchase.revoked": "Onay geri çekildi",
   "chat.purchase.tax": "Vergi",
-  "chat.purchase.unavailable": "Bu satın alma kullanılamıyor",
+  "chat.purchase.unavailable": "Bu satın alma yapılamıyor",
   "chat.purchase.unknown": "Bunun satın alınıp alınmadığı belli değil",
   "chat.purchase.up_to": "En fazla",
   "chat.purchase.update_failed": "Güncel teklif isteği gönderilmedi.",

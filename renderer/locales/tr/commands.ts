@@ -53,7 +53,7 @@ export const commands: TranslationOf<typeof english, "tr"> = {
   "settings.shortcuts.copy_thread_id": "Sohbet kimliğini kopyala",
   "settings.shortcuts.details": "Ayrıntıları göster veya gizle",
   "settings.shortcuts.error.conflict": "{keys} zaten “{command}” için kullanılıyor.",
-  "settings.shortcuts.error.digits": "{modifier} tuşunu basılı tutup 1 ile 9 arasında bir sayıya bas.",
+  "settings.shortcuts.error.digits": "{modifier} tuşunu basılı tutup 1 ile 9 arasında bir rakama bas.",
   "settings.shortcuts.error.needs_modifier": "Kısayol yazmana engel olmasın diye {modifier} tuşunu da ekle.",
   "settings.shortcuts.error.reserved": "{keys} sisteme ait. Başka tuşlar dene.",
   "settings.shortcuts.find": "Sohbette bul",

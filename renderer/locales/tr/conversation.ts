@@ -6,7 +6,7 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "chat.draft.conflict.message": "Başka bir pencerede bu sohbet için farklı bir taslak var.",
   "chat.draft.conflict.other": "Başka bir pencerede şu taslak var: “{draft}”",
   "chat.draft.save_failed": "Taslağın kaydedilemedi. Bu pencere açık olduğu sürece burada kalır.",
-  "chat.find.close": "Bulmayı kapat",
+  "chat.find.close": "Bul çubuğunu kapat",
   "chat.find.empty": "Eşleşme yok",
   "chat.find.label": "Sohbette bul",
   "chat.find.newer": "Daha yeni eşleşme",

@@ -32,7 +32,7 @@ export const details: TranslationOf<typeof english, "tr"> = {
   "chat.tool.activity.title": "Vesk’in üzerinde çalıştıkları",
   "common.actions_for": "{name} için işlemler",
   "members.action.remove": "Çıkar",
-  "members.leave.confirm_message": "Mesajlarını artık göremeyeceksin.",
+  "members.leave.confirm_message": "Grubun mesajlarını artık göremeyeceksin.",
   "members.leave.confirm_title": "Bu gruptan ayrılmak istiyor musun?",
   "members.loading": "Üyeler yükleniyor",
   "members.remove.invitation_message": "Davet artık geçerli olmayacak.",

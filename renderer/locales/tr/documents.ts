@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "tr"> = {
   "call.summary.details": "Arama · {details}",
   "call.summary.title": "Arama özeti",
-  "call.transcript.failed": "Döküm yüklenemedi. Tekrar dene",
+  "call.transcript.failed": "Döküm yüklenemedi. Tekrar dene.",
   "call.transcript.title": "Döküm",
   "chat.audio.pause": "Duraklat: {filename}",
   "chat.audio.play": "Oynat: {filename}",
@@ -30,7 +30,7 @@ export const documents: TranslationOf<typeof english, "tr"> = {
   "pins.home.unpin": "Ana sayfadan kaldır",
   "pins.thread.pin": "Sabitle",
   "pins.thread.unpin": "Sabitlemeyi kaldır",
-  "widget.pinned_message.failed": "İşe yaramadı. Tekrar dene.",
+  "widget.pinned_message.failed": "Olmadı. Tekrar dene.",
   "widget.pinned_message.generic": "Sabitlenen mesaj",
   "widget.pinned_message.more_options": {
     zero: "+{count} daha",

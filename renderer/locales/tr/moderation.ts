@@ -10,7 +10,7 @@ export const moderation: TranslationOf<typeof english, "tr"> = {
   "moderation.composer.blocked": "{name} adlı kişiyi engelledin.",
   "moderation.composer.unavailable": "Bu sohbete yazamazsın.",
   "moderation.details.title": "Ne oldu?",
-  "moderation.leave_suggestion.message": "Mesajlarını artık göremeyeceksin.",
+  "moderation.leave_suggestion.message": "Grubun mesajlarını artık göremeyeceksin.",
   "moderation.leave_suggestion.title": "Bu gruptan da ayrılmak istiyor musun?",
   "moderation.report.confirmation": "Seçimin: “{reason}”.",
   "moderation.report.group_unavailable": "Bu grup artık yok.",

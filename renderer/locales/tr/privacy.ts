@@ -26,7 +26,7 @@ export const privacy: TranslationOf<typeof english, "tr"> = {
   "settings.last_seen_online.off":
     "Çevrimiçi olduğunu kimse görmez, sen de başkalarının çevrimiçi olduğunu görmezsin.",
   "settings.last_seen_online.on":
-    "Başkaları çevrimiçi olduğunu veya en son ne zaman olduğunu görür, sen de onlarınkini görürsün.",
+    "Başkaları çevrimiçi olup olmadığını ve son görülmeni görür, sen de onlarınkini görürsün.",
   "settings.last_seen_online.title": "Son görülme ve çevrimiçi",
   "settings.last_seen_online.toggle": "Çevrimiçi olduğumu göster",
   "settings.passkeys.add": "Ekle",
@@ -60,7 +60,7 @@ export const privacy: TranslationOf<typeof english, "tr"> = {
   "settings.profile.phone_not_set": "Belirlenmedi",
   "settings.sign_out_everywhere.action": "Her yerden çıkış yap",
   "settings.sign_out_everywhere.detail": "Bu aygıt dahil tüm aygıtlarında",
-  "settings.sign_out_everywhere.failed": "Vesk her yerden çıkış yapamadı. Tekrar dene.",
+  "settings.sign_out_everywhere.failed": "Her yerden çıkış yapılamadı. Tekrar dene.",
   "text_vesk.finish_setup": "Önce Vesk’in kurulumunu bitir. Sonra buraya döneceksin.",
   "text_vesk.open_chat": "Sohbeti aç",
   "text_vesk.ready": "Artık Vesk’e SMS gönderebilirsin",

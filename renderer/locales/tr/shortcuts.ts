@@ -5,7 +5,7 @@ export const shortcuts: TranslationOf<typeof english, "tr"> = {
   "settings.shortcuts.error.taken": "{keys} başka bir uygulamada kullanılıyor. Başka tuşlar dene.",
   "settings.shortcuts.error.unsupported": "{keys} her uygulamada kullanılamıyor. Başka tuşlar dene.",
   "settings.shortcuts.group.sending": "Gönderme",
-  "settings.shortcuts.hint": "Bir kısayol seçip yeni tuşlara bas veya kaldırmak için silme tuşuna bas.",
+  "settings.shortcuts.hint": "Bir kısayol seçip yeni tuşlara bas veya kaldırmak için Backspace tuşuna bas.",
   "settings.shortcuts.recording": "Tuşlara bas…",
   "settings.shortcuts.reset": "Varsayılana dön",
   "settings.shortcuts.reset_all": "Tüm kısayolları sıfırla",

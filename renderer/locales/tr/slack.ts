@@ -15,7 +15,7 @@ export const slack: TranslationOf<typeof english, "tr"> = {
   "workspace.import.continue_later": "Daha sonra devam et",
   "workspace.import.copy_failed": "Davet bağlantısı kopyalanamadı.",
   "workspace.import.copy_invitation": "Davet bağlantısını kopyala",
-  "workspace.import.description": "Kanalları burada sohbete dönüşür ve içindeki kişilere davet gider.",
+  "workspace.import.description": "Slack kanalları burada sohbete dönüşür, içlerindeki kişilere davet gider.",
   "workspace.import.done": "{name} davetleri",
   "workspace.import.email_unavailable": "Slack e-postasını göstermiyor",
   "workspace.import.excluded": "Davet edilemez",

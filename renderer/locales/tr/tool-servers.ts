@@ -9,7 +9,8 @@ export const toolServers: TranslationOf<typeof english, "tr"> = {
   "connectors.mcp.add.invalid_url": "https:// veya http:// ile başlayan tam adresi gir.",
   "connectors.mcp.add.key": "Erişim anahtarı",
   "connectors.mcp.add.key_refused": "Sunucu bu anahtarı kabul etmiyor.",
-  "connectors.mcp.add.limit": "{count} araç sunucusuna yer var. Başka bir tane eklemek için birini kaldır.",
+  "connectors.mcp.add.limit":
+    "En fazla {count} araç sunucusu eklenebilir. Başka bir tane eklemek için birini kaldır.",
   "connectors.mcp.add.needs_key": "Bu sunucu için anahtar gerekiyor.",
   "connectors.mcp.add.not_configured": "Şu anda araç sunucusu eklenemiyor.",
   "connectors.mcp.add.on_this_mac": "Bu adres kendi bilgisayarında. Vesk ona buradan ulaşamaz.",
@@ -21,7 +22,7 @@ export const toolServers: TranslationOf<typeof english, "tr"> = {
   "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
   "connectors.mcp.add.use_connector": "Bu adres için bir bağlayıcı var. Onun yerine bağlayıcıyı kullan.",
   "connectors.mcp.added.description":
-    "{app} bu Mac’te çalışıyor, adresi {host}. Vesk, yardımcı olacaksa araçlarını kullanır.",
+    "{app} bu Mac’te çalışıyor, adresi {host}. Vesk, yardımcı olacaksa onun araçlarını kullanır.",
   "connectors.mcp.added.unreachable": "{app} uygulamasına ulaşılamıyor. Çalışıp çalışmadığını kontrol et.",
   "connectors.mcp.connection.ready": "Kullanıma hazır",
   "connectors.mcp.description": "Vesk, yardımcı olacaksa bu uygulamanın araçlarını kullanır.",

@@ -5,7 +5,7 @@ export const workspaceSetup: TranslationOf<typeof english, "tr"> = {
   "workspace.invitation.joined": "Katıldın",
   "workspace.invitation.open_failed": "Çalışma alanı açılamadı. Tekrar dene.",
   "workspace.new.create_failed":
-    "Çalışma alanın oluşturulmadı. Adını, e-postanı ve internet bağlantını kontrol edip tekrar dene.",
+    "Çalışma alanın oluşturulmadı. Alanın adını, e-postanı ve internet bağlantını kontrol edip tekrar dene.",
   "workspace.new.email_detail":
     "Sen başka bir adres seçmedikçe Vesk bu adresten gönderir. Bağladığın bir posta kutusu olabilir. Bağlayıcılar bölümünde başkalarını da ekleyebilirsin.",
   "workspace.new.email_title": "İş için hangi e-postayı kullanıyorsun?",
@@ -48,9 +48,10 @@ export const workspaceSetup: TranslationOf<typeof english, "tr"> = {
     one: "{count} seçildi",
     other: "{count} seçildi",
   },
-  "workspace.setup.stop.cancel": "Devam et",
+  "workspace.setup.stop.cancel": "Kuruluma devam et",
   "workspace.setup.stop.confirm": "Kurulumu iptal et",
-  "workspace.setup.stop.description": "{name} zaten oluşturuldu. Kurulumunu ayarlarından tamamlayabilirsin.",
+  "workspace.setup.stop.description":
+    "{name} zaten oluşturuldu. Kurulumu çalışma alanının ayarlarından tamamlayabilirsin.",
   "workspace.setup.stop.title": "{name} kurulumu iptal edilsin mi?",
   "workspace.setup.tools.enabled": "Seçilenler: {names}",
   "workspace.setup.vesk.title": "Vesk burada neler yapabilsin?",

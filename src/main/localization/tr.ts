@@ -96,7 +96,7 @@ export const tr: HostCopy = {
   "unresponsive.detail": "Biraz bekle veya pencereyi yeniden yükle.",
   "unresponsive.title": ({ app }) => `${app} yanıt vermiyor`,
   "unresponsive.wait": "Bekle",
-  "update.check": "Güncellemeleri Denetle…",
+  "update.check": "Güncellemeleri Kontrol Et…",
   "update.downloading": "Güncelleme İndiriliyor…",
   "update.failed.detail": "İnternet bağlantını kontrol edip tekrar dene.",
   "update.failed.title": ({ app }) => `${app} güncellemeleri kontrol edemedi`,
