@@ -39,7 +39,7 @@ export const apps: TranslationOf<typeof english, "vi"> = {
   "miniapp.untitled": "Ứng dụng chưa đặt tên",
   "widget.delete.action": "Xóa",
   "widget.delete.confirmation_message":
-    "Ứng dụng sẽ biến mất với tất cả mọi người trong cuộc trò chuyện này.",
+    "Ứng dụng sẽ biến mất đối với tất cả mọi người trong cuộc trò chuyện này.",
   "widget.delete.confirmation_title": "Xóa ứng dụng này?",
   "widget.delete.failed_title": "Ứng dụng chưa bị xóa",
   "widget.home.add": "Thêm vào Trang chủ",

@@ -11,7 +11,7 @@ export const cardsAccess: TranslationOf<typeof english, "vi"> = {
   "chat.tool.access.status.waiting": "Vesk chưa nhận được câu trả lời của bạn.",
   "messages.code_review.caution":
     "Người có mã này có thể đăng nhập với tư cách là bạn. Chỉ chia sẻ mã nếu bạn đã nhờ Vesk làm việc này.",
-  "messages.code_review.failed": "Câu trả lời của bạn chưa đến nơi. Hãy thử lại.",
+  "messages.code_review.failed": "Câu trả lời của bạn chưa gửi được. Hãy thử lại.",
   "messages.code_review.label": "Phê duyệt mã xác minh",
   "messages.code_review.question": "Vesk có thể dùng mã này cho {host} không?",
   "messages.code_review.received": "Nhận lúc: {time}",

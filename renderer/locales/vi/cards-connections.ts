@@ -13,7 +13,7 @@ export const cardsConnections: TranslationOf<typeof english, "vi"> = {
   "chat.tool.connection.register_message": "Tạo giúp mình một tài khoản {provider} nhé.",
   "chat.tool.connection.register_short": "Tạo giúp mình",
   "chat.tool.connection.registration_connected": "Tài khoản của bạn đã sẵn sàng",
-  "chat.tool.connection.registration_failed": "Yêu cầu của bạn chưa đến nơi. Hãy thử lại.",
+  "chat.tool.connection.registration_failed": "Yêu cầu của bạn chưa gửi được. Hãy thử lại.",
   "chat.tool.connection.registration_pending": "Đang yêu cầu tài khoản…",
   "chat.tool.connection.registration_refused":
     "Vesk không thể tạo tài khoản. Bạn có thể kết nối tài khoản của mình.",

@@ -42,7 +42,7 @@ export const cardsHotels: TranslationOf<typeof english, "vi"> = {
   "chat.tool.hotels.see_rooms": "Cho mình xem các phòng",
   "chat.tool.hotels.star_property": "Nơi lưu trú {number} sao",
   "chat.tool.hotels.test_inventory": "Báo giá thử nghiệm",
-  "chat.tool.hotels.test_notice": "Đây là báo giá thử nghiệm. Không ai có thể ở đây.",
+  "chat.tool.hotels.test_notice": "Đây là báo giá thử nghiệm. Không ai có thể lưu trú ở đây.",
   "chat.tool.hotels.view_property": "Xem trang của khách sạn",
   "chat.tool.hotels.why_this_hotel": "Vì sao chọn khách sạn này",
   "chat.tool.items.photo_count": "Ảnh {index} trên {total}",

@@ -8,8 +8,8 @@ export const cardsThreads: TranslationOf<typeof english, "vi"> = {
   "chat.tool.owner.share_fallback": "Chỉ chủ sở hữu cuộc trò chuyện mới có thể mời mọi người.",
   "chat.tool.thread.joined": "Đã tham gia",
   "workspace.event.approved": "Đã phê duyệt",
-  "workspace.event.closed": "Không còn mở",
+  "workspace.event.closed": "Không còn hiệu lực",
   "workspace.event.request_title": "@{username} xin tham gia {name}",
-  "workspace.invitation.answer_failed": "Câu trả lời của bạn chưa đến nơi. Hãy thử lại.",
+  "workspace.invitation.answer_failed": "Câu trả lời của bạn chưa gửi được. Hãy thử lại.",
   "workspace.people.review_invitation": "Xem lời mời",
 };

@@ -60,7 +60,7 @@ export const commands: TranslationOf<typeof english, "vi"> = {
   "settings.shortcuts.find_next": "Tìm tiếp theo",
   "settings.shortcuts.find_previous": "Tìm trước đó",
   "settings.shortcuts.forward": "Tiến",
-  "settings.shortcuts.go_to_chat": "Đi đến cuộc trò chuyện 1 đến 9",
+  "settings.shortcuts.go_to_chat": "Đi đến cuộc trò chuyện số 1 đến 9",
   "settings.shortcuts.group.chat": "Trò chuyện",
   "settings.shortcuts.group.general": "Chung",
   "settings.shortcuts.group.navigation": "Điều hướng",

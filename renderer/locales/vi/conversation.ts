@@ -19,7 +19,7 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "chat.history.unavailable": "Tin nhắn đó không còn nữa.",
   "chat.loading": "Đang tải tin nhắn",
   "chat.message.delete_confirm.shared":
-    "Tin nhắn sẽ biến mất với tất cả mọi người trong cuộc trò chuyện này.",
+    "Tin nhắn sẽ biến mất đối với tất cả mọi người trong cuộc trò chuyện này.",
   "chat.message.delete_confirm.solo": "Tin nhắn sẽ biến mất vĩnh viễn khỏi cuộc trò chuyện này.",
   "chat.message.delete_confirm.title": "Xóa tin nhắn này?",
   "chat.message.delete_failed": "Không thể xóa tin nhắn. Hãy thử lại.",

@@ -127,7 +127,7 @@ export const details: TranslationOf<typeof english, "vi"> = {
   "topic_info.origin": "Nguồn gốc",
   "topic_info.policy_revision": "Bản sửa đổi chính sách",
   "topic_info.potential": "Mức nạp",
-  "topic_info.potential_updated": "Đã cập nhật mức nạp",
+  "topic_info.potential_updated": "Lần cập nhật mức nạp gần nhất",
   "topic_info.ready": "Giờ Vesk có thể tự lên tiếng.",
   "topic_info.recent_entries": "Chỉ hiển thị mục mới nhất",
   "topic_info.refresh": "Làm mới",
@@ -139,5 +139,5 @@ export const details: TranslationOf<typeof english, "vi"> = {
   "topic_info.status.open": "Đang mở",
   "topic_info.status.waiting": "Đang chờ",
   "topic_info.topic_id": "ID chủ đề",
-  "topic_info.updated": "Đã cập nhật",
+  "topic_info.updated": "Lần cập nhật gần nhất",
 };

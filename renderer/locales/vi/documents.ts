@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "vi"> = {
   "call.summary.details": "Cuộc gọi · {details}",
   "call.summary.title": "Tóm tắt cuộc gọi",
-  "call.transcript.failed": "Không thể tải bản chép lời. Thử lại",
+  "call.transcript.failed": "Không thể tải bản chép lời. Hãy thử lại.",
   "call.transcript.title": "Bản chép lời",
   "chat.audio.pause": "Tạm dừng {filename}",
   "chat.audio.play": "Phát {filename}",
@@ -26,7 +26,7 @@ export const documents: TranslationOf<typeof english, "vi"> = {
   "pins.home.unpin": "Gỡ khỏi Trang chủ",
   "pins.thread.pin": "Ghim",
   "pins.thread.unpin": "Bỏ ghim",
-  "widget.pinned_message.failed": "Việc đó không thành công. Hãy thử lại.",
+  "widget.pinned_message.failed": "Không thực hiện được. Hãy thử lại.",
   "widget.pinned_message.generic": "Tin nhắn đã ghim",
   "widget.pinned_message.more_options": { zero: "+{count} lựa chọn khác", other: "+{count} lựa chọn khác" },
   "widget.pinned_message.show": "Hiển thị trong cuộc trò chuyện",

@@ -21,6 +21,7 @@ export const messagesInbox: TranslationOf<typeof english, "vi"> = {
   "messages_inbox.refresh_failed": "Không thể cập nhật Tin nhắn.",
   "messages_inbox.storage_failed": "Hiện không thể lưu những gì bạn viết ở đây nên cũng không thể gửi.",
   "messages_inbox.title": "Tin nhắn",
-  "messages_inbox.unknown": "Có thể tin này đã được gửi. Để gửi lại, hãy xóa ô soạn và viết lại.",
+  "messages_inbox.unknown":
+    "Có thể tin này đã được gửi. Để gửi lại, hãy xóa nội dung trong ô soạn rồi viết lại.",
   "sharing.next": "Tiếp",
 };

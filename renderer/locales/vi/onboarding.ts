@@ -46,7 +46,7 @@ export const onboarding: TranslationOf<typeof english, "vi"> = {
   "onboarding.connections.screen": "Giúp bạn với những gì bạn đang xem",
   "onboarding.connections.skip": "Bỏ qua",
   "onboarding.connections.title": "Vesk có thể dùng những gì?",
-  "onboarding.error.complete": "Việc đó không thành công. Hãy thử lại.",
+  "onboarding.error.complete": "Không thực hiện được. Hãy thử lại.",
   "onboarding.error.load": "Vesk không thể mở tài khoản của bạn. Hãy kiểm tra kết nối rồi thử lại.",
   "onboarding.name.error.save": "Tên của bạn chưa được lưu. Hãy kiểm tra kết nối rồi thử lại.",
   "onboarding.name.placeholder": "Tên của bạn",

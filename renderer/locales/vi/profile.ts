@@ -19,7 +19,7 @@ export const profile: TranslationOf<typeof english, "vi"> = {
   "settings.profile.handle_invalid": "Chỉ dùng chữ cái, chữ số và dấu gạch dưới.",
   "settings.profile.handle_placeholder": "ten_nguoi_dung",
   "settings.profile.handle_reserved": "Tên người dùng này đã được giữ riêng. Hãy thử tên khác.",
-  "settings.profile.handle_taken": "Tên người dùng này đã có người dùng. Hãy thử tên khác.",
+  "settings.profile.handle_taken": "Tên người dùng này đã được sử dụng. Hãy thử tên khác.",
   "settings.profile.name": "Tên",
   "settings.profile.name_not_set": "Thêm tên của bạn",
   "settings.profile.photo_save_failed_message": "Ảnh của bạn chưa được lưu. Hãy thử lại.",

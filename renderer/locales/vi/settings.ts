@@ -3,7 +3,7 @@ import type { settings as english } from "@/renderer/locales/en/settings";
 
 export const settings: TranslationOf<typeof english, "vi"> = {
   "settings.general.call_sounds": "Âm thanh cuộc gọi",
-  "settings.general.call_sounds_detail": "Nghe thấy khi có người vào, ra và khi bạn bị tắt tiếng.",
+  "settings.general.call_sounds_detail": "Phát âm báo khi có người vào hoặc ra và khi bạn bị tắt tiếng.",
   "settings.general.menu_bar": "Hiển thị Vesk trên thanh menu",
   "settings.general.menu_bar_detail": "Mở Vesk từ đó khi cửa sổ đã đóng.",
   "settings.general.message_sounds": "Âm thanh tin nhắn",

@@ -6,7 +6,7 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "account_invites.remaining": { zero: "Không còn lời mời nào", other: "Còn {count} lời mời" },
   "account_invites.sheet_message":
     "Ai quét mã hoặc mở liên kết của bạn đều có thể bắt đầu trò chuyện với bạn.",
-  "create.failed": "Việc đó không thành công. Hãy thử lại.",
+  "create.failed": "Không thực hiện được. Hãy thử lại.",
   "create.no_users": "Không tìm thấy ai",
   "profile_qr.code": "Mã QR của {handle}",
   "profile_qr.copy_link": "Sao chép liên kết",
@@ -29,9 +29,9 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "sharing.name_optional": "Tên nhóm (không bắt buộc)",
   "sharing.name_placeholder": "Tên nhóm",
   "sharing.no_people": "Ở đây chưa có ai",
-  "sharing.people_load_failed": "Không thể tải danh sách người của bạn.",
+  "sharing.people_load_failed": "Không thể tải danh sách người quen của bạn.",
   "sharing.people_on_vesk": "Trên Vesk",
-  "sharing.remove_recipient": "Gỡ {name}",
+  "sharing.remove_recipient": "Bỏ chọn {name}",
   "sharing.search_people": "Tên, tên người dùng hoặc số điện thoại",
   "sharing.selected_count": { zero: "Chưa chọn ai", other: "Đã chọn {count} người" },
   "sharing.send_invite": "Gửi lời mời của bạn",
@@ -53,6 +53,6 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "workspace.chat.list_failed": "Nhóm đã sẵn sàng nhưng không thể liệt kê trong không gian làm việc.",
   "workspace.personal_chat.confirm": "Bắt đầu trò chuyện cá nhân",
   "workspace.personal_chat.description":
-    "Có người bạn chọn không thuộc không gian làm việc này nên cuộc trò chuyện sẽ nằm trong phần cá nhân của bạn.",
+    "Trong số những người đã chọn, có người không thuộc không gian làm việc này nên cuộc trò chuyện sẽ nằm trong phần cá nhân của bạn.",
   "workspace.personal_chat.title": "Bắt đầu cuộc trò chuyện cá nhân?",
 };

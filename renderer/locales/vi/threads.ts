@@ -10,11 +10,11 @@ export const threads: TranslationOf<typeof english, "vi"> = {
     "Bạn sẽ rời khỏi nhóm này và nhóm sẽ biến mất khỏi các cuộc trò chuyện của bạn. Những người khác vẫn giữ nhóm.",
   "archived.delete.message": "Cuộc trò chuyện này và các tin nhắn trong đó sẽ mất vĩnh viễn.",
   "archived.delete.shared_message":
-    "Cuộc trò chuyện này và các tin nhắn trong đó sẽ mất vĩnh viễn với tất cả mọi người tham gia.",
+    "Cuộc trò chuyện này và các tin nhắn trong đó sẽ mất vĩnh viễn đối với tất cả mọi người tham gia.",
   "archived.delete.title": "Xóa cuộc trò chuyện này?",
   "archived.delete_all.done": "Đã xóa mọi cuộc trò chuyện trong phần lưu trữ",
   "archived.delete_all.message":
-    "Các cuộc trò chuyện của riêng bạn sẽ mất vĩnh viễn với tất cả mọi người tham gia, và bạn sẽ rời khỏi nhóm của người khác.",
+    "Các cuộc trò chuyện của riêng bạn sẽ mất vĩnh viễn đối với tất cả mọi người tham gia, và bạn sẽ rời khỏi nhóm của người khác.",
   "archived.delete_all.title": "Xóa tất cả cuộc trò chuyện đã lưu trữ?",
   "archived.delete_failed.title": "Không thể xóa một số mục. Hãy thử lại.",
   "archived.empty.body": "Các cuộc trò chuyện bạn lưu trữ chờ ở đây đến khi bạn cần lại.",
@@ -25,7 +25,7 @@ export const threads: TranslationOf<typeof english, "vi"> = {
   "archived.unread": "Chưa đọc",
   "capture.search": "Tìm cuộc trò chuyện",
   "chat_list.all_threads": "Tất cả cuộc trò chuyện",
-  "chat_list.direct": "Mọi người",
+  "chat_list.direct": "Với người khác",
   "chat_list.filter": "Lọc cuộc trò chuyện",
   "chat_list.group": "Gom nhóm",
   "chat_list.group_by_type": "Gom theo loại",

@@ -7,7 +7,7 @@ export const widgets: TranslationOf<typeof english, "vi"> = {
   "widget.grid.empty":
     "Chưa có tiện ích nào. Hãy nhờ Vesk tạo một tiện ích trong bất kỳ cuộc trò chuyện nào.",
   "widget.grid.group.chat": "Theo cuộc trò chuyện",
-  "widget.grid.group.none": "Tất cả cùng nhau",
+  "widget.grid.group.none": "Để chung tất cả",
   "widget.grid.group.pinned": "Ưu tiên mục đã ghim",
   "widget.grid.group_action": "Gom nhóm tiện ích",
   "widget.grid.group_by": "Gom nhóm",

@@ -24,7 +24,7 @@ export const workspaces: TranslationOf<typeof english, "vi"> = {
   "workspace.delete.confirm_title": "Xóa {name}?",
   "workspace.delete.description":
     "Mọi người sẽ mất không gian làm việc này và tất cả cuộc trò chuyện trong đó. Không thể hoàn tác.",
-  "workspace.delete.detail": "Với tất cả mọi người, cùng mọi cuộc trò chuyện trong đó",
+  "workspace.delete.detail": "Cho tất cả mọi người, cùng mọi cuộc trò chuyện trong đó",
   "workspace.delete.title": "Xóa không gian làm việc",
   "workspace.event.approve": "Phê duyệt",
   "workspace.former_member": "Thành viên cũ",

@@ -112,5 +112,5 @@ export const vi: HostCopy = {
   "update.restart_to_update": "Khởi động lại để cập nhật",
   "update.try_again": "Thử lại",
   "update.up_to_date.detail": ({ version }) => `Phiên bản ${version} là phiên bản mới nhất.`,
-  "update.up_to_date.title": ({ app }) => `${app} đã được cập nhật`,
+  "update.up_to_date.title": ({ app }) => `Không có bản cập nhật mới cho ${app}`,
 };
