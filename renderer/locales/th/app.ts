@@ -19,7 +19,7 @@ export const app: TranslationOf<typeof english, "th"> = {
   "app.session.teardown_failed": "Vesk ปิดเซสชันล่าสุดของคุณไม่ได้",
   "app.session.unavailable": "Vesk เวอร์ชันนี้ลงชื่อเข้าใช้ไม่ได้",
   "app.update_required.action": "อัปเดตตอนนี้",
-  "app.update_required.desc": "Vesk เวอร์ชันนี้ไม่รองรับแล้ว อัปเดตเพื่อกลับไปทำต่อจากที่ค้างไว้",
+  "app.update_required.desc": "เราไม่รองรับ Vesk เวอร์ชันนี้แล้ว อัปเดตเพื่อกลับไปทำต่อจากที่ค้างไว้",
   "app.update_required.title": "ได้เวลาอัปเดตแล้ว",
   "install.done": "ติดตั้ง Vesk แล้ว",
   "install.updated": "อัปเดต Vesk เป็นเวอร์ชัน {version} แล้ว",

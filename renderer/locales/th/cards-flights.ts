@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsFlights as english } from "@/renderer/locales/en/cards-flights";
 
 export const cardsFlights: TranslationOf<typeof english, "th"> = {
-  "chat.tool.flight_reservation.code": "รหัสยืนยัน",
+  "chat.tool.flight_reservation.code": "หมายเลขยืนยัน",
   "chat.tool.flight_reservation.expired": "หมดอายุแล้ว",
   "chat.tool.flight_reservation.locator": "รหัสอ้างอิงของสายการบิน",
   "chat.tool.flight_reservation.missing": "ยังไม่มีผู้เดินทาง",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsPurchase as english } from "@/renderer/locales/en/cards-purchase";
 
 export const cardsPurchase: TranslationOf<typeof english, "th"> = {
-  "chat.purchase.allow": "อนุญาตการซื้อ",
+  "chat.purchase.allow": "อนุญาตให้ซื้อ",
   "chat.purchase.approval_failed": "การซื้อยังไม่ได้รับการยืนยัน ไม่มีการเรียกเก็บเงิน",
   "chat.purchase.approve_in_provider": "อนุมัติใน {provider}",
   "chat.purchase.approved_until": "อนุมัติถึง {date}",

@@ -16,7 +16,7 @@ export const cardsReservations: TranslationOf<typeof english, "th"> = {
   "chat.tool.reservations.confirmed": "ยืนยันแล้ว",
   "chat.tool.reservations.contact": "ข้อมูลติดต่อ",
   "chat.tool.reservations.extra_charges": "อาจมีค่าใช้จ่ายเพิ่มเติมที่โรงแรม",
-  "chat.tool.reservations.hotel_code": "รหัสยืนยันของโรงแรม",
+  "chat.tool.reservations.hotel_code": "หมายเลขยืนยันของโรงแรม",
   "chat.tool.reservations.instructions": "คำแนะนำการเช็กอิน",
   "chat.tool.reservations.meal_plan": "มื้ออาหาร",
   "chat.tool.reservations.refresh": "ตรวจสอบอีกครั้ง",

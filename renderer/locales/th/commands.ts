@@ -28,7 +28,7 @@ export const commands: TranslationOf<typeof english, "th"> = {
   "command_menu.pause_notifications_tomorrow": "หยุดการแจ้งเตือนชั่วคราวถึงพรุ่งนี้",
   "command_menu.placeholder": "ค้นหาแชท ข้อความ และคำสั่ง",
   "command_menu.privacy": "ความเป็นส่วนตัว",
-  "command_menu.resume_notifications": "เปิดการแจ้งเตือนต่อ",
+  "command_menu.resume_notifications": "เปิดการแจ้งเตือนอีกครั้ง",
   "command_menu.searching_messages": "กำลังค้นหาข้อความ…",
   "command_menu.show_sidebar": "แสดงแถบด้านข้าง",
   "command_menu.show_widgets": "แสดงวิดเจ็ต",

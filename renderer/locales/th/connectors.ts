@@ -84,7 +84,7 @@ export const connectors: TranslationOf<typeof english, "th"> = {
   "docs.accounts.description.empty": "Vesk อ่านเอกสารของคุณเมื่อช่วยให้ตอบได้ดีขึ้น",
   "drive.accounts.description.empty": "Vesk ค้นหาและอ่านไฟล์ที่คุณเก็บไว้ที่นั่น",
   "email_views.account_count": { zero: "0 บัญชี", other: "{count} บัญชี" },
-  "finance.accounts.description.empty": "Vesk ดูยอดเงินและการชำระเงินได้ แต่ย้ายเงินไม่ได้",
+  "finance.accounts.description.empty": "Vesk ดูยอดเงินและการชำระเงินได้ แต่โอนเงินไม่ได้",
   "github.accounts.description.empty": "Vesk ติดตามคลังโค้ด อิชชู และพูลรีเควสต์ของคุณ",
   "gmail.accounts.action.disconnect": "ยกเลิกการเชื่อมต่อ",
   "gmail.accounts.action.disconnect_email": "ยกเลิกการเชื่อมต่อ {email}",

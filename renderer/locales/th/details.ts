@@ -97,7 +97,7 @@ export const details: TranslationOf<typeof english, "th"> = {
   "topic_info.cadence_high": "ที่ระดับสูง ใช้เวลาเพียงสองสามชั่วโมง",
   "topic_info.cadence_low": "ที่ระดับต่ำ ใช้เวลาประมาณหนึ่งวัน",
   "topic_info.cadence_normal": "ที่ระดับปกติ ใช้เวลาหลายชั่วโมง",
-  "topic_info.cadence_off": "เมื่อปิด Vesk จะไม่พูดขึ้นมาเองเลย",
+  "topic_info.cadence_off": "เมื่อตั้งเป็น “ปิด” Vesk จะไม่พูดขึ้นมาเองเลย",
   "topic_info.charge_hours": "{value} จาก {threshold} ชั่วโมง",
   "topic_info.charging": "Vesk ยังฟังอยู่ก่อนจะพูดขึ้นมาเอง",
   "topic_info.closed_goals": "เป้าหมายที่ปิดแล้ว",

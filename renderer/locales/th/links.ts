@@ -7,7 +7,7 @@ export const links: TranslationOf<typeof english, "th"> = {
   "invitation.title": "เข้าร่วม {title}",
   "invitation.with_names": "กับ {names}",
   "invitation.with_names_more": { zero: "กับ {names}", other: "กับ {names} และอีก {count} คน" },
-  "links.app_unavailable": "แอปนี้ไม่อยู่ในแชทใดของคุณ",
+  "links.app_unavailable": "ไม่มีแอปนี้ในแชทใดของคุณ",
   "public_profile.unavailable_message": "ตรวจสอบลิงก์และการเชื่อมต่อ แล้วลองอีกครั้ง",
   "public_profile.unavailable_title": "เปิดโปรไฟล์นี้ไม่ได้",
   "workspace.invitation.accept": "เข้าร่วมพื้นที่ทำงาน",

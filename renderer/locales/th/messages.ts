@@ -6,7 +6,7 @@ export const messages: TranslationOf<typeof english, "th"> = {
   "chat.message.action.delete": "ลบ",
   "chat.message.action.dismiss": "ปิด",
   "chat.message.action.dismiss_detail": "ข้อความอาจส่งไปแล้ว",
-  "chat.message.forwarded": "ส่งต่อแล้ว",
+  "chat.message.forwarded": "ข้อความที่ส่งต่อมา",
   "chat.message.from_another_thread": "จากแชทอื่น",
   "chat.message.label": "{name}, {date} เวลา {time}",
   "chat.message.menu.copy": "คัดลอก",

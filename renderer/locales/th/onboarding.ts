@@ -12,7 +12,7 @@ export const onboarding: TranslationOf<typeof english, "th"> = {
   "assistant_import.error.unavailable": "คัดลอกพรอมต์ไม่ได้ ลองอีกครั้ง",
   "assistant_import.status.expired": "พรอมต์นี้หมดอายุแล้ว คัดลอกพรอมต์ใหม่",
   "assistant_import.status.received": "Vesk ได้รู้จักคุณแล้ว",
-  "assistant_import.title": "พาสิ่งที่ผู้ช่วยของคุณรู้มาด้วย",
+  "assistant_import.title": "นำสิ่งที่ผู้ช่วยของคุณรู้มาด้วย",
   "connectors.status.connected": "เชื่อมต่อแล้ว",
   "finance.accounts.error.pending": "กำลังเชื่อมต่ออยู่ อีกไม่นานจะแสดงที่นี่",
   "gmail.accounts.main_thread_unavailable": "Vesk ยังไม่พร้อม ลองอีกครั้งในอีกสักครู่",

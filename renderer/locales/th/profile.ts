@@ -5,7 +5,7 @@ export const profile: TranslationOf<typeof english, "th"> = {
   "account_invites.title": "เชิญเพื่อน",
   "onboarding.avatar.error.load": "เปิดรูปภาพนี้ไม่ได้ ลองรูปอื่น",
   "onboarding.name.error.too_long": "ชื่อยาวเกินไป ใช้ได้ไม่เกิน 50 อักขระ",
-  "profile_qr.title": "แสดงรหัสของคุณ",
+  "profile_qr.title": "แสดงคิวอาร์โค้ดของคุณ",
   "settings.profile.bio": "แนะนำตัว",
   "settings.profile.bio_not_set": "เล่าเกี่ยวกับตัวคุณสักหน่อย",
   "settings.profile.bio_placeholder": "อยากให้คนอื่นรู้อะไรเกี่ยวกับคุณ",

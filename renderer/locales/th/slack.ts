@@ -59,7 +59,7 @@ export const slack: TranslationOf<typeof english, "th"> = {
   "workspace.import.uncertain": "อาจส่งไปแล้ว",
   "workspace.slack.connect.failed": "เชื่อมต่อ Slack ไม่ได้",
   "workspace.slack.connect.waiting": "ลงชื่อเข้าใช้ Slack ให้เสร็จในเบราว์เซอร์",
-  "workspace.slack.connect_detail": "เชื่อมต่อ Slack แล้ว Vesk จะใช้ที่นี่ได้",
+  "workspace.slack.connect_detail": "เชื่อมต่อ Slack เพื่อให้ Vesk ใช้ที่นี่ได้",
   "workspace.slack.import": "นำเข้า",
   "workspace.slack.invite_detail": "ส่งคำเชิญทางอีเมลให้ทุกคนในช่องของคุณ",
   "workspace.slack.invite_title": "เชิญจาก Slack",
