@@ -12,7 +12,7 @@ export const access: TranslationOf<typeof english, "bn"> = {
   "thread_settings.access.connected": "সম্পূর্ণ",
   "thread_settings.access.connections.add_account": "আরও একটি অ্যাকাউন্ট যোগ করুন",
   "thread_settings.access.connections.balanced_explanation":
-    "Vesk আপনার লোকেশন ব্যবহার করে, আর আপনার সম্পর্কে তার মনে রাখা কথার মধ্যে যেগুলি অন্যদের জানালে অসুবিধা নেই।",
+    "Vesk আপনার লোকেশন ব্যবহার করে, আর আপনার সম্পর্কে তার মনে রাখা কথার মধ্যে যেগুলি অন্যদের জানালে অসুবিধা নেই, শুধু সেগুলি।",
   "thread_settings.access.connections.connect_more": "আরও কানেক্ট করুন",
   "thread_settings.access.connections.count": "{total}টির মধ্যে {enabled}টি চালু",
   "thread_settings.access.connections.customized_explanation":
@@ -42,6 +42,6 @@ export const access: TranslationOf<typeof english, "bn"> = {
   "thread_settings.access.memory_chooser.public_short_title": "সর্বজনীন",
   "thread_settings.access.memory_chooser.public_title": "সর্বজনীন তথ্য",
   "thread_settings.access.memory_chooser.warning_description": "এখানে সবাই Vesk-এর উত্তর পড়তে পারেন।",
-  "thread_settings.access.personalized": "আপনার মতো করে",
+  "thread_settings.access.personalized": "পার্সোনালাইজড",
   "thread_settings.access.title": "Vesk কী কী ব্যবহার করতে পারবে",
 };

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { appearance as english } from "@/renderer/locales/en/appearance";
 
 export const appearance: TranslationOf<typeof english, "bn"> = {
-  "settings.app_icon.dark": "গাঢ়",
+  "settings.app_icon.dark": "ডার্ক",
   "settings.app_icon.default": "ডিফল্ট",
   "settings.app_icon.footbridge": "সাঁকো",
   "settings.app_icon.haystacks": "খড়ের গাদা",

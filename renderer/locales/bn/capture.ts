@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "bn"> = {
-  "capture.destination": "যাকে পাঠাবেন",
+  "capture.destination": "যেখানে পাঠাবেন",
   "capture.destination_named": "{chat} চ্যাটে পাঠান",
   "capture.label": "দ্রুত মেসেজ",
   "capture.no_matches": "কোনো চ্যাট পাওয়া যায়নি",

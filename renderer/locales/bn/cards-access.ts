@@ -10,10 +10,10 @@ export const cardsAccess: TranslationOf<typeof english, "bn"> = {
   "chat.tool.access.status.expired": "এই অনুরোধের মেয়াদ শেষ।",
   "chat.tool.access.status.waiting": "Vesk এখনও আপনার উত্তর পায়নি।",
   "messages.code_review.caution":
-    "কোডটি যার কাছে থাকবে, সে হয়তো আপনার হয়ে সাইন ইন করতে পারবে। আপনি নিজে Vesk-কে এই কাজটি করতে বলে থাকলে তবেই এটি শেয়ার করুন।",
+    "কোডটি যার কাছে থাকবে, সে হয়তো আপনার পরিচয়ে সাইন ইন করতে পারবে। আপনি নিজে Vesk-কে এই কাজটি করতে বলে থাকলে তবেই এটি শেয়ার করুন।",
   "messages.code_review.failed": "আপনার উত্তর পৌঁছায়নি। আবার চেষ্টা করুন।",
   "messages.code_review.label": "যাচাইকরণ কোডের অনুমোদন",
-  "messages.code_review.question": "Vesk কি {host} সাইটে এই কোড ব্যবহার করতে পারে?",
+  "messages.code_review.question": "Vesk-কে {host} সাইটে এই কোড ব্যবহার করতে দেবেন?",
   "messages.code_review.received": "পাওয়া গেছে: {time}",
   "messages.code_review.sender": "প্রেরক: {sender}",
   "messages.code_review.unknown_sender": "অজানা প্রেরকের কাছ থেকে",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsPolls as english } from "@/renderer/locales/en/cards-polls";
 
 export const cardsPolls: TranslationOf<typeof english, "bn"> = {
-  "chat.poll.actions": "পোলের বিকল্প",
+  "chat.poll.actions": "পোলের মেনু",
   "chat.poll.close": "পোল বন্ধ করুন",
   "chat.poll.close_confirm": "সবার জন্য বন্ধ করুন",
   "chat.poll.created_by": "তৈরি করেছেন {name}",

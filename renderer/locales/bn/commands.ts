@@ -36,7 +36,7 @@ export const commands: TranslationOf<typeof english, "bn"> = {
   "command_menu.theme": "থিম: {theme}",
   "command_menu.title": "কমান্ড মেনু",
   "command_menu.unmute_microphone": "মাইক আনমিউট করুন",
-  "members.action.invite": "আমন্ত্রণ জানান",
+  "members.action.invite": "অন্যদের আমন্ত্রণ জানান",
   "settings.accounts.connectors": "কানেক্টর",
   "settings.appearance.dark": "ডার্ক",
   "settings.appearance.light": "লাইট",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { messagesInbox as english } from "@/renderer/locales/en/messages-inbox";
 
 export const messagesInbox: TranslationOf<typeof english, "bn"> = {
-  "messages_inbox.automation": "Vesk-এর Messages দিয়ে পাঠানোর অনুমতি নেই। সিস্টেম সেটিংসে এটি বদলাতে পারেন।",
+  "messages_inbox.automation": "Messages দিয়ে মেসেজ পাঠানোর অনুমতি Vesk-এর নেই। সিস্টেম সেটিংসে এটি বদলাতে পারেন।",
   "messages_inbox.connect": "এই চ্যাটগুলি দেখতে সেটিংসে গিয়ে Messages কানেক্ট করুন।",
   "messages_inbox.conversation": "Messages-এর কথোপকথন",
   "messages_inbox.draft_unavailable": "আপনি এখানে যা লিখেছিলেন তা খোলা যাচ্ছে না, তাই এই চ্যাটে লেখা বন্ধ আছে।",

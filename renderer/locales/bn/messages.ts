@@ -5,7 +5,7 @@ export const messages: TranslationOf<typeof english, "bn"> = {
   "chat.message.action.cancel_sending": "পাঠানো বাতিল করুন",
   "chat.message.action.delete": "মুছুন",
   "chat.message.action.dismiss": "সরিয়ে দিন",
-  "chat.message.action.dismiss_detail": "এটি তবুও হয়তো পাঠানো হয়ে গেছে।",
+  "chat.message.action.dismiss_detail": "তবুও এটি হয়তো পাঠানো হয়ে গেছে।",
   "chat.message.forwarded": "ফরোয়ার্ড করা",
   "chat.message.from_another_thread": "অন্য একটি চ্যাট থেকে",
   "chat.message.label": "{name}, {date}, {time}",

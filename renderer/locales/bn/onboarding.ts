@@ -25,7 +25,7 @@ export const onboarding: TranslationOf<typeof english, "bn"> = {
   "gmail.onboarding.assistant_description":
     "Vesk সেখান থেকে আপনার দরকারি জিনিস খুঁজে দেয়, আপনার পরিকল্পনার খেয়াল রাখে আর উত্তরের ড্রাফ্ট লেখে।",
   "gmail.onboarding.assistant_title": "ইমেলের কাজে Vesk-এর সাহায্য নিন",
-  "gmail.onboarding.permissions": "Vesk-এর এখনও আপনার ইমেল খোঁজার অনুমতি নেই। আবার Gmail কানেক্ট করে অনুমতি দিন।",
+  "gmail.onboarding.permissions": "আপনার ইমেলে খোঁজার অনুমতি Vesk-এর এখনও নেই। আবার Gmail কানেক্ট করে অনুমতি দিন।",
   "gmail.onboarding.refresh_error": "Gmail কানেক্ট হয়েছে, কিন্তু আপনার অ্যাকাউন্ট এখনও তৈরি নয়। আবার চেষ্টা করুন।",
   "mail.connect.error": "আপনার মেলবক্স কানেক্ট করা যায়নি। কানেকশন দেখে নিয়ে আবার চেষ্টা করুন।",
   "mail.onboarding.refresh_error": "আপনার মেলবক্স কানেক্ট হয়েছে, কিন্তু আপনার অ্যাকাউন্ট এখনও তৈরি নয়। আবার চেষ্টা করুন।",

@@ -14,6 +14,6 @@ export const people: TranslationOf<typeof english, "bn"> = {
   "thread_settings.members": "সদস্য",
   "threads.home.suggestions.hide": "পরামর্শ লুকান",
   "threads.home.suggestions.hide_one": "{name}-কে লুকান",
-  "threads.home.suggestions.refresh": "অন্যদের দেখান",
+  "threads.home.suggestions.refresh": "অন্যদের দেখুন",
   "threads.home.suggestions.title": "যাঁদের হয়তো চেনেন",
 };

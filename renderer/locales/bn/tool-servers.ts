@@ -20,7 +20,7 @@ export const toolServers: TranslationOf<typeof english, "bn"> = {
     "সার্ভারের সঙ্গে যোগাযোগ করা যাচ্ছে না। ঠিকানা ঠিক আছে কি না আর সার্ভারটি চলছে কি না, দেখে নিন।",
   "connectors.mcp.add.url": "ঠিকানা",
   "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
-  "connectors.mcp.add.use_connector": "এই ঠিকানার জন্য একটি কানেক্টর আছে। বদলে সেটি ব্যবহার করুন।",
+  "connectors.mcp.add.use_connector": "এই ঠিকানার জন্য একটি কানেক্টর আছে। এর বদলে সেটি ব্যবহার করুন।",
   "connectors.mcp.added.description": "{app} এই Mac-এ চলছে, ঠিকানা {host}। কাজে লাগলে Vesk এর টুলগুলি ব্যবহার করে।",
   "connectors.mcp.added.unreachable": "{app} অ্যাপের সঙ্গে যোগাযোগ করা যাচ্ছে না। সেটি চলছে কি না দেখে নিন।",
   "connectors.mcp.connection.ready": "ব্যবহারের জন্য তৈরি",

@@ -33,7 +33,7 @@ export const workspaces: TranslationOf<typeof english, "bn"> = {
   "workspace.leave.detail": "এর চ্যাটগুলিও হারাবেন",
   "workspace.leave.title": "ওয়ার্কস্পেস ছেড়ে যান",
   "workspace.link.answer_failed": "আপনার উত্তর পাঠানো হয়নি। আবার চেষ্টা করুন।",
-  "workspace.link.links_unavailable": "লিঙ্ক এখন পাওয়া যাচ্ছে না। বদলে ইউজারনেম দিয়ে আমন্ত্রণ জানান।",
+  "workspace.link.links_unavailable": "লিঙ্ক এখন পাওয়া যাচ্ছে না। তার বদলে ইউজারনেম দিয়ে আমন্ত্রণ জানান।",
   "workspace.link.make_failed": "লিঙ্ক তৈরি করা যায়নি। আবার চেষ্টা করুন।",
   "workspace.link.requests_title": "যোগ দিতে চেয়েছেন",
   "workspace.link.title": "আমন্ত্রণের লিঙ্ক",
