@@ -18,7 +18,7 @@ export const app: TranslationOf<typeof english, "zh-Hant"> = {
   "app.session.teardown_failed": "Vesk 無法關閉你上次的工作階段。",
   "app.session.unavailable": "這個版本的 Vesk 無法登入。",
   "app.update_required.action": "立即更新",
-  "app.update_required.desc": "這個版本的 Vesk 已不再支援。更新後就能從上次的地方繼續。",
+  "app.update_required.desc": "這個版本的 Vesk 已不再支援。更新後就能從上次中斷的地方繼續。",
   "app.update_required.title": "該更新了",
   "install.done": "Vesk 已安裝",
   "install.updated": "Vesk 已更新到 {version} 版",

@@ -14,7 +14,7 @@ export const appearance: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.appearance.chat_list.compact_detail": "一眼看到更多對話",
   "settings.appearance.chat_list.regular_detail": "附上最新訊息",
   "settings.appearance.compact": "精簡",
-  "settings.appearance.hide_replies": "不在對話中顯示回覆",
+  "settings.appearance.hide_replies": "隱藏對話中的回覆",
   "settings.appearance.hide_replies.always": "在所有對話中",
   "settings.appearance.hide_replies.groups": "在群組中",
   "settings.appearance.hide_replies.never": "永不",

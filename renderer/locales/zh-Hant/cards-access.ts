@@ -10,7 +10,7 @@ export const cardsAccess: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.access.status.expired": "這項要求已過期。",
   "chat.tool.access.status.waiting": "Vesk 還沒有收到你的回覆。",
   "messages.code_review.caution":
-    "拿到驗證碼的人可能可以用你的身分登入。只有在你要求 Vesk 做這件事時，才分享驗證碼。",
+    "任何拿到驗證碼的人都可能以你的身分登入。只有在你要求 Vesk 做這件事時，才分享驗證碼。",
   "messages.code_review.failed": "你的回覆沒有送達。請再試一次。",
   "messages.code_review.label": "核准使用驗證碼",
   "messages.code_review.question": "Vesk 可以將這組驗證碼用於 {host} 嗎？",

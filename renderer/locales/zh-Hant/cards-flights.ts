@@ -18,7 +18,7 @@ export const cardsFlights: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.flight_reservation.ticket_number": "機票",
   "chat.tool.flight_reservation.ticket_pending": "航空公司還沒有開票。",
   "chat.tool.flights.adult_count": { zero: "{count} 位成人", other: "{count} 位成人" },
-  "chat.tool.flights.airport_change": "需要更換機場",
+  "chat.tool.flights.airport_change": "轉機時需更換機場",
   "chat.tool.flights.baggage_title": "行李",
   "chat.tool.flights.cabin": "艙等：{value}",
   "chat.tool.flights.changes_title": "更改",

@@ -18,7 +18,7 @@ export const cardsHotels: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.hotels.choose": "選擇這間飯店",
   "chat.tool.hotels.choose_request": "我想住 {hotel}。",
   "chat.tool.hotels.choose_room_request": "我想要 {hotel} 的「{room}」客房。",
-  "chat.tool.hotels.continue_room": "用這間客房繼續",
+  "chat.tool.hotels.continue_room": "選擇這間客房並繼續",
   "chat.tool.hotels.detail_title": "飯店詳細資訊",
   "chat.tool.hotels.entire_stay": "整趟住宿",
   "chat.tool.hotels.extra_charge": "需另外付費",

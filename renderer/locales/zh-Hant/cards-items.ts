@@ -5,7 +5,7 @@ export const cardsItems: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.price.unconfirmed": "價格尚未確認",
   "chat.tool.items.buy": "購買這個",
   "chat.tool.items.buy_request": "請幫我買「{title}」：{url}",
-  "chat.tool.items.checked": "檢查日期：{date}",
+  "chat.tool.items.checked": "查詢時間：{date}",
   "chat.tool.items.compare": "比較",
   "chat.tool.items.compare_request": "「{title}」和其他的比起來怎麼樣？{url}",
   "chat.tool.items.open_product": "打開商品網頁",

@@ -16,7 +16,7 @@ export const chat: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.participant_count": { zero: "{count} 位參與者", other: "{count} 位參與者" },
   "chat.pinned": "已釘選對話",
   "chat.restored": "已取消封存對話",
-  "chat.summary.unread": { zero: "摘要未讀訊息", other: "摘要 {count} 則未讀訊息" },
+  "chat.summary.unread": { zero: "整理未讀訊息的重點", other: "整理 {count} 則未讀訊息的重點" },
   "chat.thread_id_copied": "已複製對話 ID",
   "chat.thread_id_copy_failed": "無法複製對話 ID。",
   "chat.typing.someone": "某人",

@@ -18,7 +18,7 @@ export const common: TranslationOf<typeof english, "zh-Hant"> = {
   "common.action.save": "儲存",
   "common.action.share": "分享",
   "common.action.sign_out": "登出",
-  "common.action.submit": "提交",
+  "common.action.submit": "送出",
   "common.action.undo": "還原",
   "common.emoji.category.activities": "活動",
   "common.emoji.category.animals_nature": "動物與自然",

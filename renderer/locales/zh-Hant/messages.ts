@@ -5,7 +5,7 @@ export const messages: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.message.action.cancel_sending": "取消傳送",
   "chat.message.action.delete": "刪除",
   "chat.message.action.dismiss": "不再顯示",
-  "chat.message.action.dismiss_detail": "它可能還是已經傳送了。",
+  "chat.message.action.dismiss_detail": "這則訊息仍可能已經傳送。",
   "chat.message.forwarded": "已轉傳",
   "chat.message.from_another_thread": "來自其他對話",
   "chat.message.label": "{name}，{date} {time}",

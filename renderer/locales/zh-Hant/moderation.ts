@@ -13,7 +13,7 @@ export const moderation: TranslationOf<typeof english, "zh-Hant"> = {
   "moderation.leave_suggestion.title": "也要離開這個群組嗎？",
   "moderation.report.confirmation": "你選擇了「{reason}」。",
   "moderation.report.group_unavailable": "那個群組已經不在了。",
-  "moderation.report.loading": "正在載入原因",
+  "moderation.report.loading": "正在載入檢舉原因",
   "moderation.report.message_note": "處理檢舉的人會看到這則訊息。",
   "moderation.report.subject.group_chat": "檢舉這個群組",
   "moderation.report.subject.image": "檢舉這張圖片",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { notices as english } from "@/renderer/locales/en/notices";
 
 export const notices: TranslationOf<typeof english, "zh-Hant"> = {
-  "chat.call.notes_unavailable": "沒有通話筆記",
+  "chat.call.notes_unavailable": "無法取得筆記",
   "chat.call.preparing_notes": "正在準備筆記…",
   "chat.call.started": "通話已開始",
   "chat.call.started_by": "發起人：{name}",

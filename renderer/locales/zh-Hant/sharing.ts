@@ -11,7 +11,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hant"> = {
   "profile_qr.copy_link": "複製連結",
   "profile_qr.share_text": "在 Vesk 上和 {name} 聊天：{link}",
   "public_profile.start_conversation": "開始對話",
-  "sharing.add_another": "再新增一個",
+  "sharing.add_another": "再新增一位",
   "sharing.add_contacts": "新增聯絡人",
   "sharing.connect_messaging": "連接",
   "sharing.contacts_denied": "Vesk 沒有查看你聯絡人的權限。",

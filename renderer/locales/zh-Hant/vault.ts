@@ -61,7 +61,7 @@ export const vault: TranslationOf<typeof english, "zh-Hant"> = {
   "vault.starter.payment_card_hint": "用於支付你要求購買的東西",
   "vault.starter.phone_hint": "用於預訂和接收驗證碼",
   "wallet.delete.action": "刪除",
-  "wallet.delete.browser_warning": "Vesk 的瀏覽器會忘記它在哪些網站登入過。此動作無法還原。",
+  "wallet.delete.browser_warning": "Vesk 的瀏覽器會忘記目前登入了哪些網站。此動作無法還原。",
   "wallet.delete.failed": "它還在你的保險庫中。請再試著刪除一次。",
   "wallet.delete.title": "要刪除這個項目嗎？",
   "wallet.delete.warning": "Vesk 將無法再使用它。此動作無法還原。",

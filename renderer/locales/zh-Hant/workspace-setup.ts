@@ -7,7 +7,7 @@ export const workspaceSetup: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.new.create_failed":
     "你的工作空間沒有建立。請檢查它的名稱、你的電子郵件和網路連線，然後再試一次。",
   "workspace.new.email_detail":
-    "除非你選擇其他地址，否則 Vesk 會用這個地址傳送。它可以是你已連接的信箱，你也可以在「連接器」中新增更多。",
+    "除非你選擇其他地址，否則 Vesk 會用這個地址寄信。它可以是你已連接的信箱，你也可以在「連接器」中新增更多。",
   "workspace.new.email_title": "你工作時用哪個電子郵件？",
   "workspace.new.name_placeholder": "你的公司或團隊",
   "workspace.new.name_title": "為你的工作空間命名",
@@ -16,7 +16,7 @@ export const workspaceSetup: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.new.sender_unavailable": "你的工作空間已準備就緒，但還無法設定預設寄件人。",
   "workspace.onboarding.tools.done": "打開工作空間",
   "workspace.onboarding.tools.stay": "你在這裡連接的內容只會留在 {name}。",
-  "workspace.onboarding.tools.title": "連接你的工作工具",
+  "workspace.onboarding.tools.title": "連接你工作用的工具",
   "workspace.setup.cancel": "停止設定",
   "workspace.setup.catalog.failed": "無法載入更多連接器。",
   "workspace.setup.code.title": "Vesk Code",
@@ -25,8 +25,7 @@ export const workspaceSetup: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.setup.defaults_step.save_failed": "設定沒有儲存。請再試一次。",
   "workspace.setup.defaults_step.title": "Vesk 可以在對話中使用什麼？",
   "workspace.setup.memory": "Vesk 的記憶",
-  "workspace.setup.memory.description":
-    "Vesk 記得的關於工作空間的事，供所有成員使用。你的個人記憶仍然只屬於你。",
+  "workspace.setup.memory.description": "Vesk 對工作空間的記憶，供所有成員使用。你的個人記憶仍然只屬於你。",
   "workspace.setup.models.coding": "程式開發模型",
   "workspace.setup.models.coding_detail": "用於程式碼審查和 Pull Request",
   "workspace.setup.people.detail": "用使用者名稱邀請其他人，或分享你的連結。",

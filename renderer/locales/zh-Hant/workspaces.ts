@@ -7,7 +7,7 @@ export const workspaces: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.color.save_failed": "顏色沒有儲存。請再試一次。",
   "workspace.color.title": "選擇顏色",
   "workspace.connections.choose": "選擇要分享的帳號",
-  "workspace.connections.load_failed": "無法載入你的 {app} 帳號。請將它開啟以再試一次。",
+  "workspace.connections.load_failed": "無法載入你的 {app} 帳號。請開啟它，再試一次。",
   "workspace.connections.own_account": "你的 {app} 帳號",
   "workspace.connections.share_failed": "{app} 沒有分享。請再試一次。",
   "workspace.connections.shared_by_member": "分享了自己的 {app} 帳號",
