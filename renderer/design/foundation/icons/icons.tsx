@@ -182,9 +182,9 @@ export const QrCodeIcon = libraryIcon(QrCode);
 
 // Chats
 export const ComposeIcon = libraryIcon(CirclePlus);
-export const SendIcon = libraryIcon(Send);
-export const ReplyIcon = libraryIcon(Reply);
-export const ForwardedIcon = libraryIcon(Forward);
+export const SendIcon = libraryIcon(Send, { mirrored: true });
+export const ReplyIcon = libraryIcon(Reply, { mirrored: true });
+export const ForwardedIcon = libraryIcon(Forward, { mirrored: true });
 export const RepliesIcon = libraryIcon(MessageSquareText);
 export const ChatIcon = libraryIcon(MessageCircle);
 export const ChatBubblesIcon = libraryIcon(MessagesSquare);
@@ -244,7 +244,7 @@ export const CodeFileIcon = libraryIcon(FileCode);
 
 // Settings
 export const SettingsIcon = libraryIcon(Settings);
-export const SidebarIcon = libraryIcon(PanelLeft);
+export const SidebarIcon = libraryIcon(PanelLeft, { mirrored: true });
 export const WidgetsIcon = libraryIcon(LayoutGrid);
 export const ExploreIcon = libraryIcon(Compass);
 export const PrivacyIcon = libraryIcon(Shield);
@@ -257,7 +257,7 @@ export const DarkThemeIcon = libraryIcon(Moon);
 export const PaletteIcon = libraryIcon(Palette);
 export const DeveloperIcon = libraryIcon(CodeXml);
 export const DebugIcon = libraryIcon(Bug);
-export const SignOutIcon = libraryIcon(LogOut);
+export const SignOutIcon = libraryIcon(LogOut, { mirrored: true });
 export const StoreIcon = libraryIcon(Store);
 
 // Access, vault, work
