@@ -22,7 +22,7 @@ export function RowLeading({ children }: Readonly<{ children: ReactNode }>) {
 type TextProps = Readonly<{
   title: ReactNode;
   detail?: ReactNode;
-  /** Which of the two are cut off at the end of their first line. */
+  /** Which of the two are cut off at the end of their first line. Plain strings, the client's own words, never are. */
   oneLine: "both" | "title" | "detail" | "neither";
   multiline?: boolean;
   dimmed?: boolean;
@@ -33,17 +33,18 @@ type TextProps = Readonly<{
 }>;
 
 export function RowText({ title, detail, oneLine, multiline, dimmed, tone, titleId, detailId }: TextProps) {
-  const flow = (line: "title" | "detail") => {
+  const flow = (line: "title" | "detail", text: ReactNode) => {
     if (multiline) return styles.multiline;
-    return oneLine === "both" || oneLine === line ? textLineStyles.line : styles.wrapping;
+    const isCut = typeof text !== "string" && (oneLine === "both" || oneLine === line);
+    return isCut ? textLineStyles.line : styles.wrapping;
   };
   return (
     <span className={styles.text} aria-disabled={dimmed || undefined}>
-      <span id={titleId} className={classNames(styles.title, flow("title"))} data-tone={tone}>
+      <span id={titleId} className={classNames(styles.title, flow("title", title))} data-tone={tone}>
         {title}
       </span>
       {detail && (
-        <span id={detailId} className={classNames(styles.detail, flow("detail"))}>
+        <span id={detailId} className={classNames(styles.detail, flow("detail", detail))}>
           {detail}
         </span>
       )}

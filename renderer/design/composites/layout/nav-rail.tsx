@@ -58,7 +58,7 @@ export function NavItem({ current = false, icon, count = 0, foot, itemRef, onSel
       onClick={() => onSelect()}
     >
       {icon && <span className={styles.icon}>{icon}</span>}
-      <TruncatedText>{children}</TruncatedText>
+      <span className={styles.label}>{children}</span>
       {count > 0 && (
         <span className={styles.count}>
           <AnimatedText variant="count">{countFormat().format(count)}</AnimatedText>

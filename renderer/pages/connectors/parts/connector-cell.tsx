@@ -3,7 +3,7 @@ import { RowItem } from "@/renderer/design/composites/fields/row-parts";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./connector-cell.module.css";
 
 type Props = Readonly<{
@@ -23,7 +23,7 @@ export function ConnectorCell({ tile, name, status, action, onOpen }: Props) {
     <>
       <span className={styles.tile}>{tile}</span>
       <span className={styles.texts}>
-        <span className={classNames(textLineStyles.line, styles.name)}>{name}</span>
+        <span className={styles.name}>{name}</span>
         {status}
       </span>
     </>
@@ -50,17 +50,14 @@ export function ConnectorCell({ tile, name, status, action, onOpen }: Props) {
 type StatusProps = Readonly<{
   /** `pending` for what goes on right now, `warning` for what the person has to see to. */
   tone?: "pending" | "warning" | "plain";
-  /** In a narrow window it takes more lines, and is not cut. */
-  multiline?: boolean;
   children: ReactNode;
 }>;
 
-export function ConnectorStatus({ tone = "plain", multiline = false, children }: StatusProps) {
+export function ConnectorStatus({ tone = "plain", children }: StatusProps) {
   if (tone === "warning") return <span className={styles.warning}>{children}</span>;
-  const line = classNames(!multiline && textLineStyles.line, styles.status);
-  if (tone === "plain") return <span className={line}>{children}</span>;
+  if (tone === "plain") return <span className={styles.status}>{children}</span>;
   return (
-    <ShimmerText tone="tertiary" className={line}>
+    <ShimmerText tone="tertiary" className={styles.status}>
       {children}
     </ShimmerText>
   );

@@ -89,7 +89,7 @@ export function ConnectedAgentsList({ inventory, retry, revoke }: Props) {
               key={agent.id}
               tile={<AgentTile brand={agentBrand(agent.label, agent.client)} />}
               name={agent.label}
-              status={<ConnectorStatus multiline>{agentStatusLine(agent)}</ConnectorStatus>}
+              status={<ConnectorStatus>{agentStatusLine(agent)}</ConnectorStatus>}
               action={
                 <Button
                   variant="tertiary"
