@@ -17,7 +17,7 @@ export const access: TranslationOf<typeof english, "pt-PT"> = {
   "thread_settings.access.connected": "Total",
   "thread_settings.access.connections.add_account": "Adicionar outra conta",
   "thread_settings.access.connections.balanced_explanation":
-    "O Vesk usa a tua localização e aquilo que sabe sobre ti e pode ser partilhado.",
+    "O Vesk usa a tua localização e aquilo que sabe sobre ti e que pode ser partilhado.",
   "thread_settings.access.connections.connect_more": "Ligar mais",
   "thread_settings.access.connections.count": "Ativas: {enabled} de {total}",
   "thread_settings.access.connections.customized_explanation": "O Vesk usa o que permitiste aqui.",
@@ -39,11 +39,11 @@ export const access: TranslationOf<typeof english, "pt-PT"> = {
   "thread_settings.access.customized": "Personalizado",
   "thread_settings.access.memory_chooser.existing_access": "Como até agora",
   "thread_settings.access.memory_chooser.off_description": "O Vesk não usa nada do que tem na memória.",
-  "thread_settings.access.memory_chooser.off_title": "Desativado",
+  "thread_settings.access.memory_chooser.off_title": "Desativada",
   "thread_settings.access.memory_chooser.private_description": "Tudo, incluindo o que é privado.",
   "thread_settings.access.memory_chooser.private_title": "Contexto pessoal completo",
   "thread_settings.access.memory_chooser.public_description": "O que qualquer pessoa pode saber.",
-  "thread_settings.access.memory_chooser.public_short_title": "Público",
+  "thread_settings.access.memory_chooser.public_short_title": "Pública",
   "thread_settings.access.memory_chooser.public_title": "Detalhes públicos",
   "thread_settings.access.memory_chooser.warning_description":
     "Toda a gente aqui pode ler as respostas dele.",

@@ -29,7 +29,7 @@ export const agents: TranslationOf<typeof english, "pt-PT"> = {
   "settings.agents.preset.added.claude":
     "O Vesk foi adicionado ao Claude Code. Continua no navegador para iniciares sessão.",
   "settings.agents.preset.added.codex":
-    "O Vesk foi adicionado ao Codex, que te pede para iniciar sessão quando voltares a usá-lo.",
+    "O Vesk foi adicionado ao Codex, que te pede para iniciares sessão da próxima vez que o usares.",
   "settings.agents.preset.failed": "Não foi possível adicionar o Vesk a {name}. Podes fazê-lo tu.",
   "settings.agents.preset.missing": "Não foi possível encontrar {name} neste computador.",
   "settings.agents.preset.tagline": "Liga-se num só passo",

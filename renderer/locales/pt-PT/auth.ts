@@ -79,6 +79,6 @@ export const auth: TranslationOf<typeof english, "pt-PT"> = {
     other: "{count} mensagens por enviar neste dispositivo serão eliminadas.",
   },
   "sign_out.may_delete_unsent":
-    "O Vesk não conseguiu verificar se há mensagens por enviar e rascunhos. Os que existirem neste dispositivo serão eliminados.",
-  "text_vesk.sign_in": "Inicia sessão com o número de onde vais enviar SMS.",
+    "O Vesk não conseguiu verificar se há mensagens por enviar ou rascunhos. Os que existirem neste dispositivo serão eliminados.",
+  "text_vesk.sign_in": "Inicia sessão com o número que vais usar para enviar SMS.",
 };

@@ -34,5 +34,5 @@ export const cardsPurchase: TranslationOf<typeof english, "pt-PT"> = {
   "chat.purchase.update_request": "Arranja-me, por favor, uma oferta atualizada para isto.",
   "chat.purchase.update_requested": "Oferta atualizada pedida",
   "chat.purchase.valid_until": "Válida até {date}",
-  "chat.purchase.waiting": "Aprovada, à espera de comprar",
+  "chat.purchase.waiting": "Aprovada, à espera da compra",
 };

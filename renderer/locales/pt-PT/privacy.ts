@@ -20,13 +20,13 @@ export const privacy: TranslationOf<typeof english, "pt-PT"> = {
   "settings.backup_email.remove.action": "Remover",
   "settings.backup_email.remove.failed": "O teu e-mail alternativo não foi removido. Tenta novamente.",
   "settings.backup_email.remove.label": "Remover e-mail alternativo",
-  "settings.backup_email.remove.message": "Deixas de poder confirmar que és tu com {email}.",
+  "settings.backup_email.remove.message": "Deixas de poder confirmar com {email} que és tu.",
   "settings.backup_email.remove.title": "Remover o teu e-mail alternativo?",
   "settings.copy_row.copy": "Copiar {title}",
   "settings.last_seen_online.off":
     "Ninguém vê quando estás online, e tu não vês quando as outras pessoas estão.",
   "settings.last_seen_online.on":
-    "As outras pessoas veem quando estás ou estiveste online pela última vez, e tu vês o mesmo sobre elas.",
+    "As outras pessoas veem se estás online ou quando estiveste pela última vez, e tu vês o mesmo sobre elas.",
   "settings.last_seen_online.title": "Última atividade e online",
   "settings.last_seen_online.toggle": "Mostrar quando estou online",
   "settings.passkeys.add": "Adicionar",
@@ -65,5 +65,5 @@ export const privacy: TranslationOf<typeof english, "pt-PT"> = {
   "text_vesk.finish_setup": "Primeiro, acaba de configurar o Vesk. Depois, voltas aqui.",
   "text_vesk.open_chat": "Abrir conversa",
   "text_vesk.ready": "Já podes enviar SMS ao Vesk",
-  "text_vesk.ready_detail": "O que envias por SMS do teu telefone aparece na tua conversa.",
+  "text_vesk.ready_detail": "O que envias por SMS do teu telemóvel aparece na tua conversa.",
 };

@@ -4,12 +4,12 @@ import type { security as english } from "@/renderer/locales/en/security";
 export const security: TranslationOf<typeof english, "pt-PT"> = {
   "account_security.confirm.message": "Esta alteração afeta a forma como inicias sessão.",
   "account_security.error.confirmation_unavailable":
-    "Isso não funcionou aqui. Confirma que és tu de outra forma.",
+    "Isso não funcionou aqui. Confirma de outra forma que és tu.",
   "account_security.error.signed_out": "A tua sessão terminou. Inicia sessão novamente para continuar.",
   "settings.backup_email.confirm.email": "Enviar um código para {email}",
   "settings.backup_email.confirm.title": "Confirma que és tu",
   "settings.backup_email.confirm.unavailable":
-    "Não há forma de confirmar que és tu neste dispositivo. Tenta novamente noutro em que tenhas a sessão iniciada.",
+    "Não há forma de confirmar neste dispositivo que és tu. Tenta novamente noutro em que tenhas a sessão iniciada.",
   "settings.backup_email.error.code_expired": "Esse código expirou. Pede um novo.",
   "settings.backup_email.error.invalid_email":
     "Isso não parece um endereço de e-mail. Verifica-o e tenta novamente.",

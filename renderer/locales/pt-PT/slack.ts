@@ -27,7 +27,7 @@ export const slack: TranslationOf<typeof english, "pt-PT"> = {
     other: "{count} pessoas encontradas",
   },
   "workspace.import.history_failed": "Não foi possível carregar os convites anteriores.",
-  "workspace.import.inactive": "Sem atividade no Slack",
+  "workspace.import.inactive": "Já sem conta ativa no Slack",
   "workspace.import.invite_more": "Convidar mais pessoas",
   "workspace.import.invited": "Convite enviado",
   "workspace.import.invites": "Convites",

@@ -3,7 +3,7 @@ import type { threads as english } from "@/renderer/locales/en/threads";
 
 export const threads: TranslationOf<typeof english, "pt-PT"> = {
   "archived.action.delete": "Eliminar",
-  "archived.action.delete_all": "Eliminar tudo",
+  "archived.action.delete_all": "Eliminar todas",
   "archived.action.delete_named": "Eliminar {title}",
   "archived.action.restore_named": "Restaurar {title}",
   "archived.delete.member_message":

@@ -24,7 +24,7 @@ export const toolServers: TranslationOf<typeof english, "pt-PT"> = {
   "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
   "connectors.mcp.add.use_connector": "Há um conector para este endereço. Usa-o em vez disto.",
   "connectors.mcp.added.description":
-    "{app} está em execução neste Mac, em {host}. O Vesk usa as suas ferramentas quando ajudam.",
+    "{app} está em execução neste Mac, em {host}. O Vesk usa as ferramentas desta aplicação quando ajudam.",
   "connectors.mcp.added.unreachable": "Não é possível contactar {app}. Verifica se está em execução.",
   "connectors.mcp.connection.ready": "A postos",
   "connectors.mcp.description": "O Vesk usa as ferramentas desta aplicação quando ajudam.",
@@ -37,7 +37,8 @@ export const toolServers: TranslationOf<typeof english, "pt-PT"> = {
   "connectors.mcp.sign_in_code_hint": "{app} pede este código no teu navegador.",
   "connectors.mcp.status.not_running": "{app} não está em execução.",
   "connectors.mcp.status.open_to_connect": "Abre {app} para fazer a ligação.",
-  "connectors.mcp.t3.access_hint": "Isto permite ao Vesk ler, iniciar e responder aos teus tópicos.",
+  "connectors.mcp.t3.access_hint":
+    "Isto permite ao Vesk ler os teus tópicos, responder-lhes e iniciar novos.",
   "connectors.mcp.t3.description":
     "O Vesk acompanha os teus agentes de programação no T3 Code e dá-lhes trabalho.",
   "connectors.mcp.t3.tagline": "Os teus agentes de programação",

@@ -3,9 +3,9 @@ import type { vaultFields as english } from "@/renderer/locales/en/vault-fields"
 
 export const vaultFields: TranslationOf<typeof english, "pt-PT"> = {
   "wallet.field_name.account": "Conta",
-  "wallet.field_name.address": "Endereço",
-  "wallet.field_name.address_line_1": "Linha de endereço 1",
-  "wallet.field_name.address_line_2": "Linha de endereço 2",
+  "wallet.field_name.address": "Morada",
+  "wallet.field_name.address_line_1": "Morada, linha 1",
+  "wallet.field_name.address_line_2": "Morada, linha 2",
   "wallet.field_name.authorized_services": "Serviços autorizados",
   "wallet.field_name.card_brand": "Marca do cartão",
   "wallet.field_name.card_country": "País do cartão",

@@ -167,7 +167,7 @@ export const workspaces: TranslationOf<typeof english, "pt-PT"> = {
   "workspace.setup.memory.learn": "Aprender como a equipa trabalha",
   "workspace.setup.memory.learn_detail":
     "Conhecer projetos, pessoas e hábitos a partir das conversas em que toda a gente é membro",
-  "workspace.setup.memory.retention": "Escolher durante quanto tempo se lembra",
+  "workspace.setup.memory.retention": "Escolher durante quanto tempo o Vesk se lembra",
   "workspace.setup.memory.retention_detail": "Decidir durante quanto tempo o Vesk guarda o que aprende",
   "workspace.setup.memory.review": "Rever o que o Vesk sabe",
   "workspace.setup.memory.review_detail": "Ver, corrigir ou remover",

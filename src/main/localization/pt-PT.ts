@@ -12,7 +12,7 @@ export const ptPT: HostCopy = {
   "context_menu.open_link": "Abrir link",
   "context_menu.save_image": "Guardar imagem como…",
   "context_menu.save_video": "Guardar vídeo como…",
-  "download.failed.detail": "A descarga falhou. Tenta novamente.",
+  "download.failed.detail": "A transferência falhou. Tenta novamente.",
   "download.failed.title": "Não foi possível guardar o ficheiro multimédia",
   "install.failed.detail":
     "Para o instalar, arrasta o Vesk para a pasta Aplicações na barra lateral do Finder.",
@@ -92,7 +92,7 @@ export const ptPT: HostCopy = {
   "menu.window.front": "Passar tudo para a frente",
   "menu.window.minimize": "Minimizar",
   "menu.window.zoom": "Zoom",
-  "tray.open": ({ app }) => `Abrir ${app}`,
+  "tray.open": ({ app }) => `Abrir o ${app}`,
   unmute: "Deixar de silenciar",
   "unresponsive.detail": "Espera um pouco ou recarrega a janela.",
   "unresponsive.title": ({ app }) => `O ${app} não está a responder`,
