@@ -17,7 +17,7 @@ export const access: TranslationOf<typeof english, "es-419"> = {
   "thread_settings.access.connected": "Completo",
   "thread_settings.access.connections.add_account": "Agregar otra cuenta",
   "thread_settings.access.connections.balanced_explanation":
-    "Vesk usa tu ubicación y lo que recuerda de ti que está bien compartir.",
+    "Vesk usa tu ubicación y, de lo que recuerda de ti, lo que está bien compartir.",
   "thread_settings.access.connections.connect_more": "Conectar más",
   "thread_settings.access.connections.count": "{enabled} de {total} en uso",
   "thread_settings.access.connections.customized_explanation": "Vesk usa lo que permitiste aquí.",

@@ -21,7 +21,7 @@ export const accessibleNames: TranslationOf<typeof english, "es-419"> = {
   "glass.picture": "Tu foto sobre vidrio delante de un cuadrado metalizado con un signo más",
   "glass.tile.copied_prompt": "Instrucción copiada",
   "glass.tile.face": "Cara",
-  "glass.tile.friend": "Alguien de tus amistades",
+  "glass.tile.friend": "Una amistad",
   "glass.tile.invitation": "Invitación",
   "glass.tile.phone": "Teléfono",
   "glass.tile.qr_code": "Código QR",

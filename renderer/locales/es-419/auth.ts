@@ -59,7 +59,7 @@ export const auth: TranslationOf<typeof english, "es-419"> = {
   "gmail.onboarding.title": "Trae tu Gmail",
   "onboarding.intro.reveal": "Comenzar",
   "onboarding.intro.welcome": "Te damos la\nbienvenida a Vesk",
-  "settings.platforms.vesk_text": "Escribir a Vesk por mensaje de texto",
+  "settings.platforms.vesk_text": "Escribirle a Vesk por mensaje de texto",
   "settings.sign_out.confirmation": "¿Quieres cerrar sesión en Vesk en este dispositivo?",
   "settings.sign_out_everywhere.confirm": "Cerrar sesión en todas partes",
   "settings.sign_out_everywhere.message": "Se cerrará la sesión en todos tus dispositivos, incluido este.",
@@ -77,6 +77,6 @@ export const auth: TranslationOf<typeof english, "es-419"> = {
     other: "Se eliminarán {count} mensajes sin enviar de este dispositivo.",
   },
   "sign_out.may_delete_unsent":
-    "Vesk no pudo comprobar si hay mensajes sin enviar y borradores. Los que estén en este dispositivo se eliminarán.",
+    "Vesk no pudo comprobar si hay mensajes sin enviar o borradores. Los que estén en este dispositivo se eliminarán.",
   "text_vesk.sign_in": "Inicia sesión con el número desde el que enviarás los mensajes de texto.",
 };

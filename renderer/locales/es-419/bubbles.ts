@@ -20,6 +20,6 @@ export const bubbles: TranslationOf<typeof english, "es-419"> = {
     other: "{name} y {count} personas más están escribiendo",
   },
   "chat.typing.one": "{name} está escribiendo",
-  "chat.typing.two": "{first} y {second} están escribiendo",
+  "chat.typing.two": "{first} está escribiendo, {second} también",
   "chat.typing.unnamed": "Escribiendo",
 };

@@ -70,7 +70,7 @@ export const cardsHotels: TranslationOf<typeof english, "es-419"> = {
     other: "{count} habitaciones",
   },
   "chat.tool.hotels.see_rooms": "Muéstrame las habitaciones",
-  "chat.tool.hotels.star_property": "Alojamiento de {number} estrellas",
+  "chat.tool.hotels.star_property": "Estrellas: {number}",
   "chat.tool.hotels.test_inventory": "Oferta de prueba",
   "chat.tool.hotels.test_notice": "Esta es una oferta de prueba. Nadie puede hospedarse aquí.",
   "chat.tool.hotels.view_property": "Ver la página del hotel",

@@ -9,7 +9,7 @@ export const cardsReservations: TranslationOf<typeof english, "es-419"> = {
   "chat.tool.reservations.booked_amount": "Monto reservado",
   "chat.tool.reservations.booking_reference": "Código de la reserva",
   "chat.tool.reservations.cancel_request":
-    "Por favor, averigua cómo cancelar la reserva {reference} y dime primero cuánto cuesta.",
+    "Por favor, averigua cómo cancelar la reserva {reference} y dime primero cuánto cuesta hacerlo.",
   "chat.tool.reservations.cancellation_fee": "Cargo por cancelación",
   "chat.tool.reservations.cancellation_pending": "La cancelación está en proceso.",
   "chat.tool.reservations.cancelled": "Cancelada",

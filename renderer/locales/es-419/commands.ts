@@ -60,7 +60,7 @@ export const commands: TranslationOf<typeof english, "es-419"> = {
   "settings.shortcuts.find_next": "Buscar siguiente",
   "settings.shortcuts.find_previous": "Buscar anterior",
   "settings.shortcuts.forward": "Ir adelante",
-  "settings.shortcuts.go_to_chat": "Ir al chat 1 a 9",
+  "settings.shortcuts.go_to_chat": "Ir a un chat del 1 al 9",
   "settings.shortcuts.group.chat": "Chat",
   "settings.shortcuts.group.general": "General",
   "settings.shortcuts.group.navigation": "Navegación",

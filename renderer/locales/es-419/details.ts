@@ -36,7 +36,7 @@ export const details: TranslationOf<typeof english, "es-419"> = {
   "members.leave.confirm_title": "¿Salir de este grupo?",
   "members.loading": "Cargando miembros",
   "members.remove.invitation_message": "La invitación dejará de funcionar.",
-  "members.remove.invitation_title": "¿Retirar la invitación de {name}?",
+  "members.remove.invitation_title": "¿Retirar la invitación para {name}?",
   "members.remove.message": "Ya no verá los mensajes del grupo.",
   "members.remove.title": "¿Quitar a {name} de este grupo?",
   "members.someone": "Alguien",

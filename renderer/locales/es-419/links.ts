@@ -22,7 +22,7 @@ export const links: TranslationOf<typeof english, "es-419"> = {
   "public_profile.unavailable_title": "No se pudo abrir este perfil",
   "workspace.invitation.accept": "Unirse al espacio de trabajo",
   "workspace.invitation.ask_admin":
-    "Es posible que haya terminado. Vuelve a intentarlo o pídele una nueva a un admin del espacio de trabajo.",
+    "Es posible que ya no sea válida. Vuelve a intentarlo o pídele una nueva a un admin del espacio de trabajo.",
   "workspace.invitation.code": "Código",
   "workspace.invitation.failed": "No se pudo enviar el código. Vuelve a intentarlo.",
   "workspace.invitation.join_channels": "Unirse a los chats",

@@ -42,7 +42,7 @@ export const privacy: TranslationOf<typeof english, "es-419"> = {
   "settings.passkeys.remove_title": "¿Quitar esta llave de acceso?",
   "settings.passkeys.title": "Llaves de acceso",
   "settings.passkeys.touch_id": "Llave de acceso en este dispositivo",
-  "settings.passkeys.touch_id_detail": "Inicia sesión igual que desbloqueas este dispositivo.",
+  "settings.passkeys.touch_id_detail": "Inicia sesión de la misma forma en que desbloqueas este dispositivo.",
   "settings.privacy.connectors_detail": "Las cuentas y fuentes que Vesk puede usar",
   "settings.privacy.phone_number": "Número de teléfono",
   "settings.privacy.sign_in_email": "Correo",

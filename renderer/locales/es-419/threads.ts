@@ -91,7 +91,7 @@ export const threads: TranslationOf<typeof english, "es-419"> = {
   "threads.home.typing.many": "Varias personas están escribiendo…",
   "threads.home.typing.one": "{name} está escribiendo…",
   "threads.home.typing.someone": "Alguien está escribiendo…",
-  "threads.home.typing.two": "{first} y {second} están escribiendo…",
+  "threads.home.typing.two": "{first} está escribiendo, {second} también…",
   "threads.home.update_failed.title": "No se pudo guardar ese cambio. Vuelve a intentarlo.",
   "threads.preview.message": "Mensaje",
   "threads.row.accessibility.selected": "Seleccionado",

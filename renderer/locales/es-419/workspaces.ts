@@ -50,7 +50,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.membership.title": "Membresía",
   "workspace.membership.unavailable": "Ya no estás en este espacio de trabajo",
   "workspace.membership.unavailable_detail":
-    "Alguien te quitó o se eliminó el espacio de trabajo. Tu espacio personal sigue aquí.",
+    "Te quitaron del espacio de trabajo o alguien lo eliminó. Tu espacio personal sigue aquí.",
   "workspace.new.title": "Nuevo espacio de trabajo",
   "workspace.people.admin_detail":
     "Los admins invitan y quitan personas, y cambian la configuración y las conexiones del espacio de trabajo.",
@@ -59,7 +59,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.people.cancel_detail":
     "Ya no podrá aceptarla. Puedes volver a invitar a esta persona más adelante.",
   "workspace.people.cancel_invitation": "Retirar invitación",
-  "workspace.people.cancel_title": "¿Retirar la invitación de {name}?",
+  "workspace.people.cancel_title": "¿Retirar la invitación para {name}?",
   "workspace.people.change_failed": "La membresía no se cambió. Vuelve a intentarlo.",
   "workspace.people.confirm": "Confirmar",
   "workspace.people.domain_join": "Unirse con el correo de la empresa",
@@ -89,7 +89,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
     "Pasa a ser titular y tú sigues como admin. Después puedes salir en Membresía.",
   "workspace.people.transfer_leave": "Transfiere la titularidad para salir",
   "workspace.people.transfer_leave_detail":
-    "Elige en Personas a quién transferirla. Después de eso puedes salir. O elimina el espacio de trabajo abajo.",
+    "Elige en Personas a quién transferirla. Después de eso puedes salir. También puedes eliminar el espacio de trabajo más abajo.",
   "workspace.people.transfer_title": "¿Transferir la titularidad a {name}?",
   "workspace.people.username": "Invitar por nombre de usuario",
   "workspace.people.username_not_found": "Nadie en Vesk tiene ese nombre de usuario.",
