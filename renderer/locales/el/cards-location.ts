@@ -2,11 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsLocation as english } from "@/renderer/locales/en/cards-location";
 
 export const cardsLocation: TranslationOf<typeof english, "el"> = {
-  "chat.tool.contacts.blocked": "Επίτρεψε στο Vesk να χρησιμοποιεί τις επαφές σου στις Ρυθμίσεις συστήματος.",
+  "chat.tool.contacts.blocked":
+    "Στις Ρυθμίσεις συστήματος, επίτρεψε στο Vesk να χρησιμοποιεί τις επαφές σου.",
   "chat.tool.contacts.shared": "Οι επαφές είναι σε κοινή χρήση",
   "chat.tool.device.ready_to_share": "Έτοιμο για κοινή χρήση από αυτό το Mac",
   "chat.tool.location.blocked":
-    "Επίτρεψε στο Vesk να χρησιμοποιεί την τοποθεσία σου στις Ρυθμίσεις συστήματος.",
+    "Στις Ρυθμίσεις συστήματος, επίτρεψε στο Vesk να χρησιμοποιεί την τοποθεσία σου.",
   "chat.tool.location.shared": "Η τοποθεσία είναι σε κοινή χρήση",
   "common.action.allow": "Να επιτρέπεται",
   "contacts.error.title": "Δεν ήταν δυνατή η κοινή χρήση των επαφών σου. Δοκίμασε ξανά.",

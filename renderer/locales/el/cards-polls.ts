@@ -14,5 +14,5 @@ export const cardsPolls: TranslationOf<typeof english, "el"> = {
   "chat.poll.retract_vote": "Ανάκληση ψήφου",
   "chat.poll.someone": "Κάποιος",
   "chat.poll.view_votes": "Προβολή ψήφων",
-  "chat.poll.vote": "Ψήφος",
+  "chat.poll.vote": "Ψήφισε",
 };

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
 
 export const cardsRestaurants: TranslationOf<typeof english, "el"> = {
-  "chat.tool.restaurants.action_required": "Σε χρειάζεται",
+  "chat.tool.restaurants.action_required": "Χρειάζεται κάτι από σένα",
   "chat.tool.restaurants.authenticate": "Επιβεβαίωση με το OpenTable",
   "chat.tool.restaurants.book": "Κράτηση αυτού του τραπεζιού",
   "chat.tool.restaurants.book_request": "Κλείσε, σε παρακαλώ, αυτό το τραπέζι.",

@@ -15,7 +15,7 @@ export const commands: TranslationOf<typeof english, "el"> = {
   "command_menu.hide_sidebar": "Απόκρυψη πλαϊνής στήλης",
   "command_menu.hide_widgets": "Απόκρυψη γραφικών στοιχείων",
   "command_menu.hint.close": "Κλείσιμο",
-  "command_menu.hint.move": "Μετακίνηση",
+  "command_menu.hint.move": "Πλοήγηση",
   "command_menu.hint.open": "Άνοιγμα",
   "command_menu.invite_friends": "Πρόσκληση φίλων",
   "command_menu.mark_all_read": "Σήμανση όλων των συνομιλιών ως αναγνωσμένων",

@@ -34,7 +34,7 @@ export const composer: TranslationOf<typeof english, "el"> = {
   "chat.composer.transcribing": "Μετατροπή σε κείμενο",
   "chat.composer.voice.cancel": "Ακύρωση υπαγόρευσης",
   "chat.composer.voice.microphone_off.message":
-    "Επίτρεψε στο Vesk να χρησιμοποιεί το μικρόφωνο στις ρυθμίσεις απορρήτου του συστήματός σου.",
+    "Στις ρυθμίσεις απορρήτου του συστήματός σου, επίτρεψε στο Vesk να χρησιμοποιεί το μικρόφωνο.",
   "chat.composer.voice.microphone_off.title": "Η πρόσβαση στο μικρόφωνο είναι απενεργοποιημένη",
   "chat.composer.voice.start": "Υπαγόρευση",
   "chat.composer.voice.stop": "Διακοπή υπαγόρευσης",

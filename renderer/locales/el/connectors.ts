@@ -68,7 +68,7 @@ export const connectors: TranslationOf<typeof english, "el"> = {
   "connectors.setup.device_code": "Γράψε αυτόν τον κωδικό στη σελίδα που ανοίγει.",
   "connectors.setup.ended": "Η σύνδεση δεν έγινε. Δοκίμασε ξανά.",
   "connectors.setup.finish": "Ολοκλήρωση",
-  "connectors.setup.return_code": "Αφού συνδεθείς, η σελίδα δείχνει έναν κωδικό. Επικόλλησέ τον εδώ.",
+  "connectors.setup.return_code": "Μόλις συνδεθείς, η σελίδα θα δείξει έναν κωδικό. Επικόλλησέ τον εδώ.",
   "connectors.setup.sign_in": "Σύνδεση",
   "connectors.sign_in.action": "Σύνδεση στο Vesk με αυτό",
   "connectors.sign_in.changing": "Αλλαγή του email με το οποίο συνδέεσαι…",

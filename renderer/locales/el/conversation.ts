@@ -28,8 +28,7 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "chat.message.edit_unsaved": "Η αλλαγή σου δεν αποθηκεύτηκε.",
   "chat.message.meme.error": "Δεν ήταν δυνατή η δημιουργία του meme. Δοκίμασε ξανά.",
   "chat.restore": "Επαναφορά συνομιλίας",
-  "chat.storage.outdated":
-    "Μια νεότερη έκδοση του Vesk πήρε τη θέση αυτής. Άνοιξε ξανά το Vesk για να στείλεις.",
+  "chat.storage.outdated": "Μια νεότερη έκδοση του Vesk έχει αναλάβει. Άνοιξε ξανά το Vesk για να στείλεις.",
   "chat.target_message.open_latest": "Μετάβαση στα πιο πρόσφατα μηνύματα",
   "invitation.action.accept": "Αποδοχή",
   "invitation.action.archive": "Αρχειοθέτηση",

@@ -7,7 +7,7 @@ export const messagesInbox: TranslationOf<typeof english, "el"> = {
   "messages_inbox.connect": "Σύνδεσε τα Μηνύματα στις ρυθμίσεις για να δεις αυτές τις συνομιλίες.",
   "messages_inbox.conversation": "Συνομιλία από τα Μηνύματα",
   "messages_inbox.draft_unavailable":
-    "Όσα είχες γράψει εδώ δεν ανοίγουν, οπότε η γραφή είναι απενεργοποιημένη σε αυτή τη συνομιλία.",
+    "Όσα είχες γράψει εδώ δεν ανοίγουν, οπότε δεν μπορείς να γράψεις σε αυτή τη συνομιλία.",
   "messages_inbox.enable":
     "Τα εισερχόμενα από τα Μηνύματα είναι απενεργοποιημένα. Μπορείς να τα ενεργοποιήσεις στις ρυθμίσεις.",
   "messages_inbox.experiments": "Πειράματα",

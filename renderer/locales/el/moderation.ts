@@ -10,7 +10,7 @@ export const moderation: TranslationOf<typeof english, "el"> = {
   "moderation.composer.blocked": "Απέκλεισες το άτομο {name}.",
   "moderation.composer.unavailable": "Δεν μπορείς να γράψεις σε αυτή τη συνομιλία.",
   "moderation.details.title": "Τι συνέβη;",
-  "moderation.leave_suggestion.message": "Δεν θα βλέπεις πια τα μηνύματά της.",
+  "moderation.leave_suggestion.message": "Δεν θα βλέπεις πια τα μηνύματα της ομάδας.",
   "moderation.leave_suggestion.title": "Αποχώρηση και από αυτή την ομάδα;",
   "moderation.report.confirmation": "Επέλεξες «{reason}».",
   "moderation.report.group_unavailable": "Αυτή η ομάδα δεν υπάρχει πια.",

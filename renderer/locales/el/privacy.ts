@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "el"> = {
   "app.account.delete.action": "Διαγραφή λογαριασμού",
   "app.account.delete.confirm_action": "Διαγραφή λογαριασμού",
   "app.account.delete.confirmation_message":
-    "Διαγράφονται το προφίλ σου, οι συνομιλίες σου και όσα θυμάται το Vesk για σένα. Η ενέργεια δεν αναιρείται.",
+    "Διαγράφονται το προφίλ σου, οι συνομιλίες σου και όλα όσα θυμάται το Vesk για σένα. Η ενέργεια δεν αναιρείται.",
   "app.account.delete.confirmation_title": "Διαγραφή του λογαριασμού σου;",
   "app.account.delete.failed": "Ο λογαριασμός σου δεν διαγράφηκε. Δοκίμασε ξανά.",
   "app.account.delete.irreversible": "Η ενέργεια δεν αναιρείται.",
@@ -28,7 +28,7 @@ export const privacy: TranslationOf<typeof english, "el"> = {
   "settings.last_seen_online.on":
     "Οι άλλοι βλέπουν πότε είσαι ή ήσουν τελευταία φορά σε σύνδεση και βλέπεις κι εσύ το ίδιο για εκείνους.",
   "settings.last_seen_online.title": "Τελευταία σύνδεση και παρουσία",
-  "settings.last_seen_online.toggle": "Εμφάνιση του πότε είμαι σε σύνδεση",
+  "settings.last_seen_online.toggle": "Να φαίνεται πότε είμαι σε σύνδεση",
   "settings.passkeys.add": "Προσθήκη",
   "settings.passkeys.added": "Προσθήκη: {date}",
   "settings.passkeys.checking": "Αναζήτηση των κλειδιών πρόσβασής σου…",

@@ -34,7 +34,7 @@ export const sharing: TranslationOf<typeof english, "el"> = {
   "sharing.name_optional": "Όνομα ομάδας (προαιρετικό)",
   "sharing.name_placeholder": "Όνομα ομάδας",
   "sharing.no_people": "Κανείς εδώ ακόμη",
-  "sharing.people_load_failed": "Δεν ήταν δυνατή η φόρτωση των ατόμων σου.",
+  "sharing.people_load_failed": "Δεν ήταν δυνατή η φόρτωση των ατόμων.",
   "sharing.people_on_vesk": "Στο Vesk",
   "sharing.remove_recipient": "Αφαίρεση: {name}",
   "sharing.search_people": "Όνομα, όνομα χρήστη ή αριθμός τηλεφώνου",

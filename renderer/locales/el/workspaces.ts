@@ -11,7 +11,7 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
     "Δεν ήταν δυνατή η φόρτωση των λογαριασμών σου {app}. Ενεργοποίησέ το για να δοκιμάσεις ξανά.",
   "workspace.connections.own_account": "Ο λογαριασμός σου {app}",
   "workspace.connections.share_failed": "Δεν έγινε κοινή χρήση του {app}. Δοκίμασε ξανά.",
-  "workspace.connections.shared_by_member": "Μοιράζεται τον λογαριασμό του {app}",
+  "workspace.connections.shared_by_member": "Μοιράζεται λογαριασμό {app}",
   "workspace.connections.shared_by_you": "Κοινή χρήση από σένα",
   "workspace.connections.stop_all": "Διακοπή κοινής χρήσης",
   "workspace.connections.stop_all_description":
@@ -135,7 +135,7 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
   "workspace.setup.abilities.spend": "Κατανόηση δαπανών",
   "workspace.setup.abilities.spend_detail":
     "Διαβάζει έξοδα και συναλλαγές, χωρίς να πληρώνει ή να εγκρίνει τίποτα",
-  "workspace.setup.abilities.tasks": "Φροντίδα ζητημάτων",
+  "workspace.setup.abilities.tasks": "Διαχείριση ζητημάτων",
   "workspace.setup.abilities.tasks_detail": "Δημιουργεί και ενημερώνει ζητήματα αφού το επιβεβαιώσει κάποιος",
   "workspace.setup.abilities.transcripts": "Διατήρηση απομαγνητοφωνήσεων",
   "workspace.setup.abilities.transcripts_detail":
