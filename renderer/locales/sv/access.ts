@@ -25,7 +25,7 @@ export const access: TranslationOf<typeof english, "sv"> = {
   "thread_settings.access.connections.memory_description": "Det som Vesk minns om dig.",
   "thread_settings.access.connections.memory_title": "Minne",
   "thread_settings.access.connections.people_question":
-    "Vilka uppgifter om dig får Vesk använda med {names}?",
+    "Vilka uppgifter om dig får Vesk använda i chatten med {names}?",
   "thread_settings.access.connections.private_explanation":
     "Vesk använder bara det som sägs i den här chatten.",
   "thread_settings.access.connections.title": "Vilka uppgifter om dig får Vesk använda här?",

@@ -8,12 +8,12 @@ export const app: TranslationOf<typeof english, "sv"> = {
   "app.banner.unreachable": "Det går inte att nå Vesk just nu. Försöker igen…",
   "app.banner.update": "En ny version av Vesk är klar.",
   "app.session.auth_failed":
-    "Det gick inte att kontrollera din inloggning. Om du är offline fortsätter Vesk så fort du är tillbaka.",
+    "Det gick inte att kontrollera din inloggning. Om du är offline fortsätter Vesk så fort du är online igen.",
   "app.session.loading": "Öppnar Vesk",
   "app.session.outdated":
     "En nyare version av Vesk har använt dina data på den här enheten. Läs in igen för att fortsätta.",
   "app.session.profile_failed":
-    "Det gick inte att hämta ditt konto. Om du är offline fortsätter Vesk så fort du är tillbaka.",
+    "Det gick inte att hämta ditt konto. Om du är offline fortsätter Vesk så fort du är online igen.",
   "app.session.secure_storage_failed":
     "Det gick inte att nå den säkra lagringen där din inloggning finns. Tillåt åtkomst om datorn frågar.",
   "app.session.services_failed": "Det gick inte att starta Vesk helt.",

@@ -9,5 +9,5 @@ export const capture: TranslationOf<typeof english, "sv"> = {
   "capture.open_vesk": "Öppna Vesk",
   "capture.placeholder": "Skriv något, eller tryck på {keys} för att välja en chatt",
   "capture.search": "Sök chattar",
-  "capture.setup": "Ställ in Vesk klart, så kan du skriva hit från vilken app som helst.",
+  "capture.setup": "Gör klart inställningarna i Vesk, så kan du skriva hit från vilken app som helst.",
 };

@@ -44,7 +44,7 @@ export const cardsHotels: TranslationOf<typeof english, "sv"> = {
   "chat.tool.hotels.room_conditions": "Rum och villkor",
   "chat.tool.hotels.rooms": { zero: "{count} rum", one: "{count} rum", other: "{count} rum" },
   "chat.tool.hotels.see_rooms": "Visa mig rummen",
-  "chat.tool.hotels.star_property": "Boende med {number} stjärnor",
+  "chat.tool.hotels.star_property": "{number}-stjärnigt boende",
   "chat.tool.hotels.test_inventory": "Testerbjudande",
   "chat.tool.hotels.test_notice": "Det här är ett testerbjudande. Ingen kan bo här.",
   "chat.tool.hotels.view_property": "Visa hotellets sida",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
 
 export const cardsRestaurants: TranslationOf<typeof english, "sv"> = {
-  "chat.tool.restaurants.action_required": "Behöver dig",
+  "chat.tool.restaurants.action_required": "Väntar på dig",
   "chat.tool.restaurants.authenticate": "Bekräfta hos OpenTable",
   "chat.tool.restaurants.book": "Boka det här bordet",
   "chat.tool.restaurants.book_request": "Boka det här bordet, tack.",
@@ -29,7 +29,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "sv"> = {
   "chat.tool.restaurants.free_booking": "Gratis bokning",
   "chat.tool.restaurants.manage": "Hantera bokningen",
   "chat.tool.restaurants.no_payment_today": "Inget att betala i dag",
-  "chat.tool.restaurants.paid_booking": "Betald bokning",
+  "chat.tool.restaurants.paid_booking": "Bokning mot avgift",
   "chat.tool.restaurants.party": "Sällskap på {count}",
   "chat.tool.restaurants.party_total": "För hela sällskapet",
   "chat.tool.restaurants.pay_at_restaurant": "Du betalar på restaurangen.",

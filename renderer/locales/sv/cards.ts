@@ -9,7 +9,7 @@ export const cards: TranslationOf<typeof english, "sv"> = {
   "chat.tool.asked.share": "Vesk bad {name} att dela {source}",
   "chat.tool.asked.share_contacts": "Vesk bad {name} att dela sina kontakter",
   "chat.tool.asked.share_location": "Vesk bad {name} att dela sin plats",
-  "chat.tool.asked.share_memory": "Vesk bad {name} att dela sina minnen i Vesk",
+  "chat.tool.asked.share_memory": "Vesk bad {name} att dela sina uppgifter från Vesks minne",
   "chat.tool.asked.share_wallet": "Vesk bad {name} att dela något från sitt valv",
   "chat.tool.asked.someone": "någon",
   "chat.tool.browser.earlier_steps": {

@@ -25,7 +25,7 @@ export const chat: TranslationOf<typeof english, "sv"> = {
     one: "Sammanfatta {count} oläst meddelande",
     other: "Sammanfatta {count} olästa meddelanden",
   },
-  "chat.thread_id_copied": "Chatt-ID har kopierats",
+  "chat.thread_id_copied": "Chatt-ID:t har kopierats",
   "chat.thread_id_copy_failed": "Det gick inte att kopiera chatt-ID:t.",
   "chat.typing.someone": "Någon",
   "chat.unmuted": "Notiser påslagna för chatten",

@@ -23,7 +23,7 @@ export const composer: TranslationOf<typeof english, "sv"> = {
   "chat.composer.reply_placeholder": "Skriv ett svar…",
   "chat.composer.saving": "Sparar",
   "chat.composer.send_blocked.failed":
-    "En bilaga laddades inte upp. Försök igen med den, eller ta bort den för att skicka.",
+    "En bilaga laddades inte upp. Ladda upp den igen, eller ta bort den för att skicka.",
   "chat.composer.send_blocked.uploading": "Du kan skicka när bilagorna har laddats upp.",
   "chat.composer.suggestion_count": {
     zero: "Inga förslag",

@@ -66,7 +66,7 @@ export const connectors: TranslationOf<typeof english, "sv"> = {
   "connectors.setup.device_code": "Ange den här koden på sidan som öppnas.",
   "connectors.setup.ended": "Det gick inte att ansluta. Försök igen.",
   "connectors.setup.finish": "Slutför",
-  "connectors.setup.return_code": "När du har loggat in visar sidan en kod. Klistra in den här.",
+  "connectors.setup.return_code": "När du har loggat in visar sidan en kod. Klistra in koden här.",
   "connectors.setup.sign_in": "Logga in",
   "connectors.sign_in.action": "Logga in med den här",
   "connectors.sign_in.changing": "Byter mejladressen du loggar in med…",

@@ -7,7 +7,7 @@ export const controls: TranslationOf<typeof english, "sv"> = {
   "controls.emoji.grid": "Emojier",
   "controls.emoji.search": "Sök emoji",
   "controls.photo_editor.stage": "Bildens läge. Flytta den med piltangenterna.",
-  "controls.photo_editor.zoom": "Zooma",
+  "controls.photo_editor.zoom": "Zoomnivå",
   "controls.sidebar.resize": "Ändra sidofältets bredd",
   "controls.sortable.dropped": "{title} släpptes på plats {index} av {total}.",
   "controls.sortable.instructions":

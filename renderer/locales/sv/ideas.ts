@@ -14,7 +14,7 @@ export const ideas: TranslationOf<typeof english, "sv"> = {
   "ideas.default.trip.label": "Planera en resa",
   "ideas.default.trip.prompt": "Hjälp mig att planera en resa. Fråga mig vart och när.",
   "ideas.default.write.label": "Skriv något tillsammans",
-  "ideas.default.write.prompt": "Hjälp mig att skriva något. Fråga mig vad det är till.",
+  "ideas.default.write.prompt": "Hjälp mig att skriva något. Fråga mig vad det ska användas till.",
   "ideas.dismiss": "Dölj idéer i den här chatten",
   "ideas.refresh": "Fler idéer",
   "use_case.link.error_title": "Det gick inte att öppna idén.",

@@ -56,7 +56,8 @@ export const onboarding: TranslationOf<typeof english, "sv"> = {
   "onboarding.name.placeholder": "Ditt namn",
   "onboarding.name.title": "Vad ska vi kalla dig?",
   "onboarding.next": "Nästa",
-  "onboarding.notifications.description": "Vesk säger till när någon skriver och när något är klart åt dig.",
+  "onboarding.notifications.description":
+    "Vesk säger till när någon skriver och när Vesk har gjort klart något åt dig.",
   "onboarding.notifications.title": "Missa ingenting",
   "onboarding.notifications.turn_on": "Slå på notiser",
   "onboarding.passkey.add_failed": "Det gick inte att ställa in {sheet}. Försök igen.",

@@ -33,7 +33,7 @@ export const settings: TranslationOf<typeof english, "sv"> = {
   "settings.notifications.permission.authorized": "Vesk får skicka notiser till dig.",
   "settings.notifications.permission.checking": "Kontrollerar…",
   "settings.notifications.permission.denied": "Avstängda i datorns inställningar.",
-  "settings.notifications.permission.not_determined": "Har inte frågat än.",
+  "settings.notifications.permission.not_determined": "Vesk har inte frågat än.",
   "settings.notifications.permission.read_error": "Det gick inte att kontrollera. Försök igen.",
   "settings.notifications.permission.title": "Tillstånd för notiser",
   "settings.notifications.preview": "Visa vad som skrevs",

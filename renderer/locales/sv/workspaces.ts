@@ -62,7 +62,7 @@ export const workspaces: TranslationOf<typeof english, "sv"> = {
   "workspace.people.confirm": "Bekräfta",
   "workspace.people.domain_join": "Gå med via företagets mejl",
   "workspace.people.domain_join_detail": "Personer med en adress hos ditt företag kan gå med på egen hand",
-  "workspace.people.email_invites": "Bjud in med mejl",
+  "workspace.people.email_invites": "Bjud in via mejl",
   "workspace.people.email_invites_detail": "Skicka inbjudningar till företagets adresser",
   "workspace.people.existing": "Personen är redan medlem eller har en inbjudan.",
   "workspace.people.make_admin": "Gör till administratör",
