@@ -5,10 +5,10 @@ export const agents: TranslationOf<typeof english, "cs"> = {
   "settings.agents.connect.sign_in":
     "Přidejte tuto adresu do svého agenta jako server MCP. Agent vás pak vyzve k přihlášení.",
   "settings.agents.connect.title": "Připojit agenta",
-  "settings.agents.consent.answered": "Na tuto žádost už někdo odpověděl",
+  "settings.agents.consent.answered": "Tato žádost už je vyřízená",
   "settings.agents.consent.approve": "Připojit",
   "settings.agents.consent.approved": "Agent {name} je připojený",
-  "settings.agents.consent.denied": "Agent {name} se nepřipojil",
+  "settings.agents.consent.denied": "Agent {name} není připojený",
   "settings.agents.consent.deny": "Nepřipojovat",
   "settings.agents.consent.every_chat": "Číst a psát ve všech chatech",
   "settings.agents.consent.expired.description": "Začněte znovu v agentovi.",

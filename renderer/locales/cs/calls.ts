@@ -149,8 +149,8 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "group_call.share_picker.no_screens": "Není tu žádná obrazovka ke sdílení",
   "group_call.share_picker.no_windows": "Není tu žádné otevřené okno ke sdílení",
   "group_call.share_picker.screens": "Obrazovky",
-  "group_call.share_picker.title": "Sdílejte obrazovku",
-  "group_call.share_picker.title_other": "Sdílejte něco jiného",
+  "group_call.share_picker.title": "Sdílet obrazovku",
+  "group_call.share_picker.title_other": "Sdílet něco jiného",
   "group_call.share_picker.unavailable": "Teď není co sdílet",
   "group_call.share_picker.unavailable_detail": "Seznam obrazovek a oken se nepodařilo načíst.",
   "group_call.share_picker.windows": "Okna",
@@ -224,8 +224,9 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "voice_call.devices.mic_check.start": "Vyzkoušet mikrofon",
   "voice_call.devices.microphone": "Mikrofon",
   "voice_call.devices.microphone_off.mac":
-    "Vesk nesmí používat mikrofon. Změnit to můžete v Nastavení systému.",
-  "voice_call.devices.microphone_off.pc": "Vesk nesmí používat mikrofon. Změnit to můžete v Nastavení.",
+    "Vesk nemá povolený přístup k mikrofonu. Změnit to můžete v Nastavení systému.",
+  "voice_call.devices.microphone_off.pc":
+    "Vesk nemá povolený přístup k mikrofonu. Změnit to můžete v Nastavení.",
   "voice_call.devices.speaker_check.again": "Vyzkoušet znovu",
   "voice_call.devices.speaker_check.failed": "Zkušební zvuk se nepodařilo přehrát. Zkuste jiný reproduktor.",
   "voice_call.devices.speaker_check.idle": "Přehrajte zvuk a poslechněte si, jestli reproduktor funguje.",

@@ -66,7 +66,7 @@ export const cardsFlights: TranslationOf<typeof english, "cs"> = {
   "chat.tool.flights.price_unavailable": "Cena neznámá",
   "chat.tool.flights.refunds_title": "Vrácení peněz",
   "chat.tool.flights.return": "Cesta zpět",
-  "chat.tool.flights.round_trip": "Zpáteční cesta",
+  "chat.tool.flights.round_trip": "Cesta tam a zpět",
   "chat.tool.flights.select": "Vybrat tento let",
   "chat.tool.flights.self_transfer": "Přestup si zařizujete na vlastní pěst a znovu se odbavujete.",
   "chat.tool.flights.source": "Kde se tato nabídka našla",

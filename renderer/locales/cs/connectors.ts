@@ -77,7 +77,7 @@ export const connectors: TranslationOf<typeof english, "cs"> = {
   "connectors.setup.finish": "Dokončit",
   "connectors.setup.return_code": "Po přihlášení se na stránce ukáže kód. Vložte ho sem.",
   "connectors.setup.sign_in": "Přihlásit se",
-  "connectors.sign_in.action": "Přihlašovat se tímto",
+  "connectors.sign_in.action": "Používat k přihlášení",
   "connectors.sign_in.changing": "Mění se e-mail, kterým se přihlašujete…",
   "connectors.sign_in.error.reconnect": "Připojte tento účet znovu a pak ho vyberte.",
   "connectors.sign_in.error.settings_changed": "Nastavení přihlašování se mezitím změnilo. Vyberte znovu.",

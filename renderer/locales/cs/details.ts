@@ -36,7 +36,7 @@ export const details: TranslationOf<typeof english, "cs"> = {
   "members.leave.confirm_title": "Opustit tuto skupinu?",
   "members.loading": "Načítání členů",
   "members.remove.invitation_message": "Pozvánka přestane platit.",
-  "members.remove.invitation_title": "Zrušit pozvánku uživatele {name}?",
+  "members.remove.invitation_title": "Zrušit pozvánku pro uživatele {name}?",
   "members.remove.message": "Zprávy skupiny už neuvidí.",
   "members.remove.title": "Odebrat uživatele {name} z této skupiny?",
   "members.someone": "Někdo",

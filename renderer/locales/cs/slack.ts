@@ -53,7 +53,7 @@ export const slack: TranslationOf<typeof english, "cs"> = {
   "workspace.import.retry_failed": "Znovu odeslat nezdařené",
   "workspace.import.review_summary":
     "Z každého kanálu bude chat v prostoru {name} a všichni níže dostanou e-mail.",
-  "workspace.import.review_title": "Můžeme pozvat?",
+  "workspace.import.review_title": "Můžeme poslat pozvánky?",
   "workspace.import.revoke": "Zrušit pozvánku",
   "workspace.import.revoke_failed": "Pozvánka se nezrušila. Zkuste to znovu.",
   "workspace.import.revoked": "Zrušeno",

@@ -42,7 +42,8 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "vault.all_items": "Všechny položky",
   "vault.card": "Karta",
   "vault.card_saved": "Karta uložena",
-  "vault.description": "Co od vás Vesk může potřebovat – v bezpečí a použité, jen když to řeknete.",
+  "vault.description":
+    "Co od vás Vesk může potřebovat. Je to v bezpečí a použije se to, jen když to řeknete.",
   "vault.details_saved": "Údaje uloženy",
   "vault.gate_title": "Váš trezor je zamčený",
   "vault.import.next_page": "Další stránka",
@@ -62,7 +63,7 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "vault.save_failed": "Nepřidalo se to. Zkuste to znovu.",
   "vault.starter.email": "E-mailová adresa",
   "vault.starter.email_hint": "Pro registrace a účtenky",
-  "vault.starter.home_address": "Adresa domů",
+  "vault.starter.home_address": "Adresa bydliště",
   "vault.starter.home_address_hint": "Pro doručení a rezervace",
   "vault.starter.payment_card_hint": "K placení toho, o co požádáte",
   "vault.starter.phone_hint": "Pro rezervace a kódy",

@@ -59,7 +59,7 @@ export const workspaces: TranslationOf<typeof english, "cs"> = {
     "Kdo ho má, může se připojit, jakmile potvrdí svůj e-mail a uvidí, co se sdílí.",
   "workspace.people.cancel_detail": "Pozvánku už nebude možné přijmout. Později můžete poslat novou.",
   "workspace.people.cancel_invitation": "Zrušit pozvánku",
-  "workspace.people.cancel_title": "Zrušit pozvánku uživatele {name}?",
+  "workspace.people.cancel_title": "Zrušit pozvánku pro uživatele {name}?",
   "workspace.people.change_failed": "Členství se nezměnilo. Zkuste to znovu.",
   "workspace.people.confirm": "Potvrdit",
   "workspace.people.domain_join": "Vstup s firemním e-mailem",
