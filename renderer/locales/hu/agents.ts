@@ -27,9 +27,9 @@ export const agents: TranslationOf<typeof english, "hu"> = {
   "settings.agents.list.used": "Utoljára használva: {used}",
   "settings.agents.other": "Másik ügynök csatlakoztatása",
   "settings.agents.preset.added.claude":
-    "A Vesk hozzá lett adva a Claude Code-hoz. A bejelentkezéshez folytasd a böngésződben.",
+    "A Vesk bekerült a Claude Code-ba. A bejelentkezéshez folytasd a böngésződben.",
   "settings.agents.preset.added.codex":
-    "A Vesk hozzá lett adva a Codexhez. Amikor legközelebb használod, kéri, hogy jelentkezz be.",
+    "A Vesk bekerült a Codexbe. Amikor legközelebb használod, kéri, hogy jelentkezz be.",
   "settings.agents.preset.failed": "Nem sikerült hozzáadni a Vesket itt: {name}. Ezt magad is megteheted.",
   "settings.agents.preset.missing": "Ezen a számítógépen nem található: {name}.",
   "settings.agents.preset.tagline": "Egy lépésben csatlakozik",

@@ -28,7 +28,7 @@ export const attachments: TranslationOf<typeof english, "hu"> = {
   "chat.attach.suggestion.image_poster.label": "Filmplakát",
   "chat.attach.suggestion.image_poster.prompt": "Készíts egy filmplakátot ehhez a csevegéshez",
   "chat.attach.suggestion.image_wallpaper.label": "Nyugodt háttérkép",
-  "chat.attach.suggestion.image_wallpaper.prompt": "Készíts egy nyugodt háttérképet az íróasztalomra",
+  "chat.attach.suggestion.image_wallpaper.prompt": "Készíts egy nyugodt háttérképet a számítógépemre",
   "chat.attach.suggestion.poll_date.label": "Időpont keresése",
   "chat.attach.suggestion.poll_date.prompt": "Indíts szavazást, hogy mindenkinek jó időpontot találjunk",
   "chat.attach.suggestion.poll_dinner.label": "Hol együnk",

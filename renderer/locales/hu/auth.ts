@@ -12,7 +12,7 @@ export const auth: TranslationOf<typeof english, "hu"> = {
   "auth.error.google.mismatch_retry":
     "Ez a Google-fiók nem ehhez a számhoz tartozik. Próbáld azzal, amelyet korábban használtál.",
   "auth.error.google.not_linked":
-    "Ez a Google-fiók nincs összekapcsolva a Vesk-fiókoddal. Próbálj egy másikat.",
+    "Ez a Google-fiók nincs összekapcsolva a Vesk-fiókoddal. Próbáld egy másikkal.",
   "auth.error.google.rejected": "Nem sikerült bejelentkezni a Google-fiókoddal. Próbáld újra.",
   "auth.error.network_unavailable":
     "A Vesk nem tud csatlakozni. Ellenőrizd az internetkapcsolatot, és próbáld újra.",
@@ -28,7 +28,7 @@ export const auth: TranslationOf<typeof english, "hu"> = {
   "auth.mailbox.code.sent_to": "Hatjegyű kódot küldtünk ide: {email}.",
   "auth.mailbox.code.title": "Nézd meg az e-mailjeidet",
   "auth.mailbox.sign_in.description": "E-mailben küldünk egy kódot, amellyel igazolhatod, hogy te vagy az.",
-  "auth.methods.conflict": "A fiókoddal így nem lehet bejelentkezni. Próbálj egy másik módot.",
+  "auth.methods.conflict": "A fiókoddal így nem lehet bejelentkezni. Próbáld más módon.",
   "auth.methods.continue_apple": "Folytatás Apple-fiókkal",
   "auth.methods.continue_google": "Folytatás Google-fiókkal",
   "auth.methods.continue_phone_number": "Folytatás telefonszámmal",
@@ -36,7 +36,7 @@ export const auth: TranslationOf<typeof english, "hu"> = {
   "auth.methods.legal_privacy": "adatvédelmi irányelveket",
   "auth.methods.legal_terms": "szolgáltatási feltételeket",
   "auth.passkey.action.use": "Jelkulcs használata",
-  "auth.passkey.sign_in.required": "Ehhez a fiókhoz a saját jelkulcsával kell bejelentkezni.",
+  "auth.passkey.sign_in.required": "Ebbe a fiókba a hozzá tartozó jelkulccsal kell bejelentkezni.",
   "auth.passkey.sign_in.use_email": "Inkább e-maillel",
   "auth.passkey.sign_in.use_google": "Inkább Google-fiókkal",
   "auth.phone.code.change_number": "Szám módosítása",
@@ -48,14 +48,14 @@ export const auth: TranslationOf<typeof english, "hu"> = {
   "auth.phone.code.sent_to": "Hatjegyű kódot küldtünk ide: {phone}.",
   "auth.phone.code.title": "Írd be a kódot",
   "auth.phone.fallback.or": "vagy",
-  "auth.phone.fallback.retry_countdown": "Próbáld újra ({time})",
+  "auth.phone.fallback.retry_countdown": "Újrapróbálás ({time})",
   "auth.phone.number.continue.phone": "Kód küldése",
   "auth.phone.number.description": "SMS-ben küldünk egy kódot, amellyel igazolhatod, hogy te vagy az.",
   "auth.phone.number.title": "Mi a telefonszámod?",
   "auth.tester.sign_in": "Bejelentkezés tesztelőként",
   "gmail.onboarding.action.continue_with_google": "Folytatás Google-fiókkal",
   "gmail.onboarding.description":
-    "Csatlakoztasd a Google-fiókodat, hogy a Vesk segíthessen az e-mailjeidben és a terveidben.",
+    "Csatlakoztasd a Google-fiókodat, hogy a Vesk segíthessen az e-mailezésben és a tervezésben.",
   "gmail.onboarding.title": "Hozd magaddal a Gmailt",
   "onboarding.intro.reveal": "Kezdjük",
   "onboarding.intro.welcome": "Üdvözöl\na Vesk",

@@ -2,10 +2,10 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { bubbles as english } from "@/renderer/locales/en/bubbles";
 
 export const bubbles: TranslationOf<typeof english, "hu"> = {
-  "chat.message.action.retry": "Próbáld újra",
+  "chat.message.action.retry": "Újrapróbálás",
   "chat.message.action.take_back": "Szerkesztés",
   "chat.message.edited": "Szerkesztve",
-  "chat.message.failed": "Nem kézbesült",
+  "chat.message.failed": "Nincs kézbesítve",
   "chat.message.receipt.read": "Elolvasva",
   "chat.message.receipt.sent": "Elküldve",
   "chat.message.sending": "Küldés…",

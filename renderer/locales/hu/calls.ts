@@ -73,10 +73,10 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.control_failed.reaction_not_taken": "Ezt az emodzsit nem lehet reakcióként elküldeni.",
   "group_call.control_failed.room": "Nem sikerült termet váltani. Próbáld újra.",
   "group_call.control_failed.screen": "Nem sikerült megosztani a képernyődet. Próbáld újra.",
-  "group_call.end_everyone.action": "Befejezés mindenkinek",
+  "group_call.end_everyone.action": "Befejezés mindenki számára",
   "group_call.end_everyone.description": "Mindenki kilép a hívásból.",
-  "group_call.end_everyone.failed": "Nem sikerült mindenkinek befejezni a hívást. Próbáld újra.",
-  "group_call.end_everyone.title": "Mindenkinek befejezed a hívást?",
+  "group_call.end_everyone.failed": "Nem sikerült mindenki számára befejezni a hívást. Próbáld újra.",
+  "group_call.end_everyone.title": "Mindenki számára befejezed a hívást?",
   "group_call.ends_in_minutes": {
     zero: "A hívás most véget ér",
     one: "A hívás {count} perc múlva véget ér",
@@ -131,7 +131,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.room.name.senate": "Szenátus",
   "group_call.room.on_this_device.mac": "Ezen a Macen",
   "group_call.room.on_this_device.pc": "Ezen a PC-n",
-  "group_call.send_reaction": "Reakció",
+  "group_call.send_reaction": "Reagálás",
   "group_call.share_picker.denied": "A Vesk nem látja a képernyődet",
   "group_call.share_picker.denied_detail":
     "A megosztásához engedélyezd a Vesknek a képernyőfelvételt a rendszer beállításaiban.",
@@ -188,7 +188,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "guest_call.admit": "Beengedés",
   "guest_call.decline": "Elutasítás",
   "guest_call.request": "{name} csatlakozna",
-  "guest_call.requests_failed": "Most nem látható, ki vár bebocsátásra",
+  "guest_call.requests_failed": "Most nem látható, ki vár beengedésre",
   "settings.calls.floating_window": "Lebegő hívásablak",
   "settings.calls.hide_in_captures": "Elrejtés a képernyőképeken és -felvételeken",
   "settings.calls.hide_in_captures_detail": "Amíg megosztod a képernyődet, mindig rejtve van.",
@@ -204,7 +204,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "voice_call.devices.mic_check.again": "Próba újra",
   "voice_call.devices.mic_check.failed": "Nem sikerült a próba. Próbáld újra.",
   "voice_call.devices.mic_check.heard": "Túl halk? Menj közelebb, vagy válassz másik mikrofont.",
-  "voice_call.devices.mic_check.idle": "Mondj valamit, és halld, hogyan szólsz.",
+  "voice_call.devices.mic_check.idle": "Mondj valamit, és hallgasd meg, hogyan szólsz.",
   "voice_call.devices.mic_check.listening": "Mondj valamit…",
   "voice_call.devices.mic_check.playing": "Így szólsz",
   "voice_call.devices.mic_check.silent":
@@ -217,7 +217,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
     "A Vesk nem használhatja a mikrofont. Ezt a Gépházban módosíthatod.",
   "voice_call.devices.speaker_check.again": "Próba újra",
   "voice_call.devices.speaker_check.failed":
-    "Nem sikerült lejátszani a próbahangot. Próbálj másik hangszórót.",
+    "Nem sikerült lejátszani a próbahangot. Próbáld másik hangszóróval.",
   "voice_call.devices.speaker_check.idle": "Játssz le egy hangot, és kiderül, működik-e.",
   "voice_call.devices.speaker_check.played":
     "Nem hallottál semmit? Hangosítsd fel, vagy válassz másik hangszórót.",

@@ -4,7 +4,7 @@ import type { cardsBrowserForms as english } from "@/renderer/locales/en/cards-b
 export const cardsBrowserForms: TranslationOf<typeof english, "hu"> = {
   "browser.form.check_failed": "Nem sikerült betölteni az űrlapot. Próbáld újra.",
   "browser.form.close": "Űrlap bezárása",
-  "browser.form.ended": "Az űrlap be lett zárva",
+  "browser.form.ended": "Az űrlap bezárult",
   "browser.form.expired": "Az űrlap lejárt",
   "browser.form.failed": "Nem sikerült betölteni az űrlapot. Próbáld frissíteni.",
   "browser.form.invalid_code": "Nézd meg, jó-e az ellenőrző kód",

@@ -4,7 +4,7 @@ import type { cardsPolls as english } from "@/renderer/locales/en/cards-polls";
 export const cardsPolls: TranslationOf<typeof english, "hu"> = {
   "chat.poll.actions": "A szavazás műveletei",
   "chat.poll.close": "Szavazás lezárása",
-  "chat.poll.close_confirm": "Lezárás mindenkinek",
+  "chat.poll.close_confirm": "Lezárás mindenki számára",
   "chat.poll.created_by": "indította: {name}",
   "chat.poll.failure.closed": "Ezt a szavazást épp most zárták le.",
   "chat.poll.failure.generic": "Ez nem sikerült. Próbáld újra.",

@@ -6,7 +6,7 @@ export const cardsReservations: TranslationOf<typeof english, "hu"> = {
   "chat.tool.reservations.amendment_accepted": "A módosítást elfogadták",
   "chat.tool.reservations.amendment_declined": "A módosítást elutasították",
   "chat.tool.reservations.amendment_pending": "A szálloda még nem válaszolt",
-  "chat.tool.reservations.booked_amount": "Lefoglalt összeg",
+  "chat.tool.reservations.booked_amount": "A foglalás összege",
   "chat.tool.reservations.booking_reference": "Foglalási azonosító",
   "chat.tool.reservations.cancel_request":
     "Kérlek, nézz utána, hogyan lehet lemondani ezt a foglalást: {reference}, és előbb mondd meg, mennyibe kerül.",

@@ -57,7 +57,7 @@ export const commands: TranslationOf<typeof english, "hu"> = {
     "Tartsd lenyomva ezt: {modifier}, és nyomj meg egy számot 1 és 9 között.",
   "settings.shortcuts.error.needs_modifier":
     "Vedd hozzá ezt is: {modifier}, hogy a billentyűparancs ne zavarjon írás közben.",
-  "settings.shortcuts.error.reserved": "A(z) {keys} a rendszeré. Próbálj más billentyűket.",
+  "settings.shortcuts.error.reserved": "A(z) {keys} a rendszeré. Próbáld más billentyűkkel.",
   "settings.shortcuts.find": "Keresés a csevegésben",
   "settings.shortcuts.find_next": "Következő keresése",
   "settings.shortcuts.find_previous": "Előző keresése",

@@ -14,7 +14,7 @@ export const common: TranslationOf<typeof english, "hu"> = {
   "common.action.done": "Kész",
   "common.action.not_now": "Most nem",
   "common.action.open_settings": "Beállítások megnyitása",
-  "common.action.retry": "Próbáld újra",
+  "common.action.retry": "Újrapróbálás",
   "common.action.save": "Mentés",
   "common.action.share": "Megosztás",
   "common.action.sign_out": "Kijelentkezés",

@@ -12,7 +12,7 @@ export const composer: TranslationOf<typeof english, "hu"> = {
     one: "Nem töltődött fel időben, ezért kimaradt: {files}.",
     other: "Nem töltődött fel időben, ezért kimaradt: {files}.",
   },
-  "chat.attach.unsupported_image": "Ilyen képet nem lehet csatolni. Próbálj JPEG- vagy PNG-fájlt.",
+  "chat.attach.unsupported_image": "Ilyen képet nem lehet csatolni. Próbáld JPEG- vagy PNG-fájllal.",
   "chat.composer.editing.caption": "Üzenet szerkesztése",
   "chat.composer.emoji_shortcuts": "Emodzsik gyorsbevitele",
   "chat.composer.field": "Üzenet",

@@ -27,7 +27,7 @@ export const conversation: TranslationOf<typeof english, "hu"> = {
   "chat.message.edit_unsaved": "Nem sikerült menteni a módosításodat.",
   "chat.message.meme.error": "Nem sikerült elkészíteni a mémet. Próbáld újra.",
   "chat.restore": "Csevegés visszaállítása",
-  "chat.storage.outdated": "A Vesk egy újabb verziója átvette a helyét. A küldéshez nyisd meg újra a Vesket.",
+  "chat.storage.outdated": "Már a Vesk egy újabb verziója fut. A küldéshez nyisd meg újra a Vesket.",
   "chat.target_message.open_latest": "Ugrás a legújabb üzenetekhez",
   "invitation.action.accept": "Elfogadás",
   "invitation.action.archive": "Archiválás",

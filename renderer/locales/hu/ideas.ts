@@ -7,7 +7,7 @@ export const ideas: TranslationOf<typeof english, "hu"> = {
   "ideas.default.answer.prompt": "Segíts végiggondolni valamit. Kérdezd meg, miről van szó.",
   "ideas.default.gift.label": "Ajándék keresése",
   "ideas.default.gift.prompt": "Segíts ajándékot találni. Kérdezd meg, kinek lesz.",
-  "ideas.default.learn.label": "Valami új tanulása",
+  "ideas.default.learn.label": "Tanuljunk valami újat",
   "ideas.default.learn.prompt": "Taníts valami újat. Kérdezd meg, mire vagyok kíváncsi.",
   "ideas.default.meals.label": "E heti vacsorák megtervezése",
   "ideas.default.meals.prompt": "Tervezd meg az e heti vacsorákat. Kérdezd meg, mit szeretünk enni.",

@@ -25,7 +25,7 @@ export const onboarding: TranslationOf<typeof english, "hu"> = {
   "gmail.onboarding.action.connect_outlook": "Outlook csatlakoztatása",
   "gmail.onboarding.assistant_description":
     "A Vesk megtalálja benne, amire szükséged van, követi a terveidet, és megfogalmazza a válaszaidat.",
-  "gmail.onboarding.assistant_title": "Segítsen a Vesk az e-mailjeidben",
+  "gmail.onboarding.assistant_title": "Segítsen a Vesk az e-mailezésben",
   "gmail.onboarding.permissions":
     "A Vesk még nem kereshet az e-mailjeidben. Csatlakoztasd újra a Gmailt, és engedélyezd.",
   "gmail.onboarding.refresh_error": "A Gmail csatlakozott, de a fiókod még nem áll készen. Próbáld újra.",
@@ -82,5 +82,5 @@ export const onboarding: TranslationOf<typeof english, "hu"> = {
     one: "{count} belépési adat mentve a széfedbe",
     other: "{count} belépési adat mentve a széfedbe",
   },
-  "onboarding.progress": "Folyamat",
+  "onboarding.progress": "Előrehaladás",
 };

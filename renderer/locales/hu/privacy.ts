@@ -53,7 +53,7 @@ export const privacy: TranslationOf<typeof english, "hu"> = {
   "settings.profile.email": "E-mail-cím",
   "settings.profile.email_not_set": "Nincs megadva",
   "settings.profile.passkey_remove.action": "Eltávolítás",
-  "settings.profile.passkey_remove.failed": "Nem sikerült, semmi sem lett eltávolítva. Próbáld újra.",
+  "settings.profile.passkey_remove.failed": "Nem sikerült az eltávolítás, minden megmaradt. Próbáld újra.",
   "settings.profile.passkey_remove.message":
     "Most kijelentkezel a Veskből, és más módon kell majd újra bejelentkezned.",
   "settings.profile.passkey_setup.failed": "Nem sikerült hozzáadni a jelkulcsot. Próbáld újra.",

@@ -3,7 +3,7 @@ import type { profile as english } from "@/renderer/locales/en/profile";
 
 export const profile: TranslationOf<typeof english, "hu"> = {
   "account_invites.title": "Barátok meghívása",
-  "onboarding.avatar.error.load": "Ezt a fotót nem lehet megnyitni. Próbálj egy másikat.",
+  "onboarding.avatar.error.load": "Ezt a fotót nem lehet megnyitni. Próbáld egy másikkal.",
   "onboarding.name.error.too_long": "Ez a név túl hosszú. Legfeljebb 50 karakter lehet.",
   "profile_qr.title": "A kódod megjelenítése",
   "settings.profile.bio": "Bemutatkozás",
@@ -22,8 +22,8 @@ export const profile: TranslationOf<typeof english, "hu"> = {
   "settings.profile.handle_available": "Szabad",
   "settings.profile.handle_invalid": "Csak betűket, számokat és aláhúzásjelet használj.",
   "settings.profile.handle_placeholder": "felhasználónév",
-  "settings.profile.handle_reserved": "Ez a felhasználónév fenntartott. Próbálj egy másikat.",
-  "settings.profile.handle_taken": "Ez a felhasználónév foglalt. Próbálj egy másikat.",
+  "settings.profile.handle_reserved": "Ez a felhasználónév fenntartott. Próbáld egy másikkal.",
+  "settings.profile.handle_taken": "Ez a felhasználónév foglalt. Próbáld egy másikkal.",
   "settings.profile.name": "Név",
   "settings.profile.name_not_set": "Add meg a nevedet",
   "settings.profile.photo_save_failed_message": "Nem sikerült menteni a fotódat. Próbáld újra.",

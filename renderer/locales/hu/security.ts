@@ -4,7 +4,7 @@ import type { security as english } from "@/renderer/locales/en/security";
 export const security: TranslationOf<typeof english, "hu"> = {
   "account_security.confirm.message": "Ez a módosítás érinti, hogyan jelentkezel be.",
   "account_security.error.confirmation_unavailable": "Ez itt nem sikerült. Igazold magad más módon.",
-  "account_security.error.signed_out": "Ki lettél jelentkeztetve. A folytatáshoz jelentkezz be újra.",
+  "account_security.error.signed_out": "Már nem vagy bejelentkezve. A folytatáshoz jelentkezz be újra.",
   "settings.backup_email.confirm.email": "Kód küldése ide: {email}",
   "settings.backup_email.confirm.title": "Igazold, hogy te vagy az",
   "settings.backup_email.confirm.unavailable":

@@ -2,9 +2,9 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shortcuts as english } from "@/renderer/locales/en/shortcuts";
 
 export const shortcuts: TranslationOf<typeof english, "hu"> = {
-  "settings.shortcuts.error.taken": "A(z) {keys} egy másik alkalmazásé. Próbálj más billentyűket.",
+  "settings.shortcuts.error.taken": "A(z) {keys} egy másik alkalmazásé. Próbáld más billentyűkkel.",
   "settings.shortcuts.error.unsupported":
-    "A(z) {keys} nem használható minden alkalmazásban. Próbálj más billentyűket.",
+    "A(z) {keys} nem használható minden alkalmazásban. Próbáld más billentyűkkel.",
   "settings.shortcuts.group.sending": "Küldés",
   "settings.shortcuts.hint":
     "Válassz egy billentyűparancsot, és nyomd le az új billentyűket, vagy töröld a Backspace billentyűvel.",

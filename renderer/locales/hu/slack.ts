@@ -36,7 +36,7 @@ export const slack: TranslationOf<typeof english, "hu"> = {
   "workspace.import.loading": "A Slack-importálás betöltése…",
   "workspace.import.loading_channels": "Csatornák betöltése…",
   "workspace.import.manual": "Mások meghívása e-mailben",
-  "workspace.import.manual_placeholder": "név@cég.hu, …",
+  "workspace.import.manual_placeholder": "nev@ceg.hu, …",
   "workspace.import.no_channels": "Ennek a fióknak nincsenek csatornái.",
   "workspace.import.pending": "Még nem ment el",
   "workspace.import.people": "Emberek",

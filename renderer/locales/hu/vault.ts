@@ -43,7 +43,7 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "vault.card": "Kártya",
   "vault.card_saved": "Kártya mentve",
   "vault.description":
-    "Amire a Vesknek tőled szüksége lehet: biztonságban, és csak akkor használja, ha azt mondod.",
+    "Itt biztonságban van minden, amire a Vesknek szüksége lehet tőled. Csak akkor használja, ha te azt mondod.",
   "vault.details_saved": "Adatok mentve",
   "vault.gate_title": "A széfed zárva van",
   "vault.import.next_page": "Következő oldal",

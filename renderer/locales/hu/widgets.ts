@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { widgets as english } from "@/renderer/locales/en/widgets";
 
 export const widgets: TranslationOf<typeof english, "hu"> = {
-  "ideas.explore.title": "Ötletek felfedezésre",
+  "ideas.explore.title": "Felfedezésre váró ötletek",
   "topic_info.explore": "Felfedezés",
   "widget.grid.empty": "Még nincs widgeted. Kérd meg a Vesket bármelyik csevegésben, hogy készítsen egyet.",
   "widget.grid.group.chat": "Csevegésenként",

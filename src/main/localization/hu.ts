@@ -111,7 +111,7 @@ export const hu: HostCopy = {
   "update.refused.title": ({ app, version }) => `Nem sikerült telepíteni: ${app} ${version}`,
   "update.restart": "Újraindítás",
   "update.restart_to_update": "Újraindítás a frissítéshez",
-  "update.try_again": "Próbáld újra",
+  "update.try_again": "Újrapróbálás",
   "update.up_to_date.detail": ({ version }) => `A legújabb verziót használod: ${version}.`,
   "update.up_to_date.title": ({ app }) => `A ${app} naprakész`,
 };
