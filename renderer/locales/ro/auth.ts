@@ -22,7 +22,8 @@ export const auth: TranslationOf<typeof english, "ro"> = {
     "Acesta nu pare a fi un număr cu prefixul {code}. Verifică prefixul țării și numărul.",
   "auth.error.verification_unavailable": "Vesk nu poate trimite acum un cod la acest număr.",
   "auth.google.action.change_phone": "Folosește alt număr",
-  "auth.google.sign_in.description": "Confirmă că ești tu cu contul Google pe care îl folosești pentru Vesk.",
+  "auth.google.sign_in.description":
+    "Confirmă că ești tu, cu contul Google pe care îl folosești pentru Vesk.",
   "auth.google.sign_in.title": "Bine ai revenit",
   "auth.mailbox.code.sent_to": "Am trimis un cod din șase cifre la {email}.",
   "auth.mailbox.code.title": "Verifică-ți e-mailul",

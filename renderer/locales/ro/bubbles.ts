@@ -21,5 +21,5 @@ export const bubbles: TranslationOf<typeof english, "ro"> = {
   },
   "chat.typing.one": "{name} scrie",
   "chat.typing.two": "{first} și {second} scriu",
-  "chat.typing.unnamed": "Scrie",
+  "chat.typing.unnamed": "Se scrie un mesaj",
 };

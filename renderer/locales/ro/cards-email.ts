@@ -5,7 +5,7 @@ export const cardsEmail: TranslationOf<typeof english, "ro"> = {
   "chat.email.approve": "Aprobă",
   "chat.email.approved": "Aprobat",
   "chat.email.retry_request":
-    "E-mailul acela nu a fost trimis. Te rog să-mi scrii o ciornă nouă ca să o verific și să nu o trimiți încă.",
+    "E-mailul acela nu a fost trimis. Te rog să-mi scrii o ciornă nouă ca să o verific, dar nu o trimite încă.",
   "chat.email.review": "Verifică",
   "chat.email.review_requested": "Ciornă nouă cerută",
   "chat.email.save_failed": "Modificările tale nu au fost salvate.",

@@ -6,7 +6,7 @@ export const cardsReservations: TranslationOf<typeof english, "ro"> = {
   "chat.tool.reservations.amendment_accepted": "Modificarea a fost acceptată",
   "chat.tool.reservations.amendment_declined": "Modificarea a fost refuzată",
   "chat.tool.reservations.amendment_pending": "Hotelul nu a răspuns încă",
-  "chat.tool.reservations.booked_amount": "Suma rezervată",
+  "chat.tool.reservations.booked_amount": "Suma rezervării",
   "chat.tool.reservations.booking_reference": "Referința rezervării",
   "chat.tool.reservations.cancel_request":
     "Te rog să vezi cum se poate anula rezervarea {reference} și să-mi spui mai întâi cât costă.",

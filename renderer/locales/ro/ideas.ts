@@ -14,7 +14,7 @@ export const ideas: TranslationOf<typeof english, "ro"> = {
     "Planifică cinele pentru săptămâna aceasta. Întreabă-mă ce ne place să mâncăm.",
   "ideas.default.trip.label": "Planifică o călătorie",
   "ideas.default.trip.prompt": "Ajută-mă să planific o călătorie. Întreabă-mă unde și când.",
-  "ideas.default.write.label": "Scrieți ceva împreună",
+  "ideas.default.write.label": "Scrie ceva împreună cu Vesk",
   "ideas.default.write.prompt": "Ajută-mă să scriu ceva. Întreabă-mă pentru ce este.",
   "ideas.dismiss": "Ascunde ideile în această conversație",
   "ideas.refresh": "Mai multe idei",

@@ -20,7 +20,7 @@ export const privacy: TranslationOf<typeof english, "ro"> = {
   "settings.backup_email.remove.action": "Elimină",
   "settings.backup_email.remove.failed": "E-mailul de rezervă nu a fost eliminat. Încearcă din nou.",
   "settings.backup_email.remove.label": "Elimină e-mailul de rezervă",
-  "settings.backup_email.remove.message": "Nu vei mai putea confirma că ești tu cu {email}.",
+  "settings.backup_email.remove.message": "Nu vei mai putea folosi {email} ca să confirmi că ești tu.",
   "settings.backup_email.remove.title": "Elimini e-mailul de rezervă?",
   "settings.copy_row.copy": "Copiază: {title}",
   "settings.last_seen_online.off": "Nimeni nu vede când ești online, iar tu nu vezi când sunt alții.",

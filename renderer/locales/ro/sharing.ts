@@ -35,7 +35,7 @@ export const sharing: TranslationOf<typeof english, "ro"> = {
   "sharing.name_optional": "Numele grupului (opțional)",
   "sharing.name_placeholder": "Numele grupului",
   "sharing.no_people": "Nimeni aici încă",
-  "sharing.people_load_failed": "Nu s-au putut încărca persoanele tale.",
+  "sharing.people_load_failed": "Nu s-a putut încărca lista ta de persoane.",
   "sharing.people_on_vesk": "Pe Vesk",
   "sharing.remove_recipient": "Elimină: {name}",
   "sharing.search_people": "Nume, nume de utilizator sau număr de telefon",

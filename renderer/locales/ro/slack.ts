@@ -28,7 +28,7 @@ export const slack: TranslationOf<typeof english, "ro"> = {
   },
   "workspace.import.history_failed": "Nu s-au putut încărca invitațiile anterioare.",
   "workspace.import.inactive": "Cont inactiv în Slack",
-  "workspace.import.invite_more": "Invită mai multe persoane",
+  "workspace.import.invite_more": "Invită și alte persoane",
   "workspace.import.invited": "Invitație trimisă",
   "workspace.import.invites": "Invitații",
   "workspace.import.joined": "S-a alăturat",

@@ -66,8 +66,8 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.people.email_invites": "Invită prin e-mail",
   "workspace.people.email_invites_detail": "Trimite invitații la adrese ale companiei",
   "workspace.people.existing": "Persoana este deja membru sau are o invitație.",
-  "workspace.people.make_admin": "Fă administrator",
-  "workspace.people.make_member": "Fă membru",
+  "workspace.people.make_admin": "Setează ca administrator",
+  "workspace.people.make_member": "Setează ca membru",
   "workspace.people.manage": "Gestionează: {name}",
   "workspace.people.member_detail":
     "Persoana rămâne în spațiul de lucru, dar nu îi mai poate gestiona membrii sau setările.",
@@ -79,7 +79,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.people.pending": "Invitații trimise",
   "workspace.people.remove_detail":
     "Persoana pierde spațiul de lucru și toate conversațiile lui. Ce a scris rămâne și o poți invita din nou mai târziu.",
-  "workspace.people.remove_title": "Îi retragi lui {name} accesul la acest spațiu de lucru?",
+  "workspace.people.remove_title": "Elimini membrul {name} din acest spațiu de lucru?",
   "workspace.people.role_title": "Îi atribui lui {name} rolul de {role}?",
   "workspace.people.title": "Persoane",
   "workspace.people.transfer": "Transferă rolul de proprietar",
@@ -131,7 +131,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.setup.abilities.follow_up": "Urmărește ce rămâne după întâlniri",
   "workspace.setup.abilities.follow_up_detail": "Ține evidența sarcinilor stabilite la fiecare întâlnire",
   "workspace.setup.abilities.notion_save": "Salvează în Notion",
-  "workspace.setup.abilities.notion_save_detail": "Scrie ce știe echipa înapoi în paginile pe care le alegi",
+  "workspace.setup.abilities.notion_save_detail": "Scrie ce știe echipa în paginile pe care le alegi",
   "workspace.setup.abilities.prs": "Deschide PR-uri",
   "workspace.setup.abilities.reviews": "Verifică codul",
   "workspace.setup.abilities.reviews_detail": "Citește depozitele pe care le alegi și le verifică PR-urile",
@@ -164,7 +164,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
     "Instrumente pentru ce știe echipa: notițe, întâlniri, sarcini și decizii.",
   "workspace.setup.memory.learn": "Află cum lucrezi",
   "workspace.setup.memory.learn_detail":
-    "Învață proiectele, persoanele și obiceiurile din conversațiile în care toți sunt membri",
+    "Află despre proiecte, persoane și obiceiuri din conversațiile în care toți sunt membri",
   "workspace.setup.memory.retention": "Alege cât timp să țină minte",
   "workspace.setup.memory.retention_detail": "Decide cât timp păstrează Vesk ce află",
   "workspace.setup.memory.review": "Verifică ce ține minte Vesk",

@@ -101,7 +101,7 @@ export const ro: HostCopy = {
   "update.failed.detail": "Verifică-ți conexiunea, apoi încearcă din nou.",
   "update.failed.title": ({ app }) => `${app} nu a putut căuta actualizări`,
   "update.in_progress.detail": ({ app }) =>
-    `Când va fi gata, ${app} îți va propune o repornire pentru a o instala.`,
+    `După descărcare, ${app} îți va propune să repornească și să instaleze versiunea nouă.`,
   "update.in_progress.title": ({ app }) => `Se descarcă o versiune nouă de ${app}`,
   "update.later": "Mai târziu",
   "update.ready.detail": ({ version }) => `Repornește pentru a instala versiunea ${version}.`,
