@@ -9,7 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "el"> = {
   "chat.tool.owner.share_fallback": "Μόνο ο κάτοχος της συνομιλίας μπορεί να προσκαλέσει άτομα.",
   "chat.tool.thread.joined": "Συμμετέχεις",
   "workspace.event.approved": "Εγκρίθηκε",
-  "workspace.event.closed": "Δεν είναι πια ανοιχτό",
+  "workspace.event.closed": "Δεν ισχύει πια",
   "workspace.event.request_title": "@{username} ζητά να μπει στον χώρο {name}",
   "workspace.invitation.answer_failed": "Η απάντησή σου δεν έφτασε. Δοκίμασε ξανά.",
   "workspace.people.review_invitation": "Έλεγχος πρόσκλησης",
