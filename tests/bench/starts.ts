@@ -11,9 +11,11 @@ import { withRunningHost } from "./with-running-host";
 /** `ms` runs from the start of the process to the screen on the display. */
 export type Start = Readonly<{ ms: number; files: FirstScreen["files"] }>;
 
+type Environment = Readonly<Record<string, string>>;
+
 /** `fromSource` is a signed-in start, too, without all that only an installed client has. */
 export type Starts = Readonly<
-  Record<"emptyWindow" | "signedOut" | "signedIn" | "fromSource", () => Promise<Start>>
+  Record<"emptyWindow" | "signedOut" | "signedIn" | "fromSource", (own?: Environment) => Promise<Start>>
 >;
 
 /**
@@ -33,27 +35,23 @@ export async function withStarts<Result>(
     host: string,
     profile: string,
     look: (page: Page, startedAt: number) => Promise<Value>,
-    environment?: Readonly<Record<string, string>>,
+    environment?: Environment,
   ) => {
     const userData = join(profiles, profile);
     return withRunningHost({ host, userData, service: service.address, environment }, look);
   };
 
   const start =
-    (
-      host: string,
-      profile: string,
-      read: (page: Page) => Promise<FirstScreen>,
-      environment?: Readonly<Record<string, string>>,
-    ) =>
-    () => {
+    (host: string, profile: string, read: (page: Page) => Promise<FirstScreen>, environment?: Environment) =>
+    (own?: Environment) => {
       const look = async (page: Page, startedAt: number) => {
         const { shownAt, files } = await read(page);
         return { ms: shownAt - startedAt, files };
       };
-      return run(host, profile, look, environment);
+      return run(host, profile, look, { ...environment, ...own });
     };
-  const readSignedIn = (page: Page) => readFirstScreen(signedInWindow(page));
+  // Whatever language it speaks.
+  const readSignedIn = (page: Page) => readFirstScreen(page.locator("[data-workspace]").first());
   const starts: Starts = {
     emptyWindow: start(emptyWindow, "empty", readFirstColour),
     signedOut: start(client, "signed-out", (page) => readFirstScreen(signInPage(page))),
