@@ -34,7 +34,7 @@ export const auth: TranslationOf<typeof english, "da"> = {
   "auth.methods.legal_privacy": "privatlivspolitikken",
   "auth.methods.legal_terms": "servicevilkårene",
   "auth.passkey.action.use": "Brug en adgangsnøgle",
-  "auth.passkey.sign_in.required": "Denne konto kræver sin adgangsnøgle, når du logger ind.",
+  "auth.passkey.sign_in.required": "Du skal bruge kontoens adgangsnøgle for at logge ind.",
   "auth.passkey.sign_in.use_email": "Brug mail i stedet",
   "auth.passkey.sign_in.use_google": "Brug Google i stedet",
   "auth.phone.code.change_number": "Skift nummer",
@@ -72,6 +72,6 @@ export const auth: TranslationOf<typeof english, "da"> = {
     other: "{count} usendte beskeder på denne enhed bliver slettet.",
   },
   "sign_out.may_delete_unsent":
-    "Vesk kunne ikke tjekke, om der er usendte beskeder og kladder. Dem, der er på denne enhed, bliver slettet.",
+    "Vesk kunne ikke tjekke, om der er usendte beskeder eller kladder. Dem, der er på denne enhed, bliver slettet.",
   "text_vesk.sign_in": "Log ind med det nummer, du vil sende sms’er fra.",
 };

@@ -17,7 +17,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "group_call.assistant.control_failed": "Det nåede ikke frem til Vesk. Prøv igen.",
   "group_call.assistant.disable": "Fjern Vesk fra opkaldet",
   "group_call.assistant.mode": "Sådan deltager Vesk",
-  "group_call.assistant.mode.active": "Taler med",
+  "group_call.assistant.mode.active": "Deltager i samtalen",
   "group_call.assistant.mode.assistant": "Svarer, når nogen spørger",
   "group_call.assistant.mute_everyone": "Slå Vesks lyd fra for alle",
   "group_call.assistant.status.absent": "Ikke i opkaldet",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsAccess as english } from "@/renderer/locales/en/cards-access";
 
 export const cardsAccess: TranslationOf<typeof english, "da"> = {
-  "chat.tool.access.accounts_description": "Vesk kan bruge dem i denne chat.",
+  "chat.tool.access.accounts_description": "Vesk må bruge dem i denne chat.",
   "chat.tool.access.choose_accounts": "Vælg konti",
   "chat.tool.access.share": "Del",
   "chat.tool.access.shared": "{source} er delt",

@@ -7,7 +7,7 @@ export const cardsEmail: TranslationOf<typeof english, "da"> = {
   "chat.email.retry_request":
     "Mailen blev ikke sendt. Skriv en ny kladde til den, som jeg kan gennemse, og send den ikke endnu.",
   "chat.email.review": "Gennemse",
-  "chat.email.review_requested": "Ny kladde er bestilt",
+  "chat.email.review_requested": "Der er bedt om en ny kladde",
   "chat.email.save_failed": "Dine ændringer blev ikke gemt.",
   "chat.email.title": "Mail",
   "chat.email.unavailable": "Denne mail er ikke tilgængelig",

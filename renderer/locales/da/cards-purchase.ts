@@ -32,7 +32,7 @@ export const cardsPurchase: TranslationOf<typeof english, "da"> = {
   "chat.purchase.update_failed": "Anmodningen om et opdateret tilbud blev ikke sendt.",
   "chat.purchase.update_offer": "Opdater tilbud",
   "chat.purchase.update_request": "Vil du finde et opdateret tilbud på dette til mig?",
-  "chat.purchase.update_requested": "Opdateret tilbud er bestilt",
+  "chat.purchase.update_requested": "Der er bedt om et opdateret tilbud",
   "chat.purchase.valid_until": "Gælder til {date}",
   "chat.purchase.waiting": "Godkendt, venter på at købe",
 };

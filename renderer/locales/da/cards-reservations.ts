@@ -9,7 +9,7 @@ export const cardsReservations: TranslationOf<typeof english, "da"> = {
   "chat.tool.reservations.booked_amount": "Booket beløb",
   "chat.tool.reservations.booking_reference": "Bookingreference",
   "chat.tool.reservations.cancel_request":
-    "Vil du se på at afbestille bookingen {reference} og først fortælle mig, hvad det koster?",
+    "Vil du undersøge, hvordan bookingen {reference} kan afbestilles? Fortæl mig først, hvad det koster.",
   "chat.tool.reservations.cancellation_fee": "Afbestillingsgebyr",
   "chat.tool.reservations.cancellation_pending": "Afbestillingen er på vej.",
   "chat.tool.reservations.cancelled": "Afbestilt",

@@ -15,7 +15,7 @@ export const commands: TranslationOf<typeof english, "da"> = {
   "command_menu.hide_sidebar": "Skjul sidepanel",
   "command_menu.hide_widgets": "Skjul widgets",
   "command_menu.hint.close": "Luk",
-  "command_menu.hint.move": "Flyt",
+  "command_menu.hint.move": "Naviger",
   "command_menu.hint.open": "Åbn",
   "command_menu.invite_friends": "Inviter venner",
   "command_menu.mark_all_read": "Marker alle chats som læst",

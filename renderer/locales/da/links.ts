@@ -37,6 +37,6 @@ export const links: TranslationOf<typeof english, "da"> = {
   "workspace.onboarding.code.send_failed": "Koden kunne ikke sendes. Prøv igen.",
   "workspace.onboarding.email.label": "Arbejdsmail",
   "workspace.onboarding.email.other": "En anden mail",
-  "workspace.onboarding.email.title": "Din mail til {name}",
+  "workspace.onboarding.email.title": "Din mailadresse i {name}",
   "workspace.onboarding.email.verify_failed": "Din mail kunne ikke bekræftes. Prøv igen.",
 };

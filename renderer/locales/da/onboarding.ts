@@ -14,7 +14,7 @@ export const onboarding: TranslationOf<typeof english, "da"> = {
   "assistant_import.error.unavailable": "Prompten kunne ikke kopieres. Prøv igen.",
   "assistant_import.status.expired": "Denne prompt er udløbet. Kopier en ny.",
   "assistant_import.status.received": "Vesk har lært dig at kende",
-  "assistant_import.title": "Tag det med, din assistent ved",
+  "assistant_import.title": "Tag din assistents viden med",
   "connectors.status.connected": "Forbundet",
   "finance.accounts.error.pending": "Forbindelsen er ved at blive oprettet. Den dukker op her om lidt.",
   "gmail.accounts.main_thread_unavailable": "Vesk er ikke klar endnu. Prøv igen om et øjeblik.",

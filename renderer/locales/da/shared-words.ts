@@ -38,7 +38,6 @@ export const sharedWords = [
   "PgUp",
   "Region",
   "Restaurant",
-  "Revision",
   "San Francisco",
   "Sand",
   "Send",

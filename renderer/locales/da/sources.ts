@@ -17,5 +17,5 @@ export const sources: TranslationOf<typeof english, "da"> = {
   "location.status.sharing": "Delt fra denne Mac",
   "notes.title": "Noter",
   "settings.sources.disconnect": "Frakobl {name}",
-  "settings.sources.more": "Mere for {name}",
+  "settings.sources.more": "Flere handlinger for {name}",
 };

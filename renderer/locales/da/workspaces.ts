@@ -18,7 +18,7 @@ export const workspaces: TranslationOf<typeof english, "da"> = {
   "workspace.connections.shared_by_you": "Delt af dig",
   "workspace.connections.stop_all": "Stop deling",
   "workspace.connections.stop_all_description":
-    "I {name} vil Vesk ikke længere læse noget medlems konto hos {app}. Kontiene forbliver forbundet.",
+    "I {name} læser Vesk ikke længere medlemmernes konti hos {app}. Kontiene forbliver forbundet.",
   "workspace.connections.stop_all_title": "Vil du stoppe alles deling af {app}?",
   "workspace.connections.stop_failed": "{app} er stadig delt. Prøv igen.",
   "workspace.connections.stop_sharing": "Stop deling",
@@ -105,7 +105,7 @@ export const workspaces: TranslationOf<typeof english, "da"> = {
     "Det, medlemmer deler med Vesk, medmindre de vælger noget andet. Alle kan ændre det for sig selv i enhver chat.",
   "workspace.settings.defaults_failed": "Standardtilladelserne blev ikke gemt. Prøv igen.",
   "workspace.settings.defaults_intro":
-    "De gælder, når nogen starter eller deltager i en chat med andre medlemmer af {name}. Det, folk allerede deler, forbliver, som det er.",
+    "De gælder, når nogen starter en chat med andre medlemmer af {name} eller kommer med i en. Det, folk allerede deler, forbliver, som det er.",
   "workspace.settings.defaults_member":
     "Administratorer vælger dem. Du kan ændre, hvad du deler, i enhver chat.",
   "workspace.settings.name_save_failed": "Navnet blev ikke gemt. Prøv igen.",
@@ -137,7 +137,7 @@ export const workspaces: TranslationOf<typeof english, "da"> = {
   "workspace.setup.abilities.spend": "Forstå forbruget",
   "workspace.setup.abilities.spend_detail":
     "Læs udgifter og transaktioner uden at betale eller godkende noget",
-  "workspace.setup.abilities.tasks": "Hold øje med issues",
+  "workspace.setup.abilities.tasks": "Administrer issues",
   "workspace.setup.abilities.tasks_detail": "Opret og opdater issues, når nogen har bekræftet det",
   "workspace.setup.abilities.transcripts": "Bevar afskrifter",
   "workspace.setup.abilities.transcripts_detail": "Bevar de mødeafskrifter, du deler, i arbejdsområdet",
