@@ -2,10 +2,10 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsLocation as english } from "@/renderer/locales/en/cards-location";
 
 export const cardsLocation: TranslationOf<typeof english, "nb"> = {
-  "chat.tool.contacts.blocked": "La Vesk bruke kontaktene dine i Systeminnstillinger.",
+  "chat.tool.contacts.blocked": "Gi Vesk tilgang til kontaktene dine i Systeminnstillinger.",
   "chat.tool.contacts.shared": "Kontaktene er delt",
-  "chat.tool.device.ready_to_share": "Klar til å dele fra denne Macen",
-  "chat.tool.location.blocked": "La Vesk bruke posisjonen din i Systeminnstillinger.",
+  "chat.tool.device.ready_to_share": "Kan deles fra denne Macen",
+  "chat.tool.location.blocked": "Gi Vesk tilgang til posisjonen din i Systeminnstillinger.",
   "chat.tool.location.shared": "Posisjonen er delt",
   "common.action.allow": "Tillat",
   "contacts.error.title": "Kunne ikke dele kontaktene dine. Prøv igjen.",

@@ -7,7 +7,7 @@ export const cardsPhoneCalls: TranslationOf<typeof english, "nb"> = {
   "chat.phone_call.cancelled": "Avbrutt",
   "chat.phone_call.dialing": "Slår nummeret …",
   "chat.phone_call.failed": "Samtalen kom ikke gjennom",
-  "chat.phone_call.live": "På telefonen",
+  "chat.phone_call.live": "Snakker i telefonen",
   "chat.phone_call.reply_placeholder": "Svaret ditt",
   "chat.phone_call.ringing": "Det ringer …",
   "chat.phone_call.transcript_empty": "Ingen har sagt noe ennå.",

@@ -9,7 +9,7 @@ export const cardsReservations: TranslationOf<typeof english, "nb"> = {
   "chat.tool.reservations.booked_amount": "Bestilt beløp",
   "chat.tool.reservations.booking_reference": "Bestillingsreferanse",
   "chat.tool.reservations.cancel_request":
-    "Kan du se på avbestilling av bestillingen {reference}? Si meg hva det koster først.",
+    "Kan du undersøke om bestillingen {reference} kan avbestilles? Fortell meg først hva det koster.",
   "chat.tool.reservations.cancellation_fee": "Avbestillingsgebyr",
   "chat.tool.reservations.cancellation_pending": "Avbestillingen er på vei.",
   "chat.tool.reservations.cancelled": "Avbestilt",

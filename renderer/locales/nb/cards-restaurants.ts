@@ -29,7 +29,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "nb"> = {
   "chat.tool.restaurants.free_booking": "Gratis bestilling",
   "chat.tool.restaurants.manage": "Administrer bestillingen",
   "chat.tool.restaurants.no_payment_today": "Ingenting å betale i dag",
-  "chat.tool.restaurants.paid_booking": "Betalt bestilling",
+  "chat.tool.restaurants.paid_booking": "Bestilling mot betaling",
   "chat.tool.restaurants.party": "Bord til {count}",
   "chat.tool.restaurants.party_total": "For hele følget",
   "chat.tool.restaurants.pay_at_restaurant": "Du betaler på restauranten.",

@@ -3,7 +3,7 @@ import type { cardsThreads as english } from "@/renderer/locales/en/cards-thread
 
 export const cardsThreads: TranslationOf<typeof english, "nb"> = {
   "chat.proactivity.adjust": "Juster",
-  "chat.proactivity.changed": "Initiativet er nå {level}",
+  "chat.proactivity.changed": "Initiativet er nå satt til «{level}»",
   "chat.thread_invitation.failed": "Kunne ikke invitere noen til denne chatten akkurat nå. Prøv igjen.",
   "chat.tool.owner.share_fallback": "Bare den som eier chatten, kan invitere folk.",
   "chat.tool.thread.joined": "Ble med",

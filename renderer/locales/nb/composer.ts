@@ -33,7 +33,7 @@ export const composer: TranslationOf<typeof english, "nb"> = {
   "chat.composer.transcribing": "Skriver ned",
   "chat.composer.voice.cancel": "Avbryt dikteringen",
   "chat.composer.voice.microphone_off.message":
-    "La Vesk bruke mikrofonen i systemets personverninnstillinger.",
+    "Gi Vesk tilgang til mikrofonen i systemets personverninnstillinger.",
   "chat.composer.voice.microphone_off.title": "Mikrofontilgangen er av",
   "chat.composer.voice.start": "Dikter",
   "chat.composer.voice.stop": "Stopp dikteringen",

@@ -11,7 +11,7 @@ export const connectors: TranslationOf<typeof english, "nb"> = {
   "connected_accounts.error.could_not_start": "Kunne ikke åpne siden til {provider}. Prøv igjen.",
   "connected_accounts.error.disconnect": "Kunne ikke koble fra {provider}. Prøv igjen.",
   "connected_accounts.error.load": "Kunne ikke laste inn kontoene dine hos {provider}.",
-  "connected_accounts.error.still_connecting": "{provider} er ikke klar ennå. Se igjen om et minutt.",
+  "connected_accounts.error.still_connecting": "{provider} er ikke klar ennå. Sjekk igjen om et minutt.",
   "connected_accounts.permissions.change": "Kan lese og gjøre endringer",
   "connected_accounts.permissions.read": "Kan lese",
   "connected_accounts.status.reconnect_required": "Må kobles til på nytt",

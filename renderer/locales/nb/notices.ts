@@ -31,7 +31,7 @@ export const notices: TranslationOf<typeof english, "nb"> = {
   "chat.notice.status_changed_you": "Du endret statusen din",
   "chat.notice.theme_changed": "{name} endret temaet",
   "chat.notice.theme_changed_you": "Du endret temaet",
-  "chat.notice.wave": "Vink hei",
+  "chat.notice.wave": "Vink og si hei",
   "chat.notice.wave_button": "Vink",
   "chat.notice.widget_added": "{name} la til en widget",
   "chat.notice.widget_added_you": "Du la til en widget",

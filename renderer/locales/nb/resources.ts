@@ -18,7 +18,7 @@ export const resources: TranslationOf<typeof english, "nb"> = {
   "notion.pages.find": "Søk",
   "notion.pages.search": "Søk, eller lim inn en lenke",
   "resources.viewer.connect_first":
-    "Koble til kontoen som har dokumentet, i innstillingene for å lese det her.",
+    "For å lese dette her må du gå til innstillingene og koble til kontoen det ligger i.",
   "resources.viewer.error": "Kunne ikke åpne dette dokumentet.",
   "resources.viewer.no_text": "Det er ingen tekst i dette dokumentet.",
   "resources.viewer.open": "Åpne i {provider}",

@@ -21,7 +21,6 @@ export const sharedWords = [
   "Journal",
   "Lime",
   "Original",
-  "Pause",
   "PgDn",
   "PgUp",
   "Region",

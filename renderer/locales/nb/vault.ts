@@ -28,7 +28,7 @@ export const vault: TranslationOf<typeof english, "nb"> = {
   "chat.tool.wallet.hint_email": "Sjekk e-postadressen.",
   "chat.tool.wallet.hint_expiry": "Skriv inn en måned og et år som ikke er passert.",
   "chat.tool.wallet.hint_otp": "Koden har 4 til 8 sifre.",
-  "chat.tool.wallet.hint_password_requirements": "Nettstedet ville ikke godtatt dette passordet.",
+  "chat.tool.wallet.hint_password_requirements": "Nettstedet godtar ikke dette passordet.",
   "chat.tool.wallet.not_owner": "Bare den det tilhører, kan fylle inn dette.",
   "chat.tool.wallet.replace_field": "Skriv inn ny verdi: {field}",
   "chat.tool.wallet.reset_message": "Kan du tilbakestille passordet for {label}?",

@@ -79,12 +79,12 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
   "workspace.people.remove_detail":
     "Personen mister arbeidsområdet og alle chattene i det. Det personen har skrevet, blir værende, og du kan invitere personen igjen senere.",
   "workspace.people.remove_title": "Fjerne {name} fra dette arbeidsområdet?",
-  "workspace.people.role_title": "Endre rollen til {name} til {role}?",
+  "workspace.people.role_title": "Gi {name} rollen «{role}»?",
   "workspace.people.title": "Personer",
   "workspace.people.transfer": "Overfør eierskapet",
   "workspace.people.transfer_detail":
     "Personen blir eier, og du forblir administrator. Du kan så forlate arbeidsområdet under Medlemskap.",
-  "workspace.people.transfer_leave": "Overfør eierskapet for å forlate",
+  "workspace.people.transfer_leave": "Overfør eierskapet for å forlate arbeidsområdet",
   "workspace.people.transfer_leave_detail":
     "Velg en ny eier under Personer. Etterpå kan du forlate arbeidsområdet. Eller slett det nedenfor.",
   "workspace.people.transfer_title": "Overføre eierskapet til {name}?",
