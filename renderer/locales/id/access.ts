@@ -26,7 +26,7 @@ export const access: TranslationOf<typeof english, "id"> = {
   "thread_settings.access.connections.memory_description": "Yang diingat Vesk tentangmu.",
   "thread_settings.access.connections.memory_title": "Memori",
   "thread_settings.access.connections.people_question":
-    "Apa saja tentangmu yang bisa digunakan Vesk dengan {names}?",
+    "Apa saja tentangmu yang bisa digunakan Vesk di obrolan dengan {names}?",
   "thread_settings.access.connections.private_explanation":
     "Vesk hanya menggunakan yang dibicarakan di obrolan ini.",
   "thread_settings.access.connections.title": "Apa saja tentangmu yang bisa digunakan Vesk di sini?",

@@ -11,7 +11,7 @@ export const appearance: TranslationOf<typeof english, "id"> = {
   "settings.app_icon.title": "Ikon aplikasi",
   "settings.app_icon.water_lilies": "Teratai",
   "settings.appearance.chat_list": "Daftar obrolan",
-  "settings.appearance.chat_list.compact_detail": "Lebih banyak obrolan sekali lihat",
+  "settings.appearance.chat_list.compact_detail": "Lihat lebih banyak obrolan sekaligus",
   "settings.appearance.chat_list.regular_detail": "Dengan pesan terbaru",
   "settings.appearance.compact": "Ringkas",
   "settings.appearance.hide_replies": "Pisahkan balasan dari obrolan",

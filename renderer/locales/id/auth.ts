@@ -58,7 +58,7 @@ export const auth: TranslationOf<typeof english, "id"> = {
   "gmail.onboarding.title": "Bawa serta Gmail kamu",
   "onboarding.intro.reveal": "Mulai",
   "onboarding.intro.welcome": "Selamat datang\ndi Vesk",
-  "settings.platforms.vesk_text": "SMS ke Vesk",
+  "settings.platforms.vesk_text": "Kirim SMS ke Vesk",
   "settings.sign_out.confirmation": "Keluar dari Vesk di perangkat ini?",
   "settings.sign_out_everywhere.confirm": "Keluar dari semua perangkat",
   "settings.sign_out_everywhere.message":
@@ -73,6 +73,6 @@ export const auth: TranslationOf<typeof english, "id"> = {
     other: "{count} pesan yang belum terkirim di perangkat ini akan dihapus.",
   },
   "sign_out.may_delete_unsent":
-    "Vesk tidak bisa memeriksa apakah ada pesan yang belum terkirim atau draf. Semua yang ada di perangkat ini akan dihapus.",
+    "Vesk tidak bisa memeriksa apakah ada pesan yang belum terkirim atau draf. Jika ada di perangkat ini, pesan dan draf itu akan dihapus.",
   "text_vesk.sign_in": "Masuk dengan nomor yang akan kamu pakai untuk mengirim SMS.",
 };

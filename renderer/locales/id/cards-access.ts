@@ -13,7 +13,7 @@ export const cardsAccess: TranslationOf<typeof english, "id"> = {
     "Siapa pun yang punya kode ini mungkin bisa masuk sebagai kamu. Bagikan hanya jika kamu sendiri yang meminta Vesk melakukan ini.",
   "messages.code_review.failed": "Jawabanmu tidak sampai. Coba lagi.",
   "messages.code_review.label": "Persetujuan kode verifikasi",
-  "messages.code_review.question": "Boleh Vesk menggunakan kode ini untuk {host}?",
+  "messages.code_review.question": "Bolehkah Vesk menggunakan kode ini untuk {host}?",
   "messages.code_review.received": "Diterima {time}",
   "messages.code_review.sender": "Dari {sender}",
   "messages.code_review.unknown_sender": "Dari pengirim tak dikenal",

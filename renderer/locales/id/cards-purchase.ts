@@ -12,7 +12,7 @@ export const cardsPurchase: TranslationOf<typeof english, "id"> = {
     "Kamu tidak perlu menunggu di sini. Tanda terimanya akan muncul di kartu ini.",
   "chat.purchase.delivery": "Pengiriman",
   "chat.purchase.details": "Yang kamu izinkan",
-  "chat.purchase.due": "Harga ditahan selama {time}",
+  "chat.purchase.due": "Harga berlaku {time} lagi",
   "chat.purchase.expired": "Penawaran kedaluwarsa",
   "chat.purchase.failed": "Pembelian gagal",
   "chat.purchase.limit": "Maksimal {price}",

@@ -34,7 +34,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "id"> = {
   "chat.tool.restaurants.party": "Untuk {count} orang",
   "chat.tool.restaurants.party_total": "Untuk seluruh rombongan",
   "chat.tool.restaurants.pay_at_restaurant": "Kamu membayar di restoran.",
-  "chat.tool.restaurants.pending": "Tertunda",
+  "chat.tool.restaurants.pending": "Menunggu",
   "chat.tool.restaurants.policy_heading": "Kebijakan reservasi",
   "chat.tool.restaurants.powered": "Didukung oleh OpenTable",
   "chat.tool.restaurants.privacy": "kebijakan privasi",

@@ -39,7 +39,7 @@ export const developer: TranslationOf<typeof english, "id"> = {
   "settings.developer.custom_use": "Gunakan",
   "settings.developer.default": "{name} (bawaan)",
   "settings.developer.local": "Komputer ini",
-  "settings.developer.next": "Setelah mulai ulang: {url}",
+  "settings.developer.next": "Setelah dimulai ulang: {url}",
   "settings.developer.production": "Produksi",
   "settings.developer.save_failed": "Tidak bisa menyimpan server itu. Coba lagi.",
   "settings.developer.server": "Server",

@@ -9,7 +9,7 @@ export const slack: TranslationOf<typeof english, "id"> = {
   "workspace.import.channels_failed": "Tidak bisa memuat kanalmu. Coba lagi.",
   "workspace.import.chats_only": "Buat obrolannya saja",
   "workspace.import.collecting": "Mencari orang",
-  "workspace.import.collecting_paused": "Slack perlu jeda sebentar. Coba lagi sebentar lagi.",
+  "workspace.import.collecting_paused": "Slack perlu jeda sebentar. Coba beberapa saat lagi.",
   "workspace.import.connect": "Hubungkan Slack untuk memilih kanalnya.",
   "workspace.import.continue_later": "Lanjutkan nanti",
   "workspace.import.copy_failed": "Tidak bisa menyalin tautan undangan.",

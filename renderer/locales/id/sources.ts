@@ -16,6 +16,6 @@ export const sources: TranslationOf<typeof english, "id"> = {
   "location.status.failed": "Tidak bisa membagikan lokasimu",
   "location.status.sharing": "Dibagikan dari Mac ini",
   "notes.title": "Catatan",
-  "settings.sources.disconnect": "Putuskan {name}",
+  "settings.sources.disconnect": "Putuskan koneksi {name}",
   "settings.sources.more": "Lainnya untuk {name}",
 };

@@ -16,7 +16,7 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "archived.delete_all.message":
     "Obrolanmu sendiri akan hilang untuk selamanya, bagi semua orang di dalamnya, dan kamu akan keluar dari grup milik orang lain.",
   "archived.delete_all.title": "Hapus semua obrolan yang diarsipkan?",
-  "archived.delete_failed.title": "Tidak dapat menghapus semuanya. Coba lagi.",
+  "archived.delete_failed.title": "Tidak dapat menghapus obrolan. Coba lagi.",
   "archived.empty.body": "Obrolan yang kamu arsipkan menunggu di sini sampai kamu memerlukannya lagi.",
   "archived.empty.title": "Tidak ada obrolan yang diarsipkan",
   "archived.loading": "Memuat obrolan yang diarsipkan",
@@ -38,7 +38,7 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "invitation.action.invited": "Diundang",
   "invitation.action.join": "Gabung",
   "invitation.invited_by_name": "Diundang oleh {name}",
-  "members.pending": "Tertunda",
+  "members.pending": "Menunggu jawaban",
   "settings.chats.archived": "Obrolan yang diarsipkan",
   "sharing.copy_link": "Salin tautan",
   "thread_settings.recent": "Terbaru",

@@ -30,7 +30,7 @@ export const toolServers: TranslationOf<typeof english, "id"> = {
   "connectors.mcp.description": "Vesk menggunakan alat dari aplikasi ini jika berguna.",
   "connectors.mcp.dialog.disconnect_message":
     "Vesk tidak bisa menggunakan {app} sampai kamu menghubungkannya lagi.",
-  "connectors.mcp.dialog.disconnect_title": "Putuskan {app}?",
+  "connectors.mcp.dialog.disconnect_title": "Putuskan koneksi {app}?",
   "connectors.mcp.dialog.remove_message":
     "Vesk tidak bisa menggunakan {app} sampai kamu menambahkannya lagi.",
   "connectors.mcp.dialog.remove_title": "Hapus {app}?",

@@ -6,7 +6,7 @@ export const widgets: TranslationOf<typeof english, "id"> = {
   "topic_info.explore": "Jelajahi",
   "widget.grid.empty": "Belum ada widget. Minta Vesk membuatnya di obrolan mana pun.",
   "widget.grid.group.chat": "Menurut obrolan",
-  "widget.grid.group.none": "Semua bersama",
+  "widget.grid.group.none": "Semua jadi satu",
   "widget.grid.group.pinned": "Yang disematkan dulu",
   "widget.grid.group_action": "Kelompokkan widget",
   "widget.grid.group_by": "Kelompokkan",

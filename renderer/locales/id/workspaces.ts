@@ -19,7 +19,7 @@ export const workspaces: TranslationOf<typeof english, "id"> = {
   "workspace.connections.stop_failed": "{app} masih dibagikan. Coba lagi.",
   "workspace.connections.stop_sharing": "Berhenti berbagi",
   "workspace.defaults.calendar_detail": "Melihat kapan kamu luang",
-  "workspace.defaults.email_detail": "Mencari isi emailmu",
+  "workspace.defaults.email_detail": "Mencari di emailmu",
   "workspace.defaults.location_detail": "Tahu di mana kamu berada jika itu membantu",
   "workspace.delete.confirm_title": "Hapus {name}?",
   "workspace.delete.description":

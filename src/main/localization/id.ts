@@ -62,7 +62,7 @@ export const id: HostCopy = {
   "menu.find.find": "Cari…",
   "menu.find.next": "Cari Berikutnya",
   "menu.find.previous": "Cari Sebelumnya",
-  "menu.go": "Pergi",
+  "menu.go": "Navigasi",
   "menu.go.back": "Mundur",
   "menu.go.command_menu": "Menu Perintah…",
   "menu.go.forward": "Maju",
