@@ -39,7 +39,7 @@ export const access: TranslationOf<typeof english, "bg"> = {
   "thread_settings.access.memory_chooser.private_title": "Пълен личен контекст",
   "thread_settings.access.memory_chooser.public_description": "Каквото всеки може да знае.",
   "thread_settings.access.memory_chooser.public_short_title": "Публично",
-  "thread_settings.access.memory_chooser.public_title": "Публични подробности",
+  "thread_settings.access.memory_chooser.public_title": "Публични данни",
   "thread_settings.access.memory_chooser.warning_description": "Всички тук могат да четат отговорите му.",
   "thread_settings.access.personalized": "Персонализиран достъп",
   "thread_settings.access.title": "Какво може да ползва Vesk",

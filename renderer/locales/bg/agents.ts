@@ -13,7 +13,7 @@ export const agents: TranslationOf<typeof english, "bg"> = {
   "settings.agents.consent.every_chat": "Четене и писане във всички чатове",
   "settings.agents.consent.expired.description": "Започнете отново от агента.",
   "settings.agents.consent.expired.title": "Тази заявка е изтекла",
-  "settings.agents.consent.failed": "Отговорът на заявката на агента не мина. Опитайте отново.",
+  "settings.agents.consent.failed": "Отговорът на заявката на агента не можа да се изпрати. Опитайте отново.",
   "settings.agents.consent.returns": "После браузърът ви се връща към {host}.",
   "settings.agents.consent.title": "{name} иска да се свърже",
   "settings.agents.consent.write": "Четене и писане в собствения си чат",

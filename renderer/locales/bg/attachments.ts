@@ -51,7 +51,7 @@ export const attachments: TranslationOf<typeof english, "bg"> = {
   "chat.attach.suggestions_loading": "Търсят се идеи…",
   "chat.attach.title": "Прикачване",
   "chat.attach.tray": "Прикачени файлове",
-  "chat.attach.upload_failed": "{filename}, качването не стана",
+  "chat.attach.upload_failed": "{filename}, неуспешно качване",
   "chat.attach.video": "Създаване на видео",
   "chat.attach.video_too_long.message": {
     zero: "Видеото може да е до {count} минути. Изберете по-кратко.",
@@ -59,9 +59,9 @@ export const attachments: TranslationOf<typeof english, "bg"> = {
     other: "Видеото може да е до {count} минути. Изберете по-кратко.",
   },
   "chat.attach.video_too_long.trim": {
-    zero: "Видеото може да е до {count} минути. Изрежете го в „Снимки“ и опитайте отново.",
-    one: "Видеото може да е до {count} минута. Изрежете го в „Снимки“ и опитайте отново.",
-    other: "Видеото може да е до {count} минути. Изрежете го в „Снимки“ и опитайте отново.",
+    zero: "Видеото може да е до {count} минути. Скъсете го в „Снимки“ и опитайте отново.",
+    one: "Видеото може да е до {count} минута. Скъсете го в „Снимки“ и опитайте отново.",
+    other: "Видеото може да е до {count} минути. Скъсете го в „Снимки“ и опитайте отново.",
   },
   "chat.attach.widgets": "Създаване на уиджет",
   "chat.composer.media_request": "Направи изображение на",

@@ -13,7 +13,7 @@ export const auth: TranslationOf<typeof english, "bg"> = {
   "auth.error.google.mismatch_retry":
     "Този акаунт в Google не е за този номер. Опитайте отново с акаунта, който сте използвали преди.",
   "auth.error.google.not_linked": "Този акаунт в Google не е свързан с акаунта ви във Vesk. Опитайте с друг.",
-  "auth.error.google.rejected": "Входът с Google не стана. Опитайте отново.",
+  "auth.error.google.rejected": "Входът с Google не беше успешен. Опитайте отново.",
   "auth.error.network_unavailable":
     "Vesk не може да се свърже. Проверете интернет връзката си и опитайте отново.",
   "auth.error.phone.country_not_supported": "Vesk още не може да изпраща кодове в тази държава.",

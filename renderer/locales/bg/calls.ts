@@ -201,7 +201,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "voice_call.devices.access_prompt":
     "Разрешете на Vesk да ползва микрофона ви, за да видите имената на устройствата си.",
   "voice_call.devices.mic_check.again": "Нова проверка",
-  "voice_call.devices.mic_check.failed": "Проверката не стана. Опитайте отново.",
+  "voice_call.devices.mic_check.failed": "Проверката не се получи. Опитайте отново.",
   "voice_call.devices.mic_check.heard": "Твърде тихо? Приближете се или изберете друг микрофон.",
   "voice_call.devices.mic_check.idle": "Кажете нещо и чуйте как звучите.",
   "voice_call.devices.mic_check.listening": "Кажете нещо…",

@@ -11,7 +11,7 @@ export const cardsAccess: TranslationOf<typeof english, "bg"> = {
   "chat.tool.access.status.waiting": "Vesk още не е получил отговора ви.",
   "messages.code_review.caution":
     "Който има кода, може да успее да влезе вместо вас. Споделете го само ако сте помолили Vesk за това.",
-  "messages.code_review.failed": "Отговорът ви не стигна. Опитайте отново.",
+  "messages.code_review.failed": "Отговорът ви не беше получен. Опитайте отново.",
   "messages.code_review.label": "Одобряване на код за потвърждение",
   "messages.code_review.question": "Може ли Vesk да ползва този код за {host}?",
   "messages.code_review.received": "Получен: {time}",

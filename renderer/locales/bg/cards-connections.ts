@@ -13,7 +13,7 @@ export const cardsConnections: TranslationOf<typeof english, "bg"> = {
   "chat.tool.connection.register_message": "Моля, създай ми акаунт в тази услуга: {provider}.",
   "chat.tool.connection.register_short": "Създай ми акаунт",
   "chat.tool.connection.registration_connected": "Акаунтът ви е готов",
-  "chat.tool.connection.registration_failed": "Заявката ви не стигна. Опитайте отново.",
+  "chat.tool.connection.registration_failed": "Заявката ви не беше получена. Опитайте отново.",
   "chat.tool.connection.registration_pending": "Иска се акаунт…",
   "chat.tool.connection.registration_refused": "Vesk не успя да създаде акаунт. Можете да свържете свой.",
   "chat.tool.connection.registration_requested": "Vesk създава акаунт за вас",

@@ -6,7 +6,7 @@ export const cardsPhoneCalls: TranslationOf<typeof english, "bg"> = {
   "chat.phone_call.cancel_failed": "Обаждането не можа да се отмени. Опитайте отново.",
   "chat.phone_call.cancelled": "Отменено",
   "chat.phone_call.dialing": "Набира се…",
-  "chat.phone_call.failed": "Обаждането не стана",
+  "chat.phone_call.failed": "Обаждането не се осъществи",
   "chat.phone_call.live": "Говори по телефона",
   "chat.phone_call.reply_placeholder": "Вашият отговор",
   "chat.phone_call.ringing": "Звъни…",

@@ -7,7 +7,7 @@ export const cardsPolls: TranslationOf<typeof english, "bg"> = {
   "chat.poll.close_confirm": "Приключване за всички",
   "chat.poll.created_by": "от {name}",
   "chat.poll.failure.closed": "Тази анкета току-що приключи.",
-  "chat.poll.failure.generic": "Това не стана. Опитайте отново.",
+  "chat.poll.failure.generic": "Не се получи. Опитайте отново.",
   "chat.poll.option_votes": { zero: "{count} гласа", one: "{count} глас", other: "{count} гласа" },
   "chat.poll.privacy.anonymous": "Анонимна",
   "chat.poll.privacy.public": "Гласовете се виждат",

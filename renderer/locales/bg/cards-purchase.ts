@@ -13,7 +13,7 @@ export const cardsPurchase: TranslationOf<typeof english, "bg"> = {
   "chat.purchase.details": "Какво разрешавате",
   "chat.purchase.due": "Цената се пази още {time}",
   "chat.purchase.expired": "Офертата е изтекла",
-  "chat.purchase.failed": "Покупката не стана",
+  "chat.purchase.failed": "Покупката не беше успешна",
   "chat.purchase.limit": "До {price}",
   "chat.purchase.one_purchase": "Само една покупка",
   "chat.purchase.preparing": "Покупката се подготвя",

@@ -10,6 +10,6 @@ export const cardsThreads: TranslationOf<typeof english, "bg"> = {
   "workspace.event.approved": "Одобрено",
   "workspace.event.closed": "Вече не е актуално",
   "workspace.event.request_title": "@{username} моли да се присъедини към {name}",
-  "workspace.invitation.answer_failed": "Отговорът ви не стигна. Опитайте отново.",
+  "workspace.invitation.answer_failed": "Отговорът ви не беше получен. Опитайте отново.",
   "workspace.people.review_invitation": "Преглед на поканата",
 };

@@ -66,7 +66,7 @@ export const connectors: TranslationOf<typeof english, "bg"> = {
   "connectors.setup.code": "Код",
   "connectors.setup.copy_continue": "Копиране и продължаване",
   "connectors.setup.device_code": "Въведете този код на страницата, която ще се отвори.",
-  "connectors.setup.ended": "Свързването не стана. Опитайте отново.",
+  "connectors.setup.ended": "Свързването не се получи. Опитайте отново.",
   "connectors.setup.finish": "Завършване",
   "connectors.setup.return_code": "След като влезете, страницата показва код. Поставете го тук.",
   "connectors.setup.sign_in": "Вход",

@@ -36,7 +36,7 @@ export const details: TranslationOf<typeof english, "bg"> = {
   "members.leave.confirm_title": "Напускане на тази група?",
   "members.loading": "Участниците се зареждат",
   "members.remove.invitation_message": "Поканата вече няма да важи.",
-  "members.remove.invitation_title": "Да се оттегли ли поканата на {name}?",
+  "members.remove.invitation_title": "Да се оттегли ли поканата до {name}?",
   "members.remove.message": "Този човек вече няма да вижда съобщенията в нея.",
   "members.remove.title": "Да се премахне ли {name} от тази група?",
   "members.someone": "Някой",

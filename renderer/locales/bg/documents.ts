@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "bg"> = {
   "call.summary.details": "Разговор · {details}",
   "call.summary.title": "Обобщение на разговора",
-  "call.transcript.failed": "Транскрипцията не се зареди. Опитайте отново",
+  "call.transcript.failed": "Транскрипцията не се зареди. Опитайте отново.",
   "call.transcript.title": "Транскрипция",
   "chat.audio.pause": "Пауза на {filename}",
   "chat.audio.play": "Пускане на {filename}",
@@ -30,7 +30,7 @@ export const documents: TranslationOf<typeof english, "bg"> = {
   "pins.home.unpin": "Премахване от „Начало“",
   "pins.thread.pin": "Закачване",
   "pins.thread.unpin": "Откачване",
-  "widget.pinned_message.failed": "Това не стана. Опитайте отново.",
+  "widget.pinned_message.failed": "Не се получи. Опитайте отново.",
   "widget.pinned_message.generic": "Закачено съобщение",
   "widget.pinned_message.more_options": { zero: "+{count} още", one: "+{count} още", other: "+{count} още" },
   "widget.pinned_message.show": "Показване в чата",

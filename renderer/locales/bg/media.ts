@@ -20,7 +20,7 @@ export const media: TranslationOf<typeof english, "bg"> = {
   "chat.link_card.action.play": "Пускане",
   "chat.link_card.action.watch": "Гледане",
   "chat.media.label.detail": "{name}, {detail}",
-  "chat.media.label.failed": "{name}, зареждането не стана",
+  "chat.media.label.failed": "{name}, неуспешно зареждане",
   "chat.media.label.more": "{name}, още {count}",
   "chat.media.more": "+{count}",
 };

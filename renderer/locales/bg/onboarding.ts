@@ -35,7 +35,7 @@ export const onboarding: TranslationOf<typeof english, "bg"> = {
     "Снимката ви не е запазена. Проверете интернет връзката си и опитайте отново.",
   "onboarding.avatar.title": "Добавете снимка",
   "onboarding.connections.calendar": "Вижда кога сте свободни, и добавя събития",
-  "onboarding.connections.connect_failed": "Свързването не стана. Опитайте отново.",
+  "onboarding.connections.connect_failed": "Свързването не се получи. Опитайте отново.",
   "onboarding.connections.contacts": "Знае за кого говорите, когато споменете някого",
   "onboarding.connections.description":
     "Колкото повече вижда Vesk, толкова повече може. Можете да промените това по всяко време.",
@@ -47,14 +47,15 @@ export const onboarding: TranslationOf<typeof english, "bg"> = {
   "onboarding.connections.screen": "Помага с това, което гледате",
   "onboarding.connections.skip": "Пропускане",
   "onboarding.connections.title": "Какво може да ползва Vesk?",
-  "onboarding.error.complete": "Това не стана. Опитайте отново.",
+  "onboarding.error.complete": "Не се получи. Опитайте отново.",
   "onboarding.error.load":
     "Vesk не успя да отвори акаунта ви. Проверете интернет връзката си и опитайте отново.",
   "onboarding.name.error.save": "Името ви не е запазено. Проверете интернет връзката си и опитайте отново.",
   "onboarding.name.placeholder": "Вашето име",
   "onboarding.name.title": "Как да ви наричаме?",
   "onboarding.next": "Напред",
-  "onboarding.notifications.description": "Vesk ви казва, когато някой пише и когато е свършил нещо за вас.",
+  "onboarding.notifications.description":
+    "Vesk ви казва, когато някой ви пише и когато нещо за вас е готово.",
   "onboarding.notifications.title": "Не пропускайте нищо",
   "onboarding.notifications.turn_on": "Включване на известията",
   "onboarding.passkey.add_failed": "{sheet} не можа да се настрои. Опитайте отново.",

@@ -4,8 +4,8 @@ import type { security as english } from "@/renderer/locales/en/security";
 export const security: TranslationOf<typeof english, "bg"> = {
   "account_security.confirm.message": "Тази промяна засяга начина, по който влизате.",
   "account_security.error.confirmation_unavailable":
-    "Тук това не стана. Потвърдете, че сте вие, по друг начин.",
-  "account_security.error.signed_out": "Излезли сте от акаунта си. Влезте отново, за да продължите.",
+    "Тук не се получи. Потвърдете, че сте вие, по друг начин.",
+  "account_security.error.signed_out": "Вече не сте в акаунта си. Влезте отново, за да продължите.",
   "settings.backup_email.confirm.email": "Изпращане на код на {email}",
   "settings.backup_email.confirm.title": "Потвърдете, че сте вие",
   "settings.backup_email.confirm.unavailable":

@@ -105,7 +105,7 @@ export const threads: TranslationOf<typeof english, "bg"> = {
   },
   "threads.search.all_chats": "Показване на всички чатове",
   "threads.search.chats": "Чатове",
-  "threads.search.failed": "Търсенето в съобщенията не стана.",
+  "threads.search.failed": "Търсенето в съобщенията не беше успешно.",
   "threads.search.messages": "Съобщения",
   "threads.search.messages_empty": "Няма намерени съобщения",
   "voice_call.decline": "Отказване",

@@ -4,7 +4,7 @@ import type { widgets as english } from "@/renderer/locales/en/widgets";
 export const widgets: TranslationOf<typeof english, "bg"> = {
   "ideas.explore.title": "Идеи за разглеждане",
   "topic_info.explore": "Разглеждане",
-  "widget.grid.empty": "Още няма уиджети. Помолете Vesk в който и да е чат да ви направи.",
+  "widget.grid.empty": "Още няма уиджети. Помолете Vesk в който и да е чат да ви създаде уиджет.",
   "widget.grid.group.chat": "По чатове",
   "widget.grid.group.none": "Всички заедно",
   "widget.grid.group.pinned": "Първо закачените",

@@ -10,13 +10,13 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.connections.load_failed":
     "Акаунтите ви в {app} не се заредиха. Включете го, за да опитате отново.",
   "workspace.connections.own_account": "Вашият акаунт в {app}",
-  "workspace.connections.share_failed": "Споделянето на {app} не стана. Опитайте отново.",
+  "workspace.connections.share_failed": "{app} не можа да се сподели. Опитайте отново.",
   "workspace.connections.shared_by_member": "Споделя акаунта си в {app}",
   "workspace.connections.shared_by_you": "Споделено от вас",
   "workspace.connections.stop_all": "Край на споделянето",
   "workspace.connections.stop_all_description":
     "В пространството {name} Vesk вече няма да чете акаунта в {app} на никой участник. Акаунтите остават свързани.",
-  "workspace.connections.stop_all_title": "Да спре ли споделянето на {app} за всички?",
+  "workspace.connections.stop_all_title": "Да спре ли споделянето на акаунтите на всички в {app}?",
   "workspace.connections.stop_failed": "{app} все още се споделя. Опитайте отново.",
   "workspace.connections.stop_sharing": "Край на споделянето",
   "workspace.defaults.calendar_detail": "Вижда кога сте свободни",
@@ -29,7 +29,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.delete.title": "Изтриване на работното пространство",
   "workspace.event.approve": "Одобряване",
   "workspace.former_member": "Бивш участник",
-  "workspace.invite.title": "Покани за {name}",
+  "workspace.invite.title": "Поканване на хора в пространството {name}",
   "workspace.leave.confirm_title": "Напускане на {name}?",
   "workspace.leave.description":
     "Губите това работно пространство и всички чатове в него, докато някой не ви покани отново.",
@@ -55,7 +55,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.people.cancel_detail":
     "Поканата вече няма да може да се приеме. По-късно можете да поканите човека отново.",
   "workspace.people.cancel_invitation": "Оттегляне на поканата",
-  "workspace.people.cancel_title": "Да се оттегли ли поканата на {name}?",
+  "workspace.people.cancel_title": "Да се оттегли ли поканата до {name}?",
   "workspace.people.change_failed": "Участието не е променено. Опитайте отново.",
   "workspace.people.confirm": "Потвърждаване",
   "workspace.people.domain_join": "Присъединяване със служебен имейл",

@@ -12,7 +12,7 @@ export const bg: HostCopy = {
   "context_menu.open_link": "Отваряне на връзката",
   "context_menu.save_image": "Запазване на изображението като…",
   "context_menu.save_video": "Запазване на видеото като…",
-  "download.failed.detail": "Изтеглянето не стана. Опитайте отново.",
+  "download.failed.detail": "Изтеглянето не беше успешно. Опитайте отново.",
   "download.failed.title": "Медийният файл не можа да се запази",
   "install.failed.detail":
     "За да го инсталирате, плъзнете Vesk в папката „Приложения“ в страничната лента на Finder.",
