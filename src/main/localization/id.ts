@@ -31,7 +31,7 @@ export const id: HostCopy = {
   "menu.app.quit": ({ app }) => `Keluar dari ${app}`,
   "menu.app.services": "Layanan",
   "menu.app.show_all": "Tampilkan Semua",
-  "menu.chat": "Chat",
+  "menu.chat": "Obrolan",
   "menu.chat.archive": "Arsipkan",
   "menu.chat.attach": "Lampirkan Berkas…",
   "menu.chat.details": "Tampilkan Detail",

@@ -14,11 +14,11 @@ const SHARED_WITH_ENGLISH: Readonly<Partial<Record<SupportedLocale, readonly str
   "pt-PT": ["Zoom"],
   de: ["Chat"],
   it: ["Chat", "File"],
-  id: ["Chat", "Edit", "File", "Zoom"],
+  id: ["Edit", "File", "Zoom"],
   ro: ["Zoom"],
   nl: ["Chat", "Help", "Later"],
   cs: ["Chat"],
-  ms: ["Edit", "Pin"],
+  ms: ["Edit"],
   da: ["Chat", "Find", "Find…", "Zoom"],
   nb: ["Chat", "Zoom"],
 };
