@@ -11,7 +11,7 @@ export const app: TranslationOf<typeof english, "ms"> = {
     "Tidak dapat menyemak log masuk anda. Jika anda di luar talian, Vesk akan meneruskannya sebaik sahaja anda kembali dalam talian.",
   "app.session.loading": "Membuka akaun anda…",
   "app.session.outdated":
-    "Versi Vesk yang lebih baharu telah menggunakan data pada peranti ini. Muat semula untuk teruskan.",
+    "Versi Vesk yang lebih baharu telah menggunakan data pada peranti ini. Muat semula untuk meneruskan.",
   "app.session.profile_failed":
     "Tidak dapat memuatkan akaun anda. Jika anda di luar talian, Vesk akan meneruskannya sebaik sahaja anda kembali dalam talian.",
   "app.session.secure_storage_failed":

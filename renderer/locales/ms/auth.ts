@@ -74,6 +74,6 @@ export const auth: TranslationOf<typeof english, "ms"> = {
     other: "{count} mesej yang belum dihantar pada peranti ini akan dipadamkan.",
   },
   "sign_out.may_delete_unsent":
-    "Tidak dapat menyemak mesej yang belum dihantar dan draf. Semua yang ada pada peranti ini akan dipadamkan.",
+    "Tidak dapat menyemak mesej yang belum dihantar dan draf. Jika ada pada peranti ini, mesej dan draf itu akan dipadamkan.",
   "text_vesk.sign_in": "Log masuk dengan nombor yang akan anda gunakan untuk menghantar SMS.",
 };

@@ -6,7 +6,7 @@ export const cardsBrowserForms: TranslationOf<typeof english, "ms"> = {
   "browser.form.close": "Tutup borang",
   "browser.form.ended": "Borang telah ditutup",
   "browser.form.expired": "Borang telah tamat tempoh",
-  "browser.form.failed": "Borang tidak dimuatkan. Sila cuba muat semula.",
+  "browser.form.failed": "Tidak dapat memuatkan borang. Sila cuba muat semula.",
   "browser.form.invalid_code": "Semak kod pengesahan",
   "browser.form.open": "Buka borang",
   "browser.form.outcome_unknown": "Langkah terakhir belum disahkan. Vesk patut menyemak halaman itu.",

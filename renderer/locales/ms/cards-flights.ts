@@ -6,7 +6,7 @@ export const cardsFlights: TranslationOf<typeof english, "ms"> = {
   "chat.tool.flight_reservation.expired": "Tamat tempoh",
   "chat.tool.flight_reservation.locator": "Rujukan syarikat penerbangan",
   "chat.tool.flight_reservation.missing": "Maklumat penumpang belum lengkap",
-  "chat.tool.flight_reservation.open_failed": "Halaman pembayaran tidak dibuka. Sila cuba lagi.",
+  "chat.tool.flight_reservation.open_failed": "Tidak dapat membuka halaman pembayaran. Sila cuba lagi.",
   "chat.tool.flight_reservation.payment_failed": "Pembayaran gagal",
   "chat.tool.flight_reservation.payment_return_request":
     "Saya telah kembali dari halaman pembayaran untuk {flight}. Sila semak sama ada sudah dibayar.",

@@ -7,7 +7,7 @@ export const cardsPolls: TranslationOf<typeof english, "ms"> = {
   "chat.poll.close_confirm": "Tutup untuk semua orang",
   "chat.poll.created_by": "oleh {name}",
   "chat.poll.failure.closed": "Tinjauan ini baru sahaja ditutup.",
-  "chat.poll.failure.generic": "Itu tidak berjaya. Sila cuba lagi.",
+  "chat.poll.failure.generic": "Tidak berjaya. Sila cuba lagi.",
   "chat.poll.option_votes": { zero: "{count} undi", other: "{count} undi" },
   "chat.poll.privacy.anonymous": "Tanpa nama",
   "chat.poll.privacy.public": "Undian boleh dilihat",

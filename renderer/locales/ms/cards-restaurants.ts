@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
 
 export const cardsRestaurants: TranslationOf<typeof english, "ms"> = {
-  "chat.tool.restaurants.action_required": "Memerlukan anda",
+  "chat.tool.restaurants.action_required": "Memerlukan tindakan anda",
   "chat.tool.restaurants.authenticate": "Sahkan dengan OpenTable",
   "chat.tool.restaurants.book": "Tempah meja ini",
   "chat.tool.restaurants.book_request": "Sila tempah meja ini.",

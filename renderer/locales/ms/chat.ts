@@ -14,7 +14,7 @@ export const chat: TranslationOf<typeof english, "ms"> = {
   "chat.marked_unread": "Ditandakan belum dibaca",
   "chat.muted": "Sembang disenyapkan",
   "chat.participant_count": { zero: "{count} peserta", other: "{count} peserta" },
-  "chat.pinned": "Sembang dipin",
+  "chat.pinned": "Sembang disematkan",
   "chat.restored": "Sembang dipulihkan",
   "chat.summary.unread": {
     zero: "Ringkaskan mesej yang belum dibaca",
@@ -24,7 +24,7 @@ export const chat: TranslationOf<typeof english, "ms"> = {
   "chat.thread_id_copy_failed": "Tidak dapat menyalin ID sembang.",
   "chat.typing.someone": "Seseorang",
   "chat.unmuted": "Sembang dinyahsenyapkan",
-  "chat.unpinned": "Sembang dinyahpin",
+  "chat.unpinned": "Sembang dinyahsemat",
   "presence.last_seen.days": {
     zero: "Terakhir dilihat hari ini",
     other: "Terakhir dilihat {count} hari lalu",

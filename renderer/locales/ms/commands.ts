@@ -72,7 +72,7 @@ export const commands: TranslationOf<typeof english, "ms"> = {
   "settings.shortcuts.next_unread": "Sembang belum dibaca seterusnya",
   "settings.shortcuts.next_workspace": "Ruang kerja seterusnya",
   "settings.shortcuts.open_settings": "Buka tetapan",
-  "settings.shortcuts.pin": "Pin atau nyahpin sembang",
+  "settings.shortcuts.pin": "Sematkan atau nyahsemat sembang",
   "settings.shortcuts.previous_chat": "Sembang sebelumnya",
   "settings.shortcuts.previous_unread": "Sembang belum dibaca sebelumnya",
   "settings.shortcuts.previous_workspace": "Ruang kerja sebelumnya",

@@ -22,7 +22,7 @@ export const composer: TranslationOf<typeof english, "ms"> = {
   "chat.composer.reply_placeholder": "Tulis balasan…",
   "chat.composer.saving": "Menyimpan",
   "chat.composer.send_blocked.failed":
-    "Satu lampiran tidak dimuat naik. Sila cuba lagi atau alih keluar lampiran itu untuk menghantar.",
+    "Satu lampiran gagal dimuat naik. Sila cuba lagi atau alih keluar lampiran itu untuk menghantar.",
   "chat.composer.send_blocked.uploading": "Anda boleh menghantar setelah lampiran selesai dimuat naik.",
   "chat.composer.suggestion_count": {
     zero: "Tiada cadangan",

@@ -9,7 +9,7 @@ export const connectors: TranslationOf<typeof english, "ms"> = {
     "Vesk tidak boleh menggunakan {account} sehingga anda menyambungkannya semula.",
   "connected_accounts.dialog.disconnect_title": "Putuskan sambungan {provider}?",
   "connected_accounts.error.connect": "Tidak dapat menyambungkan {provider}. Sila cuba lagi.",
-  "connected_accounts.error.could_not_start": "Halaman {provider} tidak dibuka. Sila cuba lagi.",
+  "connected_accounts.error.could_not_start": "Tidak dapat membuka halaman {provider}. Sila cuba lagi.",
   "connected_accounts.error.disconnect": "Tidak dapat memutuskan sambungan {provider}. Sila cuba lagi.",
   "connected_accounts.error.load": "Tidak dapat memuatkan akaun {provider} anda.",
   "connected_accounts.error.still_connecting": "{provider} belum sedia. Sila lihat semula sebentar lagi.",
@@ -60,7 +60,7 @@ export const connectors: TranslationOf<typeof english, "ms"> = {
   "connectors.setup.code": "Kod",
   "connectors.setup.copy_continue": "Salin dan teruskan",
   "connectors.setup.device_code": "Masukkan kod ini pada halaman yang dibuka.",
-  "connectors.setup.ended": "Ini tidak bersambung. Sila cuba lagi.",
+  "connectors.setup.ended": "Sambungan tidak berjaya. Sila cuba lagi.",
   "connectors.setup.finish": "Selesai",
   "connectors.setup.return_code":
     "Selepas anda log masuk, halaman itu menunjukkan kod. Tampalkannya di sini.",

@@ -84,7 +84,7 @@ export const details: TranslationOf<typeof english, "ms"> = {
   "thread_settings.shared_media.media": "Media",
   "thread_settings.shared_media.title": "Media yang dikongsi",
   "thread_settings.visibility.confirm_description":
-    "Semua orang dalam ruang kerja akan dapat mencari bebenang ini, menyertainya dan membaca apa yang telah ditulis.",
+    "Semua orang dalam ruang kerja akan dapat menemui bebenang ini, menyertainya dan membaca apa yang telah ditulis.",
   "thread_settings.visibility.confirm_title": "Jadikan bebenang ini awam?",
   "thread_settings.visibility.make_public": "Jadikan awam",
   "thread_settings.visibility.title": "Keterlihatan",

@@ -18,7 +18,7 @@ export const developer: TranslationOf<typeof english, "ms"> = {
   "dev.bug_report.send": "Hantar laporan",
   "dev.bug_report.sent": "Terima kasih, laporan sedang dihantar.",
   "dev.bug_report.title": "Laporkan pepijat",
-  "dev.bug_report.too_long": "Itu terlalu panjang. Sila gunakan tidak lebih daripada 3,000 aksara.",
+  "dev.bug_report.too_long": "Laporan itu terlalu panjang. Sila gunakan tidak lebih daripada 3,000 aksara.",
   "dev.diagnostics": "Diagnostik",
   "dev.logs.actions_failed": "Tidak dapat menyalin log.",
   "dev.logs.copied": "Disalin",

@@ -50,7 +50,7 @@ export const onboarding: TranslationOf<typeof english, "ms"> = {
   "onboarding.connections.screen": "Membantu dengan apa yang sedang anda lihat",
   "onboarding.connections.skip": "Langkau",
   "onboarding.connections.title": "Apakah yang boleh Vesk gunakan?",
-  "onboarding.error.complete": "Itu tidak berjaya. Sila cuba lagi.",
+  "onboarding.error.complete": "Tidak berjaya. Sila cuba lagi.",
   "onboarding.error.load": "Tidak dapat membuka akaun anda. Sila semak sambungan anda, kemudian cuba lagi.",
   "onboarding.name.error.save":
     "Tidak dapat menyimpan nama anda. Sila semak sambungan anda, kemudian cuba lagi.",

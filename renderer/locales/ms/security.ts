@@ -5,7 +5,7 @@ export const security: TranslationOf<typeof english, "ms"> = {
   "account_security.confirm.message": "Perubahan ini melibatkan cara anda log masuk.",
   "account_security.error.confirmation_unavailable":
     "Cara itu tidak berjaya di sini. Sila sahkan identiti anda dengan cara lain.",
-  "account_security.error.signed_out": "Anda telah dilog keluar. Sila log masuk semula untuk teruskan.",
+  "account_security.error.signed_out": "Anda telah dilog keluar. Sila log masuk semula untuk meneruskan.",
   "settings.backup_email.confirm.email": "Hantar kod ke {email}",
   "settings.backup_email.confirm.title": "Sahkan identiti anda",
   "settings.backup_email.confirm.unavailable":

@@ -27,7 +27,6 @@ export const sharedWords = [
   "Log",
   "Media",
   "Orbit",
-  "Pin",
   "PgDn",
   "PgUp",
   "San Francisco",

@@ -6,7 +6,7 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "account_invites.remaining": { zero: "Tiada jemputan lagi", other: "{count} jemputan lagi" },
   "account_invites.sheet_message":
     "Sesiapa yang mengimbas kod anda atau membuka pautan anda boleh memulakan sembang dengan anda.",
-  "create.failed": "Itu tidak berjaya. Sila cuba lagi.",
+  "create.failed": "Tidak berjaya. Sila cuba lagi.",
   "create.no_users": "Tiada sesiapa ditemukan",
   "profile_qr.code": "Kod QR untuk {handle}",
   "profile_qr.copy_link": "Salin pautan",
@@ -23,7 +23,7 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "sharing.invite": "Jemput",
   "sharing.invite_members": "Jemput orang",
   "sharing.invite_to_vesk": "Jemput rakan ke Vesk",
-  "sharing.listed.detail": "Semua orang dalam ruang kerja boleh mencari kumpulan ini dan menyertainya.",
+  "sharing.listed.detail": "Semua orang dalam ruang kerja boleh menemui kumpulan ini dan menyertainya.",
   "sharing.listed.title": "Senaraikan dalam {workspace}",
   "sharing.messaging_required":
     "Sambungkan WhatsApp, Telegram atau Slack, dan Vesk boleh menghantarnya untuk anda.",
@@ -37,7 +37,7 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "sharing.selected_count": { zero: "Tiada sesiapa dipilih", other: "{count} orang dipilih" },
   "sharing.send_invite": "Hantar jemputan anda",
   "sharing.share_to": "Kongsi pautan",
-  "sharing.sms_send_failed": "Mesej tidak dibuka. Anda boleh menyalin teks itu.",
+  "sharing.sms_send_failed": "Tidak dapat membuka Mesej. Anda boleh menyalin teks itu.",
   "sharing.suggested": "Dicadangkan",
   "sharing.to_label": "Kepada:",
   "sharing.vesk_thread.start": "Mulakan bebenang",
@@ -50,7 +50,7 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "thread_settings.visibility.private_description": "Hanya orang yang dijemput boleh melihat bebenang ini.",
   "thread_settings.visibility.public": "Awam",
   "thread_settings.visibility.public_description":
-    "Semua orang dalam ruang kerja boleh mencari bebenang ini dan menyertainya.",
+    "Semua orang dalam ruang kerja boleh menemui bebenang ini dan menyertainya.",
   "workspace.chat.list_failed": "Kumpulan sudah sedia, tetapi tidak dapat disenaraikan dalam ruang kerja.",
   "workspace.personal_chat.confirm": "Mulakan sembang peribadi",
   "workspace.personal_chat.description":

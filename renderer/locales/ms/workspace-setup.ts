@@ -7,7 +7,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ms"> = {
   "workspace.new.create_failed":
     "Tidak dapat membuat ruang kerja anda. Sila semak namanya, e-mel anda dan sambungan anda, kemudian cuba lagi.",
   "workspace.new.email_detail":
-    "Vesk menghantar dari alamat ini melainkan anda memilih yang lain. Ia boleh jadi peti mel yang telah anda sambungkan, dan anda boleh menambah lagi di bawah Penyambung.",
+    "Vesk menghantar dari alamat ini melainkan anda memilih yang lain. Anda boleh menggunakan peti mel yang telah anda sambungkan, dan menambah lagi di bawah Penyambung.",
   "workspace.new.email_title": "E-mel manakah yang anda gunakan untuk kerja?",
   "workspace.new.name_placeholder": "Syarikat atau pasukan anda",
   "workspace.new.name_title": "Namakan ruang kerja anda",

@@ -16,7 +16,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
   "workspace.connections.stop_all": "Berhenti berkongsi",
   "workspace.connections.stop_all_description":
     "Dalam {name}, Vesk tidak akan membaca akaun {app} mana-mana ahli lagi. Akaun itu kekal disambungkan.",
-  "workspace.connections.stop_all_title": "Berhenti berkongsi {app} semua orang?",
+  "workspace.connections.stop_all_title": "Berhenti berkongsi akaun {app} semua orang?",
   "workspace.connections.stop_failed": "{app} masih dikongsi. Sila cuba lagi.",
   "workspace.connections.stop_sharing": "Berhenti berkongsi",
   "workspace.defaults.calendar_detail": "Melihat masa lapang anda",
