@@ -16,7 +16,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.connections.stop_all": "Край на споделянето",
   "workspace.connections.stop_all_description":
     "В пространството {name} Vesk вече няма да чете акаунта в {app} на никой участник. Акаунтите остават свързани.",
-  "workspace.connections.stop_all_title": "Да спре ли споделянето на акаунтите на всички в {app}?",
+  "workspace.connections.stop_all_title": "Да спре ли споделянето на акаунтите в {app} на всички участници?",
   "workspace.connections.stop_failed": "{app} все още се споделя. Опитайте отново.",
   "workspace.connections.stop_sharing": "Край на споделянето",
   "workspace.defaults.calendar_detail": "Вижда кога сте свободни",
