@@ -28,7 +28,7 @@ export function BackToAppButton({ onClick }: Readonly<{ onClick(): void }>) {
       onClick={() => onClick()}
     >
       <BackIcon size={16} />
-      <TruncatedText>{rendererCopy["window.back_to_app"]}</TruncatedText>
+      <span className={styles.label}>{rendererCopy["window.back_to_app"]}</span>
     </button>
   );
 }
