@@ -59,7 +59,7 @@ export function PendingChatRow({ entry, currentUserId, density, Link, onOpen, on
           {!isOrb && (
             <span className={styles.text}>
               <RowLine className={styles.title}>{title}</RowLine>
-              <RowLine isOurs>{line}</RowLine>
+              <span className={styles.inviter}>{line}</span>
             </span>
           )}
           {!isOrb && <span className={styles.room} data-label={BUTTON_LABEL} aria-hidden />}
