@@ -101,7 +101,7 @@ function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProp
       icon={icon}
       hugs={!button}
     >
-      {statusText && <ToolCardText lines={2}>{statusText}</ToolCardText>}
+      {statusText && <ToolCardText>{statusText}</ToolCardText>}
       {hasFailed && <Notice variant="line">{rendererCopy["common.error.generic.desc"]}</Notice>}
       {note}
       {button && <span className={styles.actions}>{button}</span>}

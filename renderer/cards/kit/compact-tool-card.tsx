@@ -23,7 +23,8 @@ export function CompactToolCard({ title, icon, action, onOpen, opensWhole, hugs,
   const lead = (
     <>
       <span className={styles.icon}>{icon}</span>
-      <ToolCardTitle lines={1}>{title}</ToolCardTitle>
+      {/* A plain string is the client's own, and not cut. */}
+      <ToolCardTitle lines={typeof title === "string" ? undefined : 1}>{title}</ToolCardTitle>
     </>
   );
   return (

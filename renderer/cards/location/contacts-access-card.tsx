@@ -84,7 +84,7 @@ function ContactsShareCard({ sources, threadId, toolCallId, status }: ShareProps
         </DeviceShareButton>
       }
     >
-      <ToolCardText lines={isBlocked ? 2 : 1}>
+      <ToolCardText>
         {rendererCopy[isBlocked ? "chat.tool.contacts.blocked" : "chat.tool.device.ready_to_share"]}
       </ToolCardText>
       {hasFailed && <Notice variant="line">{rendererCopy["contacts.error.title"]}</Notice>}

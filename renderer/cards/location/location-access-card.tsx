@@ -95,7 +95,7 @@ function LocationShareCard({ location, threadId, toolCallId }: ShareProps) {
       }
     >
       {snapshot.access === "denied" && (
-        <ToolCardText lines={2}>{rendererCopy["chat.tool.location.blocked"]}</ToolCardText>
+        <ToolCardText>{rendererCopy["chat.tool.location.blocked"]}</ToolCardText>
       )}
       {failureNote && <Notice variant="line">{failureNote}</Notice>}
     </CompactToolCard>

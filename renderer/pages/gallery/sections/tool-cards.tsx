@@ -59,7 +59,7 @@ export default function ToolCardsSection() {
           <ToolCardText>Found 12 messages about the flat</ToolCardText>
         </CompactToolCard>
         <CompactToolCard
-          title="A title that is far too long for one line of a card as narrow as this"
+          title={<bdi>A title that is far too long for one line of a card as narrow as this</bdi>}
           icon={<MailIcon size={20} />}
           action={<StatusPill tone="success">Sent</StatusPill>}
           onOpen={nothing}
