@@ -3,8 +3,8 @@ import { credentialOp, eventOp, invokeOp } from "./operation";
 import { authBindingSchema, authSnapshotSchema, emptyRequestSchema, nothingSchema } from "./shared-records";
 import { secureUrlSchema, textSchema } from "./value-schemas";
 
-export const oauthOpenRequestSchema = z.tuple([secureUrlSchema]);
-export const oauthCallbackSchema = textSchema(1, 8192);
+const oauthOpenRequestSchema = z.tuple([secureUrlSchema]);
+const oauthCallbackSchema = textSchema(1, 8192);
 
 const tokenSchema = z.string().check(z.minLength(1));
 

@@ -18,7 +18,7 @@ export const agentInstallRequestSchema = recordSchema(() => ({
 export type AgentInstallRequest = ValueOf<typeof agentInstallRequestSchema>;
 
 /** "missing" when the agent's own command-line tool isn't on this computer. */
-export const agentInstallResultSchema = z.enum(["installed", "missing", "failed"]);
+const agentInstallResultSchema = z.enum(["installed", "missing", "failed"]);
 export type AgentInstallResult = z.infer<typeof agentInstallResultSchema>;
 
 export const agentInstallOperations = {

@@ -19,7 +19,7 @@ const appFrameUrl = webUrlSchema.check(textLength(1, 8192));
 const emailRequestId = textSchema(1, 256);
 const size = z.number().check(z.gte(0));
 
-export const appViewOpenRequestSchema = z.tuple([
+const appViewOpenRequestSchema = z.tuple([
   recordSchema(() => ({
     viewId: appViewId,
     appId: idSchema,
@@ -37,9 +37,9 @@ const appViewBoxSchema = recordSchema(() => ({
   radius: size,
 }));
 export type AppViewBox = ValueOf<typeof appViewBoxSchema>;
-export const appViewPlaceRequestSchema = z.tuple([appViewId, z.nullable(appViewBoxSchema), z.boolean()]);
+const appViewPlaceRequestSchema = z.tuple([appViewId, z.nullable(appViewBoxSchema), z.boolean()]);
 
-export const appViewStateSchema = recordSchema(() => ({
+const appViewStateSchema = recordSchema(() => ({
   viewId: appViewId,
   /**
    * "loading" until the frame's runtime reports ready, "revealing" while its page settles out of sight, "ready"
@@ -52,7 +52,7 @@ export const appViewStateSchema = recordSchema(() => ({
 export type AppViewState = ValueOf<typeof appViewStateSchema>;
 
 export const appViewSnapshotLimit = 8 * 1024 * 1024;
-export const appViewSnapshotSchema = z.nullable(
+const appViewSnapshotSchema = z.nullable(
   recordSchema(() => ({
     mimeType: z.enum(["image/png", "image/jpeg"]),
     bytes: bytesSchema(1, appViewSnapshotLimit),
@@ -60,7 +60,7 @@ export const appViewSnapshotSchema = z.nullable(
 );
 export type AppViewSnapshot = ValueOf<typeof appViewSnapshotSchema>;
 
-export const appViewEmailReviewSchema = recordSchema(() => ({
+const appViewEmailReviewSchema = recordSchema(() => ({
   viewId: appViewId,
   requestId: emailRequestId,
   confirmationToken: textSchema(1, 1_000_000),
@@ -104,7 +104,7 @@ export type AppWindowMode = z.infer<typeof appWindowModeSchema>;
  * A switch of mode, in the page's pixels: for its duration the window holds both sizes, with the current content
  * moved by `shift` and the new one due at `target`.
  */
-export const appWindowChangeSchema = recordSchema(() => ({
+const appWindowChangeSchema = recordSchema(() => ({
   shift: z.strictObject({ x: z.number(), y: z.number() }),
   target: z.strictObject({
     x: z.number(),

@@ -4,7 +4,7 @@ import { emptyRequestSchema, nothingSchema } from "./shared-records";
 import { integerSchema, recordSchema, type ValueOf } from "./value-schemas";
 
 /** What counts as the person using the client. */
-export const windowActivitySchema = recordSchema(() => ({
+const windowActivitySchema = recordSchema(() => ({
   /** Whichever of the application window's pages holds the focus. */
   focused: z.boolean(),
   /** Most of the window shows over other windows. False where the host can't tell. */
@@ -12,17 +12,16 @@ export const windowActivitySchema = recordSchema(() => ({
   /** How long the computer has gone without input. */
   idleSeconds: z.number().check(z.gte(0)),
 }));
-export type WindowActivity = ValueOf<typeof windowActivitySchema>;
 
 /** What the page draws in the floating call window, its clear margin included, in the page's pixels. */
-export const callWindowSizeSchema = recordSchema(() => ({
+const callWindowSizeSchema = recordSchema(() => ({
   width: integerSchema(1, 1024),
   height: integerSchema(1, 1024),
 }));
 export type CallWindowSize = ValueOf<typeof callWindowSizeSchema>;
 
 /** A click beside the area reaches whatever lies under the window. Null lets the whole window take clicks. */
-export const callWindowClickAreaSchema = z.nullable(
+const callWindowClickAreaSchema = z.nullable(
   recordSchema(() => ({
     x: integerSchema(-1024, 1024),
     y: integerSchema(-1024, 1024),
@@ -33,7 +32,7 @@ export const callWindowClickAreaSchema = z.nullable(
 export type CallWindowClickArea = ValueOf<typeof callWindowClickAreaSchema>;
 
 /** The call as the system's own controls show it. */
-export const callControlsSchema = z.nullable(
+const callControlsSchema = z.nullable(
   recordSchema(() => ({
     muted: z.boolean(),
     canMute: z.boolean(),
@@ -44,7 +43,7 @@ export const callControlsSchema = z.nullable(
 export type CallControls = ValueOf<typeof callControlsSchema>;
 
 /** A press on one of those controls. */
-export const callControlSchema = z.enum(["mute", "unmute", "end"]);
+const callControlSchema = z.enum(["mute", "unmute", "end"]);
 export type CallControl = z.infer<typeof callControlSchema>;
 
 export const callWindowOperations = {

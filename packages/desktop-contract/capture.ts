@@ -10,7 +10,7 @@ export const defaultCaptureShortcut = "Alt+W";
 export const captureShortcutSchema = z.nullable(shortcutChordSchema);
 
 /** "taken" when another application holds the chord: nothing changed then. */
-export const captureShortcutOutcomeSchema = z.enum(["saved", "taken"]);
+const captureShortcutOutcomeSchema = z.enum(["saved", "taken"]);
 export type CaptureShortcutOutcome = z.infer<typeof captureShortcutOutcomeSchema>;
 
 export const captureOperations = {

@@ -41,7 +41,7 @@ export const contactRecordSchema = recordSchema(() => ({
 }));
 export type ContactRecord = ValueOf<typeof contactRecordSchema>;
 
-export const contactsMirrorSchema = recordSchema(() => ({
+const contactsMirrorSchema = recordSchema(() => ({
   access: connectorAccessSchema,
   contacts: listSchema(contactRecordSchema, CONTACTS_MIRROR_LIMIT),
   /** The book holds more. */
@@ -56,7 +56,7 @@ export const contactPhotoSchema = recordSchema(() => ({
 }));
 
 /** Pictures for the rows of people on this computer, which they never leave. */
-export const contactPhotosSchema = recordSchema(() => ({
+const contactPhotosSchema = recordSchema(() => ({
   access: connectorAccessSchema,
   photos: listSchema(contactPhotoSchema, CONTACT_PHOTO_LIMIT),
 }));

@@ -61,14 +61,14 @@ type NameOf<Trait> = {
 
 export type InvokeName = NameOf<{ kind: "invoke" }>;
 export type CredentialName = NameOf<{ kind: "credential" }>;
-export type FireAndForgetName = NameOf<{ kind: "fire-and-forget" }>;
+type FireAndForgetName = NameOf<{ kind: "fire-and-forget" }>;
 /** What a page asks of the host. */
 export type RequestName = InvokeName | CredentialName | FireAndForgetName;
 export type EventName = NameOf<{ kind: "event" }>;
 export type SignalName = NameOf<{ kind: "signal" }>;
 
 /** The arguments as a page writes them. */
-export type OperationInput<Name extends RequestName> = Immutable<z.input<Contract[Name]["input"]>>;
+type OperationInput<Name extends RequestName> = Immutable<z.input<Contract[Name]["input"]>>;
 /** The arguments as the host's handler gets them, with defaults filled in. */
 export type OperationArguments<Name extends RequestName> = Immutable<z.output<Contract[Name]["input"]>>;
 /** The answer as the host's handler gives it. */
@@ -76,7 +76,7 @@ export type OperationAnswer<Name extends InvokeName | CredentialName> = Immutabl
   z.input<Contract[Name]["output"]>
 >;
 /** The answer as a page gets it. */
-export type OperationOutput<Name extends InvokeName | CredentialName> = Immutable<
+type OperationOutput<Name extends InvokeName | CredentialName> = Immutable<
   z.output<Contract[Name]["output"]>
 >;
 export type EventPayload<Name extends EventName> = Immutable<z.output<Contract[Name]["payload"]>>;

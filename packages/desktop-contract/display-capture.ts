@@ -6,7 +6,7 @@ import { listSchema, pngAddressSchema, recordSchema, textSchema, type ValueOf } 
 const sourceIdSchema = textSchema(1, 256);
 const pictureSchema = z.optional(pngAddressSchema(131_072));
 
-export const displaySourceSchema = recordSchema(() => ({
+const displaySourceSchema = recordSchema(() => ({
   id: sourceIdSchema,
   kind: z.enum(["screen", "window"]),
   name: textSchema(0, 300),
@@ -26,7 +26,7 @@ export type DisplaySources = ValueOf<typeof displaySourcesSchema>;
 
 /** Drawn by the page for one capture. */
 const requestIdSchema = z.uuid();
-export const displayCaptureRequestSchema = recordSchema(() => ({
+const displayCaptureRequestSchema = recordSchema(() => ({
   sourceId: sourceIdSchema,
   requestId: requestIdSchema,
 }));

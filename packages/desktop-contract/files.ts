@@ -11,13 +11,13 @@ import {
 } from "./value-schemas";
 
 /** "allowed" while at least one of the folders that the client searches may be read. */
-export const filesAccessSchema = z.enum(["allowed", "denied"]);
+const filesAccessSchema = z.enum(["allowed", "denied"]);
 export type FilesAccess = z.infer<typeof filesAccessSchema>;
 
 /** Stands for a file that a search found. No path crosses the bridge. */
 const fileHandleSchema = textSchema(1, 64);
 
-export const fileSearchSchema = recordSchema(() => ({
+const fileSearchSchema = recordSchema(() => ({
   access: filesAccessSchema,
   files: listSchema(
     z.strictObject({
@@ -36,7 +36,7 @@ export const fileSearchSchema = recordSchema(() => ({
 export type FileSearch = ValueOf<typeof fileSearchSchema>;
 
 export const fileTextLimit = 100_000;
-export const fileTextSchema = recordSchema(() => ({
+const fileTextSchema = recordSchema(() => ({
   access: filesAccessSchema,
   /** The handle is one that a search gave out, and its file can still be read. */
   found: z.boolean(),

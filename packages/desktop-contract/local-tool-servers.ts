@@ -74,7 +74,7 @@ const mcpServerSchema = recordSchema(() => ({
 export type McpServer = ValueOf<typeof mcpServerSchema>;
 export const mcpServersSchema = listSchema(mcpServerSchema, 8);
 
-export const mcpAddServerSchema = recordSchema(() => ({
+const mcpAddServerSchema = recordSchema(() => ({
   url: textSchema(1, 2048),
   /** An access key, for a server that wants one instead of a sign-in. */
   key: z.nullable(textSchema(1, 4096)),
@@ -92,7 +92,7 @@ export const mcpAddResultSchema = z.discriminatedUnion("kind", [
 ]);
 export type McpAddResult = ValueOf<typeof mcpAddResultSchema>;
 
-export const mcpConnectResultSchema = z.enum(["connected", "not_running", "sign_in_unsupported", "failed"]);
+const mcpConnectResultSchema = z.enum(["connected", "not_running", "sign_in_unsupported", "failed"]);
 export type McpConnectResult = z.infer<typeof mcpConnectResultSchema>;
 
 /** One tool call, as the service's device call carries it. */

@@ -4,7 +4,7 @@ import { emptyRequestSchema, nothingSchema } from "./shared-records";
 import { integerSchema, recordSchema, regionSchema, trimmedTextSchema, type ValueOf } from "./value-schemas";
 
 /** "restricted" when a management profile, not the person, turned location off. */
-export const locationAccessSchema = z.enum(["undetermined", "allowed", "denied", "restricted"]);
+const locationAccessSchema = z.enum(["undetermined", "allowed", "denied", "restricted"]);
 export type LocationAccess = z.infer<typeof locationAccessSchema>;
 
 /** How long the host waits for one fix, in milliseconds. */
@@ -13,7 +13,7 @@ export const locationFixTimeout = 10_000;
 const placeNameSchema = z.optional(trimmedTextSchema(1, 120));
 
 /** At full precision: a page rounds it before anything leaves the computer. */
-export const locationFixSchema = recordSchema(() => ({
+const locationFixSchema = recordSchema(() => ({
   latitude: z.number().check(z.gte(-90), z.lte(90)),
   longitude: z.number().check(z.gte(-180), z.lte(180)),
   /** In metres. */

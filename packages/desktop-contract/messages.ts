@@ -112,7 +112,7 @@ const nullableNameSchema = z.nullable(handleSchema);
 const countSchema = integerSchema(0);
 const optionalLocalIdSchema = z.optional(localIdSchema);
 
-export const personSchema = recordSchema(() => ({
+const personSchema = recordSchema(() => ({
   /** A phone number or an address, as the store holds it. */
   handle: handleSchema,
   avatar_url: z.optional(
@@ -132,7 +132,7 @@ const chatFields = () => ({
   last_at: z.nullable(answeredTimeSchema),
   unread: countSchema,
 });
-export const chatSchema = recordSchema(chatFields);
+const chatSchema = recordSchema(chatFields);
 export type MessagesChat = ValueOf<typeof chatSchema>;
 
 /** An address under the app's own scheme, where the host serves the file to the page. */
@@ -240,7 +240,7 @@ export const messagesResultSchema = z.union([
 export type MessagesResult = ValueOf<typeof messagesResultSchema>;
 
 /** A verification code that goes to the assistant only once the person has said so. */
-export const messageCodeReviewSchema = recordSchema(() => ({
+const messageCodeReviewSchema = recordSchema(() => ({
   id: z.uuid(),
   /** The conversation that asks. */
   threadId: chatIdSchema,

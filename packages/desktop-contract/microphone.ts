@@ -6,7 +6,7 @@ import { emptyRequestSchema, nothingSchema } from "./shared-records";
  * "declined" when the person said no to the question that this very request raised, "denied" when access was off
  * before: only the person can turn it on again, in the system's settings.
  */
-export const microphoneAccessSchema = z.enum(["allowed", "declined", "denied"]);
+const microphoneAccessSchema = z.enum(["allowed", "declined", "denied"]);
 export type MicrophoneAccess = z.infer<typeof microphoneAccessSchema>;
 
 export const microphoneOperations = {

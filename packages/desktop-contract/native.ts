@@ -17,15 +17,15 @@ import {
 } from "./value-schemas";
 
 export const threadIdSchema = idSchema;
-export const notificationIdSchema = idSchema;
-export const groupLinkTokenSchema = patternSchema(GROUP_LINK_TOKEN);
-export const useCaseReferenceSchema = patternSchema(USE_CASE_REFERENCE);
+const notificationIdSchema = idSchema;
+const groupLinkTokenSchema = patternSchema(GROUP_LINK_TOKEN);
+const useCaseReferenceSchema = patternSchema(USE_CASE_REFERENCE);
 
 /**
  * The account that the page believes signed in. The host acts only for the account it holds, so a page that still
  * works for an earlier one reaches nothing of the next.
  */
-export const accountUidSchema = textSchema(1, 128);
+const accountUidSchema = textSchema(1, 128);
 
 /** In hexadecimal. Tokens have 32 bytes today, and may grow to 100. */
 export const apnsDeviceTokenSchema = patternSchema(/^(?:[\da-f]{2}){32,100}$/i);
@@ -72,7 +72,7 @@ export const nativeSendRequestSchema = recordSchema(() => ({
 }));
 export type NativeSendRequest = ValueOf<typeof nativeSendRequestSchema>;
 
-export const nativeRequestAnswerSchema = recordSchema(() => ({
+const nativeRequestAnswerSchema = recordSchema(() => ({
   /** "setup" when the account hasn't finished setting up. */
   outcome: z.enum(["accepted", "signed-out", "setup", "unavailable", "too-large", "failed"]),
   /** Where the request went. */
@@ -105,7 +105,7 @@ export const nativeIntentSchema = z.discriminatedUnion("kind", [
 export type NativeIntent = ValueOf<typeof nativeIntentSchema>;
 
 /** A chat as the system's own surfaces show it. */
-export const nativeThreadSummarySchema = recordSchema(() => ({
+const nativeThreadSummarySchema = recordSchema(() => ({
   id: threadIdSchema,
   title: textSchema(0, 200),
   kind: z.enum(["main_agent", "private", "direct", "group", "unknown"]),
@@ -131,7 +131,7 @@ const actionSchema = textSchema(1, 100);
 const replyFailureSchema = textSchema(1, 200);
 
 /** The words on notifications, in the person's language. */
-export const notificationCopySchema = recordSchema(() => ({
+const notificationCopySchema = recordSchema(() => ({
   replyPlaceholder: actionSchema,
   replyFailed: replyFailureSchema,
   replyUnconfirmed: replyFailureSchema,
@@ -169,10 +169,10 @@ export const surfaceNotificationSchema = z.union([
 ]);
 export type SurfaceNotification = ValueOf<typeof surfaceNotificationSchema>;
 
-export const notificationShowRequestSchema = z.tuple([surfaceNotificationSchema, accountUidSchema]);
+const notificationShowRequestSchema = z.tuple([surfaceNotificationSchema, accountUidSchema]);
 
 /** "blocked" by the system's settings; "dropped" by the host, as for another account. */
-export const notificationShowAnswerSchema = z.enum(["posted", "blocked", "dropped"]);
+const notificationShowAnswerSchema = z.enum(["posted", "blocked", "dropped"]);
 export type NotificationShowAnswer = z.infer<typeof notificationShowAnswerSchema>;
 
 export const nativeOperations = {

@@ -66,11 +66,11 @@ type Request = Declaration & Readonly<{ input: Schema }>;
 type Answered = Request & Readonly<{ output: Schema }>;
 type Pushed = Declaration & Readonly<{ payload: Schema }>;
 
-export type InvokeOperation = Answered & Readonly<{ kind: "invoke" }>;
+type InvokeOperation = Answered & Readonly<{ kind: "invoke" }>;
 export type CredentialOperation = Answered & Readonly<{ kind: "credential" }>;
-export type FireAndForgetOperation = Request & Readonly<{ kind: "fire-and-forget" }>;
+type FireAndForgetOperation = Request & Readonly<{ kind: "fire-and-forget" }>;
 export type EventOperation = Pushed & Readonly<{ kind: "event" }>;
-export type SignalOperation = Declaration & Readonly<{ kind: "signal" }>;
+type SignalOperation = Declaration & Readonly<{ kind: "signal" }>;
 
 export type RequestOperation = InvokeOperation | CredentialOperation | FireAndForgetOperation;
 export type DesktopOperation = RequestOperation | EventOperation | SignalOperation;

@@ -6,7 +6,7 @@ export function windowKindArgument(windowKind: WindowKind): string {
   return `--vesk-window=${windowKind}`;
 }
 
-export function grantedCapabilityArgument(capability: DesktopCapability): string {
+function grantedCapabilityArgument(capability: DesktopCapability): string {
   return `--vesk-capability=${capability}`;
 }
 

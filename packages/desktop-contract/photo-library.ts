@@ -12,10 +12,10 @@ import {
 } from "./value-schemas";
 
 /** The photo library's own name for a photo. */
-export const photoIdSchema = patternSchema(/^[\w/-]{1,256}$/);
+const photoIdSchema = patternSchema(/^[\w/-]{1,256}$/);
 
 /** "limited" reaches only the photos that the person chose. */
-export const photoAccessSchema = z.enum(["undetermined", "allowed", "limited", "denied"]);
+const photoAccessSchema = z.enum(["undetermined", "allowed", "limited", "denied"]);
 export type PhotoAccess = z.infer<typeof photoAccessSchema>;
 
 export const recentPhotosSchema = recordSchema(() => ({
@@ -33,7 +33,7 @@ export const openedPhotoSchema = z.nullable(
 );
 export type OpenedPhoto = ValueOf<typeof openedPhotoSchema>;
 
-export const convertedHeifSchema = z.nullable(pictureSchema);
+const convertedHeifSchema = z.nullable(pictureSchema);
 
 export const photoLibraryOperations = {
   getRecentPhotos: invokeOp({

@@ -49,7 +49,7 @@ export const remindersRequestSchema = z.discriminatedUnion("op", [
 ]);
 export type RemindersRequest = ValueOf<typeof remindersRequestSchema>;
 
-export const reminderSchema = recordSchema(() => ({
+const reminderSchema = recordSchema(() => ({
   id: reminderIdSchema,
   title: textSchema(0, 500),
   notes: notesSchema,

@@ -26,7 +26,7 @@ export const logEntrySchema = recordSchema(() => ({
 }));
 
 export const diagnosticLogMaxBytes = 6 * 1024 * 1024;
-export const diagnosticLogsSchema = listSchema(
+const diagnosticLogsSchema = listSchema(
   recordSchema(() => ({
     name: z.enum(["vesk.log", "vesk.old.log"]),
     contents: textSchema(0, diagnosticLogMaxBytes),
@@ -36,7 +36,7 @@ export const diagnosticLogsSchema = listSchema(
 export type DiagnosticLogs = ValueOf<typeof diagnosticLogsSchema>;
 
 const momentSchema = z.number().check(z.gte(0));
-export const launchTimesSchema = z.nullable(
+const launchTimesSchema = z.nullable(
   recordSchema(() => ({
     processStart: momentSchema,
     appReady: momentSchema,
@@ -61,12 +61,11 @@ export const processMetricsSchema = listSchema(
 export type ProcessMetrics = ValueOf<typeof processMetricsSchema>;
 
 /** The service that the build names, the one that this run uses, and the choice saved for the next launch. */
-export const developerServerSchema = recordSchema(() => ({
+const developerServerSchema = recordSchema(() => ({
   build: serverUrlSchema,
   active: serverUrlSchema,
   next: z.nullable(serverUrlSchema),
 }));
-export type DeveloperServer = ValueOf<typeof developerServerSchema>;
 
 export const runtimeOperations = {
   onOpenPlayground: signalOp({

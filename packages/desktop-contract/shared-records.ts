@@ -18,7 +18,7 @@ export const nothingSchema = z.void();
 /** The page's own copy of the contract must have the same number. */
 export const CONTRACT_VERSION = 1;
 
-export const windowKindSchema = z.enum(WINDOW_KINDS);
+const windowKindSchema = z.enum(WINDOW_KINDS);
 
 /** Names one authenticated session. Token and vault requests carry it, so that none acts for a later session. */
 export const authBindingSchema = recordSchema(() => ({
@@ -62,7 +62,6 @@ export const credentialEnvelopeSchema = z.discriminatedUnion("ok", [
   recordSchema(() => ({ ok: z.literal(true), value: z.optional(z.unknown()) })),
   recordSchema(() => ({ ok: z.literal(false), failure: credentialFailureSchema })),
 ]);
-export type CredentialEnvelope = ValueOf<typeof credentialEnvelopeSchema>;
 
 /** The address of a service that a developer may choose in place of the build's. */
 export const serverUrlSchema = webUrlSchema.check(

@@ -12,7 +12,7 @@ export const detectedRunSchema = recordSchema(() => ({
 export const detectedRunLimit = 100;
 
 /** What the detector found, in reading order and as written. */
-export const detectedTextSchema = listSchema(detectedRunSchema, detectedRunLimit);
+const detectedTextSchema = listSchema(detectedRunSchema, detectedRunLimit);
 export type DetectedText = ValueOf<typeof detectedTextSchema>;
 
 export const textDetectionOperations = {

@@ -3,9 +3,9 @@ import { eventOp, invokeOp } from "./operation";
 import { emptyRequestSchema, nothingSchema } from "./shared-records";
 import { recordSchema, textSchema, type ValueOf } from "./value-schemas";
 
-export const updateVersionSchema = textSchema(1, 64);
+const updateVersionSchema = textSchema(1, 64);
 
-export const arrivalSchema = z.nullable(
+const arrivalSchema = z.nullable(
   z.discriminatedUnion("kind", [
     recordSchema(() => ({ kind: z.literal("installed") })),
     recordSchema(() => ({ kind: z.literal("updated"), version: updateVersionSchema })),

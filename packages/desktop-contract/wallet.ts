@@ -19,7 +19,7 @@ export const passkeyAssertionOptionsSchema = z.object({
 });
 export type PasskeyAssertionOptions = ValueOf<typeof passkeyAssertionOptionsSchema>;
 
-export const passkeySignInScopeSchema = z.enum(["any", "this-device"]);
+const passkeySignInScopeSchema = z.enum(["any", "this-device"]);
 export type PasskeySignInScope = z.infer<typeof passkeySignInScopeSchema>;
 
 /** The one native sheet that a request opens. */

@@ -10,7 +10,7 @@ import {
   type ValueOf,
 } from "./value-schemas";
 
-export const windowChromeSchema = recordSchema(() => ({
+const windowChromeSchema = recordSchema(() => ({
   /** The height at the window's top that belongs to the window's own controls. */
   insetTop: z.number().check(z.gte(0), z.lte(52)),
   /** Whether the window lets the desktop show through. */
@@ -32,7 +32,7 @@ export const appIconSchema = z.enum([
 ]);
 export type AppIcon = z.infer<typeof appIconSchema>;
 
-export const appIconsSchema = recordSchema(() => ({
+const appIconsSchema = recordSchema(() => ({
   selected: appIconSchema,
   previews: z.record(appIconSchema, pngAddressSchema(262_144)),
 }));
@@ -40,17 +40,17 @@ export type AppIcons = ValueOf<typeof appIconsSchema>;
 
 const backgroundFields = () => ({ openAtLogin: z.boolean(), trayIcon: z.boolean() });
 
-export const backgroundSettingsSchema = recordSchema(backgroundFields);
+const backgroundSettingsSchema = recordSchema(backgroundFields);
 export type BackgroundSettings = ValueOf<typeof backgroundSettingsSchema>;
 
-export const backgroundStateSchema = recordSchema(() => ({
+const backgroundStateSchema = recordSchema(() => ({
   ...backgroundFields(),
   /** Where the icon lives on this system. */
   trayPlace: z.enum(["menu-bar", "system-tray"]),
 }));
 export type BackgroundState = ValueOf<typeof backgroundStateSchema>;
 
-export const backgroundSetRequestSchema = z.tuple([
+const backgroundSetRequestSchema = z.tuple([
   recordSchema(() => ({ openAtLogin: z.optional(z.boolean()), trayIcon: z.optional(z.boolean()) })),
 ]);
 
@@ -95,8 +95,7 @@ export const menuStateSchema = recordSchema(() => ({
 export type MenuState = ValueOf<typeof menuStateSchema>;
 
 /** A point of the page, in its own pixels. */
-export const applicationMenuPlaceSchema = recordSchema(() => ({ x: integerSchema(0), y: integerSchema(0) }));
-export type ApplicationMenuPlace = ValueOf<typeof applicationMenuPlaceSchema>;
+const applicationMenuPlaceSchema = recordSchema(() => ({ x: integerSchema(0), y: integerSchema(0) }));
 
 export const windowOperations = {
   /** Of the asking page's window. Only the application window has an inset or lets the desktop through. */

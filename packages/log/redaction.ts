@@ -105,7 +105,7 @@ export function isSensitiveKey(key: string): boolean {
   return SENSITIVE_KEY_FRAGMENTS.some((fragment) => lowered.includes(fragment));
 }
 
-export function errorKind(error: Error): string {
+function errorKind(error: Error): string {
   if (error.name && error.name !== "Error") return error.name;
   return error.constructor.name || "Error";
 }

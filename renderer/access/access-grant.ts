@@ -27,7 +27,7 @@ export type ListedHandles = ReadonlyMap<string, readonly string[]>;
 
 const PRESET_MEMORY = { minimal: "none", personalized: "public", full: "private" } as const;
 
-export function presetMemoryMode(preset: AccessPreset): MemoryMode {
+function presetMemoryMode(preset: AccessPreset): MemoryMode {
   return PRESET_MEMORY[preset];
 }
 

@@ -27,7 +27,7 @@ export type AccessResponse = Readonly<z.output<typeof accessResponseSchema>>;
 /** `revision` is that of the grant that allows what was asked for. */
 export type AccessAnswer = Readonly<{ outcome: "approved"; revision: string } | { outcome: "declined" }>;
 
-export const DEFAULT_ACCOUNT_SOURCES: readonly string[] = [
+const DEFAULT_ACCOUNT_SOURCES: readonly string[] = [
   "gmail",
   "calendar",
   "drive",

@@ -11,7 +11,7 @@ const APP_ARTWORK = {
   screen_time: new URL("./apps/screen_time.svg?no-inline", import.meta.url).href,
 } as const;
 
-export type AppArtworkId = keyof typeof APP_ARTWORK;
+type AppArtworkId = keyof typeof APP_ARTWORK;
 
 type Props = Readonly<{
   artwork: AppArtworkId;

@@ -73,7 +73,7 @@ export type ComposerState = Readonly<{
 }> &
   DictationState;
 
-export type ChosenIdea = Readonly<{
+type ChosenIdea = Readonly<{
   /** Absent for an idea that the service didn't deal, which a send doesn't name. */
   setId?: string;
   ideaId: string;

@@ -26,7 +26,7 @@ export async function disconnectProvider(
 }
 
 /** The lists of single threads are read again: whether the account belongs there is for the service to say. */
-export async function addCachedConnectorAccount(
+async function addCachedConnectorAccount(
   queryClient: QueryClient,
   provider: ConnectorProvider,
   account: ConnectorAccount,
@@ -39,7 +39,7 @@ export async function addCachedConnectorAccount(
   await refreshAccounts(queryClient, provider);
 }
 
-export async function removeCachedConnectorAccount(
+async function removeCachedConnectorAccount(
   queryClient: QueryClient,
   provider: ConnectorProvider,
   removed: string,

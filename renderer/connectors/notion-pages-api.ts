@@ -7,10 +7,10 @@ export type NotionPagesApi = Readonly<{
   read(account: string, pageId: string, signal: AbortSignal): Promise<NotionPageText>;
 }>;
 
-export type NotionPage = Readonly<{ id: string; title: string; url: string }>;
+type NotionPage = Readonly<{ id: string; title: string; url: string }>;
 
 /** `partial` when the page goes on after the text. */
-export type NotionPageText = NotionPage & Readonly<{ text: string; partial: boolean }>;
+type NotionPageText = NotionPage & Readonly<{ text: string; partial: boolean }>;
 
 const pageSchema = z.object({
   id: z.string(),

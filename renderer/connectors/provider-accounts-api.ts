@@ -16,7 +16,7 @@ export type ProviderAccountsApi = Readonly<{
   disconnect(handle: string, signal: AbortSignal): Promise<void>;
 }>;
 
-export type ConnectRequest = Readonly<{
+type ConnectRequest = Readonly<{
   /** Its assistant gets the account. */
   threadId: string;
   codeChallenge: string;

@@ -21,7 +21,7 @@ export type ServerConnectorsApi = Readonly<{
 
 export type RemoteConnectStatus = "pending" | "connected" | "ended";
 
-export type HostedMcpServer = Readonly<{ threadId: string; url: string; apiKey?: string | null }>;
+type HostedMcpServer = Readonly<{ threadId: string; url: string; apiKey?: string | null }>;
 
 const statusSchema = z.pipe(
   z.object({ status: z.string() }),

@@ -7,7 +7,7 @@ export type SlackChannelsApi = Readonly<{
   list(account: string, signal: AbortSignal): Promise<readonly SlackChannel[] | undefined>;
 }>;
 
-export type SlackChannel = Readonly<{ id: string; name: string; isPrivate: boolean }>;
+type SlackChannel = Readonly<{ id: string; name: string; isPrivate: boolean }>;
 
 const channelsSchema = z.object({
   channels: z.array(

@@ -11,8 +11,6 @@ type Needs = Readonly<{
   onChange(): void;
 }>;
 
-export type CodeReviewFeed = ReturnType<typeof createCodeReviewFeed>;
-
 const log = createLogger("device");
 
 /** The verification code that the host holds back until the person has said whether the assistant gets it. */

@@ -10,8 +10,6 @@ import { type DeviceCall, expiryOf } from "./device-call";
 import type { DeviceCallAnswer, DeviceWireApi } from "./device-wire-api";
 import { answerOfResult, CAME_TOO_LATE, DID_NOT_RUN, OUTCOME_UNKNOWN, reducedAnswer } from "./mcp-answers";
 
-export type McpCalls = ReturnType<typeof createMcpCalls>;
-
 type Needs = Readonly<{
   source: Pick<McpServersSource, "call">;
   record: LocalSetting<McpCallsRecord>;

@@ -11,7 +11,7 @@ import type { DeviceCall } from "./device-call";
 import type { SourceName } from "./device-sources";
 
 /** What a source answered, in its own words. */
-export type DeviceCallResult = Readonly<Record<string, unknown>>;
+type DeviceCallResult = Readonly<Record<string, unknown>>;
 
 /** One kind of call to a source. */
 export type SourceKind = Readonly<{

@@ -16,7 +16,7 @@ type CardFrame = Readonly<{
   qr?: QrEngraving;
 }>;
 
-export type QrEngraving = Readonly<{
+type QrEngraving = Readonly<{
   /** The code in black, as large as the canvas. */
   mask: HTMLCanvasElement;
   /** How much the card around the code lightens, from 0 to 1. */

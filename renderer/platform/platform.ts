@@ -21,7 +21,7 @@ type AnyPlatform = Readonly<{
   emojiUsage: EmojiUsage;
 }>;
 
-export type BrowserPlatform = AnyPlatform & Readonly<{ kind: "browser" }>;
+type BrowserPlatform = AnyPlatform & Readonly<{ kind: "browser" }>;
 
 export type DesktopPlatform = AnyPlatform &
   DesktopSettings &

@@ -47,7 +47,7 @@ export function inSpeakerOrder(people: readonly GroupPerson[], thread: Spoken) {
 }
 
 /** By speaker id, 0 for the latest. All of the assistant's ids count as `AGENT_ID_PREFIX`. */
-export function recentSpeakerOrder({ recentSpeakerIds }: Spoken): ReadonlyMap<string, number> {
+function recentSpeakerOrder({ recentSpeakerIds }: Spoken): ReadonlyMap<string, number> {
   const speakers = new Set(recentSpeakerIds.map((id) => (isAgentId(id) ? AGENT_ID_PREFIX : id)));
   return new Map([...speakers].map((id, place) => [id, place]));
 }

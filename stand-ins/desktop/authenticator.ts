@@ -10,22 +10,22 @@ import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { folderOf } from "./app-folders";
 
-export type RegistrationRequest = Readonly<{
+type RegistrationRequest = Readonly<{
   rpId: string;
   userId: Uint8Array;
   /** The account's other passkeys: with one of them here, the computer needs no second. */
   excluded: readonly Uint8Array[];
 }>;
-export type Registration = Readonly<{ credentialId: Buffer; attestationObject: Buffer }>;
+type Registration = Readonly<{ credentialId: Buffer; attestationObject: Buffer }>;
 
-export type AssertionRequest = Readonly<{
+type AssertionRequest = Readonly<{
   rpId: string;
   /** Whoever asks writes it, as a browser or a system's own library does. */
   clientData: Uint8Array;
   /** With none, any passkey for the relying party serves. */
   allowed: readonly Uint8Array[];
 }>;
-export type Assertion = Readonly<{
+type Assertion = Readonly<{
   credentialId: Buffer;
   userId: Buffer;
   authenticatorData: Buffer;

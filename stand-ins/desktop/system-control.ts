@@ -1,7 +1,7 @@
 import { type SystemActions, systemActions } from "./system-actions";
 import { takeControl } from "./system-record";
 
-export type SystemOrder = Readonly<{ id: number; action: keyof SystemActions; parameters: unknown[] }>;
+type SystemOrder = Readonly<{ id: number; action: keyof SystemActions; parameters: unknown[] }>;
 export type SystemAnswer = Readonly<{ id: number; result?: unknown; failure?: string }>;
 
 /** Lets the process that started this one act, over their own channel: nothing listens for others. */

@@ -37,7 +37,7 @@ export type ServiceControls = AccountSide &
     setOffline(isOffline: boolean): void;
   }>;
 
-export type Arrival = Readonly<{ method: string; url: URL; headers: IncomingHttpHeaders; bytes: Buffer }>;
+type Arrival = Readonly<{ method: string; url: URL; headers: IncomingHttpHeaders; bytes: Buffer }>;
 export type Answer = Readonly<{
   status: number;
   headers?: Readonly<Record<string, string>>;

@@ -9,7 +9,7 @@ import { until } from "@/tests/harness/until";
 import { withRunningHost } from "./with-running-host";
 
 /** `ms` runs from the start of the process to the screen on the display. */
-export type Start = Readonly<{ ms: number; files: FirstScreen["files"] }>;
+type Start = Readonly<{ ms: number; files: FirstScreen["files"] }>;
 
 type Environment = Readonly<Record<string, string>>;
 

@@ -1,5 +1,5 @@
 /** What the bench asks of the page of rooms, by their names. */
-export type MeasuredRooms = Readonly<{
+type MeasuredRooms = Readonly<{
   names: readonly string[];
   /** An empty room has the film of the one that was open before, and nothing else. */
   open(name: string, options?: Readonly<{ people?: number; isEmpty?: boolean }>): Promise<void>;
@@ -14,7 +14,7 @@ export type MeasuredRooms = Readonly<{
   close(): number;
 }>;
 
-export type DrawnFrame = Readonly<{
+type DrawnFrame = Readonly<{
   calls: number;
   triangles: number;
   programs: number;
@@ -25,3 +25,6 @@ export type DrawnFrame = Readonly<{
 declare global {
   var rooms: MeasuredRooms;
 }
+
+// An import brings the global with it.
+export {};

@@ -16,7 +16,7 @@ export function playAppViews(capture?: () => Promise<Blob | undefined>) {
   return { host, views, latest: () => views.at(-1) as PlayedAppView };
 }
 
-export type PlayedAppView = ReturnType<typeof playAppView>;
+type PlayedAppView = ReturnType<typeof playAppView>;
 
 type Change = Readonly<{ state?: ReturnType<AppView["getState"]>; image?: string; review?: EmailReview }>;
 

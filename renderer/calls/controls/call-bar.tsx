@@ -65,7 +65,7 @@ type CallBarIdentityProps = Readonly<{
   status: string;
 }>;
 
-export function CallBarIdentity({ indicator, name, status }: CallBarIdentityProps) {
+function CallBarIdentity({ indicator, name, status }: CallBarIdentityProps) {
   return (
     <>
       {indicator}
@@ -81,7 +81,7 @@ type CallMuteButtonProps = Readonly<{ muted: boolean; canMute: boolean; onMute()
 
 const MUTE_FACES = toggleFaces(14).microphone;
 
-export function CallMuteButton({ muted, canMute, onMute }: CallMuteButtonProps) {
+function CallMuteButton({ muted, canMute, onMute }: CallMuteButtonProps) {
   return (
     <CallToggleButton
       size="compact"
@@ -95,7 +95,7 @@ export function CallMuteButton({ muted, canMute, onMute }: CallMuteButtonProps) 
 
 type CallEndButtonProps = Readonly<{ endLabel: string; onEnd(): void; tooltipSide?: TooltipSide }>;
 
-export function CallEndButton({ endLabel, onEnd, tooltipSide }: CallEndButtonProps) {
+function CallEndButton({ endLabel, onEnd, tooltipSide }: CallEndButtonProps) {
   const track = useTrackAction();
   return (
     <CallControlButton

@@ -3,7 +3,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./call-control-button.module.css";
 
 /** The looks that a call's control can take. `on` is for what others hear or see right now. */
-export const CALL_CONTROL_STYLES = {
+const CALL_CONTROL_STYLES = {
   quiet: styles.quiet,
   on: styles.on,
   disabled: styles.disabled,

@@ -22,7 +22,7 @@ export function ParticipantFace({ person, size }: FaceProps) {
 
 type VideoProps = Readonly<{ video: CallVideo; mirrored?: boolean }>;
 
-export function ParticipantVideo({ video, mirrored }: VideoProps) {
+function ParticipantVideo({ video, mirrored }: VideoProps) {
   const play = useCallback(
     (element: HTMLVideoElement) => {
       video.attach(element);

@@ -35,7 +35,7 @@ export function TileBadges({ person, cornered = false }: Props) {
 type BubbleProps = Readonly<{ name: string; reaction: CallReaction; cornered?: boolean }>;
 
 /** Pops up, and floats away in time to be gone when the reaction expires. */
-export function ReactionBubble({ name, reaction: { emoji, expiresAt }, cornered = false }: BubbleProps) {
+function ReactionBubble({ name, reaction: { emoji, expiresAt }, cornered = false }: BubbleProps) {
   const bubble = useRef<HTMLSpanElement>(null);
 
   useLayoutEffect(() => {

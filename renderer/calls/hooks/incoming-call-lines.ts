@@ -4,7 +4,7 @@ import { callStartedLine, incomingAssistantCallLine } from "@/renderer/calls/tex
 import type { Thread } from "@/renderer/chat/model/thread";
 
 /** What a chat's row says of the call that rings there. */
-export type IncomingCallLine = Readonly<{ isDirect: boolean; line: string }>;
+type IncomingCallLine = Readonly<{ isDirect: boolean; line: string }>;
 export type IncomingCallLines = ReadonlyMap<string, IncomingCallLine>;
 
 export const EMPTY_CALL_LINES: IncomingCallLines = new Map();

@@ -45,7 +45,7 @@ export type GroupCallState = Readonly<{
   canPublish: boolean;
 }>;
 
-export type GroupCallPhase = "idle" | "connecting" | "connected" | "reconnecting" | "ended" | "failed";
+type GroupCallPhase = "idle" | "connecting" | "connected" | "reconnecting" | "ended" | "failed";
 
 export type GroupCallFailure =
   | Readonly<{ kind: "microphone"; access: Exclude<MicrophoneAccess, "allowed"> }>

@@ -57,7 +57,7 @@ export type GroupCallController = Observable<GroupCallState> &
   }>;
 
 /** The invitation that is answered, and the random id of this answer. */
-export type CallAnswer = Readonly<{ id: string; requestId: string }>;
+type CallAnswer = Readonly<{ id: string; requestId: string }>;
 
 /** A given field replaces what was told before, and `undefined` clears it. */
 export type CallScreenView = Readonly<{

@@ -34,7 +34,7 @@ export function listParticipants(
   return areSameItems(before, participants) ? before : participants;
 }
 
-export function toCallParticipant(
+function toCallParticipant(
   member: CallRoomMember,
   localUserId: string | undefined,
   context: ParticipantContext,
@@ -72,7 +72,7 @@ export function toCallParticipant(
 
 const ASSISTANT_MODES: readonly AssistantMode[] = ["assistant", "active"];
 
-export function sameParticipant(a: CallParticipant, b: CallParticipant): boolean {
+function sameParticipant(a: CallParticipant, b: CallParticipant): boolean {
   // Made anew each time, so these are the same when what they say is.
   const { bubble, reaction, screen, place } = b;
   return (
@@ -99,7 +99,7 @@ const placeSchema = z.object({
   city: z.string().check(z.maxLength(80)),
 });
 
-export function readCallPlace(text: string | undefined): CallPlace | undefined {
+function readCallPlace(text: string | undefined): CallPlace | undefined {
   const place = readJson(placeSchema, text);
   return place && { latitude: place.lat, longitude: place.lon, city: place.city };
 }

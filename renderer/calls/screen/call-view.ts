@@ -32,7 +32,7 @@ export type CallView = Readonly<{
 /** Under the title. One of the two is there. */
 export type CallLine = Readonly<{ count?: string | undefined; host?: string | undefined }>;
 
-export type CallMiddle = "lobby" | "vesk" | "connecting" | "room" | "people";
+type CallMiddle = "lobby" | "vesk" | "connecting" | "room" | "people";
 
 export function callViewOf(
   state: GroupCallState,

@@ -26,7 +26,7 @@ const UNIT_MS = 1000;
 /** A timer that fires a little early would show the second before. */
 const LATE_MS = 20;
 
-export function useElapsedSince(since: number | undefined, view: Window): string | undefined {
+function useElapsedSince(since: number | undefined, view: Window): string | undefined {
   const subscribe = useCallback(
     (onTick: () => void) => {
       if (since === undefined) return () => {};

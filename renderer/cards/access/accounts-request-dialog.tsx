@@ -12,7 +12,7 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AccessRequestDialog, type RequestDialogProps } from "./access-request-dialog";
 
-export type OfferedAccount = Readonly<{ provider: ConnectorProvider; account: ConnectorAccount }>;
+type OfferedAccount = Readonly<{ provider: ConnectorProvider; account: ConnectorAccount }>;
 
 type Props = RequestDialogProps & Readonly<{ accounts: readonly OfferedAccount[] }>;
 

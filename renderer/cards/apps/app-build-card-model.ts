@@ -50,7 +50,7 @@ export function appBuildCardModel(
 }
 
 /** What was done, and how long it took. The steps of an edit run side by side, so the longest one counts. */
-export function appBuildLine({ use, result }: ToolInvocation, steps: AppBuildResult["steps"]): string {
+function appBuildLine({ use, result }: ToolInvocation, steps: AppBuildResult["steps"]): string {
   if (use.name === "create_app") return rendererCopy["chat.tool.app.build"];
   if (result?.summary) return result.summary;
   if (use.name !== "edit_app") return "";

@@ -109,7 +109,7 @@ type CardProps = ConnectionActions &
     onOpen?(): void;
   }>;
 
-export function ConnectionCard({ provider, presentation, onOpen, ...actions }: CardProps) {
+function ConnectionCard({ provider, presentation, onOpen, ...actions }: CardProps) {
   const { kind } = presentation.account;
   return (
     <ProviderDecisionCard

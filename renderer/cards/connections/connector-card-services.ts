@@ -5,7 +5,7 @@ import type { CardConnectState, CardConnectStore } from "@/renderer/connectors/c
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
 
-export type AccountList = readonly ConnectorAccount[];
+type AccountList = readonly ConnectorAccount[];
 
 /** The person's accounts at other services, as the cards of the assistant need them. */
 export type ConnectorCardServices = Pick<CardConnectStore, "connect" | "noteConnectionRequested"> &

@@ -3,7 +3,7 @@ import type { SendPhase } from "@/renderer/cards/kit/send-action-button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** "approved" while the assistant has the person's word and hasn't sent the e-mail yet. */
-export type EmailPhase = SendPhase | "approved";
+type EmailPhase = SendPhase | "approved";
 
 export type EmailSendView = Readonly<{
   phase: EmailPhase;

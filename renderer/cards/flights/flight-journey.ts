@@ -18,7 +18,7 @@ export type FlightSegment = Omit<SegmentRecord, "departsAt" | "arrivesAt"> &
   Readonly<{ departsAt: FlightMoment; arrivesAt: FlightMoment }>;
 
 /** The change after a flight. */
-export type FlightConnection = Readonly<{ airports: string; wait: string }>;
+type FlightConnection = Readonly<{ airports: string; wait: string }>;
 
 /** One way of a trip. */
 export type FlightJourney = Readonly<{

@@ -41,7 +41,7 @@ export function readFlightReservations(invocation: ToolInvocation): readonly Fli
   });
 }
 
-export function reservationStatusLabel(
+function reservationStatusLabel(
   status: string,
   paymentAvailable: boolean | undefined,
   isIssued: boolean,

@@ -3,7 +3,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./option-list.module.css";
 
-export type CardOption = Readonly<{
+type CardOption = Readonly<{
   id: string;
   label: string;
   /** Stands before the label, in place of a number. */

@@ -67,7 +67,7 @@ export function ToolSummaryCard({
   );
 }
 
-export function SummaryMark({ mark, bare = false, confirmed = false, ground }: MarkProps) {
+function SummaryMark({ mark, bare = false, confirmed = false, ground }: MarkProps) {
   return (
     <>
       {ground && (
@@ -87,7 +87,7 @@ export function SummaryMark({ mark, bare = false, confirmed = false, ground }: M
   );
 }
 
-export function SummaryStatusLine({ status, action }: LineProps) {
+function SummaryStatusLine({ status, action }: LineProps) {
   if (!status && !action) return null;
   const role = status && { quiet: undefined, caution: "status", failure: "alert" }[status.tone];
   return (

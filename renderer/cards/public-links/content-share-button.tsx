@@ -26,7 +26,7 @@ export function ContentShareSlot({ source }: Readonly<{ source: ContentShareSour
 
 type Props = Readonly<{ source: ContentShareSource; sharing: ContentSharing }>;
 
-export function ContentShareButton({ source, sharing }: Props) {
+function ContentShareButton({ source, sharing }: Props) {
   const [state, setState] = useState<"idle" | "creating" | "copied">("idle");
   const keptLink = useRef<string>(undefined);
   const isInFlight = useRef(false);

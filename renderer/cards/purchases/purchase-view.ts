@@ -88,7 +88,7 @@ export function isPurchaseExpired(
 }
 
 /** What the service's words mean, apart from what the time has made of them. */
-export function purchaseStatusLabel(
+function purchaseStatusLabel(
   { phase, expiresAt, hasPermission, providerApproval }: PurchaseApproval,
   status: string | undefined,
   ready: boolean,

@@ -59,7 +59,7 @@ function restaurantAction(
   };
 }
 
-export function isCancellationPending({ cancellation }: RestaurantItem): boolean {
+function isCancellationPending({ cancellation }: RestaurantItem): boolean {
   return cancellation?.reason === "unknown" || cancellation?.reason === "submitting";
 }
 

@@ -25,8 +25,8 @@ export const TOOL_PHASES = [
 ] as const;
 export const GIF_PROVIDERS = ["klipy", "giphy"] as const;
 
-export type ToolKind = (typeof TOOL_KINDS)[number];
-export type ToolDisplay = (typeof TOOL_DISPLAYS)[number];
+type ToolKind = (typeof TOOL_KINDS)[number];
+type ToolDisplay = (typeof TOOL_DISPLAYS)[number];
 export type ToolPhase = (typeof TOOL_PHASES)[number];
 
 export type Gif = Readonly<{
@@ -37,15 +37,15 @@ export type Gif = Readonly<{
   title?: string;
 }>;
 
-export type TextBlock = Readonly<{ type: "text"; text: string }>;
-export type PastedTextBlock = Readonly<{
+type TextBlock = Readonly<{ type: "text"; text: string }>;
+type PastedTextBlock = Readonly<{
   type: "pastedText";
   text: string;
   preview: string;
   wordCount: number;
 }>;
-export type AttachmentBlock = Readonly<{ type: "attachment"; attachmentId: string }>;
-export type GifBlock = Gif & Readonly<{ type: "gif" }>;
+type AttachmentBlock = Readonly<{ type: "attachment"; attachmentId: string }>;
+type GifBlock = Gif & Readonly<{ type: "gif" }>;
 
 export type ToolUseBlock = Readonly<{
   type: "toolUse";

@@ -1,7 +1,7 @@
 import type { Person } from "@/renderer/platform/people/person";
 
 export type PollOption = Readonly<{ id: string; text: string; memberId?: string }>;
-export type PollResult = Readonly<{ optionId: string; count: number; voterIds: readonly string[] }>;
+type PollResult = Readonly<{ optionId: string; count: number; voterIds: readonly string[] }>;
 
 export type Poll = Readonly<{
   id: string;

@@ -17,12 +17,12 @@ export type ChatRecord = Readonly<{
 }>;
 
 /** Every write raises the version by one. */
-export type StoredDraft = Draft & Readonly<{ version: number }>;
+type StoredDraft = Draft & Readonly<{ version: number }>;
 
 export type StoredSend = Omit<OutgoingSend, "isHidden"> & Readonly<{ request: SendRequest }>;
 
 /** A forward names the message that it copies. */
-export type SendRequest = Readonly<
+type SendRequest = Readonly<
   { kind: "message"; body: MessageBody } | { kind: "forward"; threadId: string; messageId: string }
 >;
 

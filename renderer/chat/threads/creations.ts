@@ -32,7 +32,7 @@ export type Creations = Readonly<{
   anchor(record: ChatRecord): ChatRecord;
 }>;
 
-export type CreationWish = Omit<StoredCreation, "status" | "requestId" | "createdAt">;
+type CreationWish = Omit<StoredCreation, "status" | "requestId" | "createdAt">;
 
 type Needs = Readonly<{
   rows: ThreadRows;

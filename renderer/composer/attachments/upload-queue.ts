@@ -25,7 +25,7 @@ export type UploadQueue = Readonly<{
   dispose(): void;
 }>;
 
-export type TakenUploads = Readonly<{
+type TakenUploads = Readonly<{
   receipts: readonly MessageAttachment[];
   /** They belong to the sent message now. */
   commit(): void;

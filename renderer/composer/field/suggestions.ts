@@ -13,7 +13,7 @@ type Candidates = Readonly<
   { kind: "mention"; candidates: readonly Person[] } | { kind: "emoji"; candidates: readonly NamedEmoji[] }
 >;
 
-export type CaretPlace = Readonly<{ text: string; caret: TextRange; people: readonly Person[] }>;
+type CaretPlace = Readonly<{ text: string; caret: TextRange; people: readonly Person[] }>;
 
 export type Suggestions = Observable<Offer | undefined> &
   Readonly<{

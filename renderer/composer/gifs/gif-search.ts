@@ -6,7 +6,7 @@ import { createObservableValue, type Observable } from "@/renderer/platform/stat
 const MAX_TERMS = 4;
 const MAX_TERM_CHARACTERS = 50;
 
-export type GifSearchSnapshot = Readonly<{
+type GifSearchSnapshot = Readonly<{
   /** As typed. */
   query: string;
   phase: "loading" | "ready" | "empty" | "failed";

@@ -14,7 +14,7 @@ import { createObservableValue } from "@/renderer/platform/state/observable";
 
 type Request = Readonly<{ method: string; path: string; body: unknown }>;
 
-export const DEVICE_ID = "this-mac";
+const DEVICE_ID = "this-mac";
 export const NOW = Date.UTC(2026, 1, 1);
 const ACCOUNT = { environment: "test", authUid: "uid", profileId: "me" };
 

@@ -8,7 +8,7 @@ import { type ElementSize, watchSize } from "@/renderer/gpu/kit/watch-size";
 import { type OrbLook, orbMaterialFrame } from "./orb-material-frame";
 import { sharedOrbDrawing } from "./shared-orb-drawing";
 
-export type OrbState = Readonly<{
+type OrbState = Readonly<{
   look: OrbLook;
   /** In CSS pixels. */
   size: number;

@@ -29,4 +29,4 @@ export type ConversationParts = Readonly<{
 export type FocusRequest = Readonly<{ messageId?: string; marks: boolean; onTaken(): void }>;
 
 /** The app that the address asks for. */
-export type AppRequest = Readonly<{ appId?: string; onTaken(): void }>;
+type AppRequest = Readonly<{ appId?: string; onTaken(): void }>;

@@ -34,10 +34,10 @@ export type SceneSettings = Readonly<{
 }>;
 
 export const FACE_KINDS = ["mixed", "initials", "pictures", "video"] as const;
-export type FaceKind = (typeof FACE_KINDS)[number];
+type FaceKind = (typeof FACE_KINDS)[number];
 
 export const ASSISTANT_MOODS = ["idle", "speaking", "working", "silenced", "none"] as const;
-export type AssistantMood = (typeof ASSISTANT_MOODS)[number];
+type AssistantMood = (typeof ASSISTANT_MOODS)[number];
 
 export function readSettings(query: URLSearchParams): SceneSettings {
   const text = (name: string, fallback: string) => query.get(name) || fallback;

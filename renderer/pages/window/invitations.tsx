@@ -26,7 +26,7 @@ export type InviteTarget = InvitationFlow &
  * Two people's call goes on in a new group with the others, and a group's in the group itself. A call without a chat is
  * joined by its link.
  */
-export type CallInvitationMode = "new" | "continue" | "link";
+type CallInvitationMode = "new" | "continue" | "link";
 
 /** The ways to begin a call. Each is there only while it can be done. */
 export type NewCallStarts = Readonly<{

@@ -45,7 +45,7 @@ export function useUnreadByWorkspace(
   return hasScopes ? unread : NOTHING_UNREAD;
 }
 
-export function countUnreadByWorkspace(
+function countUnreadByWorkspace(
   threads: readonly Thread[],
   workspaces: readonly Pick<Workspace, "id">[],
 ): UnreadByScope {

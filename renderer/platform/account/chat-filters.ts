@@ -7,8 +7,8 @@ import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-r
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { ChatFolder } from "./chat-folder";
 
-export type ChatFilterPreset = Readonly<{ type: "preset"; id: "unread" | "people" }>;
-export type ChatFilterItem = ChatFilterPreset | ChatFolder;
+type ChatFilterPreset = Readonly<{ type: "preset"; id: "unread" | "people" }>;
+type ChatFilterItem = ChatFilterPreset | ChatFolder;
 
 export type ChatFilterList = Readonly<{
   /** Higher is newer. */
@@ -49,7 +49,7 @@ export function chatFiltersQuery(api: ChatFiltersApi) {
   });
 }
 
-export function refreshChatFilters(queryClient: QueryClient): Promise<void> {
+function refreshChatFilters(queryClient: QueryClient): Promise<void> {
   return invalidateAndRefetch(queryClient, { queryKey: chatFilterQueryKeys.list() });
 }
 

@@ -8,7 +8,7 @@ import { clientConfigQueryKeys } from "@/renderer/platform/query/query-keys";
 const log = createLogger("session");
 
 /** What the service has switched on for this account. */
-export type ClientConfig = Readonly<{ chatPermissions: boolean; gifMessages: boolean }>;
+type ClientConfig = Readonly<{ chatPermissions: boolean; gifMessages: boolean }>;
 
 export type ClientConfigApi = Readonly<{
   /** Only an abort rejects: what can't be read is off. */
@@ -45,7 +45,7 @@ export function createClientConfigApi(api: ApiClient): ClientConfigApi {
 
 const FRESH_MS = 60_000;
 
-export const clientConfigQuery = (client: ClientConfigApi) =>
+const clientConfigQuery = (client: ClientConfigApi) =>
   queryOptions({
     queryKey: clientConfigQueryKeys.config(),
     queryFn: ({ signal }) => client.read(signal),

@@ -20,7 +20,7 @@ export type OnboardingController = Observable<OnboardingSnapshot> &
     complete(step: OnboardingStep): Promise<CompletionOutcome>;
   }>;
 
-export type OnboardingSnapshot = Omit<OnboardingState, "steps"> &
+type OnboardingSnapshot = Omit<OnboardingState, "steps"> &
   Readonly<{
     /** Absent until a load has succeeded. */
     steps?: readonly OnboardingStep[];

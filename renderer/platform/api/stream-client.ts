@@ -10,7 +10,7 @@ import {
 
 export type StreamClientOptions = ConnectionOptions & Readonly<{ silenceMs?: number }>;
 
-export type StreamRequest = Readonly<{
+type StreamRequest = Readonly<{
   path: string;
   token: string;
   lastEventId?: string;

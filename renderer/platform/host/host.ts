@@ -75,7 +75,7 @@ export type HostContext = Readonly<{
   sharing: HostSharing;
 }>;
 
-export type HostWindows = Readonly<{
+type HostWindows = Readonly<{
   captureShortcut?: CaptureShortcut;
   captureWindow?: CaptureWindow;
   menuBar?: MenuBar;

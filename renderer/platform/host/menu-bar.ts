@@ -13,7 +13,7 @@ export type MenuBar = Readonly<{
   popUp?(point: Readonly<{ x: number; y: number }>): Promise<void>;
 }>;
 
-export type PageMenuState = Readonly<{
+type PageMenuState = Readonly<{
   keys: Readonly<Partial<Record<MenuCommand, string | null>>>;
   enabled: Iterable<MenuCommand>;
   /** The commands that show as switched on. */

@@ -37,10 +37,7 @@ export type NativeIntentHandlers = Readonly<{
   send(request: NativeSendRequest): Promise<NativeRequestAnswer>;
 }>;
 
-export type PlaceInThread = Pick<
-  Extract<NativeIntent, { kind: "open-thread" }>,
-  "messageId" | "notification"
->;
+type PlaceInThread = Pick<Extract<NativeIntent, { kind: "open-thread" }>, "messageId" | "notification">;
 
 export function adaptNativeSurfaces(bridge: DesktopBridge): NativeSurfaces | undefined {
   if (!offers(bridge, "onNativeIntent", "nativeIntentsReady", "answerNativeRequest")) return undefined;

@@ -10,7 +10,7 @@ export type PhotoLibrary = Readonly<{
   openSettings(): Promise<void>;
 }>;
 
-export type RecentPhotoList = Readonly<{
+type RecentPhotoList = Readonly<{
   access: PhotoAccess;
   photos: readonly Readonly<{ id: string; thumbnail: Blob }>[];
 }>;

@@ -8,7 +8,7 @@ const log = createLogger("localization");
 type TranslationLoaders = Readonly<Record<string, () => Promise<Catalogue>>>;
 
 /** By language: every module of `renderer/locales` that is named after one. */
-export const TRANSLATION_LOADERS: TranslationLoaders = Object.fromEntries(
+const TRANSLATION_LOADERS: TranslationLoaders = Object.fromEntries(
   Object.entries(
     import.meta.glob<Catalogue>(["@/renderer/locales/*.ts", "!**/{catalogue,en,*.test}.ts"], {
       import: "default",

@@ -5,7 +5,7 @@ const DEFAULT_CACHE_BYTES = 64 * 1024 * 1024;
 /** Addresses come from strangers, and must not reach this computer's files or the client's own. */
 const LOADED_SCHEMES = ["https:", "http:", "data:"];
 
-export type LoadedMedia = Readonly<{ blob: Blob; objectUrl: string }>;
+type LoadedMedia = Readonly<{ blob: Blob; objectUrl: string }>;
 
 /** Loads pictures and clips that need the account's token, which an `img` can't send, and keeps the latest. */
 export type MediaLoader = Readonly<{

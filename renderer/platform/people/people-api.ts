@@ -9,7 +9,7 @@ export type PeopleApi = Readonly<{ emailViews(signal: AbortSignal): Promise<Emai
 /** Somebody in the person's address book. The number is in E.164. */
 export type PeopleContact = Readonly<{ displayName: string; phoneNumber: string }>;
 
-export type EmailViews = Readonly<{
+type EmailViews = Readonly<{
   /** Whether the account's chats are divided into workspaces. */
   enabled: boolean;
   /** The person's work addresses. */

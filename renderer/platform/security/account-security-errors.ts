@@ -70,7 +70,7 @@ const CONFIRMATION_CODES: readonly (string | undefined)[] = [
 ];
 
 /** The failure, if it is about confirming the person and not about what they change. */
-export function confirmationFailureOf(error: unknown): Error | undefined {
+function confirmationFailureOf(error: unknown): Error | undefined {
   return error instanceof ApiStatusError && CONFIRMATION_CODES.includes(error.errorCode)
     ? toAccountSecurityError(error, "unavailable")
     : undefined;

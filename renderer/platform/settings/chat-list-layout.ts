@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 
-export const CHAT_LIST_SHOW_CHOICES = ["all", "unread", "direct", "threads"] as const;
+const CHAT_LIST_SHOW_CHOICES = ["all", "unread", "direct", "threads"] as const;
 export type ChatListShow = (typeof CHAT_LIST_SHOW_CHOICES)[number];
 
 export type ChatListSection = "pinned" | "direct" | "threads" | "other" | `folder:${string}`;
@@ -32,7 +32,7 @@ export const chatListLayoutSchema: z.ZodMiniType<StoredChatListLayout> = z.lazy(
   }),
 );
 
-export function isChatListSection(id: string): id is ChatListSection {
+function isChatListSection(id: string): id is ChatListSection {
   return /^(?:(?:pinned|direct|threads|other)$|folder:)/.test(id);
 }
 

@@ -10,7 +10,7 @@ export type LocalSetting<Value> = Observable<Value> &
     publish(value: Value): void;
   }>;
 
-export type LocalSettingOptions<Value> = Readonly<{
+type LocalSettingOptions<Value> = Readonly<{
   key: string;
   schema: z.core.$ZodType<Value>;
   /** Stands whenever nothing readable is stored. */
@@ -23,7 +23,7 @@ export type LocalSettingOptions<Value> = Readonly<{
 
 const log = createLogger("settings");
 
-export function createLocalSetting<Value>({
+function createLocalSetting<Value>({
   key,
   schema,
   fallback,

@@ -20,7 +20,7 @@ import {
 } from "./sign-in-wire";
 
 /** The methods that are proved on a provider's page. */
-export type ProviderMethod = (typeof PROVIDER_METHODS)[number];
+type ProviderMethod = (typeof PROVIDER_METHODS)[number];
 const PROVIDER_METHODS = ["google", "apple", "microsoft"] as const;
 
 /** Everything here fails with `AuthenticationError`, or with an abort when the person backs out. */
@@ -48,9 +48,7 @@ export type SignInAttempt = Readonly<{
 
 type Proof = Readonly<{ method: SignInMethod | ProviderMethod; subject?: string; bindingId?: string }>;
 
-export type ProofResult = Readonly<
-  { kind: "code"; code: CodeStep } | { kind: "verified"; state: AttemptState }
->;
+type ProofResult = Readonly<{ kind: "code"; code: CodeStep } | { kind: "verified"; state: AttemptState }>;
 
 export type CodeStep = Readonly<{
   /** Where the code went. */

@@ -3,7 +3,7 @@ import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { dropUnreadablePart, nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
 import { isPhoneNumber, type PhoneNumber } from "./phone-number";
 
-export const SIGN_IN_METHODS = ["phone", "email", "google", "apple", "passkey"] as const;
+const SIGN_IN_METHODS = ["phone", "email", "google", "apple", "passkey"] as const;
 export type SignInMethod = (typeof SIGN_IN_METHODS)[number];
 
 export function isSignInMethod(method: string): method is SignInMethod {

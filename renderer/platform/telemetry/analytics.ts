@@ -5,7 +5,7 @@ import { withoutAbsent } from "./without-absent";
 export type AnalyticsProperties = Readonly<Record<string, PropertyValue | undefined>>;
 type PropertyValue = string | number | boolean | null | readonly string[];
 
-export type UserProperties = Readonly<Record<string, string | readonly string[]>>;
+type UserProperties = Readonly<Record<string, string | readonly string[]>>;
 
 export type AnalyticsScreen = Readonly<{ name: string; properties?: AnalyticsProperties }>;
 
@@ -29,7 +29,7 @@ export type AnalyticsSink = Readonly<{
   setUserProperties?(properties: UserProperties): void;
 }>;
 
-export const ANALYTICS_EVENTS = { screenView: "Screen View", elementTapped: "Element Tapped" } as const;
+const ANALYTICS_EVENTS = { screenView: "Screen View", elementTapped: "Element Tapped" } as const;
 
 /** Hands every call to each sink in turn. */
 export function createAnalytics(sinks: readonly AnalyticsSink[]): Analytics {

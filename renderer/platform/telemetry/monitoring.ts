@@ -11,7 +11,7 @@ import type { PerformanceSink, Telemetry } from "./telemetry";
 export type Monitoring = Telemetry & PerformanceSink & Readonly<{ log(entry: RedactedLogEntry): void }>;
 
 /** Being offline is no fault of the client. */
-export const OFFLINE_ERROR_MESSAGES: readonly string[] = [
+const OFFLINE_ERROR_MESSAGES: readonly string[] = [
   "API transport failed: network",
   "API transport failed: timeout",
   "Credential operation failed: network-unavailable",

@@ -9,8 +9,6 @@ export const FISH_SCALE = 1.3;
 /** Who leaves the front hurries. */
 const HURRY = { factor: 2.2, seconds: 1.8 } as const;
 
-export type FishSteering = ReturnType<typeof createFishSteering>;
-
 /** How fish roam: from goal to goal, around things and each other, and clear of whoever speaks. */
 export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | "obstacles">) {
   const push = new Vector3();

@@ -18,8 +18,6 @@ type Needs = Aquarium &
     onReaction(): void;
   }>;
 
-export type PeopleFish = ReturnType<typeof createPeopleFish>;
-
 /** Everybody in the call, as a fish that roams, and comes to the glass to speak. */
 export function createPeopleFish(needs: Needs) {
   const { reducedMotion, kinds, onReaction } = needs;
@@ -132,7 +130,7 @@ export function createPeopleFish(needs: Needs) {
 }
 
 /** The key's own, if nobody has it, and else the next that is free. Beyond seven people some are alike. */
-export function chooseSpecies(key: string, taken: ReadonlySet<Species>): Species {
+function chooseSpecies(key: string, taken: ReadonlySet<Species>): Species {
   const first = hashKey(key) % FISH_SPECIES.length;
   const order = [...FISH_SPECIES.slice(first), ...FISH_SPECIES.slice(0, first)];
   return order.find((species) => !taken.has(species)) ?? (order[0] as Species);

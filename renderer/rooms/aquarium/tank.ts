@@ -16,8 +16,6 @@ const REST_S = 2;
 const BUBBLES = { opening: 16, celebration: 70 } as const;
 const UNLIT = ["Sand", "Sway"];
 
-export type Tank = ReturnType<typeof setUpTank>;
-
 /** Gives the model's scenery the room's materials, reads its marks, and works the chest. */
 export function setUpTank(
   nodes: readonly Object3D[],

@@ -35,7 +35,7 @@ export type StreetGraph = Readonly<{
 const SNAP_STEP = 1 / 200;
 const LEAST_LENGTH = 0.0001;
 
-export function buildStreetGraph({
+function buildStreetGraph({
   data,
 }: Readonly<{ data: CityData }>): Readonly<{ crossings: Crossing[]; byName: Map<string, GraphStreet[]> }> {
   const crossings: Crossing[] = [];

@@ -26,7 +26,7 @@ export type PointSpriteSet = Readonly<{
   dispose(): void;
 }>;
 
-export type PointShape = "dot" | "window";
+type PointShape = "dot" | "window";
 
 /** Small lights that move. */
 export function pointSpriteSet(scene: Scene, capacity: number, order: number): PointSpriteSet {

@@ -6,7 +6,7 @@ import { createRectangleSet } from "./rectangle-set";
 export type CutOut = Readonly<{ u: number; v: number; width: number; height: number }>;
 
 /** Where the middle of its foot stands. A negative width mirrors it. */
-export type Foot = Readonly<{ x: number; y: number; width: number; height: number }>;
+type Foot = Readonly<{ x: number; y: number; width: number; height: number }>;
 
 type Look = readonly [number, number, number, number];
 

@@ -15,7 +15,7 @@ import { toonKit } from "@/renderer/rooms/engine/toon-kit";
 import { DINER_COLOURS, TOON_STEPS } from "./colours";
 import { FILL_WORLD_VARYINGS, SCENE_GLSL, WORLD_VARYINGS } from "./scene-shader";
 
-export type FurMaterial = Readonly<{
+type FurMaterial = Readonly<{
   material: MeshToonMaterial;
   /** How strongly the neon catches this figure's edge, from 0 to 1. */
   catch: IUniform<number>;

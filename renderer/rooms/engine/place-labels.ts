@@ -8,7 +8,7 @@ export type LabelPlacer = Readonly<{
   write(element: HTMLElement, property: LabelStyle, text: string): void;
 }>;
 
-export type LabelStyle = "opacity" | "translate" | "zIndex" | "visibility";
+type LabelStyle = "opacity" | "translate" | "zIndex" | "visibility";
 
 /** Moves elements that lie over a drawing along with it. A steady one costs no work on styles. */
 export function createLabelPlacer(camera: Camera): LabelPlacer {

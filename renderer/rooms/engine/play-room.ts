@@ -101,7 +101,7 @@ export function playRoom({ room, film, voice, now }: Playing) {
 }
 
 /** Frames are drawn on a grid that begins at time 0, so that a late one doesn't delay those after it. */
-export function nextSlot(time: number, slot: number): number {
+function nextSlot(time: number, slot: number): number {
   return time + FRAME_MS - ((time - slot) % FRAME_MS);
 }
 

@@ -131,7 +131,7 @@ function createFlock(kind: FlockKind, scene: Scene, camera: Camera) {
 }
 
 /** Where each bird flies, from the flock's middle. It is the same at every opening. */
-export function flockSeats(kind: FlockKind): Seat[] {
+function flockSeats(kind: FlockKind): Seat[] {
   const { seed, seat } = FLOCKS[kind];
   const random = seededRandom(seed);
   return Array.from({ length: SEATS }, (_, index) => seat(random, index));

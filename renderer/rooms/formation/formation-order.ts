@@ -1,7 +1,7 @@
 import { Vector3 } from "three";
 
 /** A place in the V. The lead has no arm; ranks count from the front. */
-export type FormationSlot = Readonly<{ key: string; rank: number; position: Vector3 }>;
+type FormationSlot = Readonly<{ key: string; rank: number; position: Vector3 }>;
 
 /** Who flies where. The far arm (1) holds as many people as the near one (0), or one more. */
 export type FormationOrder = Readonly<{

@@ -8,9 +8,9 @@ export const PIXEL_SIZE = 2;
 export const PACE = 13.5;
 
 /** Rows are `depth` below the horizon. The riders have three lanes, the nearest first. */
-export const FRONT_DEPTH = 46;
-export const LANE_GAP = 12;
-export const LANE_DEPTHS = [FRONT_DEPTH, FRONT_DEPTH - LANE_GAP, FRONT_DEPTH - 2 * LANE_GAP] as const;
+const FRONT_DEPTH = 46;
+const LANE_GAP = 12;
+const LANE_DEPTHS = [FRONT_DEPTH, FRONT_DEPTH - LANE_GAP, FRONT_DEPTH - 2 * LANE_GAP] as const;
 const BASE_LIFT = 28;
 
 /** What is farther away has a lower z. Landscape, marks and shadows lie behind all that stands. */

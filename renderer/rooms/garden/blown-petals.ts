@@ -13,7 +13,7 @@ type BlownPetal = {
   readonly life: number;
 };
 
-export type Push = Readonly<{ x: number; y: number }>;
+type Push = Readonly<{ x: number; y: number }>;
 
 export type BlownPetals = Readonly<{
   /** Each flies off one of the points in turn. Too many at once are left out. */

@@ -14,7 +14,7 @@ import { collectDisposables } from "@/renderer/rooms/engine/disposables";
 import { toonGradient } from "@/renderer/rooms/engine/toon-kit";
 
 /** How its parts are held. Numbers run from 0 to 1 unless they say otherwise. */
-export type LadybirdPose = Readonly<{
+type LadybirdPose = Readonly<{
   /** Of the wing cases. */
   open: number;
   /** From -1 to 1. */

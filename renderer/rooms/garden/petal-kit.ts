@@ -14,7 +14,7 @@ import { createLightUniforms, type LightUniforms, PAINT_LIGHT } from "./painted-
 import { PETAL_OUTLINE_SHAPES } from "./petal-outlines";
 import { NOISE } from "./weather";
 
-export const PETAL_OUTLINES = {
+const PETAL_OUTLINES = {
   round: 0,
   strap: 1,
   notched: 2,
@@ -28,10 +28,10 @@ export const PETAL_OUTLINES = {
 } as const;
 export type PetalOutline = keyof typeof PETAL_OUTLINES;
 
-export const PETAL_MARKINGS = { petal: 0, leaf: 1, wing: 2 } as const;
-export type PetalMarking = keyof typeof PETAL_MARKINGS;
+const PETAL_MARKINGS = { petal: 0, leaf: 1, wing: 2 } as const;
+type PetalMarking = keyof typeof PETAL_MARKINGS;
 
-export const CENTRE_KINDS = { seeds: 0, boss: 1, eye: 2, throat: 3 } as const;
+const CENTRE_KINDS = { seeds: 0, boss: 1, eye: 2, throat: 3 } as const;
 export type CentreKind = keyof typeof CENTRE_KINDS;
 
 /** Red, green and blue, in linear light. A `Color` is one. */

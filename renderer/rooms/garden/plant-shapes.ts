@@ -8,7 +8,7 @@ export const UP: Readonly<Vector3> = new Vector3(0, 1, 0);
 /** Flowers look a little up at whoever sees them. */
 export const FACE_VIEWER: Readonly<Vector3> = new Vector3(0, 0.3, 1).normalize();
 
-export type PlantColours = Readonly<
+type PlantColours = Readonly<
   Record<"petal" | "tip" | "sepal" | "leaf" | "leafTip" | "young" | "centre" | "ring", Color>
 >;
 

@@ -4,7 +4,7 @@ import { groundAt } from "./weather";
 /** Where a plant stands. */
 export type Place = Readonly<{ x: number; y: number; z: number; isBack: boolean }>;
 
-export const ROW_SPACING = 1.85;
+const ROW_SPACING = 1.85;
 const BACK_ROW_Z = -2.1;
 const ONE_ROW = 4;
 

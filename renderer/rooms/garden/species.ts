@@ -1,8 +1,7 @@
 import { hashText } from "@/renderer/rooms/engine/hash-text";
 import type { CentreKind, PetalOutline } from "./petal-kit";
 
-export type BloomColourName =
-  "vermilion" | "lime" | "gold" | "cornflower" | "orchid" | "aqua" | "salmon" | "amber";
+type BloomColourName = "vermilion" | "lime" | "gold" | "cornflower" | "orchid" | "aqua" | "salmon" | "amber";
 
 export type BloomColour = Readonly<{ name: BloomColourName; petal: string; tip: string }>;
 

@@ -1,10 +1,10 @@
 import { MathUtils } from "three";
 
 /** The ground rises behind the front row, so that the back row shows above it. */
-export const BANK = { from: 0.75, to: 1.75, height: 0.55 } as const;
+const BANK = { from: 0.75, to: 1.75, height: 0.55 } as const;
 
 /** When the light of the afternoon begins to show, and when it has come in full. */
-export const AFTERNOON_MINUTES = { from: 25, full: 60 } as const;
+const AFTERNOON_MINUTES = { from: 25, full: 60 } as const;
 
 /** How high the ground lies. */
 export function groundAt(z: number): number {

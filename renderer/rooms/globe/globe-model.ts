@@ -48,7 +48,7 @@ export async function loadGlobeModel(signal: AbortSignal): Promise<GlobeModel> {
   return readGlobeModel(scene);
 }
 
-export function readGlobeModel(scene: Object3D): GlobeModel {
+function readGlobeModel(scene: Object3D): GlobeModel {
   scene.updateMatrixWorld(true);
   const places = scatterSchema.parse(
     JSON.parse(z.string().parse(findPart(scene, "Scatter", OWNER).userData.places)),

@@ -22,7 +22,7 @@ export async function loadSatellite(signal: AbortSignal): Promise<SatelliteParts
 }
 
 /** Readies the model for the room's light. */
-export function fitOutSatellite(scene: Object3D): SatelliteParts {
+function fitOutSatellite(scene: Object3D): SatelliteParts {
   const root = findPart(scene, "Satellite", OWNER);
   const part = (name: string) => findPart(root, name, OWNER);
   const [panelL, panelR, dish, lamp] = [part("PanelL"), part("PanelR"), part("Dish"), part("Lamp")];

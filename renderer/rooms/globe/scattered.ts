@@ -45,14 +45,14 @@ function scatterMatrix(
 }
 
 /** Some woods of the middle latitudes turn to autumn. */
-export function leafColor(kind: ScatterKind, [, latitude, , , pick]: ScatterPlace): Color {
+function leafColor(kind: ScatterKind, [, latitude, , , pick]: ScatterPlace): Color {
   if (kind === "pine") return PINE[Math.floor(3 * pick) % PINE.length] as Color;
   const colors = latitude > 34 && latitude < 58 && pick > 0.8 ? AUTUMN : GREEN;
   return colors[Math.floor(sceneryHash(97 * pick) * colors.length)] as Color;
 }
 
 /** One mesh for each of the template's, with a copy at every placement. Only leaves and needles take the colours. */
-export function instanceTemplate(
+function instanceTemplate(
   template: Object3D,
   placements: readonly Matrix4[],
   colorOf?: (index: number) => Color,

@@ -63,7 +63,7 @@ export function createScreenClearance(camera: Camera, inSight: (visit: SignVisit
 }
 
 /** Moves a point along `way` until it leaves the box around `centre`, if it lies inside. */
-export function pushOut(
+function pushOut(
   point: { x: number; y: number },
   way: Readonly<{ x: number; y: number }>,
   centre: Readonly<{ x: number; y: number }>,

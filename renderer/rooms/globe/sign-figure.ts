@@ -166,7 +166,7 @@ const RINGS = 10;
 const AROUND = 48;
 
 /** A shallow dome toward the viewer. */
-export function signFaceGeometry(radius: number, rise: number): BufferGeometry {
+function signFaceGeometry(radius: number, rise: number): BufferGeometry {
   const positions = [0, 0, rise];
   const normals = [0, 0, 1];
   const uvs = [0.5, 0.5];

@@ -5,7 +5,7 @@ import { unitHash } from "./unit-hash";
 import type { VillageBackdrop } from "./village-backdrop";
 
 /** How frightening it is, from 0 to 1, and where the scare looks out. */
-export type Fright = Readonly<{ fright: number; scare: Vector3 | undefined }>;
+type Fright = Readonly<{ fright: number; scare: Vector3 | undefined }>;
 
 export type Bats = Readonly<{
   /** A swarm leaves the house. */

@@ -9,7 +9,7 @@ import type { CostumeEntry } from "./costumes/wardrobe";
 import type { RoomPlace } from "./places";
 import { unitHash } from "./unit-hash";
 
-export type FigureFrame = Readonly<{
+type FigureFrame = Readonly<{
   time: number;
   dt: number;
   /** Whether the person holds the floor, and how loud they are. */

@@ -19,13 +19,13 @@ import { type InkFinish, type InkPaint, inkPaint } from "./ink-paint";
 export type Triple = readonly [x: number, y: number, z: number];
 
 /** One number for all sides, or two when the depth is as the width. Turns in radians. */
-export type Placement = Readonly<{
+type Placement = Readonly<{
   at?: Triple;
   size?: number | readonly [x: number, y: number] | Triple;
   turn?: Triple;
 }>;
 
-export type InkPieces = ReturnType<typeof createPieces>;
+type InkPieces = ReturnType<typeof createPieces>;
 
 /** What everything solid in the room is made with: unit pieces, paints, and an ink line around all. */
 export type InkKit = Readonly<{

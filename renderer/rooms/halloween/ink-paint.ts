@@ -3,7 +3,7 @@ import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { LIGHT_COLOURS } from "./palette";
 
 /** What a surface is made of, to look at. */
-export const INK_FINISHES = [
+const INK_FINISHES = [
   "plain",
   "cloth",
   "fur",

@@ -21,7 +21,7 @@ import { groundHeight, type RoomPlace } from "./places";
 import { unitHash } from "./unit-hash";
 
 /** The light of a lantern on the ground. Those that stand there throw a shadow, too. */
-export type LanternPool = { x: number; z: number; brightness: number; readonly standing: boolean };
+type LanternPool = { x: number; z: number; brightness: number; readonly standing: boolean };
 
 export type LanternSet = Readonly<{
   /** Returns where the post's arm ends, and how high the post is. */

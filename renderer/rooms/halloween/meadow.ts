@@ -27,8 +27,8 @@ export type GroundLayers = Readonly<{
   dispose(): void;
 }>;
 
-export type Foot = Readonly<{ x: number; z: number; size: number }>;
-export type LightPool = Readonly<{ x: number; z: number; brightness: number }>;
+type Foot = Readonly<{ x: number; z: number; size: number }>;
+type LightPool = Readonly<{ x: number; z: number; brightness: number }>;
 
 export type Meadow = Readonly<{
   light(fire: Vector3, brightness: number, moonward: Vector3): void;

@@ -15,7 +15,7 @@ import { createDome, createHillsRing, createMoon, createStars, createStreak, MOO
 import { unitHash } from "./unit-hash";
 
 /** The way to a spot that is this far across the screen, from -1 to 1, and this high, in radians. */
-export type SkyPlacer = (across: number, up: number) => Vector3;
+type SkyPlacer = (across: number, up: number) => Vector3;
 
 export type NightSky = Readonly<{
   /** One shared vector, for all that the moon shines on. */

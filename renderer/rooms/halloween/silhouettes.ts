@@ -1,7 +1,7 @@
 import { BoxGeometry, type BufferGeometry, CylinderGeometry } from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 
-export const TOWER_HEIGHT = 4.4;
+const TOWER_HEIGHT = 4.4;
 export const POLE_HEIGHT = 6.2;
 
 /** The tower stands on its foot. The wheel turns about z at its own middle. */

@@ -14,7 +14,7 @@ export type AstronautMotion = Readonly<{
 }>;
 
 /** One object may serve all frames. */
-export type AstronautMoment = Readonly<{
+type AstronautMoment = Readonly<{
   time: number;
   dt: number;
   /** How far the astronaut has turned to talking, from 0 to 1. */

@@ -22,8 +22,6 @@ import { GLASS_ORDER, pixelLit, visorGlass } from "./lit-pixels";
 import { ORBIT_PALETTE } from "./palette";
 import { pixelSprite } from "./pixel-sprite";
 
-export type CompanionFigure = ReturnType<typeof buildCompanion>;
-
 type Triple = readonly [number, number, number];
 type Part = Readonly<{ at?: Triple; scale?: Triple; outlined?: boolean }>;
 

@@ -14,9 +14,9 @@ export type Companion = Readonly<{
   dispose(): void;
 }>;
 
-export type CompanionPath = Readonly<{ home: Vector3; entry: Vector3; exit: Vector3 }>;
+type CompanionPath = Readonly<{ home: Vector3; entry: Vector3; exit: Vector3 }>;
 
-export type CompanionMoment = Pick<RoomFrame, "time" | "dt" | "level"> &
+type CompanionMoment = Pick<RoomFrame, "time" | "dt" | "level"> &
   Readonly<{
     /** What drifts past it, if anything does. */
     curious: Vector3 | undefined;

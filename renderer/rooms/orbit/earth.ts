@@ -22,7 +22,7 @@ import lightsUrl from "./files/lights.webp?url";
 import nebulaUrl from "./files/nebula.webp?url";
 import { GALAXY_AXIS } from "./galaxy";
 
-export type EarthSky = Readonly<{
+type EarthSky = Readonly<{
   /** Seconds, for what flickers and ripples. At 0 all of it stands still. */
   clock: number;
   /** How strong the aurora is. */

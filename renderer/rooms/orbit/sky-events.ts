@@ -84,7 +84,7 @@ export function createSkyEvents(reducedMotion: boolean): SkyDirector {
 }
 
 /** How far something that comes by again and again is on its way, from 0 to 1. */
-export function skyPass(time: number, { first, every, crossing }: Passes): number | undefined {
+function skyPass(time: number, { first, every, crossing }: Passes): number | undefined {
   if (time < first) return undefined;
   const since = (time - first) % every;
   return since < crossing ? since / crossing : undefined;

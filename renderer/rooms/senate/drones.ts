@@ -86,7 +86,7 @@ export function createDrones(
 }
 
 /** In front of a seat, and above it. */
-export function hoverSpot({ x, y, z }: Vector3): Vector3 {
+function hoverSpot({ x, y, z }: Vector3): Vector3 {
   const share = 1 - 1.1 / Math.hypot(x, z);
   return new Vector3(x * share, y + 1.35, z * share);
 }

@@ -20,7 +20,7 @@ export async function loadSenateModel(signal: AbortSignal): Promise<SenateModel>
   return readSenateModel(scene);
 }
 
-export function readSenateModel(scene: Object3D): SenateModel {
+function readSenateModel(scene: Object3D): SenateModel {
   scene.updateMatrixWorld(true);
   const [pod, rider] = [scene.getObjectByName("Pod"), scene.getObjectByName("Rider")];
   if (!pod || !rider) throw new Error("The Senate's model has no pod or rider");

@@ -57,7 +57,7 @@ const POD_SPRINGS = {
   voice: { duration: 0.25, bounce: 0.3 },
 };
 
-export type PodSprings = Omit<ReturnType<typeof createPodSprings>, "place">;
+type PodSprings = Omit<ReturnType<typeof createPodSprings>, "place">;
 
 function createPodSprings(heading: number, reducedMotion: boolean) {
   const make = springMaker(reducedMotion);

@@ -82,7 +82,7 @@ export function columnWaypoint(from: Vector3, to: Vector3): Vector3 {
   return crossesColumn(from, to) ? columnDetour(from, to) : to;
 }
 
-export function crossesColumn(from: Vector3, to: Vector3): boolean {
+function crossesColumn(from: Vector3, to: Vector3): boolean {
   if (reach(from) <= COLUMN_CLEARANCE || reach(to) <= COLUMN_CLEARANCE) return false;
   const [alongX, alongZ] = [to.x - from.x, to.z - from.z];
   const length = alongX ** 2 + alongZ ** 2 || 1;

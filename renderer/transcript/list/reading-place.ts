@@ -12,7 +12,7 @@ export type Aim = Readonly<{
   /** How far under the row's top lies what matters in it. Unknown while the row isn't drawn. */
   spotTop?(): number | undefined;
 }>;
-export type Alignment = keyof typeof ALIGNMENTS;
+type Alignment = keyof typeof ALIGNMENTS;
 
 /** A row whose top stays `top` pixels under the top of the view. */
 export type Anchor = Readonly<{ kind: "anchor"; index: number; top: number }>;

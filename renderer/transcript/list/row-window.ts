@@ -8,7 +8,7 @@ export type RowRange = Readonly<{ start: number; end: number }>;
 export type View = Readonly<{ top: number; height: number }>;
 
 /** `gap` stands for the undrawn rows between this one and the drawn one above it. */
-export type DrawnRow = Readonly<{ index: number; row: TranscriptRow; gap: number }>;
+type DrawnRow = Readonly<{ index: number; row: TranscriptRow; gap: number }>;
 
 /** `rest` stands for the undrawn rows after the last. */
 export type DrawnRows = Readonly<{ items: readonly DrawnRow[]; rest: number }>;

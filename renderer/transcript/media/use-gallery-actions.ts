@@ -13,7 +13,7 @@ const COPIED_FLASH_MS = 1500;
 
 const log = createLogger("media");
 
-export type GalleryAction = Readonly<{
+type GalleryAction = Readonly<{
   key: "copy" | "save";
   label: string;
   Icon: IconComponent;

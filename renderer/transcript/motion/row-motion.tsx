@@ -7,7 +7,7 @@ import { type LastDots, RowArrivalContext, type RowBox, RowBoxContext } from "./
 import styles from "./row-motion.module.css";
 
 /** The indicator whose place a row takes. `bubble` is for text rows only. */
-export type ReplacedRow = Readonly<{ height: number; bubble?: LastDots }>;
+type ReplacedRow = Readonly<{ height: number; bubble?: LastDots }>;
 
 type Props = Readonly<{
   /** An arrival counts only when the row mounts with it. */

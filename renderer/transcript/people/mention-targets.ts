@@ -8,7 +8,7 @@ import { type ThreadPeople, ThreadPeopleContext } from "./thread-people";
 
 export type MentionTarget = Mention & Readonly<{ isSelf: boolean }>;
 
-export const ASSISTANT_MEMBER: ThreadMember = {
+const ASSISTANT_MEMBER: ThreadMember = {
   id: `${AGENT_ID_PREFIX}default`,
   username: "vesk",
   displayName: rendererCopy["chat.agent.name"],

@@ -7,7 +7,7 @@ import { createObservableValue, type Observable } from "@/renderer/platform/stat
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { branchRootOf, isSaid } from "@/renderer/transcript/rows/message-index";
 
-export type ReplyChainReading = Readonly<{
+type ReplyChainReading = Readonly<{
   /** Kept when a later read fails. */
   messages: readonly Message[];
   isReading: boolean;

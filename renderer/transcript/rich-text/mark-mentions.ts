@@ -2,7 +2,7 @@ import type { Literal, PhrasingContent } from "mdast";
 import type { Mention } from "@/renderer/chat/model/message";
 import { mentionsIn } from "@/renderer/transcript/people/mention-grammar";
 
-export type MentionNode = Literal & { type: "mention"; userId: string };
+type MentionNode = Literal & { type: "mention"; userId: string };
 
 declare module "mdast" {
   interface PhrasingContentMap {

@@ -6,7 +6,7 @@ import {
 } from "@/renderer/transcript/detection/detected-runs-cache";
 import { type MarkdownParser, mentionKey, type ParsedText, parseMarkdown } from "./parse-markdown";
 
-export type SettledTextParser = Readonly<{
+type SettledTextParser = Readonly<{
   /** A text that isn't cached goes through `parser`: one that has just streamed keeps its nodes that way. */
   parse(text: string, mentions?: readonly Mention[], parser?: MarkdownParser): ParsedText;
   has(text: string, mentions: readonly Mention[]): boolean;

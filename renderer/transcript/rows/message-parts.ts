@@ -18,7 +18,7 @@ export type TextPart = Readonly<{
   isStreaming?: boolean;
 }>;
 
-export type PastedPart = Readonly<{
+type PastedPart = Readonly<{
   kind: "pasted";
   place: number | string;
   text: string;

@@ -21,7 +21,7 @@ import { staleMessageIds } from "./stale-messages";
 import type { TranscriptRow } from "./transcript-row";
 
 /** `lapsesAt` is when time alone will change the rows. */
-export type BuiltRows = Readonly<{ rows: readonly TranscriptRow[]; lapsesAt?: number }>;
+type BuiltRows = Readonly<{ rows: readonly TranscriptRow[]; lapsesAt?: number }>;
 
 export type RowsBuilder = (
   snapshot: ConversationSnapshot,

@@ -163,8 +163,8 @@ export type CallTranscriptRow = Row<"callTranscript"> &
     expanded: boolean;
   }>;
 
-export type DateSeparatorRow = Row<"dateSeparator"> & SpacingFields & Readonly<{ at: number }>;
-export type UnreadDividerRow = Row<"unreadDivider"> & SpacingFields;
+type DateSeparatorRow = Row<"dateSeparator"> & SpacingFields & Readonly<{ at: number }>;
+type UnreadDividerRow = Row<"unreadDivider"> & SpacingFields;
 export type WorkingRow = Row<"working"> & RunFields & Readonly<{ label?: string }>;
 export type TypingRow = Row<"typing"> & Readonly<{ typists: readonly TypistActor[]; label?: string }>;
 

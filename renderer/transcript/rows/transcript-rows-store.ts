@@ -5,7 +5,7 @@ import { type TranscriptRowOptions, transcriptOptionsKey } from "./row-options";
 import { createRowsBuilder, type RowsBuilder, type RowsNeeds } from "./rows-builder";
 import type { TranscriptRow } from "./transcript-row";
 
-export type TranscriptView = Readonly<{ snapshot: ConversationSnapshot; rows: readonly TranscriptRow[] }>;
+type TranscriptView = Readonly<{ snapshot: ConversationSnapshot; rows: readonly TranscriptRow[] }>;
 
 export type TranscriptRowsStore = Readonly<{
   /** The same object while nothing changed, also for other options that say the same. */

@@ -1,4 +1,4 @@
-export type SelectedText = Readonly<{ text: string; range: Range }>;
+type SelectedText = Readonly<{ text: string; range: Range }>;
 
 /** Where the selection stands in its pane, in pixels from the pane's top left corner. */
 export type Anchor = Readonly<{ top: number; bottom: number; center: number }>;

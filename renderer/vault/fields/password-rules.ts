@@ -1,4 +1,4 @@
-export type CharacterClass = keyof typeof PASSWORD_CHARACTER_CLASSES;
+type CharacterClass = keyof typeof PASSWORD_CHARACTER_CLASSES;
 
 /** What a site wants of a new password, in the service's own names. */
 export type PasswordRules = Readonly<{
@@ -9,7 +9,7 @@ export type PasswordRules = Readonly<{
   allowed_symbols?: string | null;
 }>;
 
-export const PASSWORD_CHARACTER_CLASSES = {
+const PASSWORD_CHARACTER_CLASSES = {
   lower: "abcdefghijklmnopqrstuvwxyz",
   upper: "ABCDEFGHIJKLMNOPQRSTUVWXYZ",
   digit: "0123456789",

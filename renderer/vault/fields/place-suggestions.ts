@@ -15,7 +15,7 @@ type Country = Readonly<{
   english: string;
 }>;
 
-export const US_STATES: readonly string[] = [
+const US_STATES: readonly string[] = [
   "Alabama",
   "Alaska",
   "Arizona",
@@ -81,7 +81,7 @@ const REGION_CODES = `
   TJ TK TL TM TN TO TR TT TV TW TZ UA UG UM US UY UZ VA VC VE VG VI VN VU WF WS XK YE YT ZA ZM ZW
 `;
 
-export const COUNTRY_CHOICES = countryChoices();
+const COUNTRY_CHOICES = countryChoices();
 
 export const STATE_SUGGESTIONS: Suggestions = {
   groups: [{ items: US_STATES }],

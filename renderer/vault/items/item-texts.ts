@@ -62,7 +62,7 @@ export function walletItemSummary(item: WalletItem): string {
   );
 }
 
-export function walletCardSummary(item: WalletItem): string | undefined {
+function walletCardSummary(item: WalletItem): string | undefined {
   if (item.category !== "payment_card") return undefined;
   return paymentCardLabel(walletItemField(item, "card_brand"), walletItemField(item, "card_last4"));
 }

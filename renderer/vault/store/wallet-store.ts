@@ -45,7 +45,7 @@ export type WalletState = Readonly<{
   imported: boolean;
 }>;
 
-export type WalletFillResult = Readonly<{
+type WalletFillResult = Readonly<{
   /** Missing when the service didn't say what became of it. */
   item?: WalletItem;
   /** What the person then tells the assistant. */

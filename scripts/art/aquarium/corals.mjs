@@ -20,7 +20,7 @@ const PALETTE = [
 ];
 
 /** @type {readonly { kind: keyof typeof KINDS, x: number, z: number, size: number, hue: number }[]} */
-export const CORALS = [
+const CORALS = [
   { kind: "staghorn", x: -8.9, z: -4.9, size: 1.15, hue: 0 },
   { kind: "fan", x: -6.3, z: -5.4, size: 1.3, hue: 2 },
   { kind: "brain", x: -10.3, z: -3.9, size: 0.7, hue: 3 },

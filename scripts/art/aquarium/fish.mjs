@@ -238,7 +238,7 @@ function gray(light) {
 }
 
 /** Gives a shape the same attributes as the sheets, all of it at one spot of the markings. @param {BufferGeometry} shape @param {readonly number[]} [spot] */
-export function plain(shape, [u = 0, v = 0] = []) {
+function plain(shape, [u = 0, v = 0] = []) {
   const { count } = shape.getAttribute("position");
   const [uv, uv1] = [shape.getAttribute("uv"), shape.getAttribute("uv").clone()];
   for (let index = 0; index < count; index++) {

@@ -11,7 +11,7 @@ import { groundAt } from "./ground.mjs";
 /** @typedef {{ at: Point, size: Point }} Boulder heights are over the sand */
 
 /** @type {readonly { boulders: readonly Boulder[], caves?: readonly Boulder[], edge: number }[]} */
-export const REEFS = [
+const REEFS = [
   {
     edge: 0.17,
     boulders: [

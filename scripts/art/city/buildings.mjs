@@ -94,7 +94,7 @@ function placeAlong(points, at) {
 }
 
 /** Nearly square to the map becomes square, and nearly slanted becomes slanted. @param {number} angle */
-export function squareUp(angle) {
+function squareUp(angle) {
   const quarter = Math.PI / 2;
   const over = ((angle % quarter) + quarter) % quarter;
   const degrees = (over * 180) / Math.PI;

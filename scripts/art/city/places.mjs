@@ -3,7 +3,7 @@
 /** @typedef {readonly [latitude: number, longitude: number]} Place */
 /** @typedef {readonly [x: number, z: number]} Spot */
 
-export const UNITS_PER_KM = 4.2;
+const UNITS_PER_KM = 4.2;
 /** How far the ground reaches each way. */
 export const GROUND_SIDE = 160;
 

@@ -165,7 +165,7 @@ function canLie({ isMain, points }, land) {
 }
 
 /** Even steps along a way. @param {readonly Spot[]} points @param {number} step @returns {readonly Spot[]} */
-export function walk(points, step) {
+function walk(points, step) {
   return points.slice(1).flatMap((to, index) => {
     const from = points[index] ?? to;
     const count = Math.max(1, Math.ceil(distance(from, to) / step));

@@ -196,7 +196,7 @@ export function cockpit([x, y, z], wide) {
 }
 
 /** A round hood over a star of cylinders. @param {number} z of its middle @param {number} radius @param {number} cylinders @returns {Part[]} */
-export function cowl(z, radius, cylinders) {
+function cowl(z, radius, cylinders) {
   return [
     part(
       "Metal",
@@ -218,7 +218,7 @@ export function cowl(z, radius, cylinders) {
 }
 
 /** Pairs between two wings, braced with crossed wires. @param {number} x @param {readonly [number, number]} zs @param {number} low @param {number} high @param {number} stagger @returns {Part[]} */
-export function struts(x, [front, back], low, high, stagger) {
+function struts(x, [front, back], low, high, stagger) {
   const top = (/** @type {number} */ z) => /** @type {Spot} */ ([x, high, z + stagger]);
   const foot = (/** @type {number} */ z) => /** @type {Spot} */ ([x, low, z - stagger]);
   return [
@@ -232,7 +232,7 @@ export function struts(x, [front, back], low, high, stagger) {
 }
 
 /** Two wheels on legs. @param {number} z @param {number} x @param {number} y @param {number} radius @returns {Part[]} */
-export function gear(z, x, y, radius) {
+function gear(z, x, y, radius) {
   return [
     ...wheel([x, y, z], radius),
     ...wheel([-x, y, z], radius),

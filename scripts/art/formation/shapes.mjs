@@ -104,7 +104,7 @@ export function both(shape) {
  * A closed skin over rings that lie one behind the other and have as many points.
  * @param {readonly (readonly Vector3[])[]} rings
  */
-export function skin(rings) {
+function skin(rings) {
   const around = rings[0]?.length ?? 0;
   const points = rings.flat();
   /** @type {number[]} */

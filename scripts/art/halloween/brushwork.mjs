@@ -7,7 +7,7 @@ import { stroke } from "../kit/strokes.mjs";
 /** @typedef {import("../garden/palette.mjs").Rgb} Rgb */
 
 /** The moon's light on whatever stands before it. */
-export const RIM = ramp("#8ea4e4", "#d9e4ff");
+const RIM = ramp("#8ea4e4", "#d9e4ff");
 
 /** Only inside of these corners. @param {Context} context @param {readonly Spot[]} corners @param {() => void} draw */
 export function inside(context, corners, draw) {
@@ -19,7 +19,7 @@ export function inside(context, corners, draw) {
 }
 
 /** @param {Context} context @param {readonly Spot[]} corners */
-export function trace(context, corners) {
+function trace(context, corners) {
   context.beginPath();
   for (const [x, y] of corners) context.lineTo(x, y);
   context.closePath();

@@ -144,13 +144,13 @@ export function softBox(across, high, deep, edge) {
 const AXES = [0, 1, 2];
 
 /** Moves a shape that was made at the origin, with its front toward z, to where it faces the axis. @param {BufferGeometry} shape @param {number} away @param {number} height @param {number} around */
-export function standing(shape, away, height, around) {
+function standing(shape, away, height, around) {
   const [x, y, z] = pointAt(away, height, around);
   return shape.rotateY(Math.atan2(-x, -z)).translate(x, y, z);
 }
 
 /** A grid of metres from the side that each part of a shape faces most. @template {BufferGeometry} Shape @param {Shape} geometry @returns {Shape} */
-export function layPlates(geometry, grid = PLATES) {
+function layPlates(geometry, grid = PLATES) {
   const [positions, normals] = [geometry.getAttribute("position"), geometry.getAttribute("normal")];
   const uvs = new Float32Array(2 * positions.count);
   const [point, normal] = [new Vector3(), new Vector3()];

@@ -32,7 +32,7 @@ export function createAccountGate(backend: string): AccountGate {
 const KEY_LENGTH = 22;
 
 /** Names the account on this backend to the client's extensions, without telling them who it is. */
-export function directoryAccount(snapshot: AuthSnapshot, backend: string): string | undefined {
+function directoryAccount(snapshot: AuthSnapshot, backend: string): string | undefined {
   if (snapshot.kind !== "authenticated") return undefined;
   const { projectId, tenantId, uid } = snapshot.binding.identity;
   const account = JSON.stringify([new URL(backend).href, projectId, tenantId, uid]);

@@ -8,7 +8,7 @@ export type Cipher = Readonly<{
   decrypt(bytes: Buffer): Promise<OpenedText>;
 }>;
 
-export type OpenedText = Readonly<{
+type OpenedText = Readonly<{
   text: string;
   /** The system has a new key, and the text should be sealed again before the old one goes. */
   isKeyOutdated: boolean;

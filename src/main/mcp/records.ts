@@ -65,7 +65,7 @@ export type McpStep = (tool: string, args: McpArguments, timeoutMs: number) => P
 /** What came of a tool's call. */
 export type McpOutcome = Readonly<{ kind: "ran"; result: McpToolResult }> | McpFailure;
 
-export type McpListing = Readonly<{ kind: "listed"; tools: readonly McpListedTool[] }> | McpFailure;
+type McpListing = Readonly<{ kind: "listed"; tools: readonly McpListedTool[] }> | McpFailure;
 
 export type McpFailure =
   /** The request reached nobody, or the server refused the token. */

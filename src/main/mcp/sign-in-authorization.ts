@@ -6,7 +6,7 @@ import { discover, type SignInDescription, SignInUnsupported } from "./sign-in-d
 import { listenOnce } from "./sign-in-listener";
 
 /** As long as the person has to answer. */
-export const CONSENT_TIMEOUT_MS = 600_000;
+const CONSENT_TIMEOUT_MS = 600_000;
 const DEFAULT_LIFETIME_S = 2_592_000;
 
 /** Only a new consent helps. */

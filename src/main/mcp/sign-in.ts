@@ -3,7 +3,7 @@ import { createConnection } from "./session";
 import { authorize } from "./sign-in-authorization";
 import { NoSignIn, SignInUnsupported } from "./sign-in-discovery";
 
-export { CONSENT_TIMEOUT_MS, RefreshRefused, refresh } from "./sign-in-authorization";
+export { RefreshRefused, refresh } from "./sign-in-authorization";
 export { SignInUnsupported } from "./sign-in-discovery";
 
 /** Of a token that never ends. */
@@ -46,7 +46,7 @@ export async function keyToken(endpoint: string, key: string, reach: McpReach): 
 }
 
 /** Whether a server lists its tools for a token. Without one, this tells whether it needs any. */
-export async function probe(
+async function probe(
   endpoint: string,
   accessToken: string,
   { fetch, version }: McpReach,

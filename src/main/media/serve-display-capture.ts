@@ -31,7 +31,7 @@ export function serveDisplayCapture({ entry, mainWindow, displaySharing, protect
 }
 
 /** The request loses its frame as soon as that leaves its document, so each answer is good only for the moment. */
-export function allowsDisplayCapture(
+function allowsDisplayCapture(
   request: DisplayMediaRequestHandlerHandlerRequest,
   window: BrowserWindow | undefined,
   entry: string,

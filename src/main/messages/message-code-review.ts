@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { MessageCodeReview } from "@/packages/desktop-contract/messages";
 
 /** A message with a verification code. */
-export type MessageCode = Readonly<{ text: string; sender: string | null; at: string }>;
+type MessageCode = Readonly<{ text: string; sender: string | null; at: string }>;
 
 /**
  * Asks the person whether a web site gets the code. Without a clear yes before the signal aborts, the answer is no,

@@ -17,7 +17,7 @@ export type MessagesMedia = Readonly<{
   serve(request: Request): Promise<Response>;
 }>;
 
-export type AttachmentFile = Readonly<{ path: string; type: string }>;
+type AttachmentFile = Readonly<{ path: string; type: string }>;
 
 type Needs = Readonly<{
   /** Names the present sign-in, while there is one. */

@@ -71,7 +71,7 @@ function macPermission(resourcesPath: string): Permission {
 const SETTINGS_REFUSALS = ["-2143420143", "-2143420140"];
 
 /** Windows has no permission to read: only a toast that it refuses shows that there is none. */
-export function createToastAccess() {
+function createToastAccess() {
   let wasRefused = false;
   return {
     isAllowed: () => true,
@@ -93,7 +93,7 @@ type PermissionModule = Readonly<{ access(ask: boolean): unknown }>;
  * Loads a module of its own for the permission. The runtime's notifications would ask the person as soon as the first
  * one is made.
  */
-export function loadNotificationAccess(resourcesPath: string) {
+function loadNotificationAccess(resourcesPath: string) {
   const load = createRequire(import.meta.url);
   const module: Partial<PermissionModule> = load(join(resourcesPath, "native", "vesk_notifications.node"));
   const { access } = module;

@@ -46,7 +46,7 @@ function isPictureAddress({ protocol, origin, hostname }: URL, backend: string):
 
 const tooLarge = () => new Error("The picture is too large");
 
-export async function readAtMost(response: Response, limit: number): Promise<Buffer> {
+async function readAtMost(response: Response, limit: number): Promise<Buffer> {
   const chunks: Uint8Array[] = [];
   let length = 0;
   // Leaving the loop cancels the body.

@@ -5,8 +5,6 @@ import type { ToastRemoval } from "./toast-history";
 
 type Toast = Readonly<{ id: string; groupId: string }>;
 
-export type ToastPictures = ReturnType<typeof createToastPictures>;
-
 const KEPT = 200;
 const PICTURE_FILE = /^([\da-f]{64})\.([\da-f]{64})\.png$/;
 

@@ -14,7 +14,7 @@ import { removeWindowsNotifications, type ToastRemoval } from "./toast-history";
 import { createToastPictures } from "./toast-pictures";
 import { OPEN_ACTION, readToastRoute, toastXml } from "./toast-xml";
 
-export type ToastActivation = Pick<ActivationArguments, "type" | "actionIndex" | "reply" | "arguments">;
+type ToastActivation = Pick<ActivationArguments, "type" | "actionIndex" | "reply" | "arguments">;
 
 export type WindowsNotifications = Readonly<{
   center: NotificationCenter;

@@ -5,7 +5,7 @@ import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { readJsonFile } from "@/src/main/files/read-json-file";
 
-export type PreviousCrash = Readonly<{ previousVersion: string; crashReports: number }>;
+type PreviousCrash = Readonly<{ previousVersion: string; crashReports: number }>;
 
 export type RunRecord = Readonly<{
   /** Nothing when the run before quit, was killed or lost power. */

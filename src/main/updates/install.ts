@@ -57,7 +57,7 @@ export function installFailure(): MessageBoxOptions {
   };
 }
 
-export function needsAdministrator(bundle: string, applications = "/Applications"): boolean {
+function needsAdministrator(bundle: string, applications = "/Applications"): boolean {
   const installed = refusalToWrite(join(applications, basename(bundle)));
   return refusalToWrite(applications) !== undefined || (installed !== undefined && installed !== "ENOENT");
 }

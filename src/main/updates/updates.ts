@@ -34,7 +34,7 @@ export type Updater = Pick<
   | "quitAndInstall"
 >;
 
-export type Download = Readonly<{ done: Promise<unknown>; cancel(): void }>;
+type Download = Readonly<{ done: Promise<unknown>; cancel(): void }>;
 
 export type UpdaterClient = Readonly<{
   updater: Updater;

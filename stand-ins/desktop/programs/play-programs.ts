@@ -2,7 +2,7 @@ import { ChildProcess, type StdioOptions } from "node:child_process";
 import { constants } from "node:os";
 import { PassThrough, type Readable } from "node:stream";
 
-export type ProgramRun = Readonly<{ parameters: readonly string[]; input: Readable; signal: AbortSignal }>;
+type ProgramRun = Readonly<{ parameters: readonly string[]; input: Readable; signal: AbortSignal }>;
 
 /** Answers what it writes, and fails with what it complains of. */
 export type Program = (run: ProgramRun) => Promise<string> | string;

@@ -1,7 +1,7 @@
 import type { Koffi } from "./foreign-functions";
 
 /** What lies at an address, by the places of its fields. */
-export type Structure = Readonly<{
+type Structure = Readonly<{
   number(at: number): number;
   address(at: number): bigint;
   text(at: number): string;

@@ -5,7 +5,7 @@ import type { EventStream } from "@/stand-ins/service/event-stream";
 import { readFields } from "@/stand-ins/service/read-fields";
 import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
 
-export type FolderRecord = { type: "folder"; id: string; name: string; thread_ids: string[] };
+type FolderRecord = { type: "folder"; id: string; name: string; thread_ids: string[] };
 type PresetRecord = { type: "preset"; id: string };
 type Filters = { revision: number; items: (FolderRecord | PresetRecord)[] };
 

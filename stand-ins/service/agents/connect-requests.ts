@@ -7,7 +7,7 @@ import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/ro
 import { type Passkeys, signedCredentialField } from "@/stand-ins/service/security/passkeys";
 
 /** What an agent wants, and the address at which it waits for the answer. */
-export type Wish = Readonly<{
+type Wish = Readonly<{
   client_name: string;
   scopes: readonly ("read" | "write")[];
   asks_all_chats: boolean;

@@ -1,7 +1,7 @@
 import type { BrowserFormName } from "@/stand-ins/service/cards/specimens/browser-form";
 
 /** By the bindings of a page's fields. */
-export type FormValues = ReadonlyMap<string, string | boolean>;
+type FormValues = ReadonlyMap<string, string | boolean>;
 
 type FormStep = Readonly<{
   /** What the assistant says as it hands over the form. */

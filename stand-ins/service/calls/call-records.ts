@@ -27,9 +27,9 @@ export type Call = {
   readonly views: Map<string, CallView>;
 };
 
-export type CallView = Readonly<{ thread_id: string | null; [detail: string]: unknown }>;
+type CallView = Readonly<{ thread_id: string | null; [detail: string]: unknown }>;
 
-export type AssistantPresence = Readonly<{
+type AssistantPresence = Readonly<{
   state: "absent" | "joining" | "listening" | "stopping" | "failed";
   session_id: string | null;
 }>;

@@ -20,7 +20,7 @@ export type CardSide = Readonly<{
   replyTo?(message: MessageRecord, thread: ThreadRecord): readonly ReplyPart[] | undefined;
 }>;
 
-export type PostedCard = Readonly<{
+type PostedCard = Readonly<{
   scene: CardScene;
   thread: ThreadRecord;
   /** Its record isn't in the thread yet. */

@@ -9,7 +9,7 @@ import { isBlockBetween } from "./moderation";
 import { personView } from "./views";
 
 /** An entry of somebody's address book. The number may belong to a person on the service. */
-export type ContactRecord = Readonly<{
+type ContactRecord = Readonly<{
   display_name: string;
   phone_number: string;
   /** Further words to find it by. */

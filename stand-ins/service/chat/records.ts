@@ -149,7 +149,7 @@ export type ThreadRecord = {
 /** The card is a text of the message, as in `text:0`, one of its files, as in `attachment:65c…`, or a tool's. */
 export type PinRecord = Readonly<{ id: string; message_id: string; card_id: string }>;
 
-export type UserGoalRecord = {
+type UserGoalRecord = {
   id: string;
   title: string;
   status_line?: string;
@@ -160,7 +160,7 @@ export type UserGoalRecord = {
   is_done: boolean;
 };
 
-export type GoalRecord = {
+type GoalRecord = {
   id: string;
   thread_id: string;
   objective: string;

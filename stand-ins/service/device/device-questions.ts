@@ -11,7 +11,7 @@ export type DeviceQuestion = Readonly<{
   ask(device: AskedDevice): Promise<ToolAnswer>;
 }>;
 
-export type AskedDevice = Readonly<{
+type AskedDevice = Readonly<{
   /** Resolves with nothing when no answer comes in time. */
   call(kind: string, request: object): Promise<DeviceAnswer | undefined>;
   reports: DeviceReports;

@@ -12,7 +12,7 @@ export type DeviceAnswer = Readonly<{
 }>;
 
 /** What the assistant asks of a person's computer. It travels without the last three. */
-export type DeviceCallRecord = {
+type DeviceCallRecord = {
   readonly call_id: string;
   readonly device_id: string;
   readonly thread_id: string;
@@ -33,9 +33,9 @@ export type DeviceReports = Partial<
 /** An entry of a computer's address book, as it goes out to find people by. */
 type SharedContact = Readonly<{ name: string | null; phones: readonly string[] }>;
 
-export type CardAnswer = Readonly<{ account: Account; thread_id: string; tool_call_id: string }>;
+type CardAnswer = Readonly<{ account: Account; thread_id: string; tool_call_id: string }>;
 
-export type NewDeviceCall = Readonly<{
+type NewDeviceCall = Readonly<{
   kind: string;
   request: object;
   thread_id?: string;

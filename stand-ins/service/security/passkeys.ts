@@ -30,8 +30,8 @@ export type Passkeys = Readonly<{
   remove(passkeys: readonly Passkey[]): void;
 }>;
 
-export type NewCredential = z.output<typeof newCredentialField>;
-export type SignedCredential = z.output<typeof signedCredentialField>;
+type NewCredential = z.output<typeof newCredentialField>;
+type SignedCredential = z.output<typeof signedCredentialField>;
 
 const credentialFields = { id: z.string(), rawId: z.string(), type: z.literal("public-key") };
 

@@ -15,8 +15,8 @@ export type IdentityService = Readonly<{
 type Needs = Readonly<{ routes: Routes; accounts: Accounts }>;
 
 /** For faults, and for counting requests. */
-export const SIGN_IN_ROUTE = "POST identity/v1/accounts:signInWithCustomToken";
-export const REFRESH_ROUTE = "POST identity/v1/token";
+const SIGN_IN_ROUTE = "POST identity/v1/accounts:signInWithCustomToken";
+const REFRESH_ROUTE = "POST identity/v1/token";
 
 /** Where the identity library looks for the service's hosts, from a page in a browser. */
 const LIBRARY_SIGN_IN = "identitytoolkit.googleapis.com/v1";

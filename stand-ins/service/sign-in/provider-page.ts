@@ -7,7 +7,7 @@ import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/ro
 export type Provider = "google" | "apple";
 
 /** Where a person agrees to sign in. The client comes back from there with the code. */
-export type ProviderPage = Readonly<{ url: string; state: string; code: string }>;
+type ProviderPage = Readonly<{ url: string; state: string; code: string }>;
 
 export type ProviderPages = Readonly<{
   open(provider: Provider, account: Account): ProviderPage;

@@ -43,7 +43,7 @@ export function buildBrowserFormDocument(html: string): string {
 }
 
 /** The frame's styles, with the tokens that they use as the page has them now. */
-export function browserFormThemeCss(): string {
+function browserFormThemeCss(): string {
   const page = getComputedStyle(document.documentElement);
   const tokens = new Set(theme.match(/--[\w-]+/g));
   const values = [...tokens].flatMap((token) => {

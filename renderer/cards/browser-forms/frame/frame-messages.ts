@@ -54,7 +54,7 @@ export type FrameChannel = Readonly<{
 }>;
 
 /** What a host asks of the frame. */
-export type FrameOperations = Readonly<{
+type FrameOperations = Readonly<{
   state(update: BrowserFormFrameState): void;
   hidden(): void;
   /** Whether the first field now has the focus. */

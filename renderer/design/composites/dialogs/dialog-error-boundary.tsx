@@ -31,7 +31,7 @@ export class DialogErrorBoundary extends Component<Props, { hasFailed: boolean }
   }
 }
 
-export function DialogErrorState({ onRetry }: Readonly<{ onRetry(): void }>) {
+function DialogErrorState({ onRetry }: Readonly<{ onRetry(): void }>) {
   const { isDialog, close } = use(DialogFrameContext);
   const track = useTrackAction();
   const retry = (

@@ -66,7 +66,7 @@ export function Dialog(props: DialogProps) {
 }
 
 /** A dialog as a modal of its own: a navigation stack with the content as its root view. */
-export function ModalDialog(props: DialogProps & Readonly<{ onClosed(): void }>) {
+function ModalDialog(props: DialogProps & Readonly<{ onClosed(): void }>) {
   const { open, title, size = "large", colorScheme, finalFocus, actions, onClosed, children } = props;
   const isColumn = size === "large" || size === "window";
   const stack = useNavStackModel({ overlay: true, isColumn });

@@ -1,6 +1,6 @@
 import { createEmitter } from "@/renderer/platform/state/emitter";
 
-export type NavPageOptions = Readonly<{
+type NavPageOptions = Readonly<{
   open: boolean;
   dark: boolean;
   dismissible: boolean;
@@ -10,7 +10,7 @@ export type NavPageOptions = Readonly<{
   nameId: string;
 }>;
 
-export type NavBackHandle = Readonly<{
+type NavBackHandle = Readonly<{
   /** Asks the page to leave. `afterwards` runs only if it did. */
   back(afterwards?: () => void): void;
   /** The same from a back button, which analytics hears of. */
@@ -19,7 +19,7 @@ export type NavBackHandle = Readonly<{
 
 export type PushedPage = NavPageOptions & NavBackHandle & Readonly<{ key: string }>;
 
-export type NavEntry = PushedPage &
+type NavEntry = PushedPage &
   Readonly<{
     /** Rises with every push and every reopening. */
     order: number;

@@ -3,7 +3,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./swatch-picker.module.css";
 
-export type SwatchOption<Value extends string = string> = Readonly<{
+type SwatchOption<Value extends string = string> = Readonly<{
   value: Value;
   label: string;
   swatch: ReactNode;

@@ -5,7 +5,7 @@ import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-se
 import { Spinner } from "./spinner";
 import styles from "./thumbnail-toggle-list.module.css";
 
-export type ThumbnailToggleItem = Readonly<{
+type ThumbnailToggleItem = Readonly<{
   id: string;
   label: string;
   src: string;

@@ -18,7 +18,7 @@ import fieldStyles from "./field.module.css";
 import { scrollbarStyles } from "./scrollbar-styles";
 import styles from "./token-field.module.css";
 
-export type FieldToken = Readonly<{ key: string; label: string; removeLabel: string; leading?: ReactNode }>;
+type FieldToken = Readonly<{ key: string; label: string; removeLabel: string; leading?: ReactNode }>;
 
 type Props = Readonly<{
   /** The accessible name, and the placeholder until there is a token. */

@@ -135,7 +135,7 @@ function GroupLabel({ children }: Content) {
   return <Autocomplete.GroupLabel className={styles.groupLabel}>{children}</Autocomplete.GroupLabel>;
 }
 
-export type CommandListItemProps = Readonly<{
+type CommandListItemProps = Readonly<{
   value: unknown;
   icon?: ReactNode;
   title: ReactNode;

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./badges.module.css";
 
-export type ToneBadgeTone = "success" | "critical";
+type ToneBadgeTone = "success" | "critical";
 
 type Props = Readonly<{ tone?: ToneBadgeTone; leading?: ReactNode; className?: string; children: ReactNode }>;
 

@@ -1,7 +1,7 @@
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import type { Analytics, AnalyticsScreen } from "@/renderer/platform/telemetry/analytics";
 
-export type RegisteredScreen = AnalyticsScreen &
+type RegisteredScreen = AnalyticsScreen &
   Readonly<{
     id: string;
     /** The ids of the screens that it is nested in. */

@@ -25,7 +25,6 @@ import {
   ChevronUp,
   CircleAlert,
   CirclePlus,
-  ClipboardCheck,
   Clock,
   Code,
   CodeXml,
@@ -289,7 +288,6 @@ export const DatabaseIcon = libraryIcon(Database);
 export const FinanceIcon = libraryIcon(Landmark);
 export const ReadIcon = libraryIcon(BookOpen);
 export const VoiceIcon = libraryIcon(AudioLines);
-export const TaskIcon = libraryIcon(ClipboardCheck);
 export const UnarchiveIcon = libraryIcon(ArchiveRestore);
 export const ActivityIcon = libraryIcon(Activity);
 export const ActionIcon = libraryIcon(Sparkles);

@@ -14,7 +14,7 @@ export type Arrangement = Readonly<{
   advance(seconds: number): Arranged;
 }>;
 
-export type Arranged = Readonly<{
+type Arranged = Readonly<{
   poses: Poses;
   /** From 0 to 1, how far the tiles have come in. */
   entered: number;

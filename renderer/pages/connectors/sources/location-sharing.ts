@@ -24,7 +24,7 @@ export type LocationSharingState = Readonly<{
   reportCount: number;
 }>;
 
-export type LocationChange = "connect" | "disconnect";
+type LocationChange = "connect" | "disconnect";
 
 export type LocationControl = LocationConnection &
   Readonly<{

@@ -5,7 +5,6 @@ import { FailedIcon } from "@/renderer/design/foundation/icons/failed-icon";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import * as libraryIcons from "@/renderer/design/foundation/icons/icons";
-import * as receiptIcons from "@/renderer/design/foundation/icons/receipt-icons";
 import { ROOM_ICONS } from "@/renderer/design/foundation/icons/room-icons";
 import { TOOL_ICONS } from "@/renderer/design/foundation/icons/tool-icons";
 import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
@@ -33,7 +32,7 @@ export default function IconsSection() {
         ))}
       </Example>
       <IconGrid title="Rooms" icons={ROOM_ICONS} />
-      <IconGrid title="Receipts" icons={{ ...receiptIcons, FailedIcon }} />
+      <IconGrid title="Delivery" icons={{ FailedIcon }} />
       <IconGrid title="Tools" icons={TOOL_ICONS} />
       <IconGrid title="The set" icons={libraryIcons} />
     </GallerySection>

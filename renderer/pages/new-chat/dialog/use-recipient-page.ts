@@ -106,7 +106,7 @@ export function useRecipientPage(props: RecipientPageProps) {
   };
 }
 
-export function recipientPrimaryLabel(
+function recipientPrimaryLabel(
   isGroup: boolean,
   lone: Recipient | undefined,
 ): "sharing.create_group" | "sharing.invite" | "public_profile.start_conversation" {

@@ -50,7 +50,7 @@ export function typedPhoneContact(query: string, region: string | undefined): Pe
   return phoneNumber ? { displayName: formatPhoneNumber(phoneNumber), phoneNumber } : undefined;
 }
 
-export function matchesTypedNumber(
+function matchesTypedNumber(
   directory: PeopleDirectory,
   entry: PeopleEntry,
   typed: PeopleContact | undefined,

@@ -43,7 +43,7 @@ export function useUsernameMatch(
 }
 
 /** The username that the query may be. */
-export function usernameCandidate(directory: PeopleDirectory | undefined, query: string): string | undefined {
+function usernameCandidate(directory: PeopleDirectory | undefined, query: string): string | undefined {
   const name = query.trim().replace(/^@/, "");
   if (name === "" || name.length > MAX_USERNAME_LENGTH || /\s/.test(name)) return undefined;
   const isListed = directory?.users.some(({ username }) => username.toLowerCase() === name.toLowerCase());

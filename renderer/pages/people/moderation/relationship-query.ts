@@ -12,7 +12,7 @@ export function useRelationship(
   return useQuery(relationshipQueryOptions(clientFor(api, createModerationApi), userId)).data;
 }
 
-export function relationshipQueryOptions(moderation: ModerationApi, userId: string | undefined) {
+function relationshipQueryOptions(moderation: ModerationApi, userId: string | undefined) {
   return queryOptions({
     queryKey: peopleQueryKeys.relationship(userId),
     queryFn: userId ? ({ signal }) => moderation.relationship(userId, signal) : skipToken,

@@ -58,7 +58,7 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
 type RequestIds = Readonly<{ get(key: string): string; forget(key: string): void }>;
 
 /** A request that is tried again keeps its id, by which the service knows that it has done it already. */
-export function useRequestIds(): RequestIds {
+function useRequestIds(): RequestIds {
   const ids = useRef(new Map<string, string>());
   return {
     get(key) {

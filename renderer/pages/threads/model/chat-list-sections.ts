@@ -75,7 +75,7 @@ export function pinnedHeaderLength(rows: readonly ChatListRow[], layout: ChatLis
   return end < 0 ? rows.length : end;
 }
 
-export function rowSectionOf(row: ChatListRow, layout: ChatListLayout): ChatListSection | undefined {
+function rowSectionOf(row: ChatListRow, layout: ChatListLayout): ChatListSection | undefined {
   if (row.kind === "thread") return threadSectionOf(row.thread, layout);
   if (row.kind === "messages") return threadSectionOf(row.row.thread, layout);
   if (row.kind === "messagesMore") return directSectionOf(layout);
@@ -83,18 +83,14 @@ export function rowSectionOf(row: ChatListRow, layout: ChatListLayout): ChatList
   return row.kind === "public" ? lastSectionOf(layout) : undefined;
 }
 
-export function threadSectionOf(thread: Thread, layout: ChatListLayout): ChatListSection {
+function threadSectionOf(thread: Thread, layout: ChatListLayout): ChatListSection {
   return sectionFinder(layout)(thread);
 }
 
 const labels = new Map<ChatListSection, SectionLabelRow>();
 
 /** The same object while the label reads the same. */
-export function sectionLabelRow(
-  section: ChatListSection,
-  layout: ChatListLayout,
-  unread = 0,
-): SectionLabelRow {
+function sectionLabelRow(section: ChatListSection, layout: ChatListLayout, unread = 0): SectionLabelRow {
   const title = sectionTitle(section, layout);
   const collapsed = layout.collapsed.includes(section);
   const last = labels.get(section);

@@ -72,7 +72,7 @@ export function buildThreadRows(
   });
 }
 
-export function agentActivityOfTypists(typists: readonly Typist[] | undefined): RowAgentActivity | undefined {
+function agentActivityOfTypists(typists: readonly Typist[] | undefined): RowAgentActivity | undefined {
   if (!typists?.some(({ actor }) => actor.kind === "vesk")) return undefined;
   return shownAgentActivity(latestAgentActivity(typists.map(({ actor }) => actor))) ? "working" : "typing";
 }
@@ -80,7 +80,7 @@ export function agentActivityOfTypists(typists: readonly Typist[] | undefined): 
 const ACTIVE_CALL: ThreadRowCall = { kind: "active" };
 const CALL_IN_PROGRESS: ThreadRowCall = { kind: "inProgress" };
 
-export function threadCallState(threadId: string, marks: ThreadRowMarks): ThreadRowCall | undefined {
+function threadCallState(threadId: string, marks: ThreadRowMarks): ThreadRowCall | undefined {
   const incoming = marks.incomingCalls?.get(threadId);
   if (incoming && threadId !== marks.openThreadId)
     return { kind: "ringing", line: incoming.line, isDirect: incoming.isDirect };

@@ -26,7 +26,7 @@ export type SwipeMachine = Readonly<{
 }>;
 
 /** What the fingers did. The horizontal values are logical, and the velocity is in pixels a second. */
-export type GestureStep = Readonly<{
+type GestureStep = Readonly<{
   isStart: boolean;
   isMomentum: boolean;
   dx: number;
@@ -43,7 +43,7 @@ export type SwipeStatus = Readonly<{
 
 export const AT_REST: SwipeStatus = { open: 0, isDisplaced: false };
 
-export type SwipeView = Readonly<{
+type SwipeView = Readonly<{
   slotWidth(): number;
   isMotionReduced(): boolean;
   paint(offset: number, armed: Side | 0): void;

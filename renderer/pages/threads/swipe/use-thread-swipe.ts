@@ -6,7 +6,7 @@ import type { ThreadRowActions } from "@/renderer/pages/threads/rows/thread-row-
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type SwipeActions, useSwipeActions } from "./use-swipe-actions";
 
-export type SwipeSide = Readonly<{ label: string; Icon: IconComponent; act(): void }>;
+type SwipeSide = Readonly<{ label: string; Icon: IconComponent; act(): void }>;
 
 export type ThreadSwipe = SwipeActions &
   Readonly<{ sides: Readonly<{ trailing?: SwipeSide; leading?: SwipeSide }> }>;

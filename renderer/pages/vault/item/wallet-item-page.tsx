@@ -37,7 +37,7 @@ export function WalletItemPage(props: Props) {
 }
 
 /** What the vault keeps of an item, and what its owner can do with it. */
-export function WalletItemView({ wallet, item, notice, onBack }: Props) {
+function WalletItemView({ wallet, item, notice, onBack }: Props) {
   const { handle, kind, fields } = item;
   const track = useTrackAction();
   const { busy, failed, lifetime, run } = useWalletAction();

@@ -52,7 +52,7 @@ export function useWidgetGrid(
 }
 
 /** The same list for as long as every thread's snapshot is. */
-export function useThreadAppSnapshots(
+function useThreadAppSnapshots(
   apps: Pick<ThreadAppsStore, "getSnapshot" | "subscribe">,
   threads: readonly Thread[],
 ): readonly ThreadAppsSnapshot[] {

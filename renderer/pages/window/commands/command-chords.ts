@@ -68,7 +68,7 @@ export function findChordConflict<Holder extends NamedChordHolder>(
 }
 
 /** The form in which a command keeps this chord, or nothing when it can't have it. */
-export function storableChord(
+function storableChord(
   { digits }: Pick<ChordHolder, "digits">,
   chord: ShortcutString,
   platform?: OperatingSystem,

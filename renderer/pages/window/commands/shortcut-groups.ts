@@ -80,7 +80,7 @@ export function buildShortcutGroups(
   ];
 }
 
-export const COMMAND_LABELS: Readonly<Record<ChordableCommandId, string>> = {
+const COMMAND_LABELS: Readonly<Record<ChordableCommandId, string>> = {
   "open-settings": rendererCopy["settings.shortcuts.open_settings"],
   "show-shortcuts": rendererCopy["settings.shortcuts.show_shortcuts"],
   sidebar: rendererCopy["settings.shortcuts.sidebar"],

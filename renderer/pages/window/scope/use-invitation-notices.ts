@@ -2,7 +2,7 @@ import { useEffect, useRef } from "react";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 
-export type WorkspaceInvitationNotice = Readonly<{
+type WorkspaceInvitationNotice = Readonly<{
   id: string;
   workspaceId: string;
   title: string;

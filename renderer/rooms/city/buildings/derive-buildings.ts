@@ -177,7 +177,7 @@ const gableRise = (rise: number, height: number): number =>
   Math.min(height / 2, 1, Math.max(0.25, Math.round(rise * PIXELS_PER_RISE * 4) / 4));
 
 /** Neighbours mostly wear the colour of their block, and some their own. */
-export function pickVariant(count: number, rawX: number, rawZ: number, unit: number, salt: number): number {
+function pickVariant(count: number, rawX: number, rawZ: number, unit: number, salt: number): number {
   const own = buildingHash(rawX, rawZ, salt + 16);
   if ((own % 1000) / 1000 < 0.3) return own % count;
   const blockOf = (raw: number): number => Math.floor(raw / unit / 0.35);
@@ -192,7 +192,7 @@ export function buildingHash(a: number, b: number, salt: number): number {
 }
 
 /** From the lowest bit: whether it is a tower, two bits of frontage, four of storey, and the bay. */
-export const packStyleBits = (tower: boolean, { frontage, storey, bay }: BuildingStyle): number =>
+const packStyleBits = (tower: boolean, { frontage, storey, bay }: BuildingStyle): number =>
   Number(tower) + 2 * frontage + 8 * storey + 128 * bay;
 
 const emptySet = (count: number): BuildingSet => ({

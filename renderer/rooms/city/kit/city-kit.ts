@@ -294,7 +294,7 @@ export class CityKit {
 }
 
 /** Roofs have no windows. */
-export function topFinish({ finish = Finish.Matte }: KitStyle): Finish {
+function topFinish({ finish = Finish.Matte }: KitStyle): Finish {
   return finish === Finish.Windows || finish === Finish.Glass ? Finish.Matte : finish;
 }
 

@@ -10,7 +10,7 @@ export function buildKitMesh(scene: Scene, kit: CityKit, light: CityLight): Scen
   return addSceneMesh(scene, releaseGeometryAfterUpload(kit.geometry()), kitMaterial(light));
 }
 
-export function kitMaterial(light: CityLight): ShaderMaterial {
+function kitMaterial(light: CityLight): ShaderMaterial {
   return new ShaderMaterial({
     side: DoubleSide,
     uniforms: { ...light.uniforms },

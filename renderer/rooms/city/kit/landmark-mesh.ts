@@ -68,7 +68,7 @@ export function createLandmarkMesh(
   };
 }
 
-export function createLandmarkMaterial(light: CityLight, uniforms: LandmarkUniforms): ShaderMaterial {
+function createLandmarkMaterial(light: CityLight, uniforms: LandmarkUniforms): ShaderMaterial {
   return new ShaderMaterial({
     uniforms: { ...light.uniforms, ...uniforms },
     vertexShader: LANDMARK_VERTEX,

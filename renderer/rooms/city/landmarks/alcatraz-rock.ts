@@ -6,7 +6,7 @@ import { hashText } from "@/renderer/rooms/engine/hash-text";
 
 /** The island is built of blocks of this size, in map units. */
 export const BLOCK = 1 / 8;
-export const ROCK: CityBox = { x0: 80.25, z0: 53.5, x1: 84.25, z1: 56.25 };
+const ROCK: CityBox = { x0: 80.25, z0: 53.5, x1: 84.25, z1: 56.25 };
 export const YARD: CityBox = { x0: 82.625, z0: 55, x1: 83.125, z1: 55.375 };
 
 /** How high the ground lies on each block, in art pixels and sixteen digits, seen from above. Dots are water. */

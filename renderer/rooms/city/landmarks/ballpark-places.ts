@@ -33,7 +33,7 @@ export const FENCE = [0.43, 0.455, 0.47, 0.495, 0.505, 0.53, 0.49, 0.43, 0.395] 
 /** The foul lines run this far to either side of centre field. */
 export const FOUL_LINE = Math.PI / 4;
 
-export function fenceAt(angle: number): number {
+function fenceAt(angle: number): number {
   const place = Math.min(1, Math.max(0, angle / (2 * FOUL_LINE) + 0.5)) * (FENCE.length - 1);
   const from = Math.min(FENCE.length - 2, Math.floor(place));
   const [near = 0, far = 0] = FENCE.slice(from, from + 2);

@@ -31,7 +31,7 @@ const brickWall = (ground: number): LandmarkStyle => ({
 type StandEnd = Readonly<{ front: CityPoint; back: CityPoint }>;
 
 /** Seats that rise from one height above the ground to another. */
-export function addStand(
+function addStand(
   kit: LandmarkKit,
   ground: number,
   from: StandEnd,

@@ -9,7 +9,7 @@ import { SEAL_ROCKS } from "./cliff-models";
 
 const SURFER = { a: 0xc8946a, k: 0x26242a } as const;
 
-export const BEACH_SPRITES = {
+const BEACH_SPRITES = {
   seal: { rows: ["..kk", "kkkk"], legend: { k: 0x4a4440 }, foot: [1, 1] },
   sealPale: { rows: ["kk..", "kkkk"], legend: { k: 0x8a7a68 }, foot: [2, 1] },
   surfer: { rows: [".a.", ".k.", "wwww"], legend: { ...SURFER, w: 0xf2c84a }, foot: [1, 2] },

@@ -22,7 +22,7 @@ const FACE_ROWS = 17;
 
 const ringAt = (halfSide: number): Ring => roundedSquare(CROWN_TOWER, halfSide, halfSide, 0.34 * halfSide, 3);
 
-export function crownTowerGround(plan: CityPlan): number {
+function crownTowerGround(plan: CityPlan): number {
   const { x, z } = CROWN_TOWER;
   const reach = HALF_SIDES.base;
   return measureFooting(plan, x - reach, z - reach, x + reach, z + reach).base;

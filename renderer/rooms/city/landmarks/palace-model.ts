@@ -86,7 +86,7 @@ function addColonnade(kit: FigureKit, plan: CityPlan, frieze: Frieze): void {
 const isInGap = (post: number): boolean => Math.abs(post / (POSTS - 1) - 0.5) <= HALF_GAP;
 
 /** A horseshoe round the lagoon that opens towards the viewer. */
-export function colonnadeAt(share: number): { x: number; z: number } {
+function colonnadeAt(share: number): { x: number; z: number } {
   const angle = Math.PI * (0.25 + (share - 0.5) * 1.16);
   return { x: LAGOON.x + WALK_RING * Math.cos(angle), z: LAGOON.z - WALK_RING * Math.sin(angle) };
 }

@@ -4,7 +4,7 @@ import { Finish } from "@/renderer/rooms/city/kit/city-kit";
 import { SECRET_PLACES, type SecretSpot } from "./hidden-places";
 
 /** Half its width, half its depth in map units, its walls' and its roof's height in art pixels. */
-export const SECRET_HOUSE = {
+const SECRET_HOUSE = {
   half: 0.1,
   deep: 0.13,
   height: 12,

@@ -119,7 +119,7 @@ export function stairSlides(stage: SecretStage, spot: SecretSpot, isStill: boole
 }
 
 /** In seconds; then map units to each side of home, and art pixels over its ground. */
-export const BURRITO_FLIGHT = { crossing: 16, rest: 74, reach: 11, height: 26 } as const;
+const BURRITO_FLIGHT = { crossing: 16, rest: 74, reach: 11, height: 26 } as const;
 
 export function flyingBurrito(stage: SecretStage, plan: CityPlan, home: SecretSpot): SecretScene {
   const { crossing, rest, reach, height } = BURRITO_FLIGHT;

@@ -135,10 +135,10 @@ export function findSecretPlaces(needs: Needs, window: SecretSpot): SecretPlaces
   };
 }
 
-export type RoofBox = Readonly<CityPoint & { top: number; south: number }>;
+type RoofBox = Readonly<CityPoint & { top: number; south: number }>;
 
 /** The landmark's box nearest to a place that is fit to carry a sign. */
-export function findRoofBox(
+function findRoofBox(
   { shadows }: Pick<CityKit, "shadows">,
   heights: Readonly<Uint8Array>,
   sees: Sightline,

@@ -29,7 +29,7 @@ export function bannerPicture(): BannerPicture {
 }
 
 /** The banner without its mark, a character for each art pixel. */
-export function bannerGrid(): BannerPicture {
+function bannerGrid(): BannerPicture {
   const lettering = GLYPHS.reduce((width, [row = ""]) => width + row.length + 1, -1);
   const textColumn = MARGIN + MARK.width + MARK_GAP;
   const clothWidth = textColumn + lettering + MARGIN;

@@ -78,7 +78,7 @@ const TURN_COST = 0.4;
 type Entry = { street: GraphStreet; cost: number; before: Entry | undefined };
 
 /** The cheapest way. A turn costs extra, so each is counted by street and not by crossing. */
-export function findWay(from: Crossing, to: Crossing): GraphStreet[] {
+function findWay(from: Crossing, to: Crossing): GraphStreet[] {
   const best = new Map<GraphStreet, number>();
   const open: Entry[] = [];
   const offer = (street: GraphStreet, cost: number, before: Entry | undefined): void => {

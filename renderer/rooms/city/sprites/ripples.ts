@@ -2,7 +2,7 @@ import type { CityPoint } from "@/renderer/rooms/city/city-places";
 import { towardViewer } from "./screen-offsets";
 import type { PixelSprite } from "./sprite-atlas";
 
-export const RIPPLE_LEGEND = { w: 0xeaf6f6, f: 0xc4e4e8, s: 0xd6eef0 } as const;
+const RIPPLE_LEGEND = { w: 0xeaf6f6, f: 0xc4e4e8, s: 0xd6eef0 } as const;
 
 /** The far half of a ring lies behind whatever stands in its middle, the near one before it. */
 export type RippleHalf = "far" | "near";

@@ -71,7 +71,7 @@ export function buildSpriteAtlas<Key extends string>(
   return { texture: atlasTexture(fine ? texels : scale2x(texels, SIDE), SIDE * scale), cells };
 }
 
-export const spriteWidth = ({ rows }: PixelSprite): number => Math.max(...rows.map((row) => row.length));
+const spriteWidth = ({ rows }: PixelSprite): number => Math.max(...rows.map((row) => row.length));
 
 export function spriteFoot(sprite: PixelSprite): readonly [column: number, row: number] {
   return sprite.foot ?? [Math.floor(spriteWidth(sprite) / 2), sprite.rows.length - 1];

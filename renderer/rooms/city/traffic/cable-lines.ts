@@ -16,7 +16,7 @@ const log = createLogger("group-call-room");
 export type CableLine = RailLine & Readonly<{ kind: CableKind }>;
 
 /** By the square at Market Street, where the line of waiting people is. */
-export const POWELL_TURNTABLE: Place = [37.78465, -122.40775];
+const POWELL_TURNTABLE: Place = [37.78465, -122.40775];
 
 /** Without the first terminal of another line, a car of Powell's turns alone. */
 export const CABLE_LINES: readonly CableLine[] = [

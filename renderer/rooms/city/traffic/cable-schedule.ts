@@ -5,7 +5,7 @@ import { hashUnit } from "./rail-hash";
 /** Powell's cars drive from one end only and turn round on turntables; the others have a grip at both ends. */
 export type CableKind = "powell" | "california";
 
-export type CableDoing = "Load" | "Run" | "Stop" | "Unload" | "Turn";
+type CableDoing = "Load" | "Run" | "Stop" | "Unload" | "Turn";
 
 export type CableLeg = Readonly<{
   doing: CableDoing;

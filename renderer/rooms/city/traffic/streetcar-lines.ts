@@ -5,7 +5,7 @@ import { findRailWay, type Place, type RailLine } from "./rail-lines";
 
 const log = createLogger("group-call-room");
 
-export type StreetcarModel = "pcc" | "classic";
+type StreetcarModel = "pcc" | "classic";
 
 type LineCar = Readonly<{ model: StreetcarModel; livery: readonly [body: number, band: number] }>;
 

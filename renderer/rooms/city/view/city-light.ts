@@ -20,7 +20,7 @@ import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { StreetKind } from "@/renderer/rooms/city/ground-kinds";
 
 /** What `CITY_SHADING` reads. Every material of the city takes these very objects among its uniforms. */
-export type CityLightUniforms = Readonly<{
+type CityLightUniforms = Readonly<{
   /** Height in art pixels of the tallest thing, a byte for each texel. It keeps its bytes, since features look for roofs. */
   cityHeights: IUniform<DataTexture>;
   cityGlow: IUniform<Texture>;
@@ -49,8 +49,8 @@ export type CityLight = Readonly<{
 /** Texels of the city's height and glow maps, a side. */
 export const HEIGHT_MAP_SIDE = 1280;
 /** The sun goes round in an hour. */
-export const DAY_MINUTES = 60;
-export const MOONLIGHT = "#B4BEE6";
+const DAY_MINUTES = 60;
+const MOONLIGHT = "#B4BEE6";
 /** What the ground far beyond the frame of play takes. */
 export const ROOM_BACKDROP = "#14223A";
 /** How many places keep their colours outside the frame of play. */

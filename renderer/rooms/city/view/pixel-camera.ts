@@ -31,8 +31,8 @@ export type PixelCamera = Readonly<{
 }>;
 
 /** CSS pixels per pixel of the frame. */
-export const PIXEL_SIZE = 1;
-export const CAMERA_ELEVATION = Math.PI / 6;
+const PIXEL_SIZE = 1;
+const CAMERA_ELEVATION = Math.PI / 6;
 
 const DIAGONAL = Math.SQRT1_2;
 /** Unit vectors of the world. They are everybody's: not to be changed. */

@@ -23,7 +23,7 @@ export type FrontierCompanion = Readonly<{
   dispose(): void;
 }>;
 
-export type CompanionInput = Readonly<{
+type CompanionInput = Readonly<{
   time: number;
   dt: number;
   /** Its place, and the row on which it walks. */

@@ -2,7 +2,7 @@ import type { Colour } from "@/renderer/rooms/frontier/sprites/colours";
 import type { BUTTE_FORMS } from "./butte-forms";
 
 /** Near the sun, and farther from it. */
-export type Lights = readonly [near: Colour, farther: Colour];
+type Lights = readonly [near: Colour, farther: Colour];
 
 export type ButteLayer = Readonly<{
   width: number;

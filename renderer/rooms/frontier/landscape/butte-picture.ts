@@ -24,7 +24,7 @@ export const CLIFF_SHADES = {
 type CliffShade = keyof typeof CLIFF_SHADES;
 
 /** Where the rock ends near a pixel. To the sides it is multiplied by how many columns away that is, from 1 to 3. */
-export const EDGE_BITS = { top: 1, left: 2, right: 8 } as const;
+const EDGE_BITS = { top: 1, left: 2, right: 8 } as const;
 
 /** One colour for each of the shades. */
 export function cliffPalette({ palette }: ButteLayer): Colour[] {

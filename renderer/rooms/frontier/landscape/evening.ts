@@ -7,7 +7,7 @@ import { AFTER_NIGHTFALL, createNightfall } from "./nightfall";
 import type { Sky } from "./sky";
 
 /** In seconds since the room opened. A range is drawn from anew each time. */
-export const EVENING_SCHEDULE = {
+const EVENING_SCHEDULE = {
   train: { first: 75, again: [240, 360] },
   flock: { first: 40, again: [150, 240] },
   flash: { first: [240, 420], again: [240, 480], lasts: 0.36 },

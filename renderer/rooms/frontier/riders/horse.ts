@@ -110,7 +110,7 @@ export function paintHorseSet(packer: SpriteAtlasPacker, coat: Coat, cloth: Sadd
 }
 
 /** Its origin is the ground under its middle. */
-export function paintHorse(coat: Coat, cloth: SaddleCloth, gait: Gait, frame: number): PixelPen {
+function paintHorse(coat: Coat, cloth: SaddleCloth, gait: Gait, frame: number): PixelPen {
   const pen = horsePen();
   const phase = frame / GAIT_FRAMES;
   const body = BODY_BOBS[gait][frame] ?? 0;

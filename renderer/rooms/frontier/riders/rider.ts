@@ -41,7 +41,7 @@ export type FrontierRider = Readonly<{
   dispose(): void;
 }>;
 
-export type RideInput = Readonly<{
+type RideInput = Readonly<{
   time: number;
   dt: number;
   to: Readonly<{ x: number; y: number }>;

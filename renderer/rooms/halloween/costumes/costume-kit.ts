@@ -5,7 +5,7 @@ import type { InkPaint } from "@/renderer/rooms/halloween/ink-paint";
 export type CostumeContext = Readonly<{ ink: InkKit; reducedMotion: boolean }>;
 
 /** Of one step. All but the times lie between 0 and 1. */
-export type CostumeFrame = Readonly<{
+type CostumeFrame = Readonly<{
   time: number;
   dt: number;
   speaking: number;

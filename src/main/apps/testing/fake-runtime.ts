@@ -175,7 +175,7 @@ export class BrowserWindow extends EventEmitter {
 }
 
 /** The apps' web session, whose erasures a test can let fail. */
-export class Partition extends EventEmitter {
+class Partition extends EventEmitter {
   cleared: string[] = [];
   failure: Error | undefined;
   connected: string[] = [];

@@ -14,7 +14,7 @@ const consentResults = [
 ] as const;
 export type ConsentResult = (typeof consentResults)[number];
 
-export type ConsentRequest = Readonly<{ result: Promise<ConsentResult>; cancel(): void }>;
+type ConsentRequest = Readonly<{ result: Promise<ConsentResult>; cancel(): void }>;
 
 export type ConsentVerifier = Readonly<{
   /** Has the computer's owner prove who they are, in a dialog over the window. */

@@ -23,8 +23,8 @@ import {
 import { webAuthnStructures } from "./webauthn-structures";
 
 export type Refusal = Readonly<{ kind: "refused"; errorName: string; hresult: number }>;
-export type Registration = Readonly<{ kind: "registered"; credentialId: Buffer; attestationObject: Buffer }>;
-export type Assertion = Readonly<{
+type Registration = Readonly<{ kind: "registered"; credentialId: Buffer; attestationObject: Buffer }>;
+type Assertion = Readonly<{
   kind: "asserted";
   credentialId: Buffer;
   userId: Buffer;

@@ -17,7 +17,7 @@ import {
 type Call<Answer> = (answer: [Answer | null]) => unknown;
 
 /** Takes strings and objects of the system, which go back to it by themselves. */
-export type Borrower = Readonly<{
+type Borrower = Readonly<{
   string(text: string): Address;
   /** What the system offers of a class itself. */
   factory(className: string, interfaceId: Guid): Address;

@@ -1,6 +1,6 @@
 import { createSequence, type MediaPacket, type Receiver, type Relay } from "./relay";
 
-export type Layer = Readonly<{ rid: string; height: number }>;
+type Layer = Readonly<{ rid: string; height: number }>;
 
 type Needs = Readonly<{
   /** The smallest first. */

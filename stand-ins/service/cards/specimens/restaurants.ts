@@ -1,10 +1,7 @@
 import type { CardScene, SpecimenFamily, ToolSpecimen } from "./specimen";
 
 /** A made-up place, as the booking partner lists it. */
-export function restaurantNamed(
-  name: "Casa Mira" | "Taberna do Sal" | "Onda",
-  picture: CardScene["picture"],
-) {
+function restaurantNamed(name: "Casa Mira" | "Taberna do Sal" | "Onda", picture: CardScene["picture"]) {
   return {
     id: `restaurant-${name.toLowerCase().replaceAll(" ", "-")}`,
     name,
@@ -17,7 +14,7 @@ export function restaurantNamed(
   };
 }
 
-export const TABLE_TIMES = ["19:00", "19:30", "20:15", "21:00"];
+const TABLE_TIMES = ["19:00", "19:30", "20:15", "21:00"];
 
 /** The next two evenings, in no order, as the partner sends them. */
 export function freeTables(now: number, type?: string) {

@@ -7,7 +7,7 @@ export const EMOJI_HEADER_PX = 28;
 /** `index` counts the rows of all sections; `top` is measured from the top of the grid. */
 export type EmojiRow = Readonly<{ index: number; top: number; emojis: readonly PickerEmoji[] }>;
 
-export type EmojiSection = Readonly<{
+type EmojiSection = Readonly<{
   heading: EmojiCategory["heading"];
   top: number;
   height: number;
