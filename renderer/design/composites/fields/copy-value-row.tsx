@@ -54,7 +54,8 @@ export function CopyValueRow({
   return (
     <Row
       title={title}
-      detail={value}
+      // Addresses, commands and ids read from the left in every language.
+      detail={<bdi dir="ltr">{value}</bdi>}
       multiline
       action={
         <IconButton label={copyLabel} size="compact" onClick={elementId ? track(elementId, copy) : copy}>
