@@ -1,4 +1,4 @@
-// Formatting, lint and types, side by side: `npm run check`.
+// Formatting, lint, types and what nothing uses, side by side: `npm run check`.
 import { ensurePackages, runScript } from "./setup.mjs";
 import { CHECKS, runStep } from "./steps.mjs";
 

@@ -9,6 +9,7 @@ import { ROOT } from "./setup.mjs";
 
 const BIOME = "node_modules/@biomejs/biome/bin/biome";
 const TYPESCRIPT = "node_modules/typescript/bin/tsc";
+const KNIP = "node_modules/knip/bin/knip.js";
 
 /** What `npm run check` runs: everything that needs no browser and no build. */
 export const CHECKS = /** @type {Step[]} */ ([
@@ -16,6 +17,7 @@ export const CHECKS = /** @type {Step[]} */ ([
   { name: "layers", script: "scripts/layers.mjs", parameters: [] },
   { name: "types of the host", script: TYPESCRIPT, parameters: ["-p", "."] },
   { name: "types of the pages", script: TYPESCRIPT, parameters: ["-p", "renderer"] },
+  { name: "nothing unused", script: KNIP, parameters: ["--no-progress"] },
 ]);
 
 /** Runs a step with its output on this terminal, and answers whether it passed. */
