@@ -19,6 +19,7 @@ type Props = Readonly<{
   /** The handle of an account. */
   chosen: string | undefined;
   onChoose(handle: string): void;
+  disabled?: boolean;
   title: string;
   /** Why an account is wanted, while there is none. */
   description: string;
@@ -26,7 +27,7 @@ type Props = Readonly<{
 
 /** Chooses one of the person's Slack accounts in a workspace, by itself where there is only one. */
 export function SlackAccountPicker(props: Props) {
-  const { source, workspaceId, state, chosen, title, description } = props;
+  const { source, workspaceId, state, chosen, disabled, title, description } = props;
   const { main, accounts, connected } = state;
   const name = useId();
   const choose = useStableCallback(props.onChoose);
@@ -56,6 +57,7 @@ export function SlackAccountPicker(props: Props) {
             label={label}
             detail={email}
             checked={handle === chosen}
+            disabled={disabled}
             onChange={() => choose(handle)}
           />
         ))}

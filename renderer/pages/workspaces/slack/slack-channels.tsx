@@ -13,9 +13,10 @@ type PickerProps = Readonly<{
   /** Their ids. */
   chosen: readonly string[];
   onChange(chosen: readonly string[]): void;
+  disabled?: boolean;
 }>;
 
-export function SlackChannelPicker({ channels, chosen, onChange }: PickerProps) {
+export function SlackChannelPicker({ channels, chosen, onChange, disabled }: PickerProps) {
   const track = useTrackAction();
   const isAll = chosen.length === channels.length;
   if (channels.length === 0)
@@ -26,6 +27,7 @@ export function SlackChannelPicker({ channels, chosen, onChange }: PickerProps) 
         multiple
         label={rendererCopy["workspace.import.all_channels"]}
         checked={isAll}
+        disabled={disabled}
         onChange={track("select_all_channels", () => onChange(isAll ? [] : channels.map(({ id }) => id)))}
       />
       {channels.map(({ id, name, member_count }) => (
@@ -35,6 +37,7 @@ export function SlackChannelPicker({ channels, chosen, onChange }: PickerProps) 
           label={`#${name}`}
           detail={rendererCopy["members.count"]({ count: member_count })}
           checked={chosen.includes(id)}
+          disabled={disabled}
           onChange={() => onChange(toggled(chosen, id))}
         />
       ))}

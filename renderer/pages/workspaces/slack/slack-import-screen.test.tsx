@@ -138,3 +138,14 @@ test("Slack can be connected again while the person comes and goes", async () =>
   await expect.element(button("Cancel")).toBeVisible();
   expect(reads).toBe(1);
 });
+
+test("nothing can be chosen while the import is prepared from the choice before", async () => {
+  const preparation = Promise.withResolvers<Response>();
+  await openImport({ [`PUT ${IMPORT}`]: () => preparation.promise });
+  const choices = ["#design", "All channels"].map((name) => page.getByRole("checkbox", { name }));
+  choices.push(page.getByRole("radio", { name: "Fern" }));
+  await button("Continue").click();
+  for (const choice of choices) await expect.element(choice).toBeDisabled();
+  preparation.resolve(Response.json({ error_code: "busy" }, { status: 409 }));
+  for (const choice of choices) await expect.element(choice).toBeEnabled();
+});

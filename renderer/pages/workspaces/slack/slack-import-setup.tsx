@@ -62,6 +62,7 @@ export function SlackImportSetup(props: Props) {
           preparing.reset();
           chooseAccount(next);
         }}
+        disabled={preparing.isPending}
         title={rendererCopy["workspace.import.account"]}
         description={rendererCopy["workspace.import.connect"]}
       />
@@ -81,7 +82,12 @@ export function SlackImportSetup(props: Props) {
         />
       )}
       {list.data && !needsReconnect && (
-        <SlackChannelPicker channels={list.data} chosen={chosen} onChange={chooseChannels} />
+        <SlackChannelPicker
+          channels={list.data}
+          chosen={chosen}
+          onChange={chooseChannels}
+          disabled={preparing.isPending}
+        />
       )}
       <SlackImportStepFooter
         error={failure && !needsReconnect ? rendererCopy[failureText] : undefined}

@@ -17,7 +17,7 @@ export function workspaceSession(answers: Readonly<Record<string, Answer>>): Acc
     async fetch(url, { method, body } = {}) {
       const answer = answers[`${method} ${new URL(String(url)).pathname.slice(1)}`];
       if (!answer) return Response.json({}, { status: 404 });
-      const answered = answer(JSON.parse(String(body ?? "null")) as never);
+      const answered = await answer(JSON.parse(String(body ?? "null")) as never);
       return answered instanceof Response ? answered : Response.json(answered);
     },
   });
