@@ -14,7 +14,8 @@ import { isAbortError } from "@/renderer/platform/async/abort";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
+import type { GalleryItem, GalleryRequest } from "@/renderer/transcript/media/gallery-request";
+import { reportContentOfAttachment } from "@/renderer/transcript/messages/report-content";
 import { createDepartures } from "@/renderer/transcript/motion/departures";
 import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
 import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/tool-card";
@@ -166,9 +167,16 @@ export function useTranscriptActions(
     toolCards: { registry: toolCards, context: { ...cardContext, send: sendCard } },
   };
 
+  const galleryMessageId = gallery?.reportableMessageId;
   const dialogs = {
     forward: { messageId: forwardedId, onClose: () => setForwardedId(undefined) },
-    gallery: { request: gallery, onClose: () => setGallery(undefined) },
+    gallery: {
+      request: gallery,
+      onReport: galleryMessageId
+        ? (item: GalleryItem) => actions.onReportMessage?.(galleryMessageId, reportContentOfAttachment(item))
+        : undefined,
+      onClose: () => setGallery(undefined),
+    },
     report: { subject: reported, onClose: () => setReported(undefined) },
     deletion: {
       messageId: deletedId,

@@ -8,4 +8,6 @@ export type GalleryRequest = Readonly<{
   images: readonly GalleryItem[];
   index: number;
   origin?: HTMLElement;
+  /** The message that the pictures are from, where somebody else has sent it. */
+  reportableMessageId?: string;
 }>;

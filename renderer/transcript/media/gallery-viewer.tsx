@@ -3,11 +3,13 @@ import { AlertDialog } from "@/renderer/design/composites/dialogs/alert-dialog";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { ContextMenu } from "@/renderer/design/composites/menus/context-menu";
+import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
-import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import { CheckIcon, MoreIcon, ReportIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./gallery.module.css";
 import { GalleryFooter } from "./gallery-footer";
@@ -23,9 +25,14 @@ import { createZoomTransition } from "./zoom-transition";
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
 
-type Props = Readonly<{ request: GalleryRequest; showsActions: boolean; onClose(): void }>;
+type Props = Readonly<{
+  request: GalleryRequest;
+  showsActions: boolean;
+  onReport?(item: GalleryItem): void;
+  onClose(): void;
+}>;
 
-export function GalleryViewer({ request, showsActions, onClose }: Props) {
+export function GalleryViewer({ request, showsActions, onReport, onClose }: Props) {
   const { images } = request;
   const [open, setOpen] = useState(true);
   const [index, setIndex] = useState(request.index);
@@ -86,7 +93,19 @@ export function GalleryViewer({ request, showsActions, onClose }: Props) {
     <AlertDialog
       open={open}
       title={safeFilename(item.filename)}
-      actions={toolbar}
+      actions={
+        <>
+          {toolbar}
+          {onReport && (
+            <MoreMenu
+              onReport={() => {
+                close();
+                onReport(item);
+              }}
+            />
+          )}
+        </>
+      }
       onOpenChange={close}
       onClosed={onClose}
       onKeyDown={onKeyDown}
@@ -102,6 +121,27 @@ export function GalleryViewer({ request, showsActions, onClose }: Props) {
       </ContextMenu>
       <GalleryFooter items={images} index={index} failed={hasFailed} onSelect={select} />
     </AlertDialog>
+  );
+}
+
+function MoreMenu({ onReport }: Readonly<{ onReport(): void }>) {
+  const track = useTrackAction();
+  const report = (
+    <MenuItem icon={<ReportIcon />} destructive onClick={track("gallery_report", onReport)}>
+      {rendererCopy["public_profile.report"]}
+    </MenuItem>
+  );
+  return (
+    <Menu align="end" menu={report}>
+      <IconButton
+        label={rendererCopy["public_profile.more"]}
+        variant="tint"
+        tooltipSide="bottom"
+        onClick={track("gallery_more")}
+      >
+        <MoreIcon size={18} />
+      </IconButton>
+    </Menu>
   );
 }
 

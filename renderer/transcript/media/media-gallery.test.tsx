@@ -115,6 +115,19 @@ test("a video can be saved but not copied, and keeps the arrows while it has the
   await expect.element(viewer("clip")).toBeVisible();
 });
 
+test("somebody else's picture can be reported, which closes the viewer", async () => {
+  const onReport = vi.fn();
+  const onClose = vi.fn();
+  const images = pictures("a", "b");
+  await showMedia(<MediaGallery request={{ images, index: 0 }} onReport={onReport} onClose={onClose} />);
+  await expect.element(viewer("a")).toHaveFocus();
+  await userEvent.keyboard("{ArrowRight}");
+  await viewer("b").getByRole("button", { name: "More", exact: true }).click();
+  await page.getByRole("menuitem", { name: "Report" }).click();
+  expect(onReport).toHaveBeenCalledExactlyOnceWith(images[1]);
+  await eventually(() => onClose.mock.calls.length).toBe(1);
+});
+
 test("a draft's picture opens without a load and without actions", async () => {
   const images = [{ ...attachment("draft"), objectUrl: URL.createObjectURL(drawing()) }];
   const { asked } = await showMedia(

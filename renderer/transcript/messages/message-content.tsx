@@ -34,7 +34,12 @@ export function MessageContent({ row, frame, actions }: Props) {
       <div className={styles.pieces} data-side={frame.sender}>
         {row.quote && <ReplyQuote target={row.quote} standalone={frame.sender} />}
         {row.kind === "attachments" ? (
-          <MessageAttachments attachments={row.attachments} gif={row.gif} onOpenImage={actions.onOpenImage} />
+          <MessageAttachments
+            attachments={row.attachments}
+            gif={row.gif}
+            onOpenImage={actions.onOpenImage}
+            reportableMessageId={row.sender === "own" ? undefined : row.messageId}
+          />
         ) : row.referral ? (
           <ReferralChatCard action={row.referral} text={row.text} onOpen={actions.onOpenReferralChat} />
         ) : row.walletReceipt ? (

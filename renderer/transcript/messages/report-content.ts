@@ -1,3 +1,4 @@
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
 
 /** What of a message a report is about. */
@@ -22,13 +23,14 @@ export function reportContentOf(row: MessageRow, picked: PickedMedia): ReportCon
       return row.walletReceipt ? undefined : WHOLE_MESSAGE;
     case "attachments": {
       const attachment = row.attachments.find(({ id }) => id === picked.attachmentId);
-      const [, type] = /^(image|video)\//i.exec(attachment?.mimeType ?? "") ?? [];
-      if (!(attachment && type)) return WHOLE_MESSAGE;
-      return {
-        kind: "attachment",
-        attachmentId: attachment.id,
-        isVideo: type.toLowerCase() === "video",
-      };
+      return attachment ? reportContentOfAttachment(attachment) : WHOLE_MESSAGE;
     }
   }
+}
+
+/** A picture or a video is reported by itself, any other file with its message. */
+export function reportContentOfAttachment({ id, mimeType }: MessageAttachment): ReportContent {
+  const [, type] = /^(image|video)\//i.exec(mimeType) ?? [];
+  if (!type) return WHOLE_MESSAGE;
+  return { kind: "attachment", attachmentId: id, isVideo: type.toLowerCase() === "video" };
 }
