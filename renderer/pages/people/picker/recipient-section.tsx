@@ -83,7 +83,7 @@ const PickRow = memo(function PickRow({ recipient, photo, onPick, ...state }: Pi
       {...state}
       leading={<RecipientAvatar recipient={recipient} photo={photo} />}
       title={<bdi>{recipientName(recipient)}</bdi>}
-      detail={recipientDetail(recipient)}
+      detail={detailOf(recipient)}
       onClick={() => onPick(recipient)}
     />
   );
@@ -104,8 +104,14 @@ const ToggleRow = memo(function ToggleRow({ recipient, photo, onToggle, ...state
       multiple
       leading={<RecipientAvatar recipient={recipient} photo={photo} />}
       label={<bdi>{recipientName(recipient)}</bdi>}
-      detail={recipientDetail(recipient)}
+      detail={detailOf(recipient)}
       onChange={() => onToggle(recipient)}
     />
   );
 });
+
+/** A handle and a number read from the left in every language. */
+function detailOf(recipient: Recipient) {
+  const detail = recipientDetail(recipient);
+  return detail && <bdi dir="ltr">{detail}</bdi>;
+}

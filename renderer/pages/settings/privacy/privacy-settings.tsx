@@ -46,7 +46,11 @@ export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...
           leading={<PhoneIcon size={18} />}
           title={rendererCopy["settings.privacy.phone_number"]}
           detail={
-            phoneNumber ? formatPhoneNumber(phoneNumber) : rendererCopy["settings.profile.phone_not_set"]
+            phoneNumber ? (
+              <bdi dir="ltr">{formatPhoneNumber(phoneNumber)}</bdi>
+            ) : (
+              rendererCopy["settings.profile.phone_not_set"]
+            )
           }
         />
         <Row

@@ -144,7 +144,7 @@ export function ShortcutRecorderRow({
 function Keys({ chord, digits }: Pick<ShortcutRow, "chord" | "digits">) {
   if (!chord) return copy["settings.shortcuts.unassigned"];
   return (
-    <span className={styles.keys} data-digits={digits}>
+    <span dir="ltr" className={styles.keys} data-digits={digits}>
       {shortcutParts(chord).map((part, index) => (
         <Fragment key={part}>
           {index > 0 && currentPlatform() !== "mac" && "+"}

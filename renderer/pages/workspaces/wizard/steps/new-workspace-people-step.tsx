@@ -59,7 +59,7 @@ export function NewWorkspacePeopleStep(props: Props) {
                 key={member.id}
                 leading={<WorkspaceMemberAvatar member={member} />}
                 title={fullNameOf(member)}
-                detail={`@${member.username}`}
+                detail={<bdi>@{member.username}</bdi>}
               />
             ))}
           </OptionGroup>
