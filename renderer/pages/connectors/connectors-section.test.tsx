@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { ConnectOutcome } from "@/renderer/connectors/connect-attempts";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
@@ -216,5 +216,14 @@ test("one connector of the service connects at a time, and a refused one says so
   await cell("Fieldnotes").click();
   await button("Connect Fieldnotes").click();
   await expect.element(failure).toHaveTextContent("Fieldnotes couldn’t be connected");
-  expect(startServer.mock.calls).toEqual(["harbour", "mine", "notes"].map((id) => [id, "main"]));
+
+  startServer.mockReturnValueOnce(new Promise(() => {}));
+  await button("Connect Fieldnotes").click();
+  await expect.element(waiting).toBeVisible();
+  // A press right away could be the second of a double click, and isn't taken.
+  const now = vi.spyOn(Date, "now").mockReturnValue(Date.now() + 1000);
+  onTestFinished(() => now.mockRestore());
+  await button("Cancel").click();
+  await expect.element(button("Connect Fieldnotes")).toBeEnabled();
+  expect(startServer.mock.calls).toEqual(["harbour", "mine", "notes", "notes"].map((id) => [id, "main"]));
 });

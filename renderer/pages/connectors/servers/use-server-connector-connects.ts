@@ -3,7 +3,7 @@ import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import type { ConnectorActivity, ConnectorFailure } from "@/renderer/pages/connectors/connector-activity";
 import { useConnectRuns } from "@/renderer/pages/connectors/use-connect-runs";
-import { withSignals } from "@/renderer/platform/async/abort";
+import { untilAborted, withSignals } from "@/renderer/platform/async/abort";
 import type { ReservedPage } from "@/renderer/platform/host/reserved-page";
 import type { ServerConnectors } from "./server-connectors";
 
@@ -56,7 +56,6 @@ async function connectOn(
   signal: AbortSignal,
 ): Promise<"connected" | "ended"> {
   if (threadId === undefined) throw new Error("Main thread unavailable");
-  const started = await api.start(id, threadId);
-  signal.throwIfAborted();
+  const started = await untilAborted(api.start(id, threadId), signal);
   return awaitRemoteConnect(api, id, started, page, signal);
 }
