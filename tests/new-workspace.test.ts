@@ -61,7 +61,7 @@ test("a person sets up one workspace, also when they quit in the middle and some
   await page.getByRole("switch", { name: "Notion" }).click();
 
   const { page: later } = await restart();
-  await later.getByRole("button", { name: "Knowledge With Notion" }).waitFor();
+  await later.getByRole("button", { name: "Knowledge Chosen: Notion" }).waitFor();
   await later.keyboard.press("Escape");
   await signOut(later);
   await signInByPhone(later, DANAS_NUMBER);

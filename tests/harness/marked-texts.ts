@@ -64,6 +64,8 @@ function noteUnmarkedTexts({ open, close, names }: Marks): void {
   /** Of a text that the page has cut. */
   const PART = new RegExp(`^[^${open}${close}]*${close}|${open}[^${open}${close}]*$`, "g");
   const ADDRESS = /\w+:\/\/\S+|\b[\w-]+(?:\.[\w-]+)+\b/g;
+  /** What the browser calls the devices that it makes up. */
+  const DEVICE = /\bFake (?:Default )?Audio (?:Input|Output)(?: \d)?/g;
   const unmarked = new Map<string, string>();
   const said = new Set<string>();
 
@@ -71,7 +73,7 @@ function noteUnmarkedTexts({ open, close, names }: Marks): void {
     let rest = text;
     // A marked text may have others as its arguments.
     for (let depth = 0; depth < 4; depth++) rest = rest.replace(WHOLE, " ");
-    rest = rest.replace(PART, " ").replace(ADDRESS, " ").replace(/\s+/g, " ").trim();
+    rest = rest.replace(PART, " ").replace(ADDRESS, " ").replace(DEVICE, " ").replace(/\s+/g, " ").trim();
     if (/[A-Za-z]{2}/.test(rest) && !unmarked.has(rest)) unmarked.set(rest, place());
   };
 

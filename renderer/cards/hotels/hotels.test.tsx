@@ -84,7 +84,7 @@ test("a booking is shared, checked again and cancelled from its details", async 
   expect(await accessibilityFaults()).toEqual([]);
   await button("Cancel booking").click();
   await expect.element(dialog).not.toBeInTheDocument();
-  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/cancelling the booking hotel_/));
+  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/canceling the booking hotel_/));
 });
 
 test("a booking without a code, guests or a way to share says only what it knows", async () => {

@@ -17,6 +17,7 @@ const runtime = await vi.hoisted(async () => {
       send: (channel: string) => void this.heard.push(channel),
       /** A page that hangs, and never says that it has saved its work. */
       executeJavaScript: () => new Promise(() => {}),
+      isCrashed: () => false,
       setWindowOpenHandler: (handler: typeof this.opensWindow) => {
         this.opensWindow = handler;
       },
