@@ -131,10 +131,7 @@ export const ROOM_CATALOGUE: RoomCatalogue = {
     icon: ROOM_ICONS.city,
     scheme: "dark",
     backdrop: "#14223A",
-    async load() {
-      const { buildCity } = await city.load();
-      return (options) => buildCity(options);
-    },
+    load: async () => (await city.load()).buildCity,
   },
 };
 

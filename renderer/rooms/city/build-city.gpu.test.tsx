@@ -35,7 +35,7 @@ test("the whole city lives through a call, asks for its map alone, and leaves no
   };
   const companion = { id: "vesk", isSpeaking: true, isWorking: false, isSilenced: false };
   const room = await drawRoom(build, { people: listening, companion });
-  expect(fetching.mock.calls).toEqual([[cityUrl]]);
+  expect(fetching.mock.calls.map(([address]) => address)).toEqual([cityUrl]);
 
   const reaction = (place: number) => ({ id: `reaction-${place}`, emoji: "🎉" });
   room.setPeople(peopleOf((place) => ({ reaction: reaction(place), isHandRaised: place === 1 })));

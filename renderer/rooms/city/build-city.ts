@@ -63,7 +63,7 @@ export async function buildCity(
   async function build(): Promise<Room> {
     const light = owned(createCityLight());
     light.setClearOfFog(features.flatMap((feature) => feature.clearOfFog ?? []));
-    const data = await loadCityData();
+    const data = await loadCityData(signal);
     const nextStage = createStages(signal);
     const inStages = <Result>(work: StagedWork<Result>) => doInStages(work, nextStage);
     await nextStage();
@@ -114,7 +114,7 @@ export async function buildCity(
     kit.stampShadows(heights);
     light.setHeights(heights);
     await nextStage();
-    light.setGlow(streetGlow(plan));
+    light.setGlow(await inStages(streetGlow(plan)));
     await nextStage();
     owned(buildBuildingMesh(scene, buildings, light));
     await nextStage();

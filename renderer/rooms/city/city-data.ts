@@ -51,8 +51,8 @@ const descriptionSchema = z.object({
   extras: z.object({ unit: z.number(), terrain: gridSchema, land: gridSchema, names: z.array(z.string()) }),
 });
 
-export async function loadCityData(): Promise<CityData> {
-  const response = await fetch(cityUrl);
+export async function loadCityData(signal: AbortSignal): Promise<CityData> {
+  const response = await fetch(cityUrl, { signal });
   if (!response.ok) throw new Error(`The city's data did not load: ${response.status}`);
   // The page itself would read the megabytes in one long task.
   const file = await response.blob();

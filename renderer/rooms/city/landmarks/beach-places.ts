@@ -52,7 +52,18 @@ const SHORE_FROM = cityPoint(37.7765, -122.5141).z;
 const SHORE_TO = cityPoint(37.713, -122.5141).z;
 const SHORE_EVERY = 0.5;
 
+/** The ground is painted chunk by chunk, and each time asks for it again. */
+const knownShores = new WeakMap<Heights, OceanShore>();
+
 export function oceanShore(plan: Heights): OceanShore {
+  const known = knownShores.get(plan);
+  if (known) return known;
+  const shore = findOceanShore(plan);
+  knownShores.set(plan, shore);
+  return shore;
+}
+
+function findOceanShore(plan: Heights): OceanShore {
   const points: { x: number; z: number }[] = [];
   for (let z = SHORE_FROM; z <= SHORE_TO; z += SHORE_EVERY) {
     let x = 36;

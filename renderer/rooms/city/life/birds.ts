@@ -29,7 +29,7 @@ export const birds: CityFeature = {
         if (night < 0.85) flocks.gulls(clock, draw);
         if (night < 0.7) flocks.pelicans(clock, draw);
         if (night < 0.6) flocks.parrots(clock, reducedMotion ? 0 : Math.min(dt, 0.1), draw);
-        if (night < 0.75) flocks.pigeons(clock, mood.reactions, draw);
+        if (night < 0.75) flocks.pigeons(clock, reducedMotion ? 0 : mood.reactions, draw);
         batch.end();
       },
     } satisfies ReturnType<CityFeature["build"]>;

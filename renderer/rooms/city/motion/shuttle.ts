@@ -1,3 +1,4 @@
+import { MathUtils } from "three";
 import { MotionProfile } from "./motion-profile";
 import { type PathPoint, type PathPose, RoundedPath } from "./rounded-path";
 
@@ -68,13 +69,13 @@ export class Shuttle {
     pose.pace = stretch.run?.pace(since) ?? 0;
 
     if (stretch.turning) {
-      const turned = trip.turn > 0 ? smooth(since / trip.turn) : 1;
+      const turned = trip.turn > 0 ? MathUtils.smoothstep(since, 0, trip.turn) : 1;
       pose.heading += Math.PI * (stretch.turning > 0 ? 1 - turned : turned);
       return pose;
     }
     if (stretch.back) pose.heading += Math.PI;
     const fromTerminal = Math.min(distance, path.length - distance);
-    const shift = trip.keep.right * smooth(fromTerminal / trip.keep.ease);
+    const shift = trip.keep.right * MathUtils.smoothstep(fromTerminal, 0, trip.keep.ease);
     pose.x += Math.sin(pose.heading) * shift;
     pose.z += Math.cos(pose.heading) * shift;
     return pose;
@@ -121,9 +122,4 @@ function planTrip({ stops = [], dwell = 0, speed, ease, waits }: ShuttleTrip, pa
   add({ duration: waits[1], from: length, to: length, turning: -1, back: false });
   visit(places.toReversed(), true);
   return stretches;
-}
-
-function smooth(part: number): number {
-  const clamped = Math.min(1, Math.max(0, part));
-  return clamped * clamped * (3 - 2 * clamped);
 }

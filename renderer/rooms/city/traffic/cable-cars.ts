@@ -1,4 +1,4 @@
-import { Matrix4 } from "three";
+import { MathUtils, Matrix4 } from "three";
 import type { CityFeature } from "@/renderer/rooms/city/city-feature";
 import { type BodyPose, createBodyFleet, poseMatrix } from "@/renderer/rooms/city/kit/body-fleet";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
@@ -95,7 +95,7 @@ export const cableCars: CityFeature = {
       path.at(moment.distance, pose);
       if (leg.back) pose.heading += Math.PI;
       const isTurning = isPowell && leg.doing === "Turn";
-      if (isTurning) pose.heading += Math.PI * smooth(moment.into / leg.duration);
+      if (isTurning) pose.heading += Math.PI * MathUtils.smoothstep(moment.into, 0, leg.duration);
 
       const end = moment.distance < AT_END ? ends[0] : moment.distance > path.length - AT_END ? ends[1] : -1;
       const table = turntables[end];
@@ -114,7 +114,7 @@ export const cableCars: CityFeature = {
       if (!gripman || !conductor) return;
       if (isTurning) {
         placeRider(0.86, -TABLE_TOP, 0.12, UNIFORM, gripman.skin);
-        placeRider(-0.86, -TABLE_TOP, -0.12, UNIFORM, gripman.skin);
+        placeRider(-0.86, -TABLE_TOP, -0.12, UNIFORM, conductor.skin);
         return;
       }
       for (const [seat, [x, y, z]] of seats.entries()) {
@@ -158,8 +158,3 @@ const dress = (car: number, seat: number): Person => ({
   shirt: SHIRTS[Math.floor(hashUnit(car, seat, 7) * SHIRTS.length)] ?? 0xffffff,
   skin: SKINS[Math.floor(hashUnit(car, seat, 11) * SKINS.length)] ?? 0xf1c9a5,
 });
-
-function smooth(part: number): number {
-  const clamped = Math.min(1, part);
-  return clamped * clamped * (3 - 2 * clamped);
-}

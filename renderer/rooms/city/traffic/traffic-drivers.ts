@@ -6,6 +6,7 @@ import { StreetKind } from "@/renderer/rooms/city/ground-kinds";
 import type { Crossing, StreetGraph } from "@/renderer/rooms/city/street-graph";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { hashText } from "@/renderer/rooms/engine/hash-text";
+import { slopeUnder } from "./rail-slope";
 import { StreetDriver } from "./street-driver";
 import type { VehicleFleet, VehiclePose } from "./vehicle-fleet";
 import { paletteColour, type VehicleKind, type VehicleMix, weightedPick } from "./vehicle-kinds";
@@ -63,13 +64,11 @@ export function standOnStreet(
   driver: StreetDriver,
 ): void {
   const { x, z, heading, braking } = driver;
-  const [dx, dz] = [PITCH_REACH * Math.cos(heading), -PITCH_REACH * Math.sin(heading)];
-  const climb = plan.heightAt(x + dx, z + dz) - plan.heightAt(x - dx, z - dz);
   pose.x = x;
   pose.y = worldHeight(plan.heightAt(x, z));
   pose.z = z;
   pose.heading = heading;
-  pose.pitch = Math.atan2(worldHeight(climb), 2 * PITCH_REACH);
+  pose.pitch = slopeUnder(plan, driver, 2 * PITCH_REACH);
   pose.brake = braking ? 1 : 0;
 }
 

@@ -15,6 +15,7 @@ import {
   Vector3,
   Vector4,
 } from "three";
+import type { StagedWork } from "@/renderer/rooms/city/build-stages";
 import { CITY_SIDE, type CityBox } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { StreetKind } from "@/renderer/rooms/city/ground-kinds";
@@ -110,7 +111,7 @@ export function createCityLight(): CityLight {
 }
 
 /** The light of the street lamps, for `setGlow`. */
-export function streetGlow({ streets, streetTexels }: CityPlan): Uint8Array {
+export function* streetGlow({ streets, streetTexels }: CityPlan): StagedWork<Uint8Array> {
   const glow = new Uint8Array(HEIGHT_MAP_SIDE * HEIGHT_MAP_SIDE);
   const side = CITY_SIDE * streetTexels;
   const step = side / HEIGHT_MAP_SIDE;
@@ -122,6 +123,7 @@ export function streetGlow({ streets, streetTexels }: CityPlan): Uint8Array {
       const texel = start + Math.floor(column / step);
       glow[texel] = Math.max(glow[texel] ?? 0, STREET_GLOW[(street - 1) as StreetKind]);
     }
+    yield;
   }
   return glow;
 }
