@@ -3,7 +3,7 @@ import { ConnectionFailedError } from "@/renderer/platform/host/connection-faile
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { connectorQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
-import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { ConnectOutcome } from "./connect-attempts";
 import { connectProvider } from "./connect-provider";
 import type { ConnectorProvider } from "./connector-providers";
@@ -35,13 +35,20 @@ type CardConnect = Readonly<{
 const log = createLogger("connectors");
 
 const IDLE: CardConnectState = { kind: "idle" };
+const CONNECTING: CardConnectState = { kind: "connecting" };
 
+/** An answer also brings the person back, and arrives right after them. */
+const ANSWER_GRACE_MS = 1000;
+
+/** `returns` tells when the person is back at the window. */
 export function createCardConnectStore(
   session: ConnectorSession,
   reservePresenter: () => OAuthPresenter,
+  returns: Subscribable,
 ): CardConnectStore {
   const { subscribe, emit } = createEmitter();
   const states = new Map<string, CardConnectState>();
+  const latest = new Map<string, OAuthPresenter>();
   const requested = new Set<string>();
   const completed = new Set<string>();
 
@@ -68,9 +75,23 @@ export function createCardConnectStore(
     async connect({ setupOnly, toolCallId, ...request }) {
       connectorServices(session).attempts.cancel();
       // While the click still counts.
-      const presenter = reservePresenter();
-      const connecting: CardConnectState = { kind: "connecting" };
-      set(toolCallId, connecting);
+      const reserved = reservePresenter();
+      latest.set(toolCallId, reserved);
+      const show = (state: CardConnectState) => {
+        if (latest.get(toolCallId) === reserved) set(toolCallId, state);
+      };
+      show(CONNECTING);
+      const presenter: OAuthPresenter = {
+        close: reserved.close,
+        async present(url, options) {
+          // Nobody tells that a page was closed in the system's browser. So whoever is back without an answer can
+          // press again, and an answer still counts.
+          const stopWatching = afterReturn(returns, () => show(IDLE));
+          const answer = await reserved.present(url, options).finally(stopWatching);
+          show(CONNECTING);
+          return answer;
+        },
+      };
       const state = await settled(
         connectProvider(session, {
           ...request,
@@ -79,7 +100,7 @@ export function createCardConnectStore(
           signal: session.signal,
         }),
       );
-      if (states.get(toolCallId) === connecting) set(toolCallId, state);
+      show(state);
     },
     noteConnectionRequested(provider, toolCallId, event) {
       const note = `${provider} ${toolCallId}`;
@@ -89,5 +110,16 @@ export function createCardConnectStore(
       requested.add(note);
       void invalidateAndRefetch(session.queryClient, { queryKey: connectorQueryKeys.accounts(provider) });
     },
+  };
+}
+
+function afterReturn(returns: Subscribable, listener: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stop = returns.subscribe(() => {
+    timer ??= setTimeout(listener, ANSWER_GRACE_MS);
+  });
+  return () => {
+    stop();
+    clearTimeout(timer);
   };
 }

@@ -4,17 +4,20 @@ import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/log
 import { createCardConnectStore } from "@/renderer/connectors/card-connects";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
+import { createEmitter } from "@/renderer/platform/state/emitter";
 import { startConnectorSession } from "./connector-session";
 
 function openCards() {
   const started = startConnectorSession();
   const { session, ids, reservePresenter } = started;
-  const cards = createCardConnectStore(session, reservePresenter);
+  const returns = createEmitter();
+  const cards = createCardConnectStore(session, reservePresenter, returns);
   const heard: string[] = [];
   cards.subscribe(() => heard.push(["first", "second"].map((id) => cards.get(id).kind).join(" ")));
   return {
     ...started,
     cards,
+    comeBack: returns.emit,
     heard,
     connect: (toolCallId: string, setupOnly = false) =>
       cards.connect({ provider: "slack", threadId: ids.main, toolCallId, setupOnly }),
@@ -40,6 +43,20 @@ test("a card follows its latest connect, and another card's takes its place", as
   const asked = service.requests.filter(({ path }) => path === "api/v1/slack/connect");
   expect(asked).toHaveLength(4);
   expect(heard).not.toContain("failed idle");
+});
+
+test("whoever comes back without an answer can press again, and an answer still counts", async () => {
+  const { connect, browser, cards, comeBack, heard } = openCards();
+  connect("first");
+  await browser.pageOpens();
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  comeBack();
+  expect(cards.get("first").kind).toBe("connecting");
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
+  await browser.press("Continue as Robin Ellery");
+  await vi.waitFor(() => expect(cards.get("first").kind).toBe("connected"));
+  expect(heard).toEqual(["connecting idle", "idle idle", "connecting idle", "connected idle"]);
 });
 
 test("only a failure that nobody expects is logged", async () => {

@@ -10,6 +10,7 @@ import { createCardConnectStore } from "@/renderer/connectors/card-connects";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { windowEvents } from "@/renderer/platform/page-events";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { CardHost } from "./build-workspace-pane-services";
 
@@ -19,7 +20,7 @@ export function connectorCardServicesOf(
   sourceAccess: SourceAccess,
 ): ConnectorCardServices {
   const { accounts } = connectorServices(session);
-  const connects = createCardConnectStore(session, reservePresenter);
+  const connects = createCardConnectStore(session, reservePresenter, windowEvents("focus"));
   const conversation = (threadId: string) => session.chat.conversation(threadId);
 
   return {
