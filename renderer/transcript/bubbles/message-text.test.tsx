@@ -129,6 +129,8 @@ test("words that come faster than anyone reads show without a fade", async () =>
   };
 
   expect([await fadedAfter(30), await fadedAfter(100), await fadedAfter(101)]).toEqual([30, 0, 0]);
+  // Nor are the words before still on their way, as a gap in front of these.
+  expect(inText("[data-word]").flatMap((word) => word.getAnimations())).toEqual([]);
   clock.mockReturnValue(1000);
   expect(await fadedAfter(102)).toBe(1);
 });

@@ -34,12 +34,18 @@ function createReveal(container: HTMLElement): (elements: readonly Element[]) =>
   let timing: Readonly<{ duration: number; lead: number }> | undefined;
   let lastBatchEnd = 0;
   let recent: readonly Readonly<{ at: number; count: number }>[] = [];
+  let fades: Animation[] = [];
 
   return (elements) => {
     if (elements.length === 0 || prefersReducedMotion()) return;
     const now = performance.now();
     recent = [...recent.filter(({ at }) => at > now - RECENT_MS), { at: now, count: elements.length }];
-    if (recent.reduce((sum, { count }) => sum + count, 0) > MAX_FADES) return;
+    fades = fades.filter(({ playState }) => playState === "running");
+    if (recent.reduce((sum, { count }) => sum + count, 0) > MAX_FADES) {
+      // The words before would otherwise be gaps in front of these.
+      for (const fade of fades) fade.finish();
+      return;
+    }
 
     timing ??= {
       duration: readDurationMs(container, DURATIONS.enter),
@@ -51,12 +57,10 @@ function createReveal(container: HTMLElement): (elements: readonly Element[]) =>
 
     lastBatchEnd = start;
     for (const element of elements) {
-      element.animate(isWord(element) ? WORD_ARRIVES : BLOCK_ARRIVES, {
-        duration: timing.duration,
-        delay: lastBatchEnd - now,
-        easing: EASINGS.settle,
-        fill: "backwards",
-      });
+      const frames = isWord(element) ? WORD_ARRIVES : BLOCK_ARRIVES;
+      const { duration } = timing;
+      const delay = lastBatchEnd - now;
+      fades.push(element.animate(frames, { duration, delay, easing: EASINGS.settle, fill: "backwards" }));
       if (isWord(element)) lastBatchEnd += step;
     }
   };
