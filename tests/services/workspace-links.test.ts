@@ -1,12 +1,17 @@
-import { expect, test, vi } from "vitest";
+import { QueryObserver } from "@tanstack/react-query";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { WorkspaceLink } from "@/renderer/account/workspace-links";
+import { joinThroughLink } from "@/renderer/pages/links/join-through-link";
 import { openWorkspaceLink } from "@/renderer/pages/shell/links/open-workspace-link";
 import { createComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { invitationQueryKeys } from "@/renderer/platform/query/query-keys";
-import { clientsOf } from "@/tests/chat/api-clients";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
+import { clientsOf, present } from "@/tests/chat/api-clients";
 import { createChatDevice, failureOf } from "@/tests/chat/chat-device";
+import { openPress } from "./press";
 
 const RECEIVED = "GET api/v1/thread-invitations";
 
@@ -50,6 +55,28 @@ test("an invitation's link opens its chat for whom it admits, with the invitatio
   await engine.threads.leave(threadId);
   expect(await failureOf(open(link))).toMatchObject({ message: "The invitation admits nobody" });
   expect(openThread).toHaveBeenCalledTimes(2);
+});
+
+test("whoever joins by a link finds the workspace and its chats in their lists, though its page is gone", async () => {
+  const { service, people, press, as } = openPress();
+  const [dana, robin] = [as(people.dana), as(people.robin)];
+  const token = present((await dana.joinLink(press, NEVER_ABORTED)).split("/").pop());
+  const queryClient = createQueryClient();
+  const list = new QueryObserver(queryClient, workspacesQuery(robin));
+  onTestFinished(list.subscribe(() => {}));
+  const listed = () => list.getCurrentResult().data?.map(({ id }) => id);
+  await vi.waitFor(() => expect(listed()).not.toContain(press));
+  const session = {
+    api: clientsOf(service, people.robin).api,
+    queryClient,
+    signal: NEVER_ABORTED,
+    pendingWorkspaceTools: createObservableValue<readonly string[]>([]),
+    chat: { threads: { refresh: vi.fn(async () => {}) } },
+  };
+
+  await joinThroughLink(session, token, await robin.joinPage(token, NEVER_ABORTED), "studio@example.com");
+  await vi.waitFor(() => expect(listed()).toContain(press));
+  expect(session.chat.threads.refresh).toHaveBeenCalledOnce();
 });
 
 test("an app's link opens the app in the chat that holds it", async () => {

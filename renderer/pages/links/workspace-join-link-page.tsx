@@ -1,7 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { getRouteApi, useRouteContext } from "@tanstack/react-router";
 import { useEffect } from "react";
-import type { AccountSession } from "@/renderer/account/account-session";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { WorkspaceJoinPage } from "@/renderer/platform/workspaces/workspace-joining";
@@ -13,6 +12,7 @@ import {
 import { createWorkspacesApi, isWorkspaceMissing } from "@/renderer/platform/workspaces/workspaces-api";
 import { JoinRequestSentScreen, JoinStepScreen } from "./join-flow/join-screens";
 import { WorkspaceJoinFlow } from "./join-flow/workspace-join-flow";
+import { expectTools, joinThroughLink } from "./join-through-link";
 import { useLeaveLink, workspaceAddress } from "./use-leave-link";
 import { WorkspaceLinkFrame, WorkspaceLinkLoading } from "./workspace-link-frame";
 
@@ -76,11 +76,6 @@ function useFollowStanding(page: WorkspaceJoinPage | undefined): void {
   }, [session, leave, status, workspaceId]);
 }
 
-function expectTools({ pendingWorkspaceTools }: AccountSession, workspaceId: string): void {
-  const pending = pendingWorkspaceTools.getSnapshot();
-  if (!pending.includes(workspaceId)) pendingWorkspaceTools.set([...pending, workspaceId]);
-}
-
 type SentRequestProps = Readonly<{ workspaceId: string; onLetIn(): unknown; onDone(): void }>;
 
 /** An admin may say yes while the person still looks at it. */
@@ -97,19 +92,14 @@ function SentRequest({ workspaceId, onLetIn, onDone }: SentRequestProps) {
 type FlowProps = Readonly<{ token: string; page: WorkspaceJoinPage; readAgain(): Promise<unknown> }>;
 
 function JoinLinkFlow({ token, page, readAgain }: FlowProps) {
-  const { workspaceId, status, permissionsVersion } = page;
   const { session } = useRouteContext({ from: "/_account" });
   const workspaces = clientFor(session.api, createWorkspacesApi);
   const leave = useLeaveLink();
-  const isInvited = status === "invited";
-  const isLetIn = isInvited || !page.requiresApproval;
+  const isLetIn = page.status === "invited" || !page.requiresApproval;
 
   async function join(email?: string) {
-    const ask = isInvited ? workspaces.acceptJoin : workspaces.requestJoin;
     try {
-      const answer = await ask(token, permissionsVersion, session.signal, email);
-      expectTools(session, workspaceId);
-      session.queryClient.setQueryData(workspaceJoinPageQuery(workspaces, token).queryKey, answer);
+      await joinThroughLink(session, token, page, email);
     } catch (error) {
       void readAgain();
       throw error;
@@ -120,7 +110,7 @@ function JoinLinkFlow({ token, page, readAgain }: FlowProps) {
     <WorkspaceJoinFlow
       client={workspaces.onboarding}
       signal={session.signal}
-      target={{ workspaceId, linkToken: token }}
+      target={{ workspaceId: page.workspaceId, linkToken: token }}
       name={page.name}
       imageUrl={page.imageUrl}
       action={rendererCopy[isLetIn ? "workspace.invitation.accept" : "workspace.link.ask_to_join"]}
