@@ -7,8 +7,9 @@ import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { WorkspaceInvitationPreview } from "@/renderer/platform/workspaces/workspace-joining";
 import { refreshWorkspaceMembership } from "@/renderer/platform/workspaces/workspace-queries";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
-import { InvitationCodeBlock, useInvitationCode } from "./invitation-code-block";
+import { InvitationCodeBlock } from "./invitation-code-block";
 import { JoinStepScreen } from "./join-flow/join-screens";
+import { useSentCode } from "./join-flow/use-sent-code";
 import { WorkspaceJoinFlow } from "./join-flow/workspace-join-flow";
 import { useLeaveLink, workspaceAddress } from "./use-leave-link";
 import { WorkspaceLinkFrame, WorkspaceLinkLoading } from "./workspace-link-frame";
@@ -64,7 +65,7 @@ function InvitationJoin({ token, invitation, readAgain }: JoinProps) {
   const { session } = useRouteContext({ from: "/_account" });
   const { onboarding, slackImport } = clientFor(session.api, createWorkspacesApi);
   const leave = useLeaveLink();
-  const code = useInvitationCode((signal) => slackImport.sendCode(token, signal), session.signal);
+  const code = useSentCode(() => slackImport.sendCode(token, session.signal));
   // Without a work address, the code alone shows that the invitation is theirs.
   const needsCode = !invitation.email_onboarding && !invitation.can_accept;
 
@@ -91,7 +92,7 @@ function InvitationJoin({ token, invitation, readAgain }: JoinProps) {
       imageUrl={image_url ?? undefined}
       action={rendererCopy[is_member ? "workspace.invitation.join_channels" : "workspace.invitation.accept"]}
       emailRequired={invitation.email_onboarding}
-      joinDisabled={needsCode && !code.isComplete}
+      joinDisabled={needsCode && (code.isSending || !code.isComplete)}
       reviewDetail={needsCode && <InvitationCodeBlock hint={invitation.email_hint} code={code} />}
       onJoin={join}
       onCancel={() => leave("/")}

@@ -1,14 +1,13 @@
 import { useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
-import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
 import type {
   WorkspaceEmailOptions,
   WorkspaceOnboardingTarget,
 } from "@/renderer/platform/workspaces/workspace-joining";
 import type { WorkspaceOnboardingApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { useSentCode } from "./use-sent-code";
 
 type Needs = Readonly<{
   client: WorkspaceOnboardingApi;
@@ -24,36 +23,25 @@ export function useWorkEmailVerification({ client, signal, target, choices, onVe
   const track = useTrackAction();
   const [selected, setSelected] = useState(primary_email ?? emails[0] ?? "");
   const [other, setOther] = useState("");
-  const [code, setCode] = useState("");
-  /** There once a code is on its way. */
-  const [resendAt, setResendAt] = useState<number>();
-  const resendIn = useSecondsUntil(resendAt);
 
   const address = selected || other.trim();
   const isKnown = emails.includes(address);
-  const awaitsCode = resendAt !== undefined;
 
-  const sending = useSingleMutation({ run: () => client.sendCode(target, address, signal) });
+  const code = useSentCode(() => client.sendCode(target, address, signal));
+  const awaitsCode = code.wasSent;
   const verifying = useSingleMutation({
-    run: () => client.verify(target, address, code || undefined, signal),
+    run: () => client.verify(target, address, code.text || undefined, signal),
   });
 
-  // What follows is given to the calls. So nobody joins who has left meanwhile, and the code's field comes when
-  // nothing is busy any more, to take the focus.
-  const send = track("send_verification_code", () =>
-    sending.mutate(undefined, {
-      onSuccess: ({ resend_seconds }) => setResendAt(Date.now() + resend_seconds * 1000),
-    }),
-  );
+  const send = track("send_verification_code", () => code.send());
+  // What follows is given to the call, so that nobody joins who has left meanwhile.
   const verify = track("verify_workspace_email", () =>
     verifying.mutate(undefined, { onSuccess: ({ email }) => onVerified(email) }),
   );
 
   function select(email: string) {
     setSelected(email);
-    setCode("");
-    setResendAt(undefined);
-    sending.reset();
+    code.forget();
     verifying.reset();
   }
 
@@ -71,20 +59,20 @@ export function useWorkEmailVerification({ client, signal, target, choices, onVe
     /** Absent until one was sent. */
     code: awaitsCode
       ? {
-          text: code,
+          text: code.text,
           change(text: string) {
-            setCode(text);
+            code.change(text);
             verifying.reset();
           },
           error: verifying.isError ? rendererCopy["workspace.onboarding.code.failed"] : undefined,
-          resendIn,
+          resendIn: code.resendIn,
           resend: send,
         }
       : undefined,
     sendsCode: !awaitsCode && !isKnown,
-    isReady: awaitsCode ? code.length === CODE_LENGTH : email_hint !== null || address !== "",
-    isBusy: sending.isPending || verifying.isPending,
-    error: sending.isError
+    isReady: awaitsCode ? code.isComplete : email_hint !== null || address !== "",
+    isBusy: code.isSending || verifying.isPending,
+    error: code.hasFailed
       ? rendererCopy["workspace.onboarding.code.send_failed"]
       : verifying.isError && !awaitsCode
         ? rendererCopy["workspace.onboarding.email.verify_failed"]
