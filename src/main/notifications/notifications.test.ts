@@ -215,10 +215,10 @@ test("the newest 200 are held, counting one that shows again as new", async () =
   expect([isHeld("m0"), isHeld("m1"), isHeld("m2"), isHeld("")]).toEqual([true, false, true, false]);
 });
 
-test("an unsent reply comes back in a notice, or waits until there are words to offer it", async () => {
-  const notifications = create();
-  notifications.replyFailed("lisbon", "Too early");
-  notifications.recoverReply("First");
+test("an unsent reply comes back in a notice, or is offered as soon as there are words for that", async () => {
+  let isAllowed = true;
+  const notifications = create({ isAllowed: () => isAllowed });
+  notifications.replyFailed("lisbon", "First");
   notifications.recoverReply("Second");
   expect(recoverReply).not.toHaveBeenCalled();
   notifications.configure(copy);
@@ -234,4 +234,7 @@ test("an unsent reply comes back in a notice, or waits until there are words to 
   expect(shown.map(({ options }) => [options.groupId, options.title, options.body])).toEqual([
     ["lisbon", copy.replyFailed, "See you"],
   ]);
+  isAllowed = false;
+  notifications.replyFailed("lisbon", "Blocked");
+  expect(recoverReply).toHaveBeenLastCalledWith("Blocked", copy);
 });

@@ -80,10 +80,7 @@ export function createNotifications({
       for (const text of earlyReplies.splice(0)) recoverReply?.(text, words);
     },
 
-    recoverReply(text: string): void {
-      if (copy) recoverReply?.(text, copy);
-      else earlyReplies.push(text);
-    },
+    recoverReply: offerReply,
 
     async show(message: SurfaceNotification): Promise<NotificationShowAnswer> {
       if ("workspaceId" in message) {
@@ -98,15 +95,18 @@ export function createNotifications({
 
     /** Says that a reply typed into a notification wasn't sent. */
     replyFailed(threadId: string, text: string): void {
-      if (!copy) return;
-      post({
-        id: REPLY_FAILED_PREFIX + randomUUID(),
-        groupId: threadId,
-        title: copy.replyFailed,
-        body: text,
-        silent: false,
-        hasReply: false,
-      });
+      const answer =
+        copy &&
+        post({
+          id: REPLY_FAILED_PREFIX + randomUUID(),
+          groupId: threadId,
+          title: copy.replyFailed,
+          body: text,
+          silent: false,
+          hasReply: false,
+        });
+      // What the person wrote exists nowhere else.
+      if (answer !== "posted") offerReply(text);
     },
 
     clear(threadIds: readonly string[]): void {
@@ -144,6 +144,11 @@ export function createNotifications({
       return held.has(new URLSearchParams(activation.arguments).get("tag") ?? "");
     },
   };
+
+  function offerReply(text: string): void {
+    if (copy) recoverReply?.(text, copy);
+    else earlyReplies.push(text);
+  }
 
   async function deliver(
     options: PostingOptions,
