@@ -108,6 +108,12 @@ test("a card that is open from the start takes its place at once", async () => {
   expect(page.getByRole("main").element().clientWidth).toBe(550);
 });
 
+test("the list goes where it would leave the main area too little", async () => {
+  await render(<Screen width={480} />);
+  await expectMainWidth(480);
+  await expect.element(button("Tile")).not.toBeInTheDocument();
+});
+
 test.each([
   [{ width: 700, onDismiss: undefined }, 280],
   [{ placement: "top" }, 1000],

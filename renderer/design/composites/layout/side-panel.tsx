@@ -11,7 +11,7 @@ export type SidePanelProps = Readonly<{
   isOpen: boolean;
   /** A plain column that fills its parent, for narrow layouts. */
   inline?: boolean;
-  /** Tiles that stand in the card's place while it is closed. */
+  /** Tiles that stand in the card's place while it is closed, unless they would leave the main area too narrow. */
   list?: ReactNode;
   /** The width that the list keeps, in pixels. */
   listWidth?: number;
@@ -61,7 +61,10 @@ export function SidePanel(props: SidePanelProps) {
   const floats =
     isColumn && onDismiss !== undefined && sizing.measured && maximum - width < CONTENT_MINIMUM_PX;
   const isDocked = isColumn && isOpen && !floats;
-  const columnWidth = isDocked ? width + 2 * MARGIN_PX : list ? listWidth : 0;
+  const hasListRoom =
+    !(isColumn && sizing.measured) || maximum + 2 * MARGIN_PX - listWidth >= CONTENT_MINIMUM_PX;
+  const shownList = hasListRoom && list;
+  const columnWidth = isDocked ? width + 2 * MARGIN_PX : shownList ? listWidth : 0;
   useReportedFlag(floats && isOpen, onFloatingChange);
 
   const opening = { isOpen, inline, hasCard, itemId, contentTakesFocus };
@@ -84,9 +87,9 @@ export function SidePanel(props: SidePanelProps) {
       onTransitionEnd={onTransitionEnd}
     >
       <SidePanelSizingContext value={sizing.context}>
-        {list && (
+        {shownList && (
           <div ref={layers.list} className={styles.list} data-placement={placement} inert={isOpen}>
-            {list}
+            {shownList}
           </div>
         )}
         {floats && (

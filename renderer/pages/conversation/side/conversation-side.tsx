@@ -9,7 +9,7 @@ import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-set
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { PinRail } from "@/renderer/transcript/pins/pinned-message-list";
-import { OPEN_WIDTH, RAIL_PX } from "./rail-width";
+import { OPEN_WIDTH, RAIL_WIDTH } from "./rail-width";
 import type { OrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
 
@@ -61,7 +61,7 @@ export function ConversationSide({
       ) : (
         // So that the messages don't move when the column comes.
         apps.showsRail &&
-        !isBesideCall && <div style={{ flex: "none", inlineSize: isOpen ? OPEN_WIDTH : RAIL_PX }} />
+        !isBesideCall && <div style={{ flex: "none", inlineSize: isOpen ? OPEN_WIDTH : RAIL_WIDTH }} />
       )}
       {loadedMembers && thread && <loadedMembers.MembersDialog {...members} thread={thread} />}
       {loadedOrb && (
