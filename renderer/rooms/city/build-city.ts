@@ -1,4 +1,5 @@
 import { Vector3 } from "three";
+import { releaseAll } from "@/renderer/rooms/engine/release-all";
 import type { FilmSettings, Room, RoomBuildOptions, RoomPerson } from "@/renderer/rooms/engine/room";
 import { createStages, doInStages, type StagedWork } from "./build-stages";
 import { buildBuildingMesh } from "./buildings/building-mesh";
@@ -46,9 +47,7 @@ export async function buildCity(
   features: readonly CityFeature[] = CITY_FEATURES,
 ): Promise<Room> {
   const releases: (() => void)[] = [];
-  const release = () => {
-    for (let end = releases.pop(); end; end = releases.pop()) end();
-  };
+  const release = () => releaseAll(releases);
   const owned = <Part extends Readonly<{ dispose(): void }>>(part: Part): Part => {
     releases.push(() => part.dispose());
     return part;
@@ -72,10 +71,12 @@ export async function buildCity(
     await nextStage();
     const streets = createStreetGraph(plan);
     await nextStage();
-    const paints = features.flatMap(({ paint }) =>
-      paint ? [(painter: Parameters<typeof paint>[0]) => paint(painter, plan, streets)] : [],
+    const living = owned(createFeatureRunner(features));
+    const ground = owned(
+      await inStages(
+        buildGround(scene, renderer, plan, light, streets, sites, living.painters(plan, streets)),
+      ),
     );
-    const ground = owned(await inStages(buildGround(scene, renderer, plan, light, streets, sites, paints)));
     await nextStage();
     const heights = await inStages(measureHeights(plan));
     const buildings = await inStages(deriveBuildingsInStages(plan, sites));
@@ -91,9 +92,7 @@ export async function buildCity(
     );
     const shake = createCameraShake((across, up) => camera.shake(across, up));
     const kit = new CityKit();
-    const living = owned(createFeatureRunner());
     await living.build(
-      features,
       {
         scene,
         plan,

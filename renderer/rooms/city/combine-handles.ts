@@ -1,3 +1,4 @@
+import { releaseAll } from "@/renderer/rooms/engine/release-all";
 import type { CityFeatureHandle } from "./city-feature";
 
 /** One handle for a feature's parts, which are asked in their order for whatever they have of it. */
@@ -9,8 +10,6 @@ export function combineHandles(...parts: readonly CityFeatureHandle[]): Required
     setResolution: (columns, rows) => {
       for (const part of parts) part.setResolution?.(columns, rows);
     },
-    dispose: () => {
-      for (const part of parts) part.dispose?.();
-    },
+    dispose: () => releaseAll(parts.map((part) => () => part.dispose?.())),
   };
 }

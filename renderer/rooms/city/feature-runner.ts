@@ -1,12 +1,18 @@
 import { createLogger } from "@/packages/log/logger";
+import { releaseAll } from "@/renderer/rooms/engine/release-all";
 import type { NextStage } from "./build-stages";
 import type { CityFeature, CityFeatureContext, CityFeatureFrame, CityFeatureHandle } from "./city-feature";
+import type { CityPlan } from "./city-plan";
+import type { GroundPainter } from "./ground/ground-painter";
+import type { StreetGraph } from "./street-graph";
 
 const log = createLogger("group-call-room");
 
 export type FeatureRunner = Readonly<{
+  /** What they paint on the ground. One that fails at it paints no more, and isn't built. */
+  painters(plan: CityPlan, streets: StreetGraph): readonly ((painter: GroundPainter) => void)[];
   /** Resolves once all are built. What one of them throws leaves the city without that one. */
-  build(features: readonly CityFeature[], context: CityFeatureContext, nextStage: NextStage): Promise<void>;
+  build(context: CityFeatureContext, nextStage: NextStage): Promise<void>;
   /** Shows each a frame before the first one counts: some can only settle in once the whole city stands. */
   rehearse(frame: CityFeatureFrame, nextStage: NextStage): Promise<void>;
   frame(frame: CityFeatureFrame): void;
@@ -15,23 +21,39 @@ export type FeatureRunner = Readonly<{
 }>;
 
 /** Keeps the city whole where one of its features fails. */
-export function createFeatureRunner(): FeatureRunner {
+export function createFeatureRunner(features: readonly CityFeature[]): FeatureRunner {
   const handles: CityFeatureHandle[] = [];
-  const stopped = new Set<CityFeatureHandle>();
+  const stopped = new Set<CityFeature | CityFeatureHandle>();
+
+  function stop(part: CityFeature | CityFeatureHandle, error: unknown): void {
+    if (!stopped.has(part)) log.error("A feature of the city stopped", { error });
+    stopped.add(part);
+  }
 
   function play(handle: CityFeatureHandle, frame: CityFeatureFrame): void {
     if (stopped.has(handle)) return;
     try {
       handle.frame?.(frame);
     } catch (error) {
-      stopped.add(handle);
-      log.error("A feature of the city stopped", { error });
+      stop(handle, error);
     }
   }
 
   return {
-    async build(features, context, nextStage) {
+    painters: (plan, streets) =>
+      features
+        .filter(({ paint }) => paint)
+        .map((feature) => (painter) => {
+          if (stopped.has(feature)) return;
+          try {
+            feature.paint?.(painter, plan, streets);
+          } catch (error) {
+            stop(feature, error);
+          }
+        }),
+    async build(context, nextStage) {
       for (const [index, feature] of features.entries()) {
+        if (stopped.has(feature)) continue;
         let handle: CityFeatureHandle | undefined;
         try {
           handle = feature.build({ ...context }) ?? undefined;
@@ -53,10 +75,15 @@ export function createFeatureRunner(): FeatureRunner {
       for (const handle of handles) play(handle, frame);
     },
     setResolution(columns, rows) {
-      for (const handle of handles) handle.setResolution?.(columns, rows);
+      for (const handle of handles) {
+        try {
+          // What a stopped one has drawn stays, and keeps its place.
+          handle.setResolution?.(columns, rows);
+        } catch (error) {
+          stop(handle, error);
+        }
+      }
     },
-    dispose() {
-      for (const handle of handles) handle.dispose?.();
-    },
+    dispose: () => releaseAll(handles.map((handle) => () => handle.dispose?.())),
   };
 }

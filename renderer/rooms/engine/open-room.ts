@@ -1,9 +1,9 @@
 import { type Camera, Scene, type WebGLRenderer } from "three";
-import { createLogger } from "@/packages/log/logger";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { createFilm, createRenderer, type RoomFilm } from "./film";
 import { playRoom, type RoomVoice } from "./play-room";
+import { releaseAll } from "./release-all";
 import type { FilmSettings, RoomBuilder, RoomCompanion, RoomInsets, RoomPerson } from "./room";
 import { createRoomFaces } from "./room-faces";
 
@@ -38,8 +38,6 @@ export type RoomMachinery = Readonly<{
 }>;
 
 export const ROOM_MACHINERY: RoomMachinery = { createRenderer, createFilm, now: () => performance.now() };
-
-const log = createLogger("group-call-room");
 
 /** Opens a drawn room. Whatever ends it, before it stands or later, releases all that was made. */
 export async function openRoom(
@@ -120,13 +118,7 @@ function holdResources(signal: AbortSignal) {
   function release(): void {
     working.removeEventListener("abort", release);
     own.abort();
-    for (let end = resources.pop(); end; end = resources.pop()) {
-      try {
-        end();
-      } catch (error) {
-        log.error("Could not release a group call room resource", { error });
-      }
-    }
+    releaseAll(resources);
   }
 
   working.addEventListener("abort", release, { once: true });
