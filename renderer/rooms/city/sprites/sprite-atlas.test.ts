@@ -35,6 +35,17 @@ test("a sprite of whole art pixels is twice as large in its atlas, and stands in
   expect(texture.image.width).toBe(512);
 });
 
+test("an atlas grows with its table, so that no sprite is cropped", () => {
+  const rows = Array(200).fill("a".repeat(300));
+  const { texture, cells } = buildSpriteAtlas({
+    one: { rows, legend: LEGEND },
+    two: { rows, legend: LEGEND },
+  });
+  expect([texture.image.width, texture.image.height]).toEqual([600, 802]);
+  expect(texelAt(texture.image.data as Uint8Array, 600, 599, 801)[3]).toBe(255);
+  expect(cells.two.y).toBe(402);
+});
+
 test("doubling rounds off a diagonal's stairs and leaves a chequer alone", () => {
   const doubled = (...rows: readonly string[]): string[] => {
     const side = rows.length;

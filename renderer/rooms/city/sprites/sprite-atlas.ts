@@ -29,7 +29,8 @@ export type SpriteAtlas<Key extends string = string> = Readonly<{
   cells: Readonly<Record<Key, SpriteCell>>;
 }>;
 
-const SIDE = 256;
+/** Texels across, unless a sprite is wider. Downwards there are as many as the table needs. */
+const WIDTH = 256;
 const GAP = 1;
 
 /** Packs a table of sprites into one texture. A texel is an art pixel, or half of one when they are `fine`. */
@@ -38,15 +39,17 @@ export function buildSpriteAtlas<Key extends string>(
   { fine = false }: Readonly<{ fine?: boolean }> = {},
 ): SpriteAtlas<Key> {
   const scale = fine ? 1 : 2;
+  const keys = Object.keys(sprites) as Key[];
+  const across = Math.max(WIDTH, ...keys.map((key) => spriteWidth(sprites[key])));
   const cells = {} as Record<Key, SpriteCell>;
   let x = 0;
   let y = 0;
   let shelfHeight = 0;
-  for (const key of Object.keys(sprites) as Key[]) {
+  for (const key of keys) {
     const sprite = sprites[key];
     const width = spriteWidth(sprite);
     const height = sprite.rows.length;
-    if (x + width > SIDE) {
+    if (x + width > across) {
       x = 0;
       y += shelfHeight + GAP;
       shelfHeight = 0;
@@ -63,12 +66,11 @@ export function buildSpriteAtlas<Key extends string>(
     x += width + GAP;
     shelfHeight = Math.max(shelfHeight, height);
   }
-  // A sprite too many for the picture loses its top rather than the whole atlas.
-  const texels = new Uint8Array(SIDE * Math.min(SIDE, y + shelfHeight) * 4);
-  for (const key of Object.keys(sprites) as Key[]) {
-    writeSprite(texels, sprites[key], cells[key].x / scale, cells[key].y / scale);
+  const texels = new Uint8Array(across * (y + shelfHeight) * 4);
+  for (const key of keys) {
+    writeSprite(texels, across, sprites[key], cells[key].x / scale, cells[key].y / scale);
   }
-  return { texture: atlasTexture(fine ? texels : scale2x(texels, SIDE), SIDE * scale), cells };
+  return { texture: atlasTexture(fine ? texels : scale2x(texels, across), across * scale), cells };
 }
 
 const spriteWidth = ({ rows }: PixelSprite): number => Math.max(...rows.map((row) => row.length));
@@ -81,17 +83,22 @@ export function spriteFoot(sprite: PixelSprite): readonly [column: number, row: 
 const LAMP_MARK = 200;
 const PAINT_MARK = 255;
 
-function writeSprite(texels: Uint8Array, { rows, legend }: PixelSprite, x: number, y: number): void {
+function writeSprite(
+  texels: Uint8Array,
+  across: number,
+  { rows, legend }: PixelSprite,
+  x: number,
+  y: number,
+): void {
   for (const [row, letters] of rows.entries()) {
-    const start = (y + rows.length - 1 - row) * SIDE + x;
+    const start = (y + rows.length - 1 - row) * across + x;
     for (let column = 0; column < letters.length; column += 1) {
       const paint = legend[letters.charAt(column)];
       if (paint === undefined) continue;
       const isLamp = typeof paint === "object";
       const colour = isLamp ? paint.lamp : paint;
       const mark = isLamp ? LAMP_MARK : PAINT_MARK;
-      const at = (start + column) * 4;
-      if (at < texels.length) texels.set([colour >> 16, (colour >> 8) & 255, colour & 255, mark], at);
+      texels.set([colour >> 16, (colour >> 8) & 255, colour & 255, mark], (start + column) * 4);
     }
   }
 }
