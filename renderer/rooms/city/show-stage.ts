@@ -9,11 +9,11 @@ export type ShowStage = {
   take(time: number, seconds: number): void;
 };
 
-/** Shows of one length. */
+/** Shows of one length, with a rest between them. */
 export type ShowTimer = Readonly<{
   /** Seconds since the running show began; negative while none runs. */
   at(time: number): number;
-  /** False while the stage isn't free: then nothing has begun. */
+  /** False while the show has to rest or the stage isn't free: then nothing has begun. */
   begin(time: number, isAnswering?: boolean): boolean;
 }>;
 
@@ -37,12 +37,12 @@ export function showStage(scene: Scene): ShowStage {
   return stage;
 }
 
-export function createShowTimer(stage: ShowStage, seconds: number): ShowTimer {
+export function createShowTimer(stage: ShowStage, seconds: number, restS = 0): ShowTimer {
   let began = Number.NEGATIVE_INFINITY;
   return {
-    at: (time) => (time - began <= seconds ? time - began : -1),
+    at: (time) => (time - began < seconds ? time - began : -1),
     begin(time, isAnswering) {
-      if (!stage.free(time, isAnswering)) return false;
+      if (time - began < seconds + restS || !stage.free(time, isAnswering)) return false;
       stage.take(time, seconds);
       began = time;
       return true;

@@ -12,8 +12,7 @@ const MONSTER_PLACE = new Vector3(82, 0, 63.25);
 const MONSTER_SHOW = 27;
 /** How long nobody has to speak. */
 const MONSTER_QUIET = 60;
-/** From one start to the next at least. */
-const MONSTER_GAP = 240;
+const MONSTER_REST = 213;
 /** How long it takes on average until it comes unbidden. */
 const MONSTER_CHANCE = 1500;
 
@@ -66,11 +65,10 @@ const ROAR_OFFSET = { right: 14, up: 17 } as const;
 /** Comes out of the bay when nobody in the call says a word for long, and roars. */
 export const bayMonster: CityFeature = {
   build({ scene, light, reducedMotion }) {
-    const timer = createShowTimer(showStage(scene), MONSTER_SHOW);
+    const timer = createShowTimer(showStage(scene), MONSTER_SHOW, MONSTER_REST);
     const sprites = new ShowSprites(scene, light, MONSTER_SPRITES, 16);
     const { cells } = sprites;
     const point = new Vector3();
-    let lastStart = Number.NEGATIVE_INFINITY;
 
     function drawRings(t: number, half: RippleHalf, zoom: number): void {
       for (const start of RING_STARTS) {
@@ -111,9 +109,8 @@ export const bayMonster: CityFeature = {
         let t = timer.at(time);
         if (t < 0) {
           const isCalled = mood.quiet >= MONSTER_QUIET;
-          const comes = time - lastStart >= MONSTER_GAP && (isCalled || Math.random() < dt / MONSTER_CHANCE);
+          const comes = isCalled || Math.random() < dt / MONSTER_CHANCE;
           if (!comes || !timer.begin(time, isCalled)) return sprites.clear();
-          lastStart = time;
           t = 0;
         }
         sprites.begin(zoom);

@@ -4,7 +4,7 @@ import type { CityBox } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
 import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
-import { showStage } from "@/renderer/rooms/city/show-stage";
+import { createShowTimer, showStage } from "@/renderer/rooms/city/show-stage";
 import { offsetByPixels } from "@/renderer/rooms/city/sprites/screen-offsets";
 import { buildSpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
 import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
@@ -26,8 +26,8 @@ export const earthquake: CityFeature = {
 
 const LOUD_TALKERS = 3;
 const LOUD_SECONDS = 4;
-const QUAKE_REST = 90;
 const QUAKE_LENGTH = 14;
+const QUAKE_REST = 90;
 const SHAKE_PIXELS = 2;
 const SHAKE_SECONDS = 5;
 
@@ -39,14 +39,13 @@ function buildEarthquake({
   shake,
 }: CityFeatureContext): CityFeatureHandle {
   const stage = showStage(scene);
+  const timer = createShowTimer(stage, QUAKE_LENGTH, QUAKE_REST);
   const cars = parkCars(scene, light, plan, reducedMotion);
   const { texture, cells } = buildSpriteAtlas(QUAKE_SPRITES, { fine: true });
   const batch = new SpriteBatch(scene, texture, light, 24, { dynamic: true });
   const point = new Vector3();
   let drawn = 0;
   let loudSeconds = 0;
-  let start: number | undefined;
-  let lastEnd = Number.NEGATIVE_INFINITY;
 
   /** Moved on the screen by half art pixels. */
   function put(
@@ -100,21 +99,13 @@ function buildEarthquake({
   return {
     frame({ time, dt, mood, zoom }) {
       loudSeconds = mood.talking >= LOUD_TALKERS ? loudSeconds + dt : 0;
-      const isDue = start === undefined && loudSeconds >= LOUD_SECONDS && time - lastEnd >= QUAKE_REST;
-      if (isDue && stage.free(time, true)) {
-        start = time;
-        stage.take(time, QUAKE_LENGTH);
+      let quake = timer.at(time);
+      if (quake < 0 && loudSeconds >= LOUD_SECONDS && timer.begin(time, true)) {
+        quake = 0;
         shake(SHAKE_PIXELS, SHAKE_SECONDS);
       }
-      if (start !== undefined && time - start >= QUAKE_LENGTH) {
-        start = undefined;
-        lastEnd = time;
-        stage.tremor = 0;
-        cars.place(-1);
-      }
-      const quake = start === undefined ? -1 : time - start;
-      if (quake >= 0) {
-        stage.tremor = tremorAt(quake);
+      if (quake >= 0 || stage.tremor > 0) {
+        stage.tremor = quake < 0 ? 0 : tremorAt(quake);
         cars.place(quake);
       }
       drawn = 0;

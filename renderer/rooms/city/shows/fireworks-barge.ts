@@ -1,7 +1,7 @@
 import { Vector3 } from "three";
 import type { CityFeature } from "@/renderer/rooms/city/city-feature";
 import { cityPoint } from "@/renderer/rooms/city/city-places";
-import { showStage } from "@/renderer/rooms/city/show-stage";
+import { createShowTimer, showStage } from "@/renderer/rooms/city/show-stage";
 import { PROGRAMME, PROGRAMME_S } from "./fireworks-programme";
 import { createShell } from "./fireworks-shell";
 import { FIREWORK_SPRITES } from "./fireworks-sprites";
@@ -18,14 +18,12 @@ const MOST_SPRITES = 480;
 /** Two barges off the northern waterfront, which answer a burst of reactions with fireworks. */
 export const fireworksBarge: CityFeature = {
   build({ scene, light, reducedMotion }) {
-    const stage = showStage(scene);
+    const timer = createShowTimer(showStage(scene), PROGRAMME_S, REST_S);
     const sprites = new ShowSprites(scene, light, FIREWORK_SPRITES, MOST_SPRITES);
     const shells = PROGRAMME.map((shell) => ({
       ...shell,
       ...createShell(shell, BARGES[shell.barge] ?? new Vector3(), sprites),
     }));
-    let start = -1;
-    let lastEnd = Number.NEGATIVE_INFINITY;
     let isIdleDrawn = false;
 
     function drawBarges(zoom: number): void {
@@ -34,28 +32,20 @@ export const fireworksBarge: CityFeature = {
       for (const barge of BARGES) sprites.put(sprites.cells.barge, barge);
     }
 
-    function begin(time: number): void {
-      start = time;
-      stage.take(time, PROGRAMME_S);
-      for (const shell of shells) shell.load();
-    }
-
     return {
       frame({ time, night, mood, zoom }) {
-        if (start < 0) {
-          const isCalled = mood.reactions >= LEAST_REACTIONS && time - lastEnd >= REST_S;
-          if (!reducedMotion && isCalled && stage.free(time, true)) begin(time);
-          else if (isIdleDrawn) return;
+        let elapsed = timer.at(time);
+        const isCalled = !reducedMotion && mood.reactions >= LEAST_REACTIONS;
+        if (elapsed < 0 && isCalled && timer.begin(time, true)) {
+          elapsed = 0;
+          for (const shell of shells) shell.load();
         }
-        const elapsed = time - start;
-        if (start >= 0 && elapsed >= PROGRAMME_S) {
-          start = -1;
-          lastEnd = time;
-        }
+        const isIdle = elapsed < 0;
+        if (isIdle && isIdleDrawn) return;
         drawBarges(zoom);
-        if (start >= 0) for (const { at, draw } of shells) draw(elapsed - at, time, night);
+        if (!isIdle) for (const { at, draw } of shells) draw(elapsed - at, time, night);
         sprites.end();
-        isIdleDrawn = start < 0;
+        isIdleDrawn = isIdle;
       },
       setResolution: (columns, rows) => sprites.setResolution(columns, rows),
       dispose: () => sprites.dispose(),

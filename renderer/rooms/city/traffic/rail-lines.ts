@@ -11,13 +11,17 @@ export type Place = readonly [latitude: number, longitude: number];
 /** Rails in the streets of these names, from one terminal to the other. */
 export type RailLine = Readonly<{ streets: readonly string[]; terminals: readonly [from: Place, to: Place] }>;
 
+type RailWay = readonly PathPoint[] | undefined;
+
+/** The rails are painted and driven on. */
+const found = new WeakMap<StreetGraph, Map<RailLine, RailWay>>();
+
 /** Its way along the middle of the streets, which ends before the last crossings; none where the streets don't join. */
-export function findRailWay(
-  streets: StreetGraph,
-  { streets: names, terminals: [from, to] }: RailLine,
-): PathPoint[] | undefined {
-  const route = routeAlongStreets(streets, names, cityPoint(...from), cityPoint(...to));
-  return route && clearOfCrossings(withoutKinks(route));
+export function findRailWay(streets: StreetGraph, line: RailLine): RailWay {
+  const ways = found.get(streets) ?? new Map<RailLine, RailWay>();
+  found.set(streets, ways);
+  if (!ways.has(line)) ways.set(line, searchWay(streets, line));
+  return ways.get(line);
 }
 
 /** Paints the lines' tracks into the ground, each so many map units to the right of the way. */
@@ -25,23 +29,25 @@ export function createRailPainter(
   lines: readonly RailLine[],
   tracks: readonly number[],
 ): NonNullable<CityFeature["paint"]> {
-  /** The ground asks again for each of its chunks. */
-  const found = new WeakMap<StreetGraph, readonly PathPoint[][]>();
   return (painter, _plan, streets) => {
     // On the whole city's map a track would be as wide as its street.
     if (painter.texels < FINE_TEXELS) return;
-    let ways = found.get(streets);
-    if (!ways) {
-      ways = lines.map((line) => findRailWay(streets, line) ?? []);
-      found.set(streets, ways);
-    }
-    for (const way of ways) {
+    for (const line of lines) {
+      const way = findRailWay(streets, line) ?? [];
       for (const aside of tracks) paintPath(painter, way, TRACK_COLOUR, aside);
     }
   };
 }
 
 const TRACK_COLOUR = 0x5c595c;
+
+function searchWay(
+  streets: StreetGraph,
+  { streets: names, terminals: [from, to] }: RailLine,
+): PathPoint[] | undefined {
+  const route = routeAlongStreets(streets, names, cityPoint(...from), cityPoint(...to));
+  return route && clearOfCrossings(withoutKinks(route));
+}
 
 /** Where streets meet a little beside each other, the rails don't follow every step. */
 const KINK = 0.05;
