@@ -12,6 +12,7 @@ import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chor
 import { ariaKeyShortcuts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ShortcutHint } from "./shortcut-hint";
 import { ThreadAvatar } from "./thread-avatar";
@@ -39,7 +40,7 @@ type Props = Readonly<{
 export function ThreadPickerList(props: Props) {
   const { threads, select, viewerId, selectedId, pendingId, fills, placeKeys = [], onPick, onClose } = props;
   const [query, setQuery] = useState("");
-  const needle = query.trim().toLowerCase();
+  const needle = searchKey(query.trim());
   const { limit, more } = useGrowingList(needle);
   const candidates = select(useStorePart(threads, (list) => list.threads));
   // A search has to know the people of every chat that goes by their names; until then, those in view will do.

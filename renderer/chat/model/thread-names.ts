@@ -1,4 +1,5 @@
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { firstNameOf } from "./person-names";
 import type { Thread } from "./thread";
@@ -33,7 +34,7 @@ export function threadSearchNames(
   return [ownName(thread, others), ...people].filter(Boolean);
 }
 
-/** `needle` is in lower case; `membersById` goes by thread id. */
+/** `needle` is a `searchKey`; `membersById` goes by thread id. */
 export function filterThreadsBySearch(
   threads: readonly Thread[],
   needle: string,
@@ -43,7 +44,7 @@ export function filterThreadsBySearch(
   if (needle === "") return threads;
   return threads.filter((thread) =>
     threadSearchNames(thread, membersById.get(thread.id), viewerId).some((name) =>
-      name.toLowerCase().includes(needle),
+      searchKey(name).includes(needle),
     ),
   );
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useMemo } from "react";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { useDayClock } from "./data/use-day-clock";
@@ -41,8 +42,7 @@ export function ThreadListProvider(props: ChatListProviderProps) {
   const { list, query = "", messageSearch, messages, participants, currentUserId, children } = props;
   const { invitations = NOBODY, layout = DEFAULT_CHAT_LIST_LAYOUT } = props;
   const { openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts } = props;
-  // As the names are lowered. By a Turkish locale's rules, "I" would not find itself.
-  const needle = query.trim().toLowerCase();
+  const needle = searchKey(query.trim());
 
   const marks = useMemo(
     () => ({ openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts }),

@@ -1,3 +1,4 @@
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 
 /** Offsets into a text. The range includes the at sign. */
@@ -23,7 +24,7 @@ export function mentionTokenAt(text: string, start: number, end: number): Mentio
 
 /** Best first: the very username, the start of it or of a name, then anywhere. Equals keep their order. */
 export function matchMentions<P extends Person>(people: readonly P[], query: string): P[] {
-  const wanted = folded(query);
+  const wanted = searchKey(query);
   return people
     .filter((person) => person.username !== "")
     .map((person) => ({ person, rank: rankOf(person, wanted) }))
@@ -50,16 +51,12 @@ export function mentionsIn<P extends Pick<Person, "username">>(
 }
 
 function rankOf(person: Person, wanted: string): number {
-  const username = folded(person.username);
-  const name = folded(person.displayName ?? "");
+  const username = searchKey(person.username);
+  const name = searchKey(person.displayName ?? "");
   return [
     username === wanted,
     username.startsWith(wanted) || name.startsWith(wanted),
     name.split(/[\s-]+/).some((word) => word.startsWith(wanted)),
     wanted.length > 1 && (username.includes(wanted) || name.includes(wanted)),
   ].indexOf(true);
-}
-
-function folded(text: string): string {
-  return text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();
 }

@@ -1,6 +1,7 @@
 import type { SuggestionGroup } from "@/renderer/design/composites/fields/combobox";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 
 export type Suggestions = Readonly<{
   groups: readonly SuggestionGroup[];
@@ -86,8 +87,8 @@ const COUNTRY_CHOICES = countryChoices();
 export const STATE_SUGGESTIONS: Suggestions = {
   groups: [{ items: US_STATES }],
   matches(text) {
-    const wanted = foldText(text.trim());
-    return [{ items: US_STATES.filter((state) => foldText(state).includes(wanted)) }];
+    const wanted = searchKey(text.trim());
+    return [{ items: US_STATES.filter((state) => searchKey(state).includes(wanted)) }];
   },
 };
 
@@ -102,11 +103,11 @@ export const COUNTRY_SUGGESTIONS: Suggestions = {
   matches(text) {
     const country = findCountry(text);
     if (country) return [{ items: [country.name] }];
-    const wanted = foldText(text.trim());
+    const wanted = searchKey(text.trim());
     return [
       {
         items: namesOf(({ name, english }) =>
-          [name, english].some((each) => foldText(each).includes(wanted)),
+          [name, english].some((each) => searchKey(each).includes(wanted)),
         ),
       },
     ];
@@ -115,14 +116,14 @@ export const COUNTRY_SUGGESTIONS: Suggestions = {
 
 /** By its code or its whole name. */
 export function findCountry(text: string): Country | undefined {
-  const name = foldText(text.trim());
+  const name = searchKey(text.trim());
   if (!name) return undefined;
   const key = text.toUpperCase().replace(/[.\s]/g, "");
   return COUNTRY_CHOICES.find(
     (country) =>
       country.code === (key === "USA" ? "US" : key) ||
-      foldText(country.name) === name ||
-      foldText(country.english) === name,
+      searchKey(country.name) === name ||
+      searchKey(country.english) === name,
   );
 }
 
@@ -138,12 +139,4 @@ function countryChoices(): readonly Country[] {
 
 function namesOf(isWanted: (country: Country) => boolean): string[] {
   return COUNTRY_CHOICES.filter(isWanted).map(({ name }) => name);
-}
-
-/** Accents and capitals don't tell names apart. */
-function foldText(text: string): string {
-  return text
-    .normalize("NFD")
-    .replace(/\p{Diacritic}/gu, "")
-    .toLowerCase();
 }

@@ -1,3 +1,4 @@
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import {
   isPerson,
@@ -14,7 +15,7 @@ const TYPED_NUMBER = /^[\d +().-]+$/;
 
 /** The words to look for. A name may be written with its "@", and a number with brackets and dashes. */
 export function searchTokens(text: string): string[] {
-  return lower(text)
+  return searchKey(text)
     .split(/\s+/)
     .map((word) =>
       /\d/.test(word) && NUMBER_CHARACTERS.test(word) ? word.replace(/\D/g, "") : word.replace(/^@/, ""),
@@ -33,7 +34,7 @@ export function filterPeopleDirectory(
   const matches = (entry: PeopleEntry) => {
     const { displayName = "" } = entry;
     const handle = isPerson(entry) ? entry.username : entry.phoneNumber;
-    const text = lower(`${displayName} ${handle} ${directory.searchText(entry)}`);
+    const text = searchKey(`${displayName} ${handle} ${directory.searchText(entry)}`);
     return tokens.every((token) => text.includes(token)) || matchesTypedNumber(directory, entry, typed);
   };
   return {
@@ -84,8 +85,4 @@ export function firstDmCounts(directory: PeopleDirectory) {
     on_vesk_count: others(directory.users),
     invite_count: others(directory.contacts),
   };
-}
-
-function lower(text: string): string {
-  return text.toLocaleLowerCase();
 }

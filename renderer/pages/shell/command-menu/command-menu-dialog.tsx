@@ -10,6 +10,7 @@ import { ariaKeyShortcuts, shortcutParts } from "@/renderer/design/foundation/sh
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useCommandChord, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import { rendererCopy as copy } from "@/renderer/platform/localization/renderer-copy";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { commandRows } from "./command-rows";
 import type { ResultGroup, ResultRow } from "./result-row";
@@ -55,7 +56,7 @@ function ClosingChord({ enabled, onClose }: Readonly<{ enabled: boolean; onClose
 function Content({ commands, query, onQueryChange, picksFirst, onPick, ...needs }: ContentProps) {
   useScreenView({ name: "CommandMenu" });
   const track = useTrackAction();
-  const needle = query.trim().toLowerCase();
+  const needle = searchKey(query.trim());
   const actions = commandRows(useStore(commands), useCommandChords(), needle, commands.run);
   const results = useCommandMenuResults(needs, query);
   const [chosen, setChosen] = useState<Readonly<{ needle: string; key: string }>>();

@@ -4,9 +4,10 @@ import type {
 } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { COMMAND_MENU_ITEMS } from "@/renderer/pages/window/commands/command-menu-items";
 import { chordForCommand, type Keymap } from "@/renderer/pages/window/commands/keymap";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { ResultRow } from "./result-row";
 
-/** The commands that can run now and whose present name holds the needle, which is in lower case. */
+/** The commands that can run now and whose present name holds the needle, which is a `searchKey`. */
 export function commandRows(
   offered: OfferedCommands,
   keymap: Keymap,
@@ -17,7 +18,7 @@ export function commandRows(
     const isOn = offered.get(command);
     if (isOn === undefined) return [];
     const title = (isOn && item.labelOn) || item.label;
-    if (!title.toLowerCase().includes(needle)) return [];
+    if (!searchKey(title).includes(needle)) return [];
     const Icon = (isOn && item.iconOn) || item.icon;
     return [
       {

@@ -20,6 +20,7 @@ import { pendingRowParts } from "@/renderer/pages/threads/rows/pending-chat-row"
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import { ThreadCover } from "@/renderer/threads/thread-participants-avatar";
@@ -57,7 +58,7 @@ export function useCommandMenuResults(
   const timeFormat = use(TimeFormatContext);
   const viewerId = session.account.profileId;
   const text = query.trim();
-  const needle = text.toLowerCase();
+  const needle = searchKey(text);
   const isSearching = needle !== "";
 
   // A search has to know the people of every chat that goes by their names.

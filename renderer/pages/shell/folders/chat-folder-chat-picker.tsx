@@ -8,6 +8,7 @@ import { SearchField } from "@/renderer/design/composites/menus/search-field";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import styles from "./chat-folders.module.css";
 import { FOLDER_CHAT_LIMIT } from "./folder-draft";
 import type { FoldersSession } from "./folders-session";
@@ -24,7 +25,7 @@ type Props = Readonly<{
 export const ChatFolderChatPicker = memo(function ChatFolderChatPicker(props: Props) {
   const { session, threads, chosenIds, disabled, onToggle } = props;
   const [query, setQuery] = useState("");
-  const needle = query.trim().toLowerCase();
+  const needle = searchKey(query.trim());
   const { limit, more } = useGrowingList(needle);
   const { chats, hasMore, isSearching } = useOfferedChats(session, threads, needle, limit);
   const isFull = chosenIds.length >= FOLDER_CHAT_LIMIT;

@@ -2,6 +2,7 @@ import { useMemo, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import type { FoldersSession } from "./folders-session";
 
@@ -12,7 +13,7 @@ type OfferedChats = Readonly<{
   isSearching: boolean;
 }>;
 
-/** The first `limit` chats whose title contains `needle`, which is in lower case. */
+/** The first `limit` chats whose title contains `needle`, which is a `searchKey`. */
 export function useOfferedChats(
   { chat, account }: FoldersSession,
   threads: readonly Thread[],
@@ -32,7 +33,7 @@ export function useOfferedChats(
       // Its provisional title would match for a moment.
       if (needle !== "" && isNamedByMembers(thread) && !members.has(thread.id)) continue;
       const title = threadDisplayTitle(thread, members.get(thread.id), account.profileId);
-      if (title.toLowerCase().includes(needle)) chats.push({ id: thread.id, title });
+      if (searchKey(title).includes(needle)) chats.push({ id: thread.id, title });
     }
     return {
       chats: chats.slice(0, limit),

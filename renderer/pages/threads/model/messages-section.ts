@@ -10,6 +10,7 @@ import type {
   MessagesInbox,
   MessagesInboxSnapshot,
 } from "@/renderer/messages-inbox/messages-inbox";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { MessagesHitRow, MessagesRow } from "./chat-list-row";
 
 /** What the list shows of the computer's own Messages. */
@@ -70,8 +71,8 @@ export function messagesHitRow(hit: MessagesHit): MessagesHitRow {
   return row;
 }
 
-/** `needle` is in lower case. */
+/** `needle` is a `searchKey`. */
 export function matchesMessagesChat(chat: MessagesInboxChat, needle: string): boolean {
   const handles = chat.participants.map(({ handle }) => handle);
-  return [messagesChatTitle(chat), ...handles].join(" ").toLowerCase().includes(needle);
+  return searchKey([messagesChatTitle(chat), ...handles].join(" ")).includes(needle);
 }

@@ -3,6 +3,7 @@ import { firstNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadSearchNames } from "@/renderer/chat/model/thread-names";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { NOBODY, type ParticipantsByThreadId } from "./participants";
 
@@ -37,7 +38,7 @@ export function pendingChatEntries(
     .sort((a, b) => subjectOf(b).createdAt.getTime() - subjectOf(a).createdAt.getTime());
 }
 
-/** `needle` is in lower case. */
+/** `needle` is a `searchKey`. */
 export function filterPendingEntries(
   entries: readonly PendingEntry[],
   needle: string,
@@ -45,7 +46,7 @@ export function filterPendingEntries(
 ): readonly PendingEntry[] {
   if (needle === "") return entries;
   return entries.filter((entry) =>
-    pendingSearchNames(entry, viewerId).some((name) => name.toLowerCase().includes(needle)),
+    pendingSearchNames(entry, viewerId).some((name) => searchKey(name).includes(needle)),
   );
 }
 

@@ -1,3 +1,4 @@
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { EmojiCounts } from "@/renderer/platform/settings/emoji-usage";
 import { stripVariationSelectors } from "./strip-variation-selectors";
 
@@ -93,8 +94,7 @@ function capitalizeFirst(text: string): string {
 
 /** So that ":heart_eyes" finds "heart-eyes", and "woman's" finds "woman’s". */
 function wordsOf(text: string): string {
-  return text
-    .toLowerCase()
+  return searchKey(text)
     .replace(/[\s:_,'’“”()-]+/g, " ")
     .trim();
 }
