@@ -1,5 +1,6 @@
-import { createContext, use, useEffect, useReducer, useSyncExternalStore } from "react";
+import { createContext, use, useSyncExternalStore } from "react";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useNowUntil } from "@/renderer/platform/localization/use-now-until";
 import type { Presence, PresenceStore } from "./presence-store";
 
 /** Only the main page has a store. Elsewhere the hooks answer as they do without data. */
@@ -16,14 +17,8 @@ export function useOnlineCount(userIds: readonly string[]): number {
 /** "Online", or how long ago the person was last seen, kept true as time passes. */
 export function usePresenceLabel(userId?: string): string | undefined {
   const presence = usePresences((people) => (userId === undefined ? undefined : people?.get(userId)));
-  const [, renderAgain] = useReducer((count: number) => count + 1, 0);
   const description = presence && describePresence(presence, Date.now());
-  const changesAt = description?.changesAt;
-  useEffect(() => {
-    if (changesAt === undefined) return;
-    const timer = setTimeout(renderAgain, changesAt - Date.now() + 1);
-    return () => clearTimeout(timer);
-  }, [changesAt]);
+  useNowUntil(description?.changesAt ?? null);
   return description?.label;
 }
 
