@@ -1,4 +1,4 @@
-import { formatLocalDays, localDayFormat, localTimeFormat } from "@/renderer/cards/kit/local-time";
+import { formatLocalDays, localDayFormat } from "@/renderer/cards/kit/local-time";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { JourneyRecord } from "./flight-records";
@@ -10,8 +10,7 @@ export type FlightMoment = Readonly<{
   /** As received. */
   raw: string;
   day: string;
-  time: string;
-  full: string;
+  clock: Date;
 }>;
 
 export type FlightSegment = Omit<SegmentRecord, "departsAt" | "arrivesAt"> &
@@ -69,9 +68,7 @@ function prepareSegment(record: SegmentRecord): FlightSegment {
 }
 
 function prepareMoment({ raw, clock }: SegmentRecord["departsAt"]): FlightMoment {
-  const day = localDayFormat().format(clock);
-  const time = localTimeFormat().format(clock);
-  return { raw, day, time, full: `${day} · ${time}` };
+  return { raw, day: localDayFormat().format(clock), clock };
 }
 
 /** The way there and the way back, or its place among several. */

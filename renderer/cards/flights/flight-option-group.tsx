@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
+import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import { TicketOptionList, TicketOptionRow } from "@/renderer/cards/tickets/ticket-options";
 import {
@@ -122,8 +123,8 @@ function SharedJourneySummary({ journey, title, shared }: JourneyProps) {
         </span>
       )}
       <RouteLine
-        from={{ airport: first.origin, time: shared.times ? first.departsAt.time : undefined }}
-        to={{ airport: last.destination, time: shared.times ? last.arrivesAt.time : undefined }}
+        from={{ airport: first.origin, clock: shared.times ? first.departsAt.clock : undefined }}
+        to={{ airport: last.destination, clock: shared.times ? last.arrivesAt.clock : undefined }}
         label={shared.duration ? duration : undefined}
       />
       <TransferNotes
@@ -202,7 +203,11 @@ function JourneyDifferences({ journey, title, shared }: JourneyProps) {
       {!shared.times && (
         <span>
           {title && <TicketCaption>{`${title} `}</TicketCaption>}
-          <span className={styles.times}>{`${first.departsAt.time} → ${last.arrivesAt.time}`}</span>
+          <span className={styles.times}>
+            <LocalTime clock={first.departsAt.clock} />
+            {" → "}
+            <LocalTime clock={last.arrivesAt.clock} />
+          </span>
         </span>
       )}
       {differences.length > 0 && (

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from "react";
+import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
@@ -140,8 +141,12 @@ function ReservedSegment({ segment }: Readonly<{ segment: FlightSegment }>) {
       <AirlineLabel airline={airline}>
         <strong>{`${origin} → ${destination} · ${name}`}</strong>
       </AirlineLabel>
-      <TicketCaption>{departsAt.full}</TicketCaption>
-      <TicketCaption>{arrivesAt.full}</TicketCaption>
+      {[departsAt, arrivesAt].map(({ raw, day, clock }) => (
+        <TicketCaption key={raw}>
+          {`${day} · `}
+          <LocalTime clock={clock} />
+        </TicketCaption>
+      ))}
       {baggage && <TicketCaption>{baggage}</TicketCaption>}
     </div>
   );

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
+import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import { SiteIcon } from "@/renderer/cards/kit/site-icon";
 import {
   TicketBadge,
@@ -135,7 +136,9 @@ function AirportMoment({ airport, moment, isArrival = false }: MomentProps) {
   return (
     <span className={styles.moment} data-arrival={isArrival || undefined}>
       <TicketCaption>{airport}</TicketCaption>
-      <TicketLargeText>{moment.time}</TicketLargeText>
+      <TicketLargeText>
+        <LocalTime clock={moment.clock} />
+      </TicketLargeText>
       <TicketCaption>{moment.day}</TicketCaption>
     </span>
   );

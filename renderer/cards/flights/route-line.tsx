@@ -1,9 +1,10 @@
 import type { CSSProperties } from "react";
+import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import { TicketCaption, TicketLargeText } from "@/renderer/cards/tickets/ticket-parts";
 import type { FlightJourney } from "./flight-journey";
 import styles from "./route-line.module.css";
 
-type End = Readonly<{ airport: string; time?: string }>;
+type End = Readonly<{ airport: string; clock?: Date }>;
 
 /** From one airport to another, with a small plane under way. */
 export function RouteLine({ from, to, label }: Readonly<{ from: End; to: End; label?: string }>) {
@@ -24,8 +25,8 @@ export function RouteLine({ from, to, label }: Readonly<{ from: End; to: End; la
 export function JourneyRoute({ journey: { first, last, duration } }: Readonly<{ journey: FlightJourney }>) {
   return (
     <RouteLine
-      from={{ airport: first.origin, time: first.departsAt.time }}
-      to={{ airport: last.destination, time: last.arrivesAt.time }}
+      from={{ airport: first.origin, clock: first.departsAt.clock }}
+      to={{ airport: last.destination, clock: last.arrivesAt.clock }}
       label={duration}
     />
   );
@@ -35,7 +36,11 @@ function RouteEnd({ end, isArrival = false }: Readonly<{ end: End; isArrival?: b
   return (
     <span className={styles.end} data-arrival={isArrival || undefined}>
       <TicketLargeText>{end.airport}</TicketLargeText>
-      {end.time && <span className={styles.time}>{end.time}</span>}
+      {end.clock && (
+        <span className={styles.time}>
+          <LocalTime clock={end.clock} />
+        </span>
+      )}
     </span>
   );
 }

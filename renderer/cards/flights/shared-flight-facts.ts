@@ -1,4 +1,4 @@
-import type { FlightJourney } from "./flight-journey";
+import type { FlightJourney, FlightMoment } from "./flight-journey";
 import type { FlightOption } from "./flight-option";
 
 /** What is the same for all options of a group, and so is said only once. */
@@ -44,7 +44,7 @@ function sharedJourneyFacts(journeys: readonly (FlightJourney | undefined)[]): S
     allEqual(journeys.map((journey) => journey && factOf(journey)));
   return {
     days: isShared(({ first, last }) => [first.departsAt.day, last.arrivesAt.day]),
-    times: isShared(({ first, last }) => [first.departsAt.time, last.arrivesAt.time]),
+    times: isShared(({ first, last }) => [timeOfDay(first.departsAt), timeOfDay(last.arrivesAt)]),
     duration: isShared((journey) => journey.duration),
     stops: isShared((journey) => journey.stops),
     selfTransfer: isShared(
@@ -52,6 +52,10 @@ function sharedJourneyFacts(journeys: readonly (FlightJourney | undefined)[]): S
     ),
     airportChange: isShared((journey) => journey.changesAirport),
   };
+}
+
+function timeOfDay({ clock }: FlightMoment): number {
+  return clock.getTime() % 86_400_000;
 }
 
 function allEqual(values: readonly unknown[]): boolean {

@@ -27,6 +27,7 @@ type Props = OfOption &
   }>;
 
 export function HotelDetailsBody({ ref, option, rate, onPickRate }: Props) {
+  const timeFormat = use(TimeFormatContext);
   const offer = withRate(option, rate);
   const { stay, checkInTime, checkOutTime, propertyAmenities, reason } = offer;
   return (
@@ -36,8 +37,8 @@ export function HotelDetailsBody({ ref, option, rate, onPickRate }: Props) {
         <TicketSection>
           <StayFigures
             stay={stay}
-            checkIn={dayWithTime(stay.checkIn, checkInTime)}
-            checkOut={dayWithTime(stay.checkOut, checkOutTime)}
+            checkIn={dayWithTime(stay.checkIn, checkInTime, timeFormat)}
+            checkOut={dayWithTime(stay.checkOut, checkOutTime, timeFormat)}
           />
         </TicketSection>
       )}

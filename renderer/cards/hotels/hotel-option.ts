@@ -2,8 +2,7 @@ import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
 import { localDayFormat, localTimeFormat, readLocalTime } from "@/renderer/cards/kit/local-time";
 import { partyFormat } from "@/renderer/cards/kit/party-format";
 import { taxNote } from "@/renderer/cards/kit/tax-note";
-import { appLanguage } from "@/renderer/platform/localization/app-language";
-import { createNumberFormatter } from "@/renderer/platform/localization/regional-locale";
+import { scoreFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type HotelPrice, preparePrice } from "./hotel-price";
@@ -35,15 +34,13 @@ export function readHotelOptions(invocation: ToolInvocation): readonly HotelOpti
       ...record,
       price: price && preparePrice(price),
       stay: stay && prepareStay(stay),
-      rating: rating && { ...rating, label: scores.format(rating.score) },
+      rating: rating && { ...rating, label: scoreFormat().format(rating.score) },
       rooms: rooms.map(prepareRate),
       offersRoomChoice: rooms.length > 0,
       needsRooms: record.needsRooms && rooms.length === 0,
     };
   });
 }
-
-const scores = createNumberFormatter(appLanguage);
 
 function prepareStay({ checkIn, checkOut, adults, children, rooms }: NonNullable<HotelOptionRecord["stay"]>) {
   const nights = Math.round((Number(checkOut) - Number(checkIn)) / 86_400_000);
@@ -93,7 +90,11 @@ export function averageNightLabel(
 }
 
 /** The day, with the time from which or until which the room is there. */
-export function dayWithTime({ label }: HotelStay["checkIn"], time: string | undefined): string {
+export function dayWithTime(
+  { label }: HotelStay["checkIn"],
+  time: string | undefined,
+  timeFormat: TimeFormat,
+): string {
   const clock = time && readLocalTime(`2000-01-01T${time}`);
-  return [label, clock ? localTimeFormat().format(clock) : time].filter(Boolean).join(" · ");
+  return [label, clock ? localTimeFormat.format(clock, timeFormat) : time].filter(Boolean).join(" · ");
 }

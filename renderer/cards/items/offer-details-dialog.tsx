@@ -1,4 +1,4 @@
-import { type Ref, useId, useRef } from "react";
+import { type Ref, use, useId, useRef } from "react";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
@@ -14,6 +14,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { Offer, OfferCard } from "./offer-records";
 import { offerDetails, offerPriceText } from "./offer-texts";
 import { ProductDetail } from "./product-detail";
@@ -72,7 +73,7 @@ function OfferDetailsBody(props: Props & Readonly<{ ref: Ref<HTMLDivElement> }>)
               />
             )
           }
-          details={offerDetails(card)}
+          details={offerDetails(card, use(TimeFormatContext))}
           url={card.url}
           checkedAt={card.observedAt}
         />

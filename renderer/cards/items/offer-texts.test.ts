@@ -46,7 +46,7 @@ test("facts that don't read are left out, and cards without an offer or a safe l
     { ...offers(usd(1)), url: "file:///etc/passwd" },
   );
   expect(others).toEqual([]);
-  expect(card && offerDetails(card).replaceAll(/[\u2009\u202F]/g, " ")).toBe(
+  expect(card && offerDetails(card, "system").replaceAll(/[\u2009\u202F]/g, " ")).toBe(
     "Solid oak.\n\n4.6/5 · Tests (1,204)\n\nJun 6 – 8, 2025 · 3 · 1",
   );
 });

@@ -1,4 +1,10 @@
 import { formatMinorAmount } from "@/renderer/cards/kit/format-minor-amount";
+import {
+  dateTimeFormat,
+  numberFormat,
+  scoreFormat,
+  type TimeFormat,
+} from "@/renderer/platform/localization/formats";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Offer, OfferCard, OfferFact } from "./offer-records";
@@ -28,15 +34,15 @@ export function offerPriceRange({ offers }: OfferCard): string {
 }
 
 /** What the assistant wrote about it, then what is known, a paragraph each. */
-export function offerDetails({ facts }: OfferCard): string {
+export function offerDetails({ facts }: OfferCard, timeFormat: TimeFormat): string {
   const written = facts.flatMap((fact) =>
     fact.type === "text" || fact.type === "delivery" ? fact.text : [],
   );
-  return [...written, ...facts.map(offerFactText)].filter(Boolean).join("\n\n");
+  return [...written, ...facts.map((fact) => offerFactText(fact, timeFormat))].filter(Boolean).join("\n\n");
 }
 
-function offerFactText(fact: OfferFact): string {
-  const { number, moment, day, score } = formats();
+function offerFactText(fact: OfferFact, timeFormat: TimeFormat): string {
+  const number = numberFormat();
   switch (fact.type) {
     case "text":
     case "delivery":
@@ -47,7 +53,7 @@ function offerFactText(fact: OfferFact): string {
       return fact.items.join(" · ");
     case "rating": {
       const { scale, source, count } = fact;
-      const rating = `${score.format(fact.score)}/${number.format(scale)} · ${source}`;
+      const rating = `${scoreFormat().format(fact.score)}/${number.format(scale)} · ${source}`;
       return count === undefined ? rating : `${rating} (${number.format(count)})`;
     }
     case "reviews":
@@ -55,7 +61,9 @@ function offerFactText(fact: OfferFact): string {
     case "schedule": {
       const { startsAt, endsAt, venue } = fact;
       const when =
-        endsAt && endsAt > startsAt ? moment.formatRange(startsAt, endsAt) : moment.format(startsAt);
+        endsAt && endsAt > startsAt
+          ? dateTimeFormat.formatRange(startsAt, endsAt, timeFormat)
+          : dateTimeFormat.format(startsAt, timeFormat);
       return [when, venue].filter(Boolean).join(" · ");
     }
     case "location":
@@ -65,7 +73,7 @@ function offerFactText(fact: OfferFact): string {
     case "stay": {
       const { checkIn, checkOut, adults, children, rooms } = fact;
       return [
-        day.formatRange(checkIn, checkOut),
+        nightFormat().formatRange(checkIn, checkOut),
         number.format(adults + children),
         number.format(rooms),
       ].join(" · ");
@@ -73,18 +81,15 @@ function offerFactText(fact: OfferFact): string {
     case "itinerary":
       return [...fact.outbound, ...fact.inbound]
         .map(({ origin, destination, carrier, departsAt }) =>
-          [`${origin} → ${destination}`, carrier, moment.format(departsAt)].join(" · "),
+          [`${origin} → ${destination}`, carrier, dateTimeFormat.format(departsAt, timeFormat)].join(" · "),
         )
         .join("\n");
     case "visit":
-      return `${moment.format(fact.at)} · ${number.format(fact.partySize)}`;
+      return `${dateTimeFormat.format(fact.at, timeFormat)} · ${number.format(fact.partySize)}`;
   }
 }
 
-const formats = memoizeByLocale((locale) => ({
-  number: new Intl.NumberFormat(locale, { maximumFractionDigits: 0 }),
-  score: new Intl.NumberFormat(locale, { maximumFractionDigits: 1 }),
-  moment: new Intl.DateTimeFormat(locale, { dateStyle: "medium", timeStyle: "short" }),
-  // A night in a hotel has a day and no time, which reads as that day in UTC.
-  day: new Intl.DateTimeFormat(locale, { dateStyle: "medium", timeZone: "UTC" }),
-}));
+// A night in a hotel has a day and no time, which reads as that day in UTC.
+const nightFormat = memoizeByLocale(
+  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium", timeZone: "UTC" }),
+);

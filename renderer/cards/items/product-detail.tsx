@@ -1,10 +1,11 @@
-import type { ReactNode, Ref } from "react";
+import { type ReactNode, type Ref, use } from "react";
 import { CardStrip } from "@/renderer/cards/kit/card-strip";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
 import styles from "./items.module.css";
 
@@ -41,6 +42,7 @@ export function ProductDetail(props: Props) {
     url,
     checkedAt,
   } = props;
+  const timeFormat = use(TimeFormatContext);
   const { link } = useSafeLink(url);
   return (
     <div ref={ref} tabIndex={-1} className={styles.detail}>
@@ -70,7 +72,7 @@ export function ProductDetail(props: Props) {
       </a>
       {checkedAt && (
         <span className={styles.muted}>
-          {rendererCopy["chat.tool.items.checked"]({ date: dateTimeFormat.format(checkedAt) })}
+          {rendererCopy["chat.tool.items.checked"]({ date: dateTimeFormat.format(checkedAt, timeFormat) })}
         </span>
       )}
     </div>

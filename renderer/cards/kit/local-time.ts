@@ -1,3 +1,4 @@
+import { createClockFormat } from "@/renderer/platform/localization/formats";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 
 // A time as the clock at a place shows it, whatever the clock here does: an instant whose UTC fields are that clock's.
@@ -15,9 +16,7 @@ export const localDayFormat = memoizeByLocale(
     new Intl.DateTimeFormat(locale, { timeZone: "UTC", weekday: "short", month: "short", day: "numeric" }),
 );
 
-export const localTimeFormat = memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { timeZone: "UTC", hour: "numeric", minute: "2-digit" }),
-);
+export const localTimeFormat = createClockFormat("UTC");
 
 /** One day, or the first and the last. */
 export function formatLocalDays(first: Date, last: Date): string {

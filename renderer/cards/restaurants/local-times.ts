@@ -1,20 +1,30 @@
 import { localDayFormat, localTimeFormat, readLocalTime } from "@/renderer/cards/kit/local-time";
+import type { TimeFormat } from "@/renderer/platform/localization/formats";
 import { formattingLocale } from "@/renderer/platform/localization/regional-locale";
 import type { RestaurantSlot } from "./restaurant-item";
 
-type Mode = "full" | "day" | "time";
-
 const LOCAL_TIME = /^\d{4}-\d{2}-\d{2}T\d{2}:\d{2}(?::00)?$/;
 
-/** A time as the clock at the restaurant shows it, whatever the clock here does. Others stay as they were written. */
-export function formatLocalDateTime(text: string, zone?: string, mode: Mode = "full"): string {
-  const clock = LOCAL_TIME.test(text) ? readLocalTime(text) : undefined;
-  if (!clock) return text;
+// As the calendar and the clock at the restaurant show it, whatever those here do. What can't be read stays as it was
+// written.
 
-  const day = localDayFormat().format(clock);
-  if (mode === "day") return day;
-  const time = [localTimeFormat().format(clock), zone && zoneNameOf(zone)].filter(Boolean).join(" ");
-  return mode === "time" ? time : `${day} · ${time}`;
+export function formatLocalDay(text: string): string {
+  const clock = clockOf(text);
+  return clock ? localDayFormat().format(clock) : text;
+}
+
+export function formatLocalTime(text: string, timeFormat: TimeFormat, zone?: string): string {
+  const clock = clockOf(text);
+  if (!clock) return text;
+  return [localTimeFormat.format(clock, timeFormat), zone && zoneNameOf(zone)].filter(Boolean).join(" ");
+}
+
+export function formatLocalDateTime(text: string, timeFormat: TimeFormat, zone?: string): string {
+  return clockOf(text) ? `${formatLocalDay(text)} · ${formatLocalTime(text, timeFormat, zone)}` : text;
+}
+
+function clockOf(text: string): Date | undefined {
+  return LOCAL_TIME.test(text) ? readLocalTime(text) : undefined;
 }
 
 /** The days in their order, each with its times in theirs. */
@@ -23,7 +33,7 @@ export function groupSlotsByDay(
 ): readonly Readonly<{ day: string; slots: readonly RestaurantSlot[] }>[] {
   const days = new Map<string, RestaurantSlot[]>();
   for (const slot of slots.toSorted((a, b) => compareTexts(a.localDatetime, b.localDatetime))) {
-    const day = formatLocalDateTime(slot.localDatetime, undefined, "day");
+    const day = formatLocalDay(slot.localDatetime);
     const known = days.get(day);
     if (known) known.push(slot);
     else days.set(day, [slot]);

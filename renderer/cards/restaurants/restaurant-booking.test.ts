@@ -70,13 +70,13 @@ test.each([
   [{ ...CONFIRMED, cancellation: { reason: "submitting" } }, undefined, "Check again"],
   [{ ...CONFIRMED, cancellation: { reason: "blocked" } }, undefined, "Cancel booking"],
 ])("the next step of %j with %j is “%s”", (fields, picked, label) => {
-  expect(restaurantBookingActions(itemOf(fields), picked).action.label).toBe(label);
+  expect(restaurantBookingActions(itemOf(fields), picked, "system").action.label).toBe(label);
 });
 
 test("a number to call comes with the booking, and its notes with a cancellation", () => {
   const restaurant = { ...PLACE, phone_number: "+351210000014" };
-  expect(restaurantBookingActions(itemOf({ restaurant }), undefined).phone).toBeUndefined();
-  expect(restaurantBookingActions(itemOf({ ...CONFIRMED, restaurant }), undefined).phone).toBe(
+  expect(restaurantBookingActions(itemOf({ restaurant }), undefined, "system").phone).toBeUndefined();
+  expect(restaurantBookingActions(itemOf({ ...CONFIRMED, restaurant }), undefined, "system").phone).toBe(
     "+351210000014",
   );
   expect(restaurantNotes(itemOf({ ...CONFIRMED, status: "cancelled" }))).toEqual(["Confirmation 4471"]);
@@ -92,7 +92,11 @@ test.each([
   ["2025-02-30T19:30", undefined, "2025-02-30T19:30"],
   ["tonight", undefined, "tonight"],
 ])("%s in %s reads “%s”", (text, zone, written) => {
-  expect(formatLocalDateTime(text, zone).replaceAll("\u202F", " ")).toBe(written);
+  expect(formatLocalDateTime(text, "system", zone).replaceAll("\u202F", " ")).toBe(written);
+});
+
+test("times follow the clock that the person has chosen", () => {
+  expect(formatLocalDateTime("2025-06-06T19:30", "24-hour")).toBe("Fri, Jun 6 · 19:30");
 });
 
 test("tables stand in order under their days", () => {

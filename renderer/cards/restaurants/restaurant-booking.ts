@@ -1,7 +1,8 @@
 import type { StatusTone } from "@/renderer/cards/kit/status-pill";
 import { CheckIcon, ClockIcon, CloseIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
+import type { TimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { formatLocalDateTime } from "./local-times";
+import { formatLocalDateTime, formatLocalTime } from "./local-times";
 import { PARTNER_PRIVACY_URL, PARTNER_TERMS_URL } from "./partner";
 import type { RestaurantItem, RestaurantSlot } from "./restaurant-item";
 
@@ -11,13 +12,14 @@ export type RestaurantAction = Readonly<{ label: string; request: string }>;
 export function restaurantBookingActions(
   item: RestaurantItem,
   slot: RestaurantSlot | undefined,
+  timeFormat: TimeFormat,
 ): Readonly<{ canCancel: boolean; action: RestaurantAction; phone: string | undefined }> {
   const { status, checkoutId, confirmationNumber, restaurant } = item;
   const canCancel =
     status === "confirmed" && Boolean(checkoutId && confirmationNumber) && !isCancellationPending(item);
   return {
     canCancel,
-    action: restaurantAction(item, slot, canCancel),
+    action: restaurantAction(item, slot, canCancel, timeFormat),
     phone: confirmationNumber ? restaurant.phoneNumber : undefined,
   };
 }
@@ -26,6 +28,7 @@ function restaurantAction(
   { checkoutId, status, timezone }: RestaurantItem,
   slot: RestaurantSlot | undefined,
   canCancel: boolean,
+  timeFormat: TimeFormat,
 ): RestaurantAction {
   if (canCancel) {
     return {
@@ -34,8 +37,8 @@ function restaurantAction(
     };
   }
   if (slot) {
-    const time = formatLocalDateTime(slot.localDatetime, timezone, "time");
-    const date = formatLocalDateTime(slot.localDatetime, timezone);
+    const time = formatLocalTime(slot.localDatetime, timeFormat, timezone);
+    const date = formatLocalDateTime(slot.localDatetime, timeFormat, timezone);
     return {
       label: rendererCopy["chat.tool.restaurants.choose_selected_time"]({ time }),
       request: rendererCopy["chat.tool.restaurants.selected_time_request"]({ date }),

@@ -1,10 +1,11 @@
-import { useMemo, useState } from "react";
+import { use, useMemo, useState } from "react";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { formatLocalDateTime } from "./local-times";
 import styles from "./restaurant-card.module.css";
@@ -70,6 +71,7 @@ function RestaurantTile({
   slot,
 }: Readonly<{ item: RestaurantItem; slot: RestaurantSlot | undefined }>) {
   const { restaurant, status, timezone, partySize, confirmationNumber: reference } = item;
+  const timeFormat = use(TimeFormatContext);
   const time = slot?.localDatetime ?? item.localDatetime;
   return (
     <>
@@ -77,7 +79,7 @@ function RestaurantTile({
       <RestaurantSummary restaurant={restaurant} />
       {(time || partySize !== undefined) && (
         <span className={styles.when}>
-          {time && <ToolCardTitle>{formatLocalDateTime(time, timezone)}</ToolCardTitle>}
+          {time && <ToolCardTitle>{formatLocalDateTime(time, timeFormat, timezone)}</ToolCardTitle>}
           {partySize !== undefined && (
             <ToolCardText>{rendererCopy["chat.tool.restaurants.party"]({ count: partySize })}</ToolCardText>
           )}

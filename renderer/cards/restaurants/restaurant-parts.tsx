@@ -5,7 +5,7 @@ import { StatusPill, type StatusTone } from "@/renderer/cards/kit/status-pill";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
 import { CheckIcon, PaymentCardIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { scoreFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { restaurantStatus } from "./restaurant-booking";
 import styles from "./restaurant-card.module.css";
@@ -25,7 +25,7 @@ export function RestaurantPhoto({
 }
 
 export function RestaurantSummary({ restaurant: { name, cuisines, rating = 0 } }: OfRestaurant) {
-  const facts = [cuisines.join(", "), rating > 0 && `★ ${ratingFormat().format(rating)}`].filter(Boolean);
+  const facts = [cuisines.join(", "), rating > 0 && `★ ${scoreFormat().format(rating)}`].filter(Boolean);
   return (
     <span className={styles.summary}>
       <ToolCardTitle>
@@ -35,8 +35,6 @@ export function RestaurantSummary({ restaurant: { name, cuisines, rating = 0 } }
     </span>
   );
 }
-
-const ratingFormat = memoizeByLocale((locale) => new Intl.NumberFormat(locale, { maximumFractionDigits: 1 }));
 
 /** Where the booking stands, and what it costs. In the sheet the terms of payment say the latter. */
 export function RestaurantBadges({

@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { use, useRef } from "react";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
@@ -7,6 +7,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CallIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import { googleMapsLink } from "@/renderer/transcript/detection/search-links";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
@@ -29,7 +30,7 @@ type Props = Readonly<{
 export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
   const track = useTrackAction();
   const body = useRef<HTMLDivElement>(null);
-  const { canCancel, action, phone } = restaurantBookingActions(item, slot);
+  const { canCancel, action, phone } = restaurantBookingActions(item, slot, use(TimeFormatContext));
   const isBlocked = !sheet.open || sheet.blocked;
 
   const next = (

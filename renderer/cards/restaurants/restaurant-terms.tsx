@@ -1,3 +1,4 @@
+import { use } from "react";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import { formatMinorAmount } from "@/renderer/cards/kit/format-minor-amount";
 import {
@@ -9,7 +10,8 @@ import {
 import { WarningIcon } from "@/renderer/design/foundation/icons/icons";
 import { fillWithElements } from "@/renderer/platform/localization/fill-with-elements";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { formatLocalDateTime } from "./local-times";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import { formatLocalDay, formatLocalTime } from "./local-times";
 import { PARTNER_PRIVACY_URL, PARTNER_TERMS_URL } from "./partner";
 import { bookingPolicyText } from "./restaurant-booking";
 import styles from "./restaurant-card.module.css";
@@ -19,13 +21,14 @@ import { depositLabel, paymentSummary } from "./restaurant-payment";
 type OfItem = Readonly<{ item: RestaurantItem }>;
 
 export function BookingTime({ item: { localDatetime, timezone, partySize } }: OfItem) {
+  const timeFormat = use(TimeFormatContext);
   if (!localDatetime && partySize === undefined) return null;
   return (
     <TicketSection>
       {localDatetime && (
         <>
-          <TicketCaption>{formatLocalDateTime(localDatetime, undefined, "day")}</TicketCaption>
-          <TicketLargeText>{formatLocalDateTime(localDatetime, timezone, "time")}</TicketLargeText>
+          <TicketCaption>{formatLocalDay(localDatetime)}</TicketCaption>
+          <TicketLargeText>{formatLocalTime(localDatetime, timeFormat, timezone)}</TicketLargeText>
         </>
       )}
       {partySize !== undefined && (

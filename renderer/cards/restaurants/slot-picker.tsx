@@ -1,9 +1,10 @@
-import { useLayoutEffect, useRef } from "react";
+import { use, useLayoutEffect, useRef } from "react";
 import { TicketSection } from "@/renderer/cards/tickets/ticket-parts";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { formatLocalDateTime, groupSlotsByDay } from "./local-times";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import { formatLocalDateTime, formatLocalTime, groupSlotsByDay } from "./local-times";
 import styles from "./restaurant-card.module.css";
 import type { RestaurantItem, RestaurantSlot } from "./restaurant-item";
 
@@ -16,6 +17,7 @@ type Props = Readonly<{
 
 /** The free tables, a choice for each day. */
 export function SlotPicker({ item: { slots, partySize, timezone }, picked, disabled, onPick }: Props) {
+  const timeFormat = use(TimeFormatContext);
   const pickedButton = useRef<HTMLButtonElement>(null);
   useLayoutEffect(() => {
     pickedButton.current?.scrollIntoView({ block: "nearest" });
@@ -35,12 +37,12 @@ export function SlotPicker({ item: { slots, partySize, timezone }, picked, disab
                   ref={isPicked ? pickedButton : undefined}
                   type="button"
                   aria-pressed={isPicked}
-                  aria-label={formatLocalDateTime(slot.localDatetime, timezone)}
+                  aria-label={formatLocalDateTime(slot.localDatetime, timeFormat, timezone)}
                   disabled={disabled}
                   className={classNames(styles.time, FOCUS_RINGS.outside)}
                   onClick={() => onPick(slot)}
                 >
-                  {formatLocalDateTime(slot.localDatetime, undefined, "time")}
+                  {formatLocalTime(slot.localDatetime, timeFormat)}
                 </button>
               );
             })}

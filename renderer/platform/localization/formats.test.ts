@@ -34,7 +34,7 @@ test("the person's own choice of clock holds in every region", () => {
   };
   expect(read("en-US")).toEqual(["9:05 AM", "09:05"]);
   expect(read("de-DE")).toEqual(["9:05 am", "09:05"]);
-  expect(dateTimeFormat.format(date)).toBe("1 Feb 2024, 09:05");
+  expect(dateTimeFormat.format(date, "system")).toBe("1 Feb 2024, 09:05");
   setRegionalSource("en-US");
   expect(dateTimeFormat.format(date, "24-hour")).toBe("Feb 1, 2024, 09:05");
 });

@@ -5,27 +5,46 @@ export const TIME_FORMATS = ["system", "12-hour", "24-hour"] as const;
 export type TimeFormat = (typeof TIME_FORMATS)[number];
 
 export function formatClockTime(date: Date, format: TimeFormat): string {
-  return CLOCKS[format]().format(date);
+  return clockFormat.format(date, format);
 }
 
-const CLOCKS = {
-  system: memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, { timeStyle: "short" })),
-  "12-hour": memoizeByLocale(
-    (locale) => new Intl.DateTimeFormat(locale, { hour: "numeric", minute: "2-digit", hourCycle: "h12" }),
-  ),
-  "24-hour": memoizeByLocale(
-    (locale) => new Intl.DateTimeFormat(locale, { hour: "2-digit", minute: "2-digit", hourCycle: "h23" }),
-  ),
-} satisfies Record<TimeFormat, () => Intl.DateTimeFormat>;
+/** Writes the time of day: here, or in another time zone. */
+export function createClockFormat(timeZone?: string): DateTimeFormat {
+  return choosing({
+    system: { timeZone, timeStyle: "short" },
+    "12-hour": { timeZone, hour: "numeric", minute: "2-digit", hourCycle: "h12" },
+    "24-hour": { timeZone, hour: "2-digit", minute: "2-digit", hourCycle: "h23" },
+  });
+}
 
-type DateTimeFormat = Readonly<{ format(instant: Date | number, timeFormat?: TimeFormat): string }>;
+const clockFormat = /* @__PURE__ */ createClockFormat();
+
+type DateTimeFormat = Readonly<{
+  format(instant: Date | number, timeFormat: TimeFormat): string;
+  formatRange(start: Date | number, end: Date | number, timeFormat: TimeFormat): string;
+}>;
 
 /** Writes dates together with a time of day. */
 export function createDateTimeFormat(options: Intl.DateTimeFormatOptions): DateTimeFormat {
-  const clock = (hourCycle?: "h12" | "h23") =>
-    memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, { ...options, hourCycle }));
-  const clocks = { system: clock(), "12-hour": clock("h12"), "24-hour": clock("h23") };
-  return { format: (instant, timeFormat = "system") => clocks[timeFormat]().format(instant) };
+  return choosing({
+    system: options,
+    "12-hour": { ...options, hourCycle: "h12" },
+    "24-hour": { ...options, hourCycle: "h23" },
+  });
+}
+
+function choosing(options: Readonly<Record<TimeFormat, Intl.DateTimeFormatOptions>>): DateTimeFormat {
+  const formatOf = (timeFormat: TimeFormat) =>
+    memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, options[timeFormat]));
+  const formats = {
+    system: formatOf("system"),
+    "12-hour": formatOf("12-hour"),
+    "24-hour": formatOf("24-hour"),
+  };
+  return {
+    format: (instant, timeFormat) => formats[timeFormat]().format(instant),
+    formatRange: (start, end, timeFormat) => formats[timeFormat]().formatRange(start, end),
+  };
 }
 
 export const dateTimeFormat = /* @__PURE__ */ createDateTimeFormat({
@@ -35,6 +54,25 @@ export const dateTimeFormat = /* @__PURE__ */ createDateTimeFormat({
 
 export const dayFormat = /* @__PURE__ */ memoizeByLocale(
   (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium" }),
+);
+
+export const monthDayFormat = /* @__PURE__ */ memoizeByLocale(
+  (locale) => new Intl.DateTimeFormat(locale, { month: "short", day: "numeric" }),
+);
+
+export const weekdayFormat = /* @__PURE__ */ memoizeByLocale(
+  (locale) => new Intl.DateTimeFormat(locale, { weekday: "long" }),
+);
+
+export const numberFormat = /* @__PURE__ */ memoizeByLocale((locale) => new Intl.NumberFormat(locale));
+
+export const percentFormat = /* @__PURE__ */ memoizeByLocale(
+  (locale) => new Intl.NumberFormat(locale, { style: "percent" }),
+);
+
+/** What others rated something: “4.6”. */
+export const scoreFormat = /* @__PURE__ */ memoizeByLocale(
+  (locale) => new Intl.NumberFormat(locale, { maximumFractionDigits: 1 }),
 );
 
 /** Writes a list as a sentence does: “Ann, Ben, and Cleo”. */

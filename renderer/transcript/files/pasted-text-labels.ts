@@ -1,13 +1,11 @@
-import { createNumberFormatter, memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { numberFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-
-const numbers = memoizeByLocale(createNumberFormatter);
 
 /** Such as “1,200 words”. */
 export function wordCountLine(count: number): string {
   return rendererCopy["chat.composer.pasted_text.word_count"]({
     count,
-    display_count: numbers().format(count),
+    display_count: numberFormat().format(count),
   });
 }
 

@@ -1,6 +1,5 @@
 import type { CallSummary as CallTimes } from "@/renderer/chat/model/call-records";
-import { formatDurationBetween } from "@/renderer/platform/localization/formats";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { formatDurationBetween, monthDayFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./call-summary.module.css";
 
@@ -9,7 +8,7 @@ export function CallSummary({
   call: { startedAt, endedAt },
 }: Readonly<{ call: Pick<CallTimes, "startedAt" | "endedAt"> }>) {
   const details = [
-    startedAt && days().format(startedAt),
+    startedAt && monthDayFormat().format(startedAt),
     startedAt && endedAt && formatDurationBetween(startedAt, endedAt),
   ]
     .filter(Boolean)
@@ -21,5 +20,3 @@ export function CallSummary({
     </div>
   );
 }
-
-const days = memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, { day: "numeric", month: "short" }));

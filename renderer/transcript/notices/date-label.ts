@@ -1,13 +1,12 @@
-import { formatClockTime, type TimeFormat } from "@/renderer/platform/localization/formats";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import {
+  formatClockTime,
+  monthDayFormat,
+  type TimeFormat,
+  weekdayFormat,
+} from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 const DAY_MS = 86_400_000;
-
-const weekday = memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, { weekday: "long" }));
-const monthAndDay = memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { month: "short", day: "numeric" }),
-);
 
 /** A moment as the transcript names it: “Yesterday” and “9:41”. */
 export function dateLabel(
@@ -27,5 +26,5 @@ function midnightOf(date: Date | number): number {
 function dayLabel(date: Date | number, daysAgo: number): string {
   if (daysAgo === 0) return rendererCopy["chat.date.today"];
   if (daysAgo === 1) return rendererCopy["chat.date.yesterday"];
-  return (daysAgo > 1 && daysAgo < 7 ? weekday : monthAndDay)().format(date);
+  return (daysAgo > 1 && daysAgo < 7 ? weekdayFormat : monthDayFormat)().format(date);
 }

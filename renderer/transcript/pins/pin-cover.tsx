@@ -3,7 +3,7 @@ import type { PinnedMessage } from "@/renderer/chat/model/thread";
 import { DocumentIcon, PlayIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { percentFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { webAddress } from "@/renderer/transcript/media/media-addresses";
 import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
@@ -76,7 +76,7 @@ function PollSummary({ poll }: Readonly<{ poll: NonNullable<PinnedMessage["poll"
           <span dir="auto" className={textLineStyles.line}>
             {text}
           </span>
-          {isClosed && !isRestricted && <span>{percentages().format(shareOf(id))}</span>}
+          {isClosed && !isRestricted && <span>{percentFormat().format(shareOf(id))}</span>}
         </span>
       ))}
       <span className={styles.state}>
@@ -92,5 +92,3 @@ function PollSummary({ poll }: Readonly<{ poll: NonNullable<PinnedMessage["poll"
     </span>
   );
 }
-
-const percentages = memoizeByLocale((locale) => new Intl.NumberFormat(locale, { style: "percent" }));

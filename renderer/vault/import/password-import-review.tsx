@@ -8,7 +8,7 @@ import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { BackIcon, ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { numberFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
@@ -105,11 +105,9 @@ type PagerProps = Readonly<{
   onPage(page: number): void;
 }>;
 
-const pageNumberFormat = /* @__PURE__ */ memoizeByLocale((locale) => new Intl.NumberFormat(locale));
-
 function ImportReviewPager({ page, pageCount, disabled, onPage }: PagerProps) {
   const track = useTrackAction();
-  const position = [page + 1, pageCount].map((number) => pageNumberFormat().format(number)).join(" / ");
+  const position = [page + 1, pageCount].map((number) => numberFormat().format(number)).join(" / ");
   return (
     <nav aria-label={rendererCopy["vault.import.pages"]} className={styles.pager}>
       <IconButton

@@ -4,12 +4,10 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { MinusIcon, PlusIcon } from "@/renderer/design/foundation/icons/icons";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { percentFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { MAXIMUM_SCREEN_ZOOM, type ScreenZoom } from "./screen-zoom";
 import styles from "./screen-zoom-controls.module.css";
-
-const percentFormat = memoizeByLocale((locale) => new Intl.NumberFormat(locale, { style: "percent" }));
 
 export function ScreenZoomControls({ zoom }: Readonly<{ zoom: ScreenZoom }>) {
   const track = useTrackAction();

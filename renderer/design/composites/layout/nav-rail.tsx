@@ -5,7 +5,7 @@ import { BackIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { TruncatedText } from "@/renderer/design/foundation/typography/truncated-text";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { numberFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./nav-rail.module.css";
 
@@ -45,8 +45,6 @@ type ItemProps = Readonly<{
   children: ReactNode;
 }>;
 
-const countFormat = /* @__PURE__ */ memoizeByLocale((locale) => new Intl.NumberFormat(locale));
-
 export function NavItem({ current = false, icon, count = 0, foot, itemRef, onSelect, children }: ItemProps) {
   return (
     <button
@@ -61,7 +59,7 @@ export function NavItem({ current = false, icon, count = 0, foot, itemRef, onSel
       <span className={styles.label}>{children}</span>
       {count > 0 && (
         <span className={styles.count}>
-          <AnimatedText variant="count">{countFormat().format(count)}</AnimatedText>
+          <AnimatedText variant="count">{numberFormat().format(count)}</AnimatedText>
         </span>
       )}
     </button>

@@ -1,5 +1,9 @@
 import type { TopicGoal } from "@/renderer/chat/model/goals";
-import { createDateTimeFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
+import {
+  createDateTimeFormat,
+  percentFormat,
+  type TimeFormat,
+} from "@/renderer/platform/localization/formats";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -22,7 +26,7 @@ const GOAL_STATES = new Map([
 ]);
 
 /** What can't be read as a time shows as it was sent. */
-export function formatTopicTime(text: string | undefined, timeFormat?: TimeFormat): string {
+export function formatTopicTime(text: string | undefined, timeFormat: TimeFormat): string {
   if (!text) return "—";
   const time = new Date(text);
   return Number.isNaN(time.getTime()) ? text : times.format(time, timeFormat);
@@ -39,10 +43,10 @@ export const formatTopicNumber = (value: number) => formats().whole.format(value
 
 /** How far the assistant is from speaking up unasked. Without a threshold it never will. */
 export function formatCharge(potential: number, threshold: number | undefined) {
-  const { percent, whole, tenths } = formats();
+  const { whole, tenths } = formats();
   const fraction = threshold ? Math.min(Math.max(potential / threshold, 0), 1) : 0;
   return {
-    percentage: percent.format(fraction),
+    percentage: percentFormat().format(fraction),
     hours:
       threshold === undefined
         ? undefined
@@ -56,5 +60,4 @@ export function formatCharge(potential: number, threshold: number | undefined) {
 const formats = /* @__PURE__ */ memoizeByLocale((locale) => ({
   whole: new Intl.NumberFormat(locale, { maximumFractionDigits: 0 }),
   tenths: new Intl.NumberFormat(locale, { minimumFractionDigits: 1, maximumFractionDigits: 1 }),
-  percent: new Intl.NumberFormat(locale, { style: "percent", maximumFractionDigits: 0 }),
 }));

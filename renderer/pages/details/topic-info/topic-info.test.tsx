@@ -79,11 +79,7 @@ test("words and numbers that the service leaves open", () => {
     "Completed",
     "parked",
   ]);
-  expect([formatTopicTime(undefined), formatTopicTime(""), formatTopicTime("soon")]).toEqual([
-    "—",
-    "—",
-    "soon",
-  ]);
+  expect([undefined, "", "soon"].map((text) => formatTopicTime(text, "system"))).toEqual(["—", "—", "soon"]);
   expect(formatCharge(9, 6)).toEqual({ percentage: "100%", hours: "9.0 of 6 hours" });
   expect(formatCharge(9, 0).percentage).toBe("0%");
   expect(formatCharge(9, undefined)).toEqual({ percentage: "0%", hours: undefined });
