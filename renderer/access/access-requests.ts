@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import { nullishAsUndefined, orAbsent, someText } from "@/renderer/platform/api/wire-schemas";
 import {
   type AccessGrant,
   allowedHandles,
@@ -34,15 +34,13 @@ export type AccessChoice = Readonly<
 
 type Card = Readonly<{ toolCallId: string; source: string; threadId: string }>;
 
-const text = z.string().check(z.minLength(1));
-
 const accessRequestResultSchema = z.object({
-  thread_id: z.catch(z.optional(text), undefined),
+  thread_id: orAbsent(someText),
   access_request: z.object({
-    id: text,
-    source: text,
-    recipient_ids: z.array(text).check(z.minLength(1)),
-    expires_at: text,
+    id: someText,
+    source: someText,
+    recipient_ids: z.array(someText).check(z.minLength(1)),
+    expires_at: someText,
     memory_mode: nullishAsUndefined(z.enum(["public", "private"])),
   }),
 });

@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
+import { someText } from "@/renderer/platform/api/wire-schemas";
 import {
   ACCESS_PRESETS,
   accessPermissionsSchema,
@@ -38,8 +39,6 @@ const DEFAULT_ACCOUNT_SOURCES: readonly string[] = [
   "whatsapp",
 ];
 
-const text = z.string().check(z.minLength(1));
-
 const grantSchema = z.pipe(
   z.object({
     mode: z.enum(ACCESS_PRESETS),
@@ -59,8 +58,8 @@ const grantSchema = z.pipe(
 
 const accessResponseSchema = z.pipe(
   z.object({
-    id: text,
-    source: text,
+    id: someText,
+    source: someText,
     status: z.enum(["pending", "approved", "declined", "expired"]),
     continuation_pending: z.nullish(z.boolean()),
   }),

@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { hasCredentials } from "@/packages/app-config/has-credentials";
+import { someText } from "@/renderer/platform/api/wire-schemas";
 
 /** A document of an outside account. */
 export type ConnectedResourceLink = Readonly<{ provider: ResourceProvider; resourceId: string }>;
@@ -10,8 +11,6 @@ export type ConnectedResourceRef = ConnectedResourceLink & Readonly<{ account: s
 export type ResourceProvider = z.output<typeof resourceProviderSchema>;
 
 export const resourceProviderSchema = z.enum(["notion", "docs", "sheets", "drive"]);
-
-const someText = z.string().check(z.minLength(1));
 
 /** As the assistant's tools name a document. */
 export const connectedResourceRefSchema = z.pipe(

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { secureUrlSchema } from "@/packages/desktop-contract/value-schemas";
-import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import { nullishAsUndefined, orAbsent, someText } from "@/renderer/platform/api/wire-schemas";
 
 /** A connector that is set up with a code, which the person takes to the provider's page or brings back from it. */
 export type ConnectorSetupEntry = Readonly<{
@@ -25,14 +25,12 @@ export type SetupProgress = Readonly<{
   acceptsCode: boolean;
 }>;
 
-const someText = z.string().check(z.minLength(1));
-
 const setupEntrySchema = z.pipe(
   z.object({
     id: someText,
     title: z.string(),
     summary: z.catch(z.string(), ""),
-    icon_url: z.catch(nullishAsUndefined(secureUrlSchema), undefined),
+    icon_url: orAbsent(secureUrlSchema),
     setup: z.literal("code"),
     setup_connected: z.catch(z.boolean(), false),
   }),

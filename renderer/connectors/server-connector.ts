@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { webUrlSchema } from "@/packages/desktop-contract/value-schemas";
-import { nullishAsUndefined, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { orAbsent, skipUnreadableEntries, someText } from "@/renderer/platform/api/wire-schemas";
 import { type ConnectorAccount, connectorAccountSchema } from "./connector-account";
 import { CONNECTOR_PROVIDERS } from "./connector-providers";
 
@@ -36,9 +36,6 @@ export const MCP_REFUSAL_REASONS = [
 ] as const;
 
 export type McpRefusalReason = (typeof MCP_REFUSAL_REASONS)[number];
-
-const someText = z.string().check(z.minLength(1));
-const orAbsent = <Output>(schema: z.core.$ZodType<Output>) => z.catch(nullishAsUndefined(schema), undefined);
 
 const wireServerConnectorSchema = z.object({
   id: someText,

@@ -1,10 +1,14 @@
 import * as z from "zod/mini";
+import { someText } from "@/renderer/platform/api/wire-schemas";
 import { readJson } from "./read-json";
 
-const text = z.string().check(z.minLength(1));
-
-export const reactionSchema = z.object({ id: text, emoji: text, at: z.number(), expires_at: z.number() });
-export const bubbleSchema = z.extend(reactionSchema, { text });
+export const reactionSchema = z.object({
+  id: someText,
+  emoji: someText,
+  at: z.number(),
+  expires_at: z.number(),
+});
+export const bubbleSchema = z.extend(reactionSchema, { text: someText });
 
 type WireBadge = z.output<typeof reactionSchema>;
 type Badge<Wire extends WireBadge> = Readonly<Omit<Wire, "at" | "expires_at"> & { expiresAt: number }>;

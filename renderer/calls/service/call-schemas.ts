@@ -3,14 +3,18 @@ import type { CallGuest, GroupCallAvailability } from "@/renderer/calls/records/
 import type { GroupCallJoin } from "@/renderer/calls/records/group-call-join";
 import type { AssistantPresenceState } from "@/renderer/calls/records/group-call-state";
 import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
-import { enumWithFallback, nullishAsUndefined, optionalText } from "@/renderer/platform/api/wire-schemas";
+import {
+  enumWithFallback,
+  nullishAsUndefined,
+  optionalText,
+  someText,
+} from "@/renderer/platform/api/wire-schemas";
 
 export type AssistantPresence = Readonly<{ state: AssistantPresenceState; sessionId?: string }>;
 
 /** How an outgoing call rings. */
 export type CallRingStatus = Readonly<{ status: string; answered: boolean; callerId?: string }>;
 
-const text = z.string().check(z.minLength(1));
 const maybe = nullishAsUndefined;
 /** An older service doesn't know of the feature. */
 const feature = z.pipe(
@@ -20,8 +24,8 @@ const feature = z.pipe(
 
 export const groupCallJoinSchema = z.pipe(
   z.object({
-    server_url: text,
-    participant_token: text,
+    server_url: someText,
+    participant_token: someText,
     expires_at: maybe(z.number()),
     server_time: maybe(z.number()),
     call_id: optionalText,
@@ -78,8 +82,8 @@ export const availabilitySchema = z.pipe(
 export const incomingCallSchema = callOf(
   z.pipe(
     z.object({
-      id: text,
-      thread_id: text,
+      id: someText,
+      thread_id: someText,
       reason: z.string(),
       expires_at: z.iso.datetime({ offset: true }),
       caller_id: maybe(z.string()),

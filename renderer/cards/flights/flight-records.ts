@@ -1,15 +1,10 @@
 // The results of the flight tools as they arrive. These load with the registry; what cards say of them doesn't.
 import * as z from "zod/mini";
-import {
-  optionalLink,
-  optionalWords,
-  orAbsent,
-  readableOf,
-  recordsOf,
-} from "@/renderer/cards/kit/lenient-fields";
+import { optionalLink, optionalWords, readableOf, recordsOf } from "@/renderer/cards/kit/lenient-fields";
 import { readLocalTime } from "@/renderer/cards/kit/local-time";
 import { optionalTime, price } from "@/renderer/cards/kit/travel-fields";
 import { countOrZero, flag, id, mapped, wireRecord } from "@/renderer/chat/wire/fields";
+import { orAbsent } from "@/renderer/platform/api/wire-schemas";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** With the offset from UTC: the airport's clock tells the time, and the offset how long a flight takes. */

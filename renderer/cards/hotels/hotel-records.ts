@@ -4,12 +4,12 @@ import {
   currency,
   optionalLink,
   optionalWords,
-  orAbsent,
   readableOf,
   recordsOf,
 } from "@/renderer/cards/kit/lenient-fields";
 import { amount, localDay, optionalTime } from "@/renderer/cards/kit/travel-fields";
 import { count, countOrZero, flag, id, mapped, wireRecord } from "@/renderer/chat/wire/fields";
+import { orAbsent } from "@/renderer/platform/api/wire-schemas";
 import { pictureAddress } from "@/renderer/transcript/media/media-addresses";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 

@@ -1,12 +1,7 @@
 import * as z from "zod/mini";
-import {
-  optionalLink,
-  optionalWords,
-  orAbsent,
-  readableOf,
-  recordsOf,
-} from "@/renderer/cards/kit/lenient-fields";
+import { optionalLink, optionalWords, readableOf, recordsOf } from "@/renderer/cards/kit/lenient-fields";
 import { id, mapped, onlyWord, time, wireRecord } from "@/renderer/chat/wire/fields";
+import { orAbsent } from "@/renderer/platform/api/wire-schemas";
 import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 

@@ -1,11 +1,8 @@
 // What the readers of the cards are made of. A field that doesn't read costs itself, and not its card.
 import * as z from "zod/mini";
 import { isJsonObject, listOf, mapped, type Schema } from "@/renderer/chat/wire/fields";
+import { orAbsent } from "@/renderer/platform/api/wire-schemas";
 import { webAddress } from "@/renderer/transcript/media/media-addresses";
-
-export function orAbsent<Output>(schema: Schema<Output>) {
-  return z.catch(z.optional(schema), undefined);
-}
 
 /** Without the entries that don't read, and empty when it is no list. */
 export function readableOf<Output>(part: string, entry: Schema<Output>) {

@@ -1,7 +1,8 @@
 // What the readers of flights and hotels share.
 import * as z from "zod/mini";
 import { mapped, time, wireRecord } from "@/renderer/chat/wire/fields";
-import { currency, orAbsent } from "./lenient-fields";
+import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { currency } from "./lenient-fields";
 import { readLocalTime } from "./local-time";
 
 /** In the currency's own unit, as a number or a decimal text. */

@@ -1,12 +1,7 @@
 import * as z from "zod/mini";
-import {
-  currency,
-  optionalLink,
-  optionalWords,
-  orAbsent,
-  readableOf,
-} from "@/renderer/cards/kit/lenient-fields";
+import { currency, optionalLink, optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { count, time, wireRecord } from "@/renderer/chat/wire/fields";
+import { orAbsent } from "@/renderer/platform/api/wire-schemas";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** Something that the assistant would like to buy for somebody. */

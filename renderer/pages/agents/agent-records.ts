@@ -1,7 +1,6 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
-import { dropUnreadablePart, nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
-import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
+import { dropUnreadablePart, nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
 
 const log = createLogger("connected-agents");
 

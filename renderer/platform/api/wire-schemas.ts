@@ -18,6 +18,11 @@ export function dropUnreadablePart<Output>(part: string, schema: Schema<Output>)
   );
 }
 
+/** As `dropUnreadablePart`, for what nobody needs to hear of. Null reads as absent too. */
+export function orAbsent<Output>(schema: Schema<Output>) {
+  return z.catch(z.optional(schema), undefined);
+}
+
 export function nullishAsUndefined<Output>(schema: Schema<Output>) {
   return z.pipe(
     z.nullish(schema),
@@ -54,6 +59,8 @@ export function enumWithFallback<const Value extends string, const Fallback exte
     }),
   );
 }
+
+export const someText = z.string().check(z.minLength(1));
 
 /** Null, absence and the empty text all read as absent. */
 export const optionalText = z.pipe(

@@ -1,8 +1,7 @@
 import * as z from "zod/mini";
 import type { ApiClient, ApiRequest } from "@/renderer/platform/api/api-client";
-import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
 import { secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
-import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
 import {
   AccountSecurityError,
   type AccountSecurityFailure,

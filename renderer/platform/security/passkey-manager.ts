@@ -2,12 +2,11 @@ import * as z from "zod/mini";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
-import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
 import type { PasskeyCredential, PasskeyRequestOptions } from "@/renderer/platform/sign-in/passkey-device";
 import {
   base64Url,
   passkeyDescriptors,
-  someText,
   webAuthnRequestOptionsSchema,
 } from "@/renderer/platform/sign-in/sign-in-wire";
 import { toAttemptFailure } from "./account-security-errors";

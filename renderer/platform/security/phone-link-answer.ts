@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { someText } from "@/renderer/platform/api/wire-schemas";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import {
   classifyProofFailure,
@@ -8,7 +9,6 @@ import {
   type PhoneAuthFailure,
 } from "@/renderer/platform/sign-in/auth-errors";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
-import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
 
 /** Answers the code, and later the person's Google account. */
 export const phoneLinkSchema = z.object({

@@ -1,9 +1,8 @@
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
-import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
-import { someText } from "@/renderer/platform/sign-in/sign-in-wire";
 import { toAttemptFailure } from "./account-security-errors";
 import { type AskToConfirm, runWithConfirmation } from "./confirmation";
 import { writeConfirmation } from "./confirmation-wire";

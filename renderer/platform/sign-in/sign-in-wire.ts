@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
-import { dropUnreadablePart, nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import { dropUnreadablePart, nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
 import { isPhoneNumber, type PhoneNumber } from "./phone-number";
 
 const SIGN_IN_METHODS = ["phone", "email", "google", "apple", "passkey"] as const;
@@ -10,7 +10,6 @@ export function isSignInMethod(method: string): method is SignInMethod {
   return SIGN_IN_METHODS.some((known) => known === method);
 }
 
-export const someText = z.string().check(z.minLength(1));
 export const base64Url = z.string().check(z.regex(/^[\w-]{0,65536}$/));
 export const passkeyDescriptors = z._default(
   z.array(z.object({ id: base64Url, type: z.literal("public-key") })),

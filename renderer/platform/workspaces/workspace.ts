@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, orAbsent } from "@/renderer/platform/api/wire-schemas";
 import { readMainColor, THEME_HUES, type ThemeHue } from "@/renderer/platform/chat-colors";
 import {
   ACCESS_PRESETS,
@@ -133,7 +133,7 @@ export const workspaceChatSchema = z.pipe(
     title: z.string(),
     participant_ids: z.array(z.string()),
     main_color: optionalText,
-    cover_status: z.catch(z.optional(z.enum(COVER_STATUSES)), undefined),
+    cover_status: orAbsent(z.enum(COVER_STATUSES)),
     cover_image_url: optionalText,
   }),
   z.transform(
