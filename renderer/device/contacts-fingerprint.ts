@@ -1,10 +1,9 @@
 import type { ContactRecord } from "@/packages/desktop-contract/contacts";
+import { sha256Hex } from "@/renderer/platform/sha256-hex";
 
 /** Tells whether the address book is the one that the service has. */
-export async function contactsFingerprint(contacts: readonly ContactRecord[]): Promise<string> {
-  const text = JSON.stringify(contacts.map(fieldsOf));
-  const digest = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(text));
-  return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, "0")).join("");
+export function contactsFingerprint(contacts: readonly ContactRecord[]): Promise<string> {
+  return sha256Hex(JSON.stringify(contacts.map(fieldsOf)));
 }
 
 function fieldsOf(contact: ContactRecord): unknown[] {

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import type { Gif } from "@/renderer/chat/model/content-block";
 import type { PageContext, SendDraft } from "@/renderer/chat/model/draft";
 import type { ConnectorRegistration, WalletFill } from "@/renderer/chat/model/receipts";
+import { sha256Hex } from "@/renderer/platform/sha256-hex";
 import { connectorRegistrationSchema, walletFillSchema } from "./receipt-schemas";
 
 /** Plain JSON, so that the outbox can store it and send the very same body again. */
@@ -65,12 +66,7 @@ export function encodePageContext({ openAppId, visibleAppIds }: PageContext): Wi
 
 /** The same on every device and in every window, so that one registration is one message however often it is sent. */
 export async function connectorClientId({ provider, tool_call_id }: ConnectorRegistration): Promise<string> {
-  const digest = await crypto.subtle.digest(
-    "SHA-256",
-    new TextEncoder().encode(`${provider}:${tool_call_id}`),
-  );
-  const hex = Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, "0")).join("");
-  return `connector-register:${hex}`;
+  return `connector-register:${await sha256Hex(`${provider}:${tool_call_id}`)}`;
 }
 
 function encodeBlocks({ pastedTexts, text, gif }: SendDraft): BodyBlock[] {

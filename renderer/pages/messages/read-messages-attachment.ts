@@ -1,4 +1,5 @@
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { sha256Hex } from "@/renderer/platform/sha256-hex";
 
 /** A file as Messages gets it: it stays in the page, since no upload goes anywhere. */
 export async function readMessagesAttachment(
@@ -7,10 +8,10 @@ export async function readMessagesAttachment(
   signal: AbortSignal,
 ): Promise<MessageAttachment & Readonly<{ url: string }>> {
   const url = await readDataAddress(file);
-  const digest = new Uint8Array(await crypto.subtle.digest("SHA-256", await file.arrayBuffer()));
+  const id = await sha256Hex(await file.arrayBuffer());
   signal.throwIfAborted();
   return {
-    id: Array.from(digest, (byte) => byte.toString(16).padStart(2, "0")).join(""),
+    id,
     filename,
     mimeType: file.type,
     sizeBytes: file.size,

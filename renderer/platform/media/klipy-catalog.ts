@@ -1,5 +1,7 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
+import { orAbsent, someText } from "@/renderer/platform/api/wire-schemas";
+import { sha256Hex } from "@/renderer/platform/sha256-hex";
 import type { GifClip } from "./gif-cache";
 import type { GifCatalog, GifClipRecord, GifCustomer, GifPage, GifResult } from "./gif-catalog";
 
@@ -64,8 +66,7 @@ function sizeOf(pageSize: number, least: number): number {
 
 /** What the service tells its users apart by, instead of the account’s own id. */
 async function anonymousId(accountId: string): Promise<string> {
-  const digest = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(accountId));
-  return Array.from(new Uint8Array(digest, 0, 16), (byte) => byte.toString(16).padStart(2, "0")).join("");
+  return (await sha256Hex(accountId)).slice(0, 32);
 }
 
 /** A GIF may be named with a mark of where it was found, as in `happy-dance--x1`. */
@@ -114,7 +115,7 @@ const rendition = orAbsent(
 );
 const size = orAbsent(z.object({ mp4: rendition, jpg: rendition }));
 const itemSchema = z.object({
-  slug: z.string().check(z.minLength(1)),
+  slug: someText,
   title: orAbsent(z.string()),
   type: z.optional(z.literal("gif")),
   file: z.object({ hd: size, md: size, sm: size, xs: size }),
@@ -131,7 +132,3 @@ const answerSchema = z.pipe(
     hasNext: data.has_next ?? false,
   })),
 );
-
-function orAbsent<Output>(schema: z.core.$ZodType<Output>) {
-  return z.catch(z.optional(schema), undefined);
-}
