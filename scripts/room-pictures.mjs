@@ -34,6 +34,9 @@ const SHOTS = {
   strip: "speakers=1@1&at=0.5&strip=0.25",
 };
 
+/** The first page also waits for its scripts to be built. */
+const SLOWEST_MS = 300_000;
+
 /** Without a card, Chromium draws on the processor. */
 const SOFTWARE = ["--use-angle=swiftshader", "--enable-unsafe-swiftshader"];
 
@@ -85,13 +88,14 @@ await runScript(async () => {
         viewport: { width, height },
         deviceScaleFactor: values.full ? 1 : 0.5,
       });
+      page.setDefaultTimeout(SLOWEST_MS);
       await page.goto(`${pages.resolvedUrls?.local[0]}dev/rooms?${parameters}`);
       const stage = page.locator("main:is([data-state=drawn], [data-state=failed])");
-      await stage.waitFor({ timeout: 300_000 });
+      await stage.waitFor();
       const fault = await page.getByRole("alert").allTextContents();
       const path = join(folder, `${name}.png`);
       const picture = parameters.has("strip") && fault.length === 0 ? stage.locator("canvas").last() : stage;
-      await picture.screenshot({ path, animations: "disabled", timeout: 120_000 });
+      await picture.screenshot({ path, animations: "disabled" });
       console.log([path, ...fault].join("\n"));
       await page.close();
     }
