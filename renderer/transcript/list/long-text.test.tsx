@@ -12,27 +12,37 @@ const rowsWith = (last: string) => [...numberedRows(0, 5), textRow("long", { tex
 
 const headingsIn = (row: Element) => [...row.querySelectorAll("h2")];
 
-test("a long text shows its end at once, and the rest comes without moving what is read", async () => {
+const TABLE_ROWS = 600;
+const table = ["| Name |", "| - |", ...Array.from({ length: TABLE_ROWS }, (_, at) => `| Row ${at} |`)].join(
+  "\n",
+);
+
+test.each([
+  { kind: "text", long: text("Read"), pieces: "h2", name: "Chapter", count: CHAPTERS, read: -4 },
+  { kind: "table", long: table, pieces: "td", name: "Row", count: TABLE_ROWS, read: -40 },
+])("a long $kind shows its end at once, and the rest comes without moving what is read", async (given) => {
+  const { long, pieces, name, count } = given;
+  const piecesIn = (row: Element) => [...row.querySelectorAll(pieces)];
   const list = await showTranscript({ rows: [] });
   // Drawn within this call, so that no frame comes before the look at it.
-  list.change({ rows: rowsWith("Read") });
+  list.change({ rows: [...numberedRows(0, 5), textRow("long", { text: long })] });
   const row = list.row("long");
-  expect(row.textContent).toContain(`Chapter ${CHAPTERS - 1}`);
-  expect(headingsIn(row).length).toBeLessThan(CHAPTERS / 2);
+  expect(row.textContent).toContain(`${name} ${count - 1}`);
+  expect(piecesIn(row).length).toBeLessThan(count / 2);
 
   await atNextPaint(() => undefined);
   // Under the middle, so that what is missing lies above it.
-  const read = headingsIn(row).at(-4);
+  const read = piecesIn(row).at(given.read);
   read?.scrollIntoView();
   const readTop = () => read?.getBoundingClientRect().top ?? Number.NaN;
   expectAt(await atNextPaint(readTop), HEADER_PX);
-  expect(headingsIn(row).length).toBeLessThan(CHAPTERS);
-  while (headingsIn(row).length < CHAPTERS) expectAt(await atNextPaint(readTop), HEADER_PX);
+  expect(piecesIn(row).length).toBeLessThan(count);
+  while (piecesIn(row).length < count) expectAt(await atNextPaint(readTop), HEADER_PX);
 
   // No seam shows where it was cut.
-  const headings = headingsIn(row);
-  expect(headings.map((heading) => heading.textContent)).toEqual(headings.map((_, at) => `Chapter ${at}`));
-  const tops = headings.map((heading) => heading.getBoundingClientRect().top);
+  const drawn = piecesIn(row);
+  expect(drawn.map(({ textContent }) => textContent)).toEqual(drawn.map((_, at) => `${name} ${at}`));
+  const tops = drawn.map((piece) => piece.getBoundingClientRect().top);
   const distances = tops.slice(1).map((top, at) => top - (tops[at] ?? 0));
   expectAt(Math.max(...distances), Math.min(...distances));
 });

@@ -8,7 +8,8 @@ import { CodeBlock } from "./code-block";
 import styles from "./markdown.module.css";
 import { renderInlines } from "./render-inlines";
 import { sidewaysScrolling } from "./sideways-scrolling";
-import { isInRange, type SectionRange, type TextSection } from "./text-sections";
+import { isInRange, rowSections, type SectionRange, type TextSection } from "./text-sections";
+import { useUndrawnMiddle } from "./use-undrawn-middle";
 
 type Props = Readonly<{
   blocks: readonly RootContent[];
@@ -131,6 +132,8 @@ function MarkdownTable({ node, fades, dir }: Readonly<{ node: Table; fades: bool
   const [head, ...body] = node.children;
   // A text, so that rows see the same value in every version of a growing table.
   const alignments = (node.align ?? []).join();
+  const sections = rowSections(body.length);
+  const undrawn = useUndrawnMiddle(() => sections);
   return (
     // biome-ignore lint/a11y/useSemanticElements: it names the scroller, which is no set of fields
     <div
@@ -142,15 +145,39 @@ function MarkdownTable({ node, fades, dir }: Readonly<{ node: Table; fades: bool
     >
       <table>
         <thead>{head && <Row node={head} alignments={alignments} fades={fades} isHead />}</thead>
-        <tbody>
-          {body.map((row, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: as for blocks
-            <Row key={index} node={row} alignments={alignments} fades={fades} />
-          ))}
-        </tbody>
+        {sections.map(({ start, end, height }, index) => (
+          <Rows
+            // biome-ignore lint/suspicious/noArrayIndexKey: as for sections
+            key={index}
+            nodes={body.slice(start, end)}
+            emptyHeight={isInRange(index, undrawn) ? height : undefined}
+            alignments={alignments}
+            fades={fades}
+          />
+        ))}
       </table>
     </div>
   );
+}
+
+type RowsProps = Omit<RowProps, "node" | "isHead"> &
+  Readonly<{ nodes: readonly TableRow[]; emptyHeight: number | undefined }>;
+
+const Rows = memo(function Rows({ nodes, emptyHeight, ...manner }: RowsProps) {
+  return (
+    <tbody>
+      {emptyHeight === undefined ? (
+        // biome-ignore lint/suspicious/noArrayIndexKey: as for blocks
+        nodes.map((row, index) => <Row key={index} node={row} {...manner} />)
+      ) : (
+        <tr style={{ blockSize: emptyHeight }} />
+      )}
+    </tbody>
+  );
+}, areSameRows);
+
+function areSameRows({ nodes, ...rest }: RowsProps, { nodes: next, ...nextRest }: RowsProps) {
+  return areSameItems(nodes, next) && haveSameMembers(rest, nextRest);
 }
 
 type RowProps = Readonly<{ node: TableRow; alignments: string; fades: boolean; isHead?: boolean }>;

@@ -31,6 +31,18 @@ export function textSections(blocks: readonly SourceBlock[]): TextSection[] {
   return sections;
 }
 
+/** Each one that is drawn has the browser lay out the whole table again, so they are longer than a text's. */
+const ROWS_A_SECTION = 50;
+
+/** The same for the rows of a table, which would otherwise be one piece however long it is. */
+export function rowSections(rowCount: number): TextSection[] {
+  return Array.from({ length: Math.ceil(rowCount / ROWS_A_SECTION) }, (_, index) => {
+    const start = index * ROWS_A_SECTION;
+    const end = Math.min(start + ROWS_A_SECTION, rowCount);
+    return { start, end, height: (end - start) * ROW_PX };
+  });
+}
+
 /** What a view of that height can't show while it is at either end of the text. */
 export function middleOf(sections: readonly TextSection[], viewHeight: number): SectionRange | undefined {
   const inView = (fromEnd: readonly TextSection[]) => {

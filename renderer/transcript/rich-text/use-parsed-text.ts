@@ -1,9 +1,9 @@
 import { use, useMemo, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
-import { createMarkdownParser, type ParsedText } from "./parse-markdown";
+import { createMarkdownParser, type ParsedText, sourceBlocksOf } from "./parse-markdown";
 import { repairTail } from "./repair-tail";
 import { TextParseCacheContext } from "./text-parse-cache";
-import type { SectionRange } from "./text-sections";
+import { type SectionRange, textSections } from "./text-sections";
 import { useUndrawnMiddle } from "./use-undrawn-middle";
 
 /** The tree may lack the `undrawn` sections. */
@@ -17,7 +17,7 @@ export function useParsedText(text: string, isPartial: boolean, mentions: readon
   const { settled } = use(TextParseCacheContext);
   const [parser] = useState(createMarkdownParser);
   const source = useMemo(() => (isPartial ? repairTail(text) : text), [text, isPartial]);
-  const undrawn = useUndrawnMiddle(source);
+  const undrawn = useUndrawnMiddle(() => textSections(sourceBlocksOf(source)));
   const parsed = useMemo(
     () =>
       isPartial || (undrawn && !settled.has(source, mentions))

@@ -1,16 +1,14 @@
 import { useEffect, useState } from "react";
 import { flushSync } from "react-dom";
-import { sourceBlocksOf } from "./parse-markdown";
-import { middleOf, type SectionRange, textSections } from "./text-sections";
+import { middleOf, type SectionRange, type TextSection } from "./text-sections";
 
 /**
  * The sections of a long text that are yet to be drawn. A reader meets a text at its start or its end, so those come
- * at once, and the rest closes in from both sides, a section a frame.
+ * at once, and the rest closes in from both sides, a section a frame. `sectionsAtFirst` is asked only once: what a text
+ * gains later is drawn as it comes.
  */
-export function useUndrawnMiddle(text: string): SectionRange | undefined {
-  const [middle, setMiddle] = useState(() =>
-    middleOf(textSections(sourceBlocksOf(text)), window.innerHeight),
-  );
+export function useUndrawnMiddle(sectionsAtFirst: () => readonly TextSection[]): SectionRange | undefined {
+  const [middle, setMiddle] = useState(() => middleOf(sectionsAtFirst(), window.innerHeight));
   useEffect(() => {
     if (!middle) return;
     // Within the frame: the list has then seen the person's scrolling, and corrects for the new height before paint.
