@@ -1,8 +1,12 @@
 import { isChatLink } from "./is-chat-link";
 import type { SourceBlock } from "./split-blocks";
 
-/** Gives the definition lines that the references in a part's source need. */
-export type DefinitionsFor = (source: string) => readonly string[];
+export type LinkDefinitions = Readonly<{
+  /** As long as it is the same, so is the answer for any source. */
+  key: string;
+  /** The definition lines that the references in a part's source need. */
+  neededBy(source: string): readonly string[];
+}>;
 
 const DEFINITION =
   /^ {0,3}\[([^[\]^\n]{1,200})\]:[ \t]*<?([^\s<>]+)>?(?:[ \t]+(?:".*"|'.*'|\(.*\)))?[ \t]*$/gm;
@@ -16,7 +20,7 @@ const NONE: readonly string[] = [];
  * References are the one thing that reaches from block to block. While a text grows, a reference whose definition
  * is still to come gets one that is no link, so that it shows as its label and not in brackets.
  */
-export function linkDefinitions(blocks: readonly SourceBlock[], isGrowing: boolean): DefinitionsFor {
+export function linkDefinitions(blocks: readonly SourceBlock[], isGrowing: boolean): LinkDefinitions {
   const lines = new Map<string, string>();
   for (const { kind, parts } of blocks) {
     if (kind !== "flow" || !parts[0].startsWith("[")) continue;
@@ -25,7 +29,9 @@ export function linkDefinitions(blocks: readonly SourceBlock[], isGrowing: boole
     }
   }
 
-  return (source) => {
+  return { key: `${isGrowing}\n${[...lines.values()].join("\n")}`, neededBy };
+
+  function neededBy(source: string): readonly string[] {
     const mayAwait = isGrowing && source.includes("][");
     if (!mayAwait && (lines.size === 0 || !source.includes("]"))) return NONE;
     const needed = new Set<string>();
@@ -38,7 +44,7 @@ export function linkDefinitions(blocks: readonly SourceBlock[], isGrowing: boole
       if (name && !lines.has(name)) needed.add(`[${name}]: #`);
     }
     return [...needed];
-  };
+  }
 }
 
 function nameOf(label: string): string {

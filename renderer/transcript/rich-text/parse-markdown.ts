@@ -1,6 +1,7 @@
 import type { Root, RootContent, TableCell, TableRow } from "mdast";
 import type { Mention } from "@/renderer/chat/model/message";
-import { type DefinitionsFor, linkDefinitions } from "./link-definitions";
+import { createGrowingBlocks } from "./growing-blocks";
+import { type LinkDefinitions, linkDefinitions } from "./link-definitions";
 import { CELL_COST, drawCost, PART_COST, TEXT_COST_LIMIT } from "./parse-cost";
 import { literalParagraph, type ParsedPart, parsePart } from "./parse-part";
 import { cellsOf, type SourceBlock, splitBlocks } from "./split-blocks";
@@ -19,7 +20,7 @@ export type ParseOptions = Readonly<{
   mentions?: readonly Mention[];
   /** A file and not a message: it may have underlined headings. */
   isDocument?: boolean;
-  /** More of it is to come. */
+  /** More of it is to come, and what isn't decided yet is held back. */
   isGrowing?: boolean;
   /** These sections stay empty. */
   skips?: SectionRange;
@@ -34,17 +35,21 @@ export function parseMarkdown(text: string, options?: ParseOptions): ParsedText 
 
 /** A parser for versions of one text. Blocks, items and rows that stayed the same keep their nodes. */
 export function createMarkdownParser(): MarkdownParser {
+  const growingBlocksOf = createGrowingBlocks();
   let known: readonly ReadBlock[] = [];
   let knownFor = "";
+  let knownDefinitions = "";
 
   return (text, { mentions = [], isDocument = false, isGrowing = false, skips } = {}) => {
     const key = `${isDocument}${mentionKey(mentions)}`;
     const earlier = key === knownFor ? known : [];
-    const blocks = sourceBlocksOf(text);
+    const blocks = isGrowing ? growingBlocksOf(withPlainLineBreaks(text)) : sourceBlocksOf(text);
+    const definitions = linkDefinitions(blocks, isGrowing);
     const reading: Reading = {
       mentions,
       isDocument,
-      definitionsFor: linkDefinitions(blocks, isGrowing),
+      definitions,
+      hasKnownDefinitions: definitions.key === knownDefinitions,
       costLeft: TEXT_COST_LIMIT,
       unread: [],
     };
@@ -63,6 +68,7 @@ export function createMarkdownParser(): MarkdownParser {
     });
     known = read;
     knownFor = key;
+    knownDefinitions = definitions.key;
 
     if (reading.unread.length > 0) children.push(literalParagraph(reading.unread.join("\n")));
     // Definitions alone would leave an empty bubble.
@@ -79,22 +85,22 @@ export function createMarkdownParser(): MarkdownParser {
 }
 
 export function sourceBlocksOf(text: string): SourceBlock[] {
-  return splitBlocks(
-    text
-      .trimEnd()
-      .replace(/^\uFEFF/, "")
-      .replace(/\r\n?/g, "\n"),
-  );
+  return splitBlocks(withPlainLineBreaks(text.trimEnd()));
 }
 
 export function mentionKey(mentions: readonly Mention[]): string {
   return JSON.stringify(mentions.map(({ userId, username }) => [userId, username]));
 }
 
+function withPlainLineBreaks(text: string): string {
+  return text.replace(/^\uFEFF/, "").replace(/\r\n?/g, "\n");
+}
+
 type Reading = {
   readonly mentions: readonly Mention[];
   readonly isDocument: boolean;
-  readonly definitionsFor: DefinitionsFor;
+  readonly definitions: LinkDefinitions;
+  readonly hasKnownDefinitions: boolean;
   costLeft: number;
   /** The sources that came after the limit of cost. */
   readonly unread: string[];
@@ -103,6 +109,9 @@ type Reading = {
 type ReadPart = ParsedPart & Readonly<{ source: string; definitions: string }>;
 
 type ReadBlock = Readonly<{
+  /** What it was read from. Nothing if it was skipped. */
+  block?: SourceBlock;
+  cost: number;
   /** What the block is, apart from its parts. */
   shape: string;
   parts: readonly ReadPart[];
@@ -111,10 +120,15 @@ type ReadBlock = Readonly<{
 }>;
 
 function skipBlock({ kind }: SourceBlock): ReadBlock {
-  return { shape: "skipped", parts: [], nodes: [], isWide: kind === "code" || kind === "table" };
+  return { cost: 0, shape: "skipped", parts: [], nodes: [], isWide: kind === "code" || kind === "table" };
 }
 
 function readBlock(block: SourceBlock, earlier: ReadBlock | undefined, reading: Reading): ReadBlock {
+  if (earlier?.block === block && reading.hasKnownDefinitions && earlier.cost < reading.costLeft) {
+    reading.costLeft -= earlier.cost;
+    return earlier;
+  }
+  const costBefore = reading.costLeft;
   const shape = shapeOf(block);
   const known = earlier?.shape === shape ? earlier : undefined;
   const parts: ReadPart[] = [];
@@ -123,7 +137,7 @@ function readBlock(block: SourceBlock, earlier: ReadBlock | undefined, reading: 
       reading.unread.push(source);
       continue;
     }
-    const definitions = block.kind === "code" ? "" : reading.definitionsFor(source).join("\n");
+    const definitions = block.kind === "code" ? "" : reading.definitions.neededBy(source).join("\n");
     const before = known?.parts[parts.length];
     const part =
       before?.source === source && before.definitions === definitions
@@ -132,11 +146,12 @@ function readBlock(block: SourceBlock, earlier: ReadBlock | undefined, reading: 
     reading.costLeft -= PART_COST + part.cost;
     parts.push(part);
   }
+  const cost = costBefore - reading.costLeft;
   if (known?.parts.length === parts.length && parts.every((part, index) => part === known.parts[index])) {
-    return known;
+    return { ...known, block, cost };
   }
   const nodes = joinParts(block, parts);
-  return { shape, parts, nodes, isWide: nodes.some(isWide) };
+  return { block, cost, shape, parts, nodes, isWide: nodes.some(isWide) };
 }
 
 function shapeOf(block: SourceBlock): string {
@@ -145,7 +160,7 @@ function shapeOf(block: SourceBlock): string {
 }
 
 function readPart(block: SourceBlock, source: string, reading: Reading): ParsedPart {
-  const { mentions, isDocument, definitionsFor } = reading;
+  const { mentions, isDocument, definitions } = reading;
   switch (block.kind) {
     case "code": {
       const nodes: RootContent[] = [{ type: "code", lang: block.language, value: source }];
@@ -154,25 +169,22 @@ function readPart(block: SourceBlock, source: string, reading: Reading): ParsedP
     case "table":
       return readRow(source, block.align.length, reading);
     case "list":
-      return parsePart(source, "item", definitionsFor(source), mentions);
+      return parsePart(source, "item", definitions.neededBy(source), mentions);
     case "flow":
-      return parsePart(source, isDocument ? "document" : "message", definitionsFor(source), mentions);
+      return parsePart(source, isDocument ? "document" : "message", definitions.neededBy(source), mentions);
   }
 }
 
 const MAX_COLUMNS = 64;
 
-function readRow(
-  source: string,
-  columns: number,
-  { mentions, definitionsFor, costLeft }: Reading,
-): ParsedPart {
+function readRow(source: string, columns: number, { mentions, definitions, costLeft }: Reading): ParsedPart {
   if (columns > MAX_COLUMNS) return { nodes: [literalParagraph(source)], cost: 0 };
   const sources = cellsOf(source);
   let cost = columns * CELL_COST;
   const children = Array.from({ length: columns }, (_, column): TableCell => {
     const cell = sources[column] ?? "";
-    const parsed = cost < costLeft ? parsePart(cell, "cell", definitionsFor(cell), mentions) : undefined;
+    const parsed =
+      cost < costLeft ? parsePart(cell, "cell", definitions.neededBy(cell), mentions) : undefined;
     cost += parsed?.cost ?? 0;
     const content = parsed?.nodes[0];
     return {

@@ -23,7 +23,7 @@ describe.each(Object.entries(RICH_ANSWERS))("the answer with %s, a character at 
     let shownBefore = 0;
     for (let length = 0; length <= text.length; length++) {
       const prefix = text.slice(0, length);
-      const shown = styledCharacters(parse(repairTail(prefix), { isGrowing: true }).root);
+      const shown = styledCharacters(parse(prefix, { isGrowing: true }).root);
       expect(shown, prefix).toEqual(final.slice(0, shown.length));
       expect(shown.length, prefix).toBeGreaterThanOrEqual(shownBefore);
       shownBefore = shown.length;

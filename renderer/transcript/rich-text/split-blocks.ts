@@ -9,6 +9,9 @@ export type SourceBlock =
   | { kind: "table"; parts: string[]; align: AlignType[] }
   | { kind: "code"; parts: [string]; language: string | undefined };
 
+/** With the number of its first line. */
+type PlacedBlock = SourceBlock & Readonly<{ line: number }>;
+
 const FENCE = /^(`{3,}(?![^`]*`)|~{3,})[ \t]*(\S*)/;
 const ITEM = /^(?:([-+*])|(\d{1,9})([.)]))(?:[ \t]+|$)/;
 const HEADING = /^#{1,6}(?:[ \t]|$)/;
@@ -18,15 +21,16 @@ const CODE_INDENT = 4;
  * Cuts markdown where nothing before can change what follows. The parser takes some milliseconds a kilobyte, and
  * far longer on long blocks: in parts, a growing text costs only its last one, and a hostile part harms no other.
  */
-export function splitBlocks(text: string): SourceBlock[] {
+export function splitBlocks(text: string): PlacedBlock[] {
   const lines = text.split("\n");
-  const blocks: SourceBlock[] = [];
+  const blocks: PlacedBlock[] = [];
   /** The block that the next line may continue. */
   let open: SourceBlock | undefined;
   let itemIndent = 0;
   let blankLines = 0;
 
   for (let at = 0; at < lines.length; at++) {
+    const first = at;
     const line = lines[at] ?? "";
     const start = line.search(/[^ \t]/);
     if (start < 0) {
@@ -41,8 +45,9 @@ export function splitBlocks(text: string): SourceBlock[] {
       parts[parts.length - 1] += "\n".repeat(gap + 1) + line;
     };
     const begin = (block: SourceBlock) => {
-      blocks.push(block);
-      return block;
+      const placed = { ...block, line: first };
+      blocks.push(placed);
+      return placed;
     };
 
     if (open?.kind === "list" && indent >= itemIndent) {

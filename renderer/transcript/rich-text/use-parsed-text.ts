@@ -1,7 +1,6 @@
 import { use, useMemo, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
 import { createMarkdownParser, type ParsedText, sourceBlocksOf } from "./parse-markdown";
-import { repairTail } from "./repair-tail";
 import { TextParseCacheContext } from "./text-parse-cache";
 import { type SectionRange, textSections } from "./text-sections";
 import { useUndrawnMiddle } from "./use-undrawn-middle";
@@ -16,14 +15,13 @@ type DrawnText = ParsedText & Readonly<{ undrawn: SectionRange | undefined }>;
 export function useParsedText(text: string, isPartial: boolean, mentions: readonly Mention[]): DrawnText {
   const { settled } = use(TextParseCacheContext);
   const [parser] = useState(createMarkdownParser);
-  const source = useMemo(() => (isPartial ? repairTail(text) : text), [text, isPartial]);
-  const undrawn = useUndrawnMiddle(() => textSections(sourceBlocksOf(source)));
+  const undrawn = useUndrawnMiddle(() => textSections(sourceBlocksOf(text)));
   const parsed = useMemo(
     () =>
-      isPartial || (undrawn && !settled.has(source, mentions))
-        ? parser(source, { mentions, isGrowing: isPartial, skips: undrawn })
-        : settled.parse(source, mentions, parser),
-    [source, isPartial, undrawn, mentions, parser, settled],
+      isPartial || (undrawn && !settled.has(text, mentions))
+        ? parser(text, { mentions, isGrowing: isPartial, skips: undrawn })
+        : settled.parse(text, mentions, parser),
+    [text, isPartial, undrawn, mentions, parser, settled],
   );
   return { ...parsed, undrawn };
 }
