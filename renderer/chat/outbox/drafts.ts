@@ -56,12 +56,16 @@ type Entry = Readonly<{
 
 const WRITE_AFTER_MS = 500;
 const RETRY_MS = 5_000;
+/** The list can hold thousands of threads, and must not be drawn with every key. */
+const LIST_PACE_MS = 500;
+const LIST = "the list";
 const UNTOUCHED: Entry = { draft: EMPTY_DRAFT, base: EMPTY_DRAFT };
 
 export function createDrafts({ records, changes, isObserved, anchor, signal }: Needs): Drafts {
   const entries = new Map<string, Entry>();
-  const summaries = createRowMap<DraftSummary>(changes);
+  const summaries = createRowMap<DraftSummary>({ touchRow });
   const timers = createTimers(signal);
+  let isListBehind = false;
   const entryOf = (threadId: string) => entries.get(threadId) ?? UNTOUCHED;
 
   for (const { threadId, draft } of records.lastSeen()) adopt(threadId, contentOf(draft));
@@ -174,6 +178,18 @@ export function createDrafts({ records, changes, isObserved, anchor, signal }: N
       if (members.draft) summaries.set(threadId, summarizeDraft(members.draft));
       changes.touchThread(threadId);
     });
+  }
+
+  function touchRow(threadId: string): void {
+    changes.touchThread(threadId);
+    if (timers.has(LIST)) isListBehind = true;
+    else tellList();
+  }
+
+  function tellList(): void {
+    isListBehind = false;
+    changes.touchList();
+    timers.restart(LIST, LIST_PACE_MS, () => isListBehind && tellList());
   }
 }
 

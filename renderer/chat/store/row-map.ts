@@ -10,7 +10,7 @@ export type RowMap<Value> = Readonly<{
   snapshot(): ReadonlyMap<string, Value>;
 }>;
 
-export function createRowMap<Value>(changes: Changes): RowMap<Value> {
+export function createRowMap<Value>(changes: Pick<Changes, "touchRow">): RowMap<Value> {
   const values = new Map<string, Value>();
   let copy: ReadonlyMap<string, Value> | undefined;
   return {

@@ -78,7 +78,7 @@ function checkDraft(page: Page, threadId: string, { storedTexts }: Ledger): void
   const desk = page.desks.get(threadId);
   if (!desk) return;
   const screen = page.screens.get(threadId);
-  const held = page.drawnList().draftByThreadId.get(threadId)?.text ?? "";
+  const held = page.threads.row(threadId).getSnapshot().draft?.text ?? "";
   const mayGiveWay = !screen && storedTexts.has(desk.text);
   demand(held === desk.text || mayGiveWay, () => `${page.name} holds "${held}" in place of "${desk.text}"`);
   const isCalledSaved = screen?.draftStatus.state === "saved";
