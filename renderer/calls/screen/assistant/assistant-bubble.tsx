@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from "react";
 import type { CallBubble } from "@/renderer/calls/records/call-participant";
+import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { readDurationMs } from "@/renderer/design/foundation/motion/read-duration-ms";
 import { DURATIONS, EASINGS } from "@/renderer/design/foundation/tokens/tokens";
 import styles from "./assistant-tile.module.css";
@@ -15,7 +16,7 @@ export function AssistantBubble({ bubble }: Readonly<{ bubble: CallBubble }>) {
   useLayoutEffect(() => {
     const element = output.current;
     if (!element) return;
-    const away = { scale: SMALL, translate: `${NUDGE_PX}px 0` };
+    const away = { scale: SMALL, translate: `${NUDGE_PX * inlineDirectionSign(element)}px 0` };
     const here = { scale: 1, translate: "0 0" };
     const duration = readDurationMs(element, DURATIONS.enter);
     const motions = [
@@ -51,9 +52,11 @@ export function AssistantBubble({ bubble }: Readonly<{ bubble: CallBubble }>) {
   const [before = "", mention, after = ""] = splitAtMention(text);
   return (
     <output ref={output} className={styles.bubble}>
-      {`${emoji} ${before}`}
-      {mention && <strong className={styles.mention}>{mention}</strong>}
-      {after}
+      <bdi>
+        {`${emoji} ${before}`}
+        {mention && <strong className={styles.mention}>{mention}</strong>}
+        {after}
+      </bdi>
     </output>
   );
 }

@@ -1,5 +1,6 @@
-import { useLayoutEffect, useRef, useState, type WheelEvent } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
+import { scrollAlong } from "@/renderer/design/composites/events/scroll-along";
 import { SidePanel } from "@/renderer/design/composites/layout/side-panel";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -55,11 +56,6 @@ export function ConversationAppsColumn({ pins, isBesideCall, ...inputs }: Props)
   );
 }
 
-/** A mouse has only the one wheel. */
-function scrollAcross({ currentTarget, deltaX, deltaY }: WheelEvent): void {
-  if (Math.abs(deltaY) > Math.abs(deltaX)) currentTarget.scrollLeft += deltaY;
-}
-
 /** The panel comes with its first opening, and moves only from a state in which it was there and closed. */
 function useHasMounted(isOpenAlready: boolean): boolean {
   const [hasMounted, setHasMounted] = useState(isOpenAlready);
@@ -76,7 +72,7 @@ function Rail({ side, apps, replies, pins, isOpen, isBesideCall }: Props & Reado
       ref={scroller}
       className={classNames(SCROLL_FADE_STYLES[isBesideCall ? "horizontal" : "vertical"], styles.rail)}
       data-row={isBesideCall || undefined}
-      onWheel={isBesideCall ? scrollAcross : undefined}
+      onWheel={isBesideCall ? scrollAlong : undefined}
     >
       {pins && <PinnedMessageList {...pins} />}
       {loaded && hasTiles && (

@@ -1,8 +1,8 @@
-import { useMemo, type WheelEvent } from "react";
+import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { liveAppsOf } from "@/renderer/apps/live-apps";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
-import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+import { scrollAlong } from "@/renderer/design/composites/events/scroll-along";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { ThreadLink } from "@/renderer/pages/threads/thread-links";
@@ -77,9 +77,4 @@ export function HomeRow({ session, appViews, pins }: Props) {
       ))}
     </WidgetChatsContext>
   );
-}
-
-/** A wheel that only turns up and down moves the row as well. */
-function scrollAlong({ currentTarget: row, deltaX, deltaY }: WheelEvent<HTMLElement>): void {
-  if (Math.abs(deltaY) > Math.abs(deltaX)) row.scrollLeft += deltaY * inlineDirectionSign(row);
 }
