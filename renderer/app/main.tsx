@@ -8,6 +8,7 @@ import { createScreenTracker } from "@/renderer/design/foundation/analytics/scre
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
 import { appDirection, appLanguage } from "@/renderer/platform/localization/app-language";
+import { copyWithoutBidiMarks } from "@/renderer/platform/localization/copy-without-bidi-marks";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { detectPlatform } from "@/renderer/platform/platform";
@@ -43,6 +44,7 @@ async function start(root: HTMLElement): Promise<void> {
   markPlatform(desktop?.operatingSystem);
   const direction = desktop?.forcedDirection ?? appDirection;
   page.dir = direction;
+  if (appDirection === "rtl") copyWithoutBidiMarks(document);
 
   const telemetry = createTelemetry({ config, platform, logging });
   const screens = createScreenTracker({

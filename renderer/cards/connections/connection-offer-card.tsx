@@ -7,6 +7,7 @@ import { connectorBrandKey } from "@/renderer/connectors/connector-account";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
 import { providerTitle } from "@/renderer/connectors/provider-title";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
@@ -135,7 +136,9 @@ function useRegistration({ state, context, services, provider }: Props, offer: C
 
   function register(): void {
     if (!offer.registrationAvailable || isRequested || isPending) return;
-    const text = rendererCopy["chat.tool.connection.register_message"]({ provider: providerTitle(provider) });
+    const text = stripBidiMarks(
+      rendererCopy["chat.tool.connection.register_message"]({ provider: providerTitle(provider) }),
+    );
     run("register", () => services.register(offer.threadId, text, registration)).catch((error) =>
       log.warning("Could not ask for an account at another service", { error, metadata: { provider } }),
     );
