@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { numberFormat } from "@/renderer/platform/localization/formats";
 import styles from "./option-list.module.css";
 
 type CardOption = Readonly<{
@@ -30,7 +31,8 @@ export function OptionList({ options, onSelect, numbered = false, disabled = fal
             data-leads={leading ? "" : undefined}
             onClick={() => onSelect(id)}
           >
-            {leading ?? (numbered && <span className={styles.number}>{index + 1}</span>)}
+            {leading ??
+              (numbered && <span className={styles.number}>{numberFormat().format(index + 1)}</span>)}
             <span dir="auto">{label}</span>
           </button>
         </li>

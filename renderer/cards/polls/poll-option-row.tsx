@@ -3,8 +3,9 @@ import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { percentFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { AnimatedCount } from "./animated-count";
+import { AnimatedPercent } from "./animated-percent";
 import styles from "./poll-card.module.css";
 import { PollCelebration } from "./poll-celebration";
 import type { PollMode } from "./poll-rules";
@@ -84,10 +85,9 @@ function ResultRow({
   children,
 }: Props & Readonly<{ children: React.ReactNode }>) {
   const { option, count, share, voters, isWinner } = tally;
-  const percent = Math.round(share * 100);
   const label = [
     option.text,
-    `${percent}%`,
+    percentFormat().format(share),
     rendererCopy["chat.poll.option_votes"]({ count }),
     isOwn && rendererCopy["common.label.you"],
   ];
@@ -112,7 +112,7 @@ function ResultRow({
             </span>
           )}
           <span className={styles.percent}>
-            <AnimatedCount value={percent} />%
+            <AnimatedPercent value={share} />
           </span>
         </span>
       </span>

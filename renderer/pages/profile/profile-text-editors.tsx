@@ -3,6 +3,7 @@ import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import type { UserProfile } from "@/renderer/platform/account/user-profile";
+import { numberFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./profile.module.css";
 import { ProfileEditorForm } from "./profile-editor-form";
@@ -76,7 +77,7 @@ export function ProfileBioEditor({ profile, save, onDone }: EditorProps) {
 function RemainingCount({ count }: Readonly<{ count: number }>) {
   return (
     <span className={styles.remaining} data-alert={count < 0 || undefined}>
-      <span aria-hidden>{count}</span>
+      <span aria-hidden>{numberFormat().format(count)}</span>
       <span className={VISUALLY_HIDDEN_STYLE}>
         {rendererCopy["settings.profile.bio_remaining"]({ count })}
       </span>

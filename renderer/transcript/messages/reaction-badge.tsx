@@ -4,6 +4,7 @@ import type { Reaction } from "@/renderer/chat/model/message";
 import { InfoPopover } from "@/renderer/design/composites/menus/info-popover";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { numberFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
@@ -70,7 +71,9 @@ function Badge({ holder, reactions, sender, onRemove }: BadgeProps) {
           .map(({ emoji }) => emoji)
           .join("")}
       </span>
-      {reactions.length > 1 && <span className={styles.count}>{reactions.length}</span>}
+      {reactions.length > 1 && (
+        <span className={styles.count}>{numberFormat().format(reactions.length)}</span>
+      )}
     </button>
   );
 

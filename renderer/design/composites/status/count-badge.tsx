@@ -1,5 +1,6 @@
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { numberFormat } from "@/renderer/platform/localization/formats";
 import styles from "./badges.module.css";
 
 type Props = Readonly<{
@@ -12,7 +13,7 @@ type Props = Readonly<{
 
 /** For the eye only: whatever carries it says the count in its own name. */
 export function CountBadge({ count, variant = "default", morphs = true, className }: Props) {
-  const text = count > 99 ? "99+" : String(count);
+  const text = `${numberFormat().format(Math.min(count, 99))}${count > 99 ? "+" : ""}`;
   return (
     <span className={classNames(styles.count, className)} data-variant={variant} aria-hidden>
       {morphs ? <AnimatedText variant="count">{text}</AnimatedText> : text}

@@ -1,6 +1,7 @@
 import { type RefObject, useRef, useState } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { numberFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ReactionEmojiPicker } from "@/renderer/transcript/messages/reaction-emoji-picker";
 import { lengthOf, limitStatusText, STATUS_TEXT_LIMIT } from "./limit-status-text";
@@ -69,7 +70,7 @@ export function StatusTextField({ emoji, onEmojiChange, text, onTextChange, fiel
       />
       {remaining <= COUNTS_FROM && (
         <span className={styles.counter} data-full={remaining <= 0 || undefined}>
-          {remaining}
+          {numberFormat().format(remaining)}
         </span>
       )}
     </div>

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from "react";
 import { readDurationMs } from "@/renderer/design/foundation/motion/read-duration-ms";
 import { DURATIONS } from "@/renderer/design/foundation/tokens/tokens";
+import { percentFormat } from "@/renderer/platform/localization/formats";
 
-/** A whole number that counts its way to a new value. */
-export function AnimatedCount({ value }: Readonly<{ value: number }>) {
+/** A share of 1 that counts its way to a new value, in whole percent. */
+export function AnimatedPercent({ value }: Readonly<{ value: number }>) {
   const [shown, setShown] = useState(value);
   const text = useRef<HTMLSpanElement>(null);
   const current = useRef(value);
@@ -29,5 +30,5 @@ export function AnimatedCount({ value }: Readonly<{ value: number }>) {
     return () => cancelAnimationFrame(frame);
   }, [value]);
 
-  return <span ref={text}>{Math.round(shown)}</span>;
+  return <span ref={text}>{percentFormat().format(shown)}</span>;
 }
