@@ -31,7 +31,9 @@ export function EmailDraftView({ draft }: Readonly<{ draft: EmailDraft }>) {
         {rows.map(([label, value]) => (
           <div key={label} className={styles.row}>
             <dt>{label}</dt>
-            <dd>{value}</dd>
+            <dd>
+              <bdi>{value}</bdi>
+            </dd>
           </div>
         ))}
       </dl>

@@ -96,7 +96,11 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const failure = approval.error ? rendererCopy["gmail.review.failed"] : view.failure;
 
   return (
-    <ApprovalCardFrame label={rendererCopy["chat.email.title"]} title={title} isWorking={isWorking}>
+    <ApprovalCardFrame
+      label={rendererCopy["chat.email.title"]}
+      title={<span dir="auto">{title}</span>}
+      isWorking={isWorking}
+    >
       {shown && (
         <EmailSummary
           email={shown}

@@ -8,6 +8,7 @@ import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CheckIcon, EditIcon } from "@/renderer/design/foundation/icons/icons";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { EmailDraft } from "./email-draft-view";
@@ -30,9 +31,9 @@ export function EmailSummary({ email, view, open, isReviewable, onReview, failed
   const isApproved = phase === "approved";
   return (
     <>
-      <ToolCardText lines={1}>{recipients(rendererCopy["gmail.review.to"], email.to)}</ToolCardText>
+      <Recipients label={rendererCopy["gmail.review.to"]} addresses={email.to} />
       <Reveal open={email.cc.length > 0} gap={SPACING.xs}>
-        <ToolCardText lines={1}>{recipients(rendererCopy["gmail.review.cc"], email.cc)}</ToolCardText>
+        <Recipients label={rendererCopy["gmail.review.cc"]} addresses={email.cc} />
       </Reveal>
       <ToolCardBody lines={2}>
         {email.body
@@ -67,6 +68,11 @@ export function EmailSummary({ email, view, open, isReviewable, onReview, failed
   );
 }
 
-function recipients(label: string, addresses: readonly string[]): string {
-  return `${label}: ${addresses.join(", ")}`;
+function Recipients({ label, addresses }: Readonly<{ label: string; addresses: readonly string[] }>) {
+  return (
+    <ToolCardText style={{ display: "flex", gap: SPACING.xxs, whiteSpace: "nowrap" }}>
+      {`${label}:`}
+      <bdi className={textLineStyles.line}>{addresses.join(", ")}</bdi>
+    </ToolCardText>
+  );
 }

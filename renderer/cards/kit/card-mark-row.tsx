@@ -10,7 +10,7 @@ export function CardMarkRow({ mark, label, children }: Props) {
     <div className={styles.markRow}>
       <span className={styles.origin}>
         {mark}
-        <span className={textLineStyles.line}>{label}</span>
+        <bdi className={textLineStyles.line}>{label}</bdi>
       </span>
       {children && <span className={styles.actions}>{children}</span>}
     </div>

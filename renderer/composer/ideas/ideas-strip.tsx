@@ -171,7 +171,7 @@ function IdeaTag({ idea: { id, label, description, art }, isShown, isActive, onC
         <FadeSwap id={art.kind === "picture" ? art.url : art.kind}>
           <IdeaArt art={art} size={22} />
         </FadeSwap>
-        <span className={textLineStyles.line}>{label}</span>
+        <bdi className={textLineStyles.line}>{label}</bdi>
       </button>
     </Tooltip>
   );

@@ -112,7 +112,7 @@ export function TokenField(props: Props) {
           onClick={thenFocusInput(() => props.onRemoveToken(token.key))}
         >
           {token.leading && <span className={styles.leading}>{token.leading}</span>}
-          <span className={textLineStyles.line}>{token.label}</span>
+          <bdi className={textLineStyles.line}>{token.label}</bdi>
           <CloseIcon size={12} />
         </button>
       ))}

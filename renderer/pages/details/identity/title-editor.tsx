@@ -68,6 +68,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
         <button
           ref={button}
           type="button"
+          dir="auto"
           className={classNames(styles.titleButton, FOCUS_RINGS.outside)}
           onClick={track("edit_title", begin)}
         >
@@ -80,6 +81,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
     <div className={styles.editor}>
       <input
         ref={input}
+        dir="auto"
         className={styles.titleInput}
         value={text}
         maxLength={MAX_LENGTH}

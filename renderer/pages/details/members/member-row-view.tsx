@@ -43,7 +43,7 @@ export function MemberRowView({ seed, name, src, status, subtitle, onClick, menu
           <bdi className={classNames(styles.name, textLineStyles.line)}>{name}</bdi>
           {status && <bdi className={classNames(styles.status, textLineStyles.line)}>{status}</bdi>}
         </span>
-        {subtitle && <span className={classNames(styles.subtitle, textLineStyles.line)}>{subtitle}</span>}
+        {subtitle && <bdi className={classNames(styles.subtitle, textLineStyles.line)}>{subtitle}</bdi>}
       </span>
     </>
   );

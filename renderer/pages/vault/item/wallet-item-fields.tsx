@@ -46,7 +46,7 @@ function WalletFieldRow({ field, reveal }: Readonly<{ field: WalletField; reveal
       multiline
       detail={
         shown ? (
-          <span className={reveal && styles.secret}>{shown}</span>
+          <bdi className={reveal && styles.secret}>{shown}</bdi>
         ) : (
           <span className={styles.muted}>{state}</span>
         )

@@ -16,7 +16,11 @@ export function WalletItemHeader({ item, title, card = {} }: Props) {
       icon={<WalletItemIcon item={item} size={26} />}
       title={title}
     >
-      {!isUnfilledSecureItem(item) && <p className={styles.summary}>{walletItemSummary(item)}</p>}
+      {!isUnfilledSecureItem(item) && (
+        <p className={styles.summary}>
+          <bdi>{walletItemSummary(item)}</bdi>
+        </p>
+      )}
     </VaultHeader>
   );
 }
