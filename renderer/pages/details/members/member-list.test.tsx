@@ -51,12 +51,17 @@ async function offers() {
 }
 
 test.each([
-  ["a member takes back only their own invitations", {}, true, { ann: ["Message"], bo: ["Remove"] }],
+  [
+    "a member takes back only their own invitations",
+    {},
+    true,
+    { ann: ["Message"], bo: ["Withdraw invitation"] },
+  ],
   [
     "the owner removes everybody",
     { ownerId: "me" },
     true,
-    { ann: ["Message", "Remove"], bo: ["Remove"], "•••• 0201": ["Remove"] },
+    { ann: ["Message", "Remove"], bo: ["Withdraw invitation"], "•••• 0201": ["Withdraw invitation"] },
   ],
   [
     "outside a group nobody removes members",

@@ -52,7 +52,7 @@ export function MemberList(props: Props) {
         removal.ask(subject);
       })}
     >
-      {rendererCopy["members.action.remove"]}
+      {questionAbout(subject).confirmLabel}
     </MenuItem>
   );
   const isRemoving = ({ id }: Readonly<{ id: string }>) =>
@@ -123,7 +123,6 @@ export function MemberList(props: Props) {
           open={removal.confirming}
           onOpenChange={removal.setConfirming}
           {...questionAbout(removal.subject)}
-          confirmLabel={rendererCopy["members.action.remove"]}
           finalFocus={finalFocus}
           onConfirm={track("member_action_confirm", () => removal.subject && removal.remove(removal.subject))}
         />
@@ -153,9 +152,11 @@ function questionAbout({ member, invitation }: MemberRemoval) {
     ? {
         title: rendererCopy["members.remove.title"]({ name: fullNameOf(member) }),
         description: rendererCopy["members.remove.message"],
+        confirmLabel: rendererCopy["members.action.remove"],
       }
     : {
         title: rendererCopy["members.remove.invitation_title"]({ name: nameOfInvitation(invitation) }),
         description: rendererCopy["members.remove.invitation_message"],
+        confirmLabel: rendererCopy["workspace.people.cancel_invitation"],
       };
 }
