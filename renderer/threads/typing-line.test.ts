@@ -15,7 +15,7 @@ test.each<[TypistActor[], string | undefined]>([
   [[person("me")], undefined],
   [[person("user2"), person("user2"), person("me")], "Ben is typing…"],
   [[person("stranger")], "Someone is typing…"],
-  [[person("user0"), person("stranger")], "Ann L. and Someone are typing…"],
+  [[person("user0"), person("stranger")], "Someone and Ann L. are typing…"],
   [[vesk("Searching"), person("user2")], "Ben and Vesk are typing…"],
   [[person("user0"), person("user1"), vesk()], "Several people are typing…"],
   [[vesk()], "Vesk is typing…"],

@@ -24,7 +24,8 @@ export function describeTypists(
   });
   if (actors.some(({ kind }) => kind === "vesk")) names.push(rendererCopy["chat.agent.name"]);
 
-  const [first, second] = names;
+  // “Someone” is written as the first word.
+  const [first, second] = names[1] ? names : names.toReversed();
   const someone = rendererCopy["chat.typing.someone"];
   if (names.length === 0) return undefined;
   if (names.length > 2) return rendererCopy["threads.home.typing.many"];

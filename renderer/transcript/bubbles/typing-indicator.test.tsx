@@ -16,6 +16,7 @@ test.each([
   ["maya", "Maya is typing", 1, undefined],
   ["stranger", "Someone is typing", 1, undefined],
   ["sam vesk", "Sam L. and Vesk are typing", 1, undefined],
+  ["maya stranger", "Someone and Maya are typing", 2, undefined],
   ["maya sam sam2 stranger", "Maya and 3 others are typing", 2, "+2"],
   ["vesk vesk", "Vesk: Searching", 0, undefined],
 ])("%s in a group: “%s”", async (ids, sentence, avatars, overflow) => {

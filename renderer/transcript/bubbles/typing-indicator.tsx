@@ -57,6 +57,10 @@ function typingSentence(people: readonly TypingPerson[]): string {
   const nameOf = (index: number) => people[index]?.name.trim() || rendererCopy["chat.typing.someone"];
   if (people.length > 2)
     return rendererCopy["chat.typing.many"]({ name: nameOf(0), count: people.length - 1 });
-  if (people.length === 2) return rendererCopy["chat.typing.two"]({ first: nameOf(0), second: nameOf(1) });
+  if (people.length === 2) {
+    // “Someone” is written as the first word.
+    const [first, second] = people[1]?.name.trim() ? [0, 1] : [1, 0];
+    return rendererCopy["chat.typing.two"]({ first: nameOf(first), second: nameOf(second) });
+  }
   return rendererCopy["chat.typing.one"]({ name: nameOf(0) });
 }
