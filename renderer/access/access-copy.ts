@@ -40,7 +40,7 @@ export const MEMORY_MODE_COPY = {
   },
   private: {
     title: rendererCopy["thread_settings.access.memory_chooser.private_title"],
-    short: rendererCopy["thread_settings.access.connected"],
+    short: rendererCopy["thread_settings.access.memory_chooser.private_short_title"],
     description: rendererCopy["thread_settings.access.memory_chooser.private_description"],
   },
   existing: {

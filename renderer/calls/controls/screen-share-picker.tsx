@@ -33,7 +33,7 @@ export function ScreenSharePicker({ open, onOpenChange, list, current, onShare, 
     listing: undefined,
     allowed: (
       <Button disabled={!chosen} onClick={() => chosen && share(chosen.id)}>
-        {rendererCopy["common.action.share"]}
+        {rendererCopy["group_call.share_picker.share"]}
       </Button>
     ),
     denied: openSettings && (

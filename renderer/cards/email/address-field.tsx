@@ -76,13 +76,10 @@ export function AddressField({ label, row, onChange, disabled }: Props) {
             data-invalid={!isEmailAddress(address) || undefined}
             onDoubleClick={disabled ? undefined : () => edit(index)}
           >
-            <span id={`${id}-${index}`} className={textLineStyles.line}>
-              {shortAddress(address)}
-            </span>
+            <span className={textLineStyles.line}>{shortAddress(address)}</span>
             <button
               type="button"
-              aria-label={rendererCopy["members.action.remove"]}
-              aria-describedby={`${id}-${index}`}
+              aria-label={rendererCopy["sharing.remove_recipient"]({ name: address })}
               disabled={disabled}
               className={classNames(styles.remove, FOCUS_RINGS.outside)}
               onClick={() => {

@@ -57,8 +57,8 @@ export function EmailEditForm(props: Props) {
         />
       </label>
       <TextArea
-        label={rendererCopy["chat.reply.preview.message"]}
-        placeholder={rendererCopy["chat.reply.preview.message"]}
+        label={rendererCopy["gmail.review.message"]}
+        placeholder={rendererCopy["gmail.review.message"]}
         className={styles.body}
         dir="auto"
         value={fields.body}

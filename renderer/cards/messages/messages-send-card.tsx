@@ -78,7 +78,11 @@ export function MessagesSendCard({ type, ...props }: Props) {
                   {rendererCopy["chat.tool.messages.edit"]}
                 </Button>
               )}
-              <SendActionButton phase={phase} onSend={() => void approve()} />
+              <SendActionButton
+                phase={phase}
+                onSend={() => void approve()}
+                labels={{ sent: rendererCopy["chat.message.receipt.sent"] }}
+              />
             </>
           )}
         </CardMarkRow>

@@ -152,6 +152,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "group_call.share_picker.no_screens": "لا توجد شاشة لمشاركتها",
   "group_call.share_picker.no_windows": "لا توجد نافذة مفتوحة لمشاركتها",
   "group_call.share_picker.screens": "الشاشات",
+  "group_call.share_picker.share": "مشاركة",
   "group_call.share_picker.title": "مشاركة شاشتك",
   "group_call.share_picker.title_other": "مشاركة شيء آخر",
   "group_call.share_picker.unavailable": "لا يوجد ما يمكن مشاركته الآن",

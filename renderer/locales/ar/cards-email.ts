@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "ar"> = {
   "chat.tool.messages.send_failed": "لم تُرسل الرسالة.",
   "chat.tool.messages.unavailable": "هذه الرسالة غير متاحة",
   "chat.tool.messages.writing": "يكتب رسالة",
+  "gmail.review.message": "الرسالة",
   "gmail.review.original": "ردًا على",
   "gmail.review.response": "ردك",
   "gmail.review.subject": "الموضوع",

@@ -28,6 +28,8 @@ export const threads: TranslationOf<typeof english, "ar"> = {
   "chat_list.group": "تجميع",
   "chat_list.group_by_type": "التجميع حسب النوع",
   "chat_list.label": "المحادثات",
+  "chat_list.pending": "بانتظار ردك",
+  "chat_list.pinned": "المثبّتة",
   "chat_list.show": "إظهار",
   "chat_list.threads": "المواضيع",
   "chat_list.unread": "غير المقروءة",

@@ -34,6 +34,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ar"> = {
   "workspace.setup.resume.failed": "تعذّر تحميل مساحة عملك. حاول مجددًا.",
   "workspace.setup.review.connect": "الإنهاء وربط الحسابات",
   "workspace.setup.review.minimal": "لا تتم مشاركة شيء افتراضيًا",
+  "workspace.setup.review.nobody": "لا أحد بعد",
   "workspace.setup.review.none": "لا شيء بعد",
   "workspace.setup.review.open": "فتح مساحة العمل",
   "workspace.setup.review.people": "المدعوون",

@@ -36,6 +36,7 @@ export const access: TranslationOf<typeof english, "bg"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk не ползва нищо от това, което помни.",
   "thread_settings.access.memory_chooser.off_title": "Изключено",
   "thread_settings.access.memory_chooser.private_description": "Всичко, включително личните неща.",
+  "thread_settings.access.memory_chooser.private_short_title": "Всичко",
   "thread_settings.access.memory_chooser.private_title": "Пълен личен контекст",
   "thread_settings.access.memory_chooser.public_description": "Каквото всеки може да знае.",
   "thread_settings.access.memory_chooser.public_short_title": "Публично",

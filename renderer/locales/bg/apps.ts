@@ -4,10 +4,10 @@ import type { apps as english } from "@/renderer/locales/en/apps";
 export const apps: TranslationOf<typeof english, "bg"> = {
   "chat.block.thread_app.title": "Приложения",
   "chat.email.attachments": "Прикачени файлове",
-  "chat.email.failed": "Не е изпратен",
+  "chat.email.failed": "Неуспешно изпращане",
   "chat.email.no_subject": "Без тема",
   "chat.email.sent": "Изпратен",
-  "chat.email.unknown": "Може да е изпратен",
+  "chat.email.unknown": "Изпращането не е потвърдено",
   "gmail.review.bcc": "Скрито копие",
   "gmail.review.cc": "Копие",
   "gmail.review.close": "Затваряне",

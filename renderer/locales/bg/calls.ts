@@ -139,6 +139,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "group_call.share_picker.no_screens": "Няма екран за споделяне",
   "group_call.share_picker.no_windows": "Няма отворен прозорец за споделяне",
   "group_call.share_picker.screens": "Екрани",
+  "group_call.share_picker.share": "Споделяне",
   "group_call.share_picker.title": "Споделяне на екрана ви",
   "group_call.share_picker.title_other": "Споделяне на нещо друго",
   "group_call.share_picker.unavailable": "В момента няма какво да се сподели",

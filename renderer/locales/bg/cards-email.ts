@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "bg"> = {
   "chat.tool.messages.send_failed": "Съобщението не е изпратено.",
   "chat.tool.messages.unavailable": "Това съобщение не е достъпно",
   "chat.tool.messages.writing": "Пише се съобщение",
+  "gmail.review.message": "Съобщение",
   "gmail.review.original": "В отговор на",
   "gmail.review.response": "Вашият отговор",
   "gmail.review.subject": "Тема",

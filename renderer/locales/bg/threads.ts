@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "bg"> = {
   "chat_list.group": "Групиране",
   "chat_list.group_by_type": "Групиране по вид",
   "chat_list.label": "Чатове",
+  "chat_list.pending": "Чакащи отговор",
+  "chat_list.pinned": "Закачени",
   "chat_list.show": "Показване",
   "chat_list.threads": "Нишки",
   "chat_list.unread": "Непрочетени",

@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "bg"> = {
   "workspace.setup.resume.failed": "Работното ви пространство не се зареди. Опитайте отново.",
   "workspace.setup.review.connect": "Завършване и свързване на акаунти",
   "workspace.setup.review.minimal": "По подразбиране нищо не се споделя",
+  "workspace.setup.review.nobody": "Още никой",
   "workspace.setup.review.none": "Още няма",
   "workspace.setup.review.open": "Отваряне на работното пространство",
   "workspace.setup.review.people": "Поканени хора",

@@ -133,6 +133,7 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "group_call.share_picker.no_screens": "শেয়ার করার মতো কোনো স্ক্রিন নেই",
   "group_call.share_picker.no_windows": "শেয়ার করার মতো কোনো খোলা উইন্ডো নেই",
   "group_call.share_picker.screens": "স্ক্রিন",
+  "group_call.share_picker.share": "শেয়ার করুন",
   "group_call.share_picker.title": "আপনার স্ক্রিন শেয়ার করুন",
   "group_call.share_picker.title_other": "অন্য কিছু শেয়ার করুন",
   "group_call.share_picker.unavailable": "এখন শেয়ার করার মতো কিছু নেই",

@@ -16,6 +16,7 @@ export const cardsEmail: TranslationOf<typeof english, "bn"> = {
   "chat.tool.messages.send_failed": "মেসেজটি পাঠানো হয়নি।",
   "chat.tool.messages.unavailable": "এই মেসেজটি পাওয়া যাচ্ছে না",
   "chat.tool.messages.writing": "মেসেজ লেখা হচ্ছে",
+  "gmail.review.message": "মেসেজ",
   "gmail.review.original": "যার উত্তরে",
   "gmail.review.response": "আপনার উত্তর",
   "gmail.review.subject": "বিষয়",

@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "bn"> = {
   "chat_list.group": "ভাগ করুন",
   "chat_list.group_by_type": "ধরন অনুযায়ী ভাগ করুন",
   "chat_list.label": "চ্যাট",
+  "chat_list.pending": "উত্তরের অপেক্ষায়",
+  "chat_list.pinned": "পিন করা",
   "chat_list.show": "দেখান",
   "chat_list.threads": "থ্রেড",
   "chat_list.unread": "না-পড়া",

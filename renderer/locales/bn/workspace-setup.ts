@@ -33,6 +33,7 @@ export const workspaceSetup: TranslationOf<typeof english, "bn"> = {
   "workspace.setup.resume.failed": "আপনার ওয়ার্কস্পেস লোড করা যায়নি। আবার চেষ্টা করুন।",
   "workspace.setup.review.connect": "শেষ করে অ্যাকাউন্ট কানেক্ট করুন",
   "workspace.setup.review.minimal": "ডিফল্টে কিছুই শেয়ার হয় না",
+  "workspace.setup.review.nobody": "এখনও কেউ নেই",
   "workspace.setup.review.none": "এখনও কিছু নেই",
   "workspace.setup.review.open": "ওয়ার্কস্পেস খুলুন",
   "workspace.setup.review.people": "আমন্ত্রিতরা",

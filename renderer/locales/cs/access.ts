@@ -42,6 +42,7 @@ export const access: TranslationOf<typeof english, "cs"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk nepoužívá nic z toho, co si pamatuje.",
   "thread_settings.access.memory_chooser.off_title": "Vypnuto",
   "thread_settings.access.memory_chooser.private_description": "Všechno, i soukromé věci.",
+  "thread_settings.access.memory_chooser.private_short_title": "Vše",
   "thread_settings.access.memory_chooser.private_title": "Plný osobní kontext",
   "thread_settings.access.memory_chooser.public_description": "Co o vás může vědět kdokoli.",
   "thread_settings.access.memory_chooser.public_short_title": "Veřejné",

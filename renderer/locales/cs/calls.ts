@@ -149,6 +149,7 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "group_call.share_picker.no_screens": "Není tu žádná obrazovka ke sdílení",
   "group_call.share_picker.no_windows": "Není tu žádné otevřené okno ke sdílení",
   "group_call.share_picker.screens": "Obrazovky",
+  "group_call.share_picker.share": "Sdílet",
   "group_call.share_picker.title": "Sdílet obrazovku",
   "group_call.share_picker.title_other": "Sdílet něco jiného",
   "group_call.share_picker.unavailable": "Teď není co sdílet",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "cs"> = {
   "chat.tool.messages.send_failed": "Zpráva se neodeslala.",
   "chat.tool.messages.unavailable": "Tato zpráva není k dispozici",
   "chat.tool.messages.writing": "Psaní zprávy",
+  "gmail.review.message": "Zpráva",
   "gmail.review.original": "Odpověď na",
   "gmail.review.response": "Vaše odpověď",
   "gmail.review.subject": "Předmět",

@@ -28,6 +28,8 @@ export const threads: TranslationOf<typeof english, "cs"> = {
   "chat_list.group": "Seskupit",
   "chat_list.group_by_type": "Seskupit podle typu",
   "chat_list.label": "Chaty",
+  "chat_list.pending": "Čekají na přijetí",
+  "chat_list.pinned": "Připnuté",
   "chat_list.show": "Zobrazit",
   "chat_list.threads": "Vlákna",
   "chat_list.unread": "Nepřečtené",

@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "cs"> = {
   "workspace.setup.resume.failed": "Váš pracovní prostor se nepodařilo načíst. Zkuste to znovu.",
   "workspace.setup.review.connect": "Dokončit a připojit účty",
   "workspace.setup.review.minimal": "Ve výchozím stavu se nesdílí nic",
+  "workspace.setup.review.nobody": "Zatím nikdo",
   "workspace.setup.review.none": "Zatím žádné",
   "workspace.setup.review.open": "Otevřít pracovní prostor",
   "workspace.setup.review.people": "Pozvaní lidé",

@@ -36,6 +36,7 @@ export const access: TranslationOf<typeof english, "da"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk bruger intet af det, Vesk husker.",
   "thread_settings.access.memory_chooser.off_title": "Fra",
   "thread_settings.access.memory_chooser.private_description": "Alt, også private ting.",
+  "thread_settings.access.memory_chooser.private_short_title": "Fuld",
   "thread_settings.access.memory_chooser.private_title": "Fuld personlig kontekst",
   "thread_settings.access.memory_chooser.public_description": "Det, som alle gerne må vide.",
   "thread_settings.access.memory_chooser.public_short_title": "Offentlig",

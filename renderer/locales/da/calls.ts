@@ -139,6 +139,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "group_call.share_picker.no_screens": "Der er ingen skærm at dele",
   "group_call.share_picker.no_windows": "Der er intet åbent vindue at dele",
   "group_call.share_picker.screens": "Skærme",
+  "group_call.share_picker.share": "Del",
   "group_call.share_picker.title": "Del din skærm",
   "group_call.share_picker.title_other": "Del noget andet",
   "group_call.share_picker.unavailable": "Der er intet at dele lige nu",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "da"> = {
   "chat.tool.messages.send_failed": "Beskeden blev ikke sendt.",
   "chat.tool.messages.unavailable": "Denne besked er ikke tilgængelig",
   "chat.tool.messages.writing": "Skriver en besked",
+  "gmail.review.message": "Besked",
   "gmail.review.original": "Som svar på",
   "gmail.review.response": "Dit svar",
   "gmail.review.subject": "Emne",

@@ -57,7 +57,7 @@ export const connectors: TranslationOf<typeof english, "da"> = {
     other: "{count} skal ordnes",
   },
   "connectors.section.available": "Tilgængelige",
-  "connectors.section.connected": "Forbundet",
+  "connectors.section.connected": "Forbundne",
   "connectors.section.mcp_servers": "Værktøjsservere",
   "connectors.section.on_phone": "På din telefon",
   "connectors.section.on_this_mac": "På denne Mac",

@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "da"> = {
   "chat_list.group": "Gruppér",
   "chat_list.group_by_type": "Gruppér efter type",
   "chat_list.label": "Chats",
+  "chat_list.pending": "Afventer svar",
+  "chat_list.pinned": "Fastgjorte",
   "chat_list.show": "Vis",
   "chat_list.threads": "Tråde",
   "chat_list.unread": "Ulæste",
@@ -105,5 +107,5 @@ export const threads: TranslationOf<typeof english, "da"> = {
   "threads.search.messages": "Beskeder",
   "threads.search.messages_empty": "Ingen beskeder fundet",
   "voice_call.decline": "Afvis",
-  "widget.grid.pinned": "Fastgjort",
+  "widget.grid.pinned": "Fastgjorte",
 };

@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "da"> = {
   "workspace.setup.resume.failed": "Dit arbejdsområde kunne ikke indlæses. Prøv igen.",
   "workspace.setup.review.connect": "Gør færdig, og forbind konti",
   "workspace.setup.review.minimal": "Intet deles som standard",
+  "workspace.setup.review.nobody": "Ingen endnu",
   "workspace.setup.review.none": "Ingen endnu",
   "workspace.setup.review.open": "Åbn arbejdsområde",
   "workspace.setup.review.people": "Inviterede personer",

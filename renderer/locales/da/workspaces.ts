@@ -76,7 +76,7 @@ export const workspaces: TranslationOf<typeof english, "da"> = {
   "workspace.people.more_ways": "Flere måder at invitere på",
   "workspace.people.owner_help":
     "Hvis du vil forlade arbejdsområdet, skal du først overdrage det til et andet medlem fra medlemmets menu. Personer, der ikke har accepteret deres invitation, kan ikke overtage det.",
-  "workspace.people.pending": "Inviteret",
+  "workspace.people.pending": "Inviterede",
   "workspace.people.remove_detail":
     "Vedkommende mister arbejdsområdet og alle dets chats. Det, vedkommende har skrevet, bliver, og du kan invitere igen senere.",
   "workspace.people.remove_title": "Vil du fjerne {name} fra dette arbejdsområde?",

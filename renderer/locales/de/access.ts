@@ -42,6 +42,7 @@ export const access: TranslationOf<typeof english, "de"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk verwendet nichts, was es sich merkt.",
   "thread_settings.access.memory_chooser.off_title": "Aus",
   "thread_settings.access.memory_chooser.private_description": "Alles, auch Privates.",
+  "thread_settings.access.memory_chooser.private_short_title": "Vollständig",
   "thread_settings.access.memory_chooser.private_title": "Voller persönlicher Kontext",
   "thread_settings.access.memory_chooser.public_description": "Was alle wissen dürfen.",
   "thread_settings.access.memory_chooser.public_short_title": "Öffentlich",

@@ -143,6 +143,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.share_picker.no_screens": "Es gibt keinen Bildschirm zum Teilen",
   "group_call.share_picker.no_windows": "Es gibt kein offenes Fenster zum Teilen",
   "group_call.share_picker.screens": "Bildschirme",
+  "group_call.share_picker.share": "Teilen",
   "group_call.share_picker.title": "Deinen Bildschirm teilen",
   "group_call.share_picker.title_other": "Etwas anderes teilen",
   "group_call.share_picker.unavailable": "Gerade gibt es nichts zu teilen",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "de"> = {
   "chat.tool.messages.send_failed": "Die Nachricht wurde nicht gesendet.",
   "chat.tool.messages.unavailable": "Diese Nachricht ist nicht verfügbar",
   "chat.tool.messages.writing": "Eine Nachricht wird geschrieben",
+  "gmail.review.message": "Nachricht",
   "gmail.review.original": "Als Antwort auf",
   "gmail.review.response": "Deine Antwort",
   "gmail.review.subject": "Betreff",

@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "de"> = {
   "chat_list.group": "Gruppieren",
   "chat_list.group_by_type": "Nach Art gruppieren",
   "chat_list.label": "Chats",
+  "chat_list.pending": "Ausstehend",
+  "chat_list.pinned": "Angeheftet",
   "chat_list.show": "Anzeigen",
   "chat_list.threads": "Threads",
   "chat_list.unread": "Ungelesen",

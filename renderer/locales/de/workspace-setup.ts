@@ -37,6 +37,7 @@ export const workspaceSetup: TranslationOf<typeof english, "de"> = {
   "workspace.setup.resume.failed": "Dein Arbeitsbereich konnte nicht geladen werden. Versuch es noch einmal.",
   "workspace.setup.review.connect": "Abschließen und Konten verbinden",
   "workspace.setup.review.minimal": "Standardmäßig wird nichts geteilt",
+  "workspace.setup.review.nobody": "Noch niemand",
   "workspace.setup.review.none": "Noch keine",
   "workspace.setup.review.open": "Arbeitsbereich öffnen",
   "workspace.setup.review.people": "Eingeladene Personen",

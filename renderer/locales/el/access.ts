@@ -42,6 +42,7 @@ export const access: TranslationOf<typeof english, "el"> = {
   "thread_settings.access.memory_chooser.off_description": "Το Vesk δεν χρησιμοποιεί τίποτα από όσα θυμάται.",
   "thread_settings.access.memory_chooser.off_title": "Ανενεργή",
   "thread_settings.access.memory_chooser.private_description": "Τα πάντα, και τα ιδιωτικά.",
+  "thread_settings.access.memory_chooser.private_short_title": "Πλήρης",
   "thread_settings.access.memory_chooser.private_title": "Όλα τα προσωπικά στοιχεία",
   "thread_settings.access.memory_chooser.public_description": "Όσα δεν πειράζει να ξέρει ο καθένας.",
   "thread_settings.access.memory_chooser.public_short_title": "Δημόσια",

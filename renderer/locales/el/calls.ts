@@ -140,6 +140,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.share_picker.no_screens": "Δεν υπάρχει οθόνη για κοινή χρήση",
   "group_call.share_picker.no_windows": "Δεν υπάρχει ανοιχτό παράθυρο για κοινή χρήση",
   "group_call.share_picker.screens": "Οθόνες",
+  "group_call.share_picker.share": "Κοινή χρήση",
   "group_call.share_picker.title": "Κοινή χρήση της οθόνης σου",
   "group_call.share_picker.title_other": "Κοινή χρήση άλλου περιεχομένου",
   "group_call.share_picker.unavailable": "Δεν υπάρχει τίποτα για κοινή χρήση αυτή τη στιγμή",

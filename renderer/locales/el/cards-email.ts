@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "el"> = {
   "chat.tool.messages.send_failed": "Το μήνυμα δεν στάλθηκε.",
   "chat.tool.messages.unavailable": "Αυτό το μήνυμα δεν είναι διαθέσιμο",
   "chat.tool.messages.writing": "Σύνταξη μηνύματος",
+  "gmail.review.message": "Μήνυμα",
   "gmail.review.original": "Απάντηση σε",
   "gmail.review.response": "Η απάντησή σου",
   "gmail.review.subject": "Θέμα",

@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "el"> = {
   "chat_list.group": "Ομαδοποίηση",
   "chat_list.group_by_type": "Ομαδοποίηση ανά είδος",
   "chat_list.label": "Συνομιλίες",
+  "chat_list.pending": "Σε εκκρεμότητα",
+  "chat_list.pinned": "Καρφιτσωμένες",
   "chat_list.show": "Εμφάνιση",
   "chat_list.threads": "Νήματα",
   "chat_list.unread": "Μη αναγνωσμένες",

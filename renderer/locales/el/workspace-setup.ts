@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "el"> = {
   "workspace.setup.resume.failed": "Δεν ήταν δυνατή η φόρτωση του χώρου εργασίας σου. Δοκίμασε ξανά.",
   "workspace.setup.review.connect": "Ολοκλήρωση και σύνδεση λογαριασμών",
   "workspace.setup.review.minimal": "Από προεπιλογή δεν μοιράζεσαι τίποτα",
+  "workspace.setup.review.nobody": "Κανένα άτομο ακόμη",
   "workspace.setup.review.none": "Κανένα ακόμη",
   "workspace.setup.review.open": "Άνοιγμα χώρου εργασίας",
   "workspace.setup.review.people": "Άτομα με πρόσκληση",

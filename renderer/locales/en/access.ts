@@ -35,6 +35,7 @@ export const access = {
   "thread_settings.access.memory_chooser.off_description": "Vesk uses nothing it remembers.",
   "thread_settings.access.memory_chooser.off_title": "Off",
   "thread_settings.access.memory_chooser.private_description": "Everything, private things too.",
+  "thread_settings.access.memory_chooser.private_short_title": "Full",
   "thread_settings.access.memory_chooser.private_title": "Full personal context",
   "thread_settings.access.memory_chooser.public_description": "What’s fine for anyone to know.",
   "thread_settings.access.memory_chooser.public_short_title": "Public",

@@ -139,6 +139,7 @@ export const calls = {
   "group_call.share_picker.no_screens": "There’s no screen to share",
   "group_call.share_picker.no_windows": "There’s no open window to share",
   "group_call.share_picker.screens": "Screens",
+  "group_call.share_picker.share": "Share",
   "group_call.share_picker.title": "Share your screen",
   "group_call.share_picker.title_other": "Share something else",
   "group_call.share_picker.unavailable": "There’s nothing to share right now",

@@ -18,6 +18,8 @@ export const cardsEmail = {
   "chat.tool.messages.send_failed": "The message wasn’t sent.",
   "chat.tool.messages.unavailable": "This message isn’t available",
   "chat.tool.messages.writing": "Writing a message",
+  // What an email says, below its subject.
+  "gmail.review.message": "Message",
   "gmail.review.original": "In reply to",
   "gmail.review.response": "Your reply",
   "gmail.review.subject": "Subject",

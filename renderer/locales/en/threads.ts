@@ -30,6 +30,9 @@ export const threads = {
   "chat_list.group": "Group",
   "chat_list.group_by_type": "Group by type",
   "chat_list.label": "Chats",
+  // Chats that wait for the person’s own answer.
+  "chat_list.pending": "Pending",
+  "chat_list.pinned": "Pinned",
   "chat_list.show": "Show",
   // Chats that somebody has with Vesk about one thing. Those with people are “People”.
   "chat_list.threads": "Threads",

@@ -34,6 +34,7 @@ export const workspaceSetup = {
   "workspace.setup.resume.failed": "Your workspace couldn’t be loaded. Try again.",
   "workspace.setup.review.connect": "Finish and connect accounts",
   "workspace.setup.review.minimal": "Nothing is shared by default",
+  "workspace.setup.review.nobody": "Nobody yet",
   "workspace.setup.review.none": "None yet",
   "workspace.setup.review.open": "Open workspace",
   "workspace.setup.review.people": "Invited people",

@@ -148,6 +148,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "group_call.share_picker.no_screens": "No hay ninguna pantalla para compartir",
   "group_call.share_picker.no_windows": "No hay ninguna ventana abierta para compartir",
   "group_call.share_picker.screens": "Pantallas",
+  "group_call.share_picker.share": "Compartir",
   "group_call.share_picker.title": "Comparte tu pantalla",
   "group_call.share_picker.title_other": "Comparte otra cosa",
   "group_call.share_picker.unavailable": "No hay nada para compartir en este momento",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "es-419"> = {
   "chat.tool.messages.send_failed": "El mensaje no se envió.",
   "chat.tool.messages.unavailable": "Este mensaje no está disponible",
   "chat.tool.messages.writing": "Escribiendo un mensaje",
+  "gmail.review.message": "Mensaje",
   "gmail.review.original": "En respuesta a",
   "gmail.review.response": "Tu respuesta",
   "gmail.review.subject": "Asunto",

@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "es-419"> = {
   "chat_list.group": "Agrupar",
   "chat_list.group_by_type": "Agrupar por tipo",
   "chat_list.label": "Chats",
+  "chat_list.pending": "Pendientes",
+  "chat_list.pinned": "Fijados",
   "chat_list.show": "Mostrar",
   "chat_list.threads": "Hilos",
   "chat_list.unread": "No leídos",

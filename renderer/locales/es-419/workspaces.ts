@@ -78,7 +78,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.people.more_ways": "Más formas de invitar",
   "workspace.people.owner_help":
     "Para salir, primero transfiere el espacio de trabajo a otro miembro desde su menú. Quienes no hayan aceptado su invitación no pueden recibirlo.",
-  "workspace.people.pending": "Invitación enviada",
+  "workspace.people.pending": "Invitaciones enviadas",
   "workspace.people.remove_detail":
     "Pierde el espacio de trabajo y todos sus chats. Lo que escribió se queda, y puedes volver a invitar a esta persona más adelante.",
   "workspace.people.remove_title": "¿Quitar a {name} de este espacio de trabajo?",

@@ -41,6 +41,7 @@ export const access: TranslationOf<typeof english, "es"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk no usa nada de lo que recuerda.",
   "thread_settings.access.memory_chooser.off_title": "Desactivada",
   "thread_settings.access.memory_chooser.private_description": "Todo, también lo privado.",
+  "thread_settings.access.memory_chooser.private_short_title": "Completa",
   "thread_settings.access.memory_chooser.private_title": "Contexto personal completo",
   "thread_settings.access.memory_chooser.public_description": "Lo que puede saber cualquiera.",
   "thread_settings.access.memory_chooser.public_short_title": "Pública",

@@ -148,6 +148,7 @@ export const calls: TranslationOf<typeof english, "es"> = {
   "group_call.share_picker.no_screens": "No hay ninguna pantalla que compartir",
   "group_call.share_picker.no_windows": "No hay ninguna ventana abierta que compartir",
   "group_call.share_picker.screens": "Pantallas",
+  "group_call.share_picker.share": "Compartir",
   "group_call.share_picker.title": "Compartir tu pantalla",
   "group_call.share_picker.title_other": "Compartir otra cosa",
   "group_call.share_picker.unavailable": "No hay nada que compartir ahora mismo",

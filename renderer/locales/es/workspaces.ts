@@ -78,7 +78,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.people.more_ways": "Más formas de invitar",
   "workspace.people.owner_help":
     "Para salir, pasa antes el espacio de trabajo a otro miembro, desde su menú. Quien no haya aceptado su invitación no puede recibirlo.",
-  "workspace.people.pending": "Con invitación",
+  "workspace.people.pending": "Invitaciones enviadas",
   "workspace.people.remove_detail":
     "Perderá el espacio de trabajo y todos sus chats. Lo que escribió se quedará, y puedes volver a invitar a esa persona más adelante.",
   "workspace.people.remove_title": "¿Quitar a {name} de este espacio de trabajo?",

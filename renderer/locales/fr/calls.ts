@@ -147,6 +147,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "group_call.share_picker.no_screens": "Aucun écran à partager",
   "group_call.share_picker.no_windows": "Aucune fenêtre ouverte à partager",
   "group_call.share_picker.screens": "Écrans",
+  "group_call.share_picker.share": "Partager",
   "group_call.share_picker.title": "Partager ton écran",
   "group_call.share_picker.title_other": "Partager autre chose",
   "group_call.share_picker.unavailable": "Rien à partager pour le moment",

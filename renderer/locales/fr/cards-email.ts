@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "fr"> = {
   "chat.tool.messages.send_failed": "Le message n’a pas été envoyé.",
   "chat.tool.messages.unavailable": "Ce message n’est pas disponible",
   "chat.tool.messages.writing": "Rédaction d’un message",
+  "gmail.review.message": "Message",
   "gmail.review.original": "En réponse à",
   "gmail.review.response": "Ta réponse",
   "gmail.review.subject": "Objet",

@@ -12,7 +12,6 @@ export const sharedWords = [
   "Charge",
   "Code",
   "Communication",
-  "Compact",
   "Confirmation",
   "Confirmation {reference}",
   "Constellation",

@@ -31,6 +31,8 @@ export const threads: TranslationOf<typeof english, "fr"> = {
   "chat_list.group": "Regrouper",
   "chat_list.group_by_type": "Regrouper par type",
   "chat_list.label": "Discussions",
+  "chat_list.pending": "En attente",
+  "chat_list.pinned": "Épinglées",
   "chat_list.show": "Afficher",
   "chat_list.threads": "Fils de discussion",
   "chat_list.unread": "Non lues",

@@ -79,7 +79,7 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
   "workspace.people.more_ways": "Autres façons d’inviter",
   "workspace.people.owner_help":
     "Pour partir, confie d’abord l’espace de travail à un autre membre, depuis son menu. Les personnes qui n’ont pas accepté leur invitation ne peuvent pas le reprendre.",
-  "workspace.people.pending": "Invitation envoyée",
+  "workspace.people.pending": "Invitations envoyées",
   "workspace.people.remove_detail":
     "Cette personne perd l’espace de travail et toutes ses discussions. Ce qu’elle a écrit reste, et tu pourras l’inviter à nouveau plus tard.",
   "workspace.people.remove_title": "Retirer {name} de cet espace de travail ?",

@@ -37,6 +37,7 @@ export const access: TranslationOf<typeof english, "hi"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk याद रखी कोई बात इस्तेमाल नहीं करता।",
   "thread_settings.access.memory_chooser.off_title": "बंद",
   "thread_settings.access.memory_chooser.private_description": "सब कुछ, निजी बातें भी।",
+  "thread_settings.access.memory_chooser.private_short_title": "पूरी",
   "thread_settings.access.memory_chooser.private_title": "पूरा निजी संदर्भ",
   "thread_settings.access.memory_chooser.public_description": "जो कोई भी जान सकता है।",
   "thread_settings.access.memory_chooser.public_short_title": "सार्वजनिक",

@@ -132,6 +132,7 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "group_call.share_picker.no_screens": "साझा करने के लिए कोई स्क्रीन नहीं है",
   "group_call.share_picker.no_windows": "साझा करने के लिए कोई खुली विंडो नहीं है",
   "group_call.share_picker.screens": "स्क्रीन",
+  "group_call.share_picker.share": "साझा करें",
   "group_call.share_picker.title": "अपनी स्क्रीन साझा करें",
   "group_call.share_picker.title_other": "कुछ और साझा करें",
   "group_call.share_picker.unavailable": "अभी साझा करने के लिए कुछ नहीं है",

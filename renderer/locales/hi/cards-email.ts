@@ -16,6 +16,7 @@ export const cardsEmail: TranslationOf<typeof english, "hi"> = {
   "chat.tool.messages.send_failed": "संदेश नहीं भेजा गया।",
   "chat.tool.messages.unavailable": "यह संदेश उपलब्ध नहीं है",
   "chat.tool.messages.writing": "संदेश लिखा जा रहा है",
+  "gmail.review.message": "संदेश",
   "gmail.review.original": "इसके जवाब में",
   "gmail.review.response": "आपका जवाब",
   "gmail.review.subject": "विषय",

@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "hi"> = {
   "chat_list.group": "समूह में बाँटें",
   "chat_list.group_by_type": "प्रकार के अनुसार बाँटें",
   "chat_list.label": "चैट",
+  "chat_list.pending": "जवाब बाकी है",
+  "chat_list.pinned": "पिन की गई",
   "chat_list.show": "दिखाएँ",
   "chat_list.threads": "थ्रेड",
   "chat_list.unread": "अपठित",

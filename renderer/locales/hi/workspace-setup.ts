@@ -34,6 +34,7 @@ export const workspaceSetup: TranslationOf<typeof english, "hi"> = {
   "workspace.setup.resume.failed": "आपका वर्कस्पेस लोड नहीं हो सका। फिर से कोशिश करें।",
   "workspace.setup.review.connect": "पूरा करें और खाते कनेक्ट करें",
   "workspace.setup.review.minimal": "डिफ़ॉल्ट रूप से कुछ साझा नहीं होता",
+  "workspace.setup.review.nobody": "अभी कोई नहीं",
   "workspace.setup.review.none": "अभी कोई नहीं",
   "workspace.setup.review.open": "वर्कस्पेस खोलें",
   "workspace.setup.review.people": "बुलाए गए लोग",

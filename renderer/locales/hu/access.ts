@@ -42,6 +42,7 @@ export const access: TranslationOf<typeof english, "hu"> = {
     "A Vesk semmit sem használ abból, amit megjegyzett.",
   "thread_settings.access.memory_chooser.off_title": "Kikapcsolva",
   "thread_settings.access.memory_chooser.private_description": "Mindent, a magánjellegű dolgokat is.",
+  "thread_settings.access.memory_chooser.private_short_title": "Teljes",
   "thread_settings.access.memory_chooser.private_title": "Teljes személyes háttér",
   "thread_settings.access.memory_chooser.public_description": "Amit bárki nyugodtan tudhat.",
   "thread_settings.access.memory_chooser.public_short_title": "Nyilvános",

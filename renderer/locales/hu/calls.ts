@@ -140,6 +140,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.share_picker.no_screens": "Nincs megosztható képernyő",
   "group_call.share_picker.no_windows": "Nincs megosztható nyitott ablak",
   "group_call.share_picker.screens": "Képernyők",
+  "group_call.share_picker.share": "Megosztás",
   "group_call.share_picker.title": "Képernyő megosztása",
   "group_call.share_picker.title_other": "Valami más megosztása",
   "group_call.share_picker.unavailable": "Most nincs mit megosztani",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "hu"> = {
   "chat.tool.messages.send_failed": "Nem sikerült elküldeni az üzenetet.",
   "chat.tool.messages.unavailable": "Ez az üzenet nem érhető el",
   "chat.tool.messages.writing": "Üzenet írása",
+  "gmail.review.message": "Üzenet",
   "gmail.review.original": "Válasz erre",
   "gmail.review.response": "A válaszod",
   "gmail.review.subject": "Tárgy",

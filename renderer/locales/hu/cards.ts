@@ -9,7 +9,8 @@ export const cards: TranslationOf<typeof english, "hu"> = {
   "chat.tool.asked.share": "A Vesk {name} engedélyét kérte ehhez: {source} megosztása",
   "chat.tool.asked.share_contacts": "A Vesk {name} kontaktjait kérte",
   "chat.tool.asked.share_location": "A Vesk {name} tartózkodási helyét kérte",
-  "chat.tool.asked.share_memory": "A Vesk {name} engedélyét kérte, hogy megossza, amit róla megjegyzett",
+  "chat.tool.asked.share_memory":
+    "A Vesk {name} engedélyét kérte a megjegyzett személyes adatok megosztásához",
   "chat.tool.asked.share_wallet": "A Vesk {name} széfjéből kért valamit",
   "chat.tool.asked.someone": "valaki",
   "chat.tool.browser.earlier_steps": {

@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "hu"> = {
   "chat_list.group": "Csoportosítás",
   "chat_list.group_by_type": "Csoportosítás típus szerint",
   "chat_list.label": "Csevegések",
+  "chat_list.pending": "Válaszra várnak",
+  "chat_list.pinned": "Kitűzöttek",
   "chat_list.show": "Megjelenítés",
   "chat_list.threads": "Beszélgetésszálak",
   "chat_list.unread": "Olvasatlan",

@@ -34,6 +34,7 @@ export const workspaceSetup: TranslationOf<typeof english, "hu"> = {
   "workspace.setup.resume.failed": "Nem sikerült betölteni a munkaterületedet. Próbáld újra.",
   "workspace.setup.review.connect": "Befejezés és fiókok csatlakoztatása",
   "workspace.setup.review.minimal": "Alapból semmi sincs megosztva",
+  "workspace.setup.review.nobody": "Még senki",
   "workspace.setup.review.none": "Még nincs",
   "workspace.setup.review.open": "Munkaterület megnyitása",
   "workspace.setup.review.people": "Meghívott emberek",

@@ -73,7 +73,7 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
   "workspace.people.more_ways": "További meghívási módok",
   "workspace.people.owner_help":
     "Ha ki szeretnél lépni, előbb add át a munkaterületet egy másik tagnak, az ő menüjéből. Aki még nem fogadta el a meghívóját, nem veheti át.",
-  "workspace.people.pending": "Meghívva",
+  "workspace.people.pending": "Meghívottak",
   "workspace.people.remove_detail":
     "Elveszíti a munkaterületet és az összes csevegését. Amit írt, megmarad, és később újra meghívhatod.",
   "workspace.people.remove_title": "Eltávolítod erről a munkaterületről: {name}?",

@@ -40,6 +40,7 @@ export const access: TranslationOf<typeof english, "id"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk tidak menggunakan apa pun yang diingatnya.",
   "thread_settings.access.memory_chooser.off_title": "Nonaktif",
   "thread_settings.access.memory_chooser.private_description": "Semuanya, termasuk hal pribadi.",
+  "thread_settings.access.memory_chooser.private_short_title": "Penuh",
   "thread_settings.access.memory_chooser.private_title": "Konteks pribadi lengkap",
   "thread_settings.access.memory_chooser.public_description": "Yang boleh diketahui siapa saja.",
   "thread_settings.access.memory_chooser.public_short_title": "Publik",

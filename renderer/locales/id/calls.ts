@@ -137,6 +137,7 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "group_call.share_picker.no_screens": "Tidak ada layar untuk dibagikan",
   "group_call.share_picker.no_windows": "Tidak ada jendela terbuka untuk dibagikan",
   "group_call.share_picker.screens": "Layar",
+  "group_call.share_picker.share": "Bagikan",
   "group_call.share_picker.title": "Bagikan layarmu",
   "group_call.share_picker.title_other": "Bagikan yang lain",
   "group_call.share_picker.unavailable": "Tidak ada yang bisa dibagikan sekarang",

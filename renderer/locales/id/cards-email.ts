@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "id"> = {
   "chat.tool.messages.send_failed": "Pesan tidak terkirim.",
   "chat.tool.messages.unavailable": "Pesan ini tidak tersedia",
   "chat.tool.messages.writing": "Menulis pesan",
+  "gmail.review.message": "Pesan",
   "gmail.review.original": "Balasan untuk",
   "gmail.review.response": "Balasanmu",
   "gmail.review.subject": "Subjek",

@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "chat_list.group": "Kelompokkan",
   "chat_list.group_by_type": "Kelompokkan menurut jenis",
   "chat_list.label": "Obrolan",
+  "chat_list.pending": "Menunggu jawabanmu",
+  "chat_list.pinned": "Disematkan",
   "chat_list.show": "Tampilkan",
   "chat_list.threads": "Utas",
   "chat_list.unread": "Belum dibaca",

@@ -34,6 +34,7 @@ export const workspaceSetup: TranslationOf<typeof english, "id"> = {
   "workspace.setup.resume.failed": "Tidak bisa memuat ruang kerjamu. Coba lagi.",
   "workspace.setup.review.connect": "Selesaikan dan hubungkan akun",
   "workspace.setup.review.minimal": "Secara bawaan tidak ada yang dibagikan",
+  "workspace.setup.review.nobody": "Belum ada",
   "workspace.setup.review.none": "Belum ada",
   "workspace.setup.review.open": "Buka ruang kerja",
   "workspace.setup.review.people": "Orang yang diundang",

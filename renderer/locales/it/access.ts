@@ -42,6 +42,7 @@ export const access: TranslationOf<typeof english, "it"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk non usa nulla di ciò che ricorda.",
   "thread_settings.access.memory_chooser.off_title": "Disattivata",
   "thread_settings.access.memory_chooser.private_description": "Tutto, anche le cose private.",
+  "thread_settings.access.memory_chooser.private_short_title": "Completa",
   "thread_settings.access.memory_chooser.private_title": "Contesto personale completo",
   "thread_settings.access.memory_chooser.public_description": "Ciò che chiunque può sapere.",
   "thread_settings.access.memory_chooser.public_short_title": "Pubblica",

@@ -4,10 +4,10 @@ import type { apps as english } from "@/renderer/locales/en/apps";
 export const apps: TranslationOf<typeof english, "it"> = {
   "chat.block.thread_app.title": "App",
   "chat.email.attachments": "Allegati",
-  "chat.email.failed": "Non inviata",
+  "chat.email.failed": "Invio non riuscito",
   "chat.email.no_subject": "Nessun oggetto",
   "chat.email.sent": "Inviata",
-  "chat.email.unknown": "Forse inviata",
+  "chat.email.unknown": "Invio non confermato",
   "gmail.review.bcc": "Ccn",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Chiudi",

@@ -147,6 +147,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.share_picker.no_screens": "Non c’è nessuno schermo da condividere",
   "group_call.share_picker.no_windows": "Non c’è nessuna finestra aperta da condividere",
   "group_call.share_picker.screens": "Schermi",
+  "group_call.share_picker.share": "Condividi",
   "group_call.share_picker.title": "Condividi il tuo schermo",
   "group_call.share_picker.title_other": "Condividi altro",
   "group_call.share_picker.unavailable": "Al momento non c’è nulla da condividere",

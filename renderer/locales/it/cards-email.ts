@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "it"> = {
   "chat.tool.messages.send_failed": "Il messaggio non è stato inviato.",
   "chat.tool.messages.unavailable": "Questo messaggio non è disponibile",
   "chat.tool.messages.writing": "Scrittura di un messaggio",
+  "gmail.review.message": "Messaggio",
   "gmail.review.original": "In risposta a",
   "gmail.review.response": "La tua risposta",
   "gmail.review.subject": "Oggetto",

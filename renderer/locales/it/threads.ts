@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "it"> = {
   "chat_list.group": "Raggruppa",
   "chat_list.group_by_type": "Raggruppa per tipo",
   "chat_list.label": "Chat",
+  "chat_list.pending": "In sospeso",
+  "chat_list.pinned": "Fissate",
   "chat_list.show": "Mostra",
   "chat_list.threads": "Discussioni",
   "chat_list.unread": "Da leggere",

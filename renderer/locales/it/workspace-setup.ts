@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "it"> = {
   "workspace.setup.resume.failed": "Impossibile caricare il tuo spazio di lavoro. Riprova.",
   "workspace.setup.review.connect": "Completa e collega gli account",
   "workspace.setup.review.minimal": "Di norma non si condivide nulla",
+  "workspace.setup.review.nobody": "Ancora nessuno",
   "workspace.setup.review.none": "Ancora nessuno",
   "workspace.setup.review.open": "Apri spazio di lavoro",
   "workspace.setup.review.people": "Persone invitate",

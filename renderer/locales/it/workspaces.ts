@@ -77,7 +77,7 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
   "workspace.people.more_ways": "Altri modi per invitare",
   "workspace.people.owner_help":
     "Per abbandonare lo spazio di lavoro, affidalo prima a un altro membro, dal suo menu. Chi non ha ancora accettato l’invito non può prenderlo in carico.",
-  "workspace.people.pending": "Invito inviato",
+  "workspace.people.pending": "Inviti inviati",
   "workspace.people.remove_detail":
     "Questa persona perde lo spazio di lavoro e tutte le sue chat. Ciò che ha scritto resta, e potrai invitarla di nuovo più tardi.",
   "workspace.people.remove_title": "Rimuovere {name} da questo spazio di lavoro?",

@@ -39,6 +39,7 @@ export const access: TranslationOf<typeof english, "ja"> = {
   "thread_settings.access.memory_chooser.off_description": "覚えていることは何も使いません。",
   "thread_settings.access.memory_chooser.off_title": "オフ",
   "thread_settings.access.memory_chooser.private_description": "個人的なことも含む、すべて。",
+  "thread_settings.access.memory_chooser.private_short_title": "すべて",
   "thread_settings.access.memory_chooser.private_title": "個人的なことも含む",
   "thread_settings.access.memory_chooser.public_description": "誰に知られてもよいこと。",
   "thread_settings.access.memory_chooser.public_short_title": "公開",

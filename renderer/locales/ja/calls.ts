@@ -125,6 +125,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "group_call.share_picker.no_screens": "共有できる画面がありません",
   "group_call.share_picker.no_windows": "共有できるウィンドウが開いていません",
   "group_call.share_picker.screens": "画面",
+  "group_call.share_picker.share": "共有",
   "group_call.share_picker.title": "画面を共有",
   "group_call.share_picker.title_other": "別のものを共有",
   "group_call.share_picker.unavailable": "今は共有できるものがありません",

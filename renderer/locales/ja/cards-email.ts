@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "ja"> = {
   "chat.tool.messages.send_failed": "メッセージは送信されませんでした。",
   "chat.tool.messages.unavailable": "このメッセージは利用できません",
   "chat.tool.messages.writing": "メッセージを書いています",
+  "gmail.review.message": "本文",
   "gmail.review.original": "返信元のメール",
   "gmail.review.response": "自分の返信",
   "gmail.review.subject": "件名",

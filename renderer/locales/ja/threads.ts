@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "ja"> = {
   "chat_list.group": "グループ分け",
   "chat_list.group_by_type": "種類で分ける",
   "chat_list.label": "チャット",
+  "chat_list.pending": "未回答",
+  "chat_list.pinned": "ピン留め",
   "chat_list.show": "表示",
   "chat_list.threads": "スレッド",
   "chat_list.unread": "未読",

@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ja"> = {
   "workspace.setup.resume.failed": "ワークスペースを読み込めませんでした。もう一度お試しください。",
   "workspace.setup.review.connect": "完了してアカウントに接続",
   "workspace.setup.review.minimal": "デフォルトでは何も共有されません",
+  "workspace.setup.review.nobody": "まだいません",
   "workspace.setup.review.none": "まだありません",
   "workspace.setup.review.open": "ワークスペースを開く",
   "workspace.setup.review.people": "招待した人",

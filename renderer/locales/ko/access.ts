@@ -36,6 +36,7 @@ export const access: TranslationOf<typeof english, "ko"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk가 기억하는 내용을 전혀 사용하지 않아요.",
   "thread_settings.access.memory_chooser.off_title": "끔",
   "thread_settings.access.memory_chooser.private_description": "사적인 내용까지 모두 사용해요.",
+  "thread_settings.access.memory_chooser.private_short_title": "전체",
   "thread_settings.access.memory_chooser.private_title": "개인 정보 전체",
   "thread_settings.access.memory_chooser.public_description": "누구나 알아도 괜찮은 내용이에요.",
   "thread_settings.access.memory_chooser.public_short_title": "공개",

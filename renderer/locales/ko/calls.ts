@@ -126,6 +126,7 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "group_call.share_picker.no_screens": "공유할 화면이 없어요",
   "group_call.share_picker.no_windows": "공유할 수 있는 열린 창이 없어요",
   "group_call.share_picker.screens": "화면",
+  "group_call.share_picker.share": "공유",
   "group_call.share_picker.title": "화면 공유",
   "group_call.share_picker.title_other": "다른 것 공유",
   "group_call.share_picker.unavailable": "지금은 공유할 수 있는 것이 없어요",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "ko"> = {
   "chat.tool.messages.send_failed": "메시지가 전송되지 않았어요.",
   "chat.tool.messages.unavailable": "이 메시지는 볼 수 없어요",
   "chat.tool.messages.writing": "메시지 쓰는 중",
+  "gmail.review.message": "내용",
   "gmail.review.original": "원본 메시지",
   "gmail.review.response": "내 답장",
   "gmail.review.subject": "제목",

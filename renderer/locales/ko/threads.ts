@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "ko"> = {
   "chat_list.group": "묶기",
   "chat_list.group_by_type": "종류별로 묶기",
   "chat_list.label": "채팅",
+  "chat_list.pending": "답변 대기 중",
+  "chat_list.pinned": "고정됨",
   "chat_list.show": "보기",
   "chat_list.threads": "스레드",
   "chat_list.unread": "읽지 않음",

@@ -34,6 +34,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ko"> = {
   "workspace.setup.resume.failed": "워크스페이스를 불러오지 못했어요. 다시 시도해 주세요.",
   "workspace.setup.review.connect": "마치고 계정 연결",
   "workspace.setup.review.minimal": "기본으로 아무것도 공유하지 않음",
+  "workspace.setup.review.nobody": "아직 없음",
   "workspace.setup.review.none": "아직 없음",
   "workspace.setup.review.open": "워크스페이스 열기",
   "workspace.setup.review.people": "초대한 사람",

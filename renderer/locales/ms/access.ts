@@ -42,6 +42,7 @@ export const access: TranslationOf<typeof english, "ms"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk tidak menggunakan apa-apa yang diingatnya.",
   "thread_settings.access.memory_chooser.off_title": "Mati",
   "thread_settings.access.memory_chooser.private_description": "Semuanya, termasuk perkara peribadi.",
+  "thread_settings.access.memory_chooser.private_short_title": "Penuh",
   "thread_settings.access.memory_chooser.private_title": "Konteks peribadi penuh",
   "thread_settings.access.memory_chooser.public_description": "Apa yang boleh diketahui oleh sesiapa sahaja.",
   "thread_settings.access.memory_chooser.public_short_title": "Awam",

@@ -134,6 +134,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.share_picker.no_screens": "Tiada skrin untuk dikongsi",
   "group_call.share_picker.no_windows": "Tiada tetingkap terbuka untuk dikongsi",
   "group_call.share_picker.screens": "Skrin",
+  "group_call.share_picker.share": "Kongsi",
   "group_call.share_picker.title": "Kongsi skrin anda",
   "group_call.share_picker.title_other": "Kongsi yang lain",
   "group_call.share_picker.unavailable": "Tiada apa-apa untuk dikongsi sekarang",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "ms"> = {
   "chat.tool.messages.send_failed": "Mesej itu tidak dihantar.",
   "chat.tool.messages.unavailable": "Mesej ini tidak tersedia",
   "chat.tool.messages.writing": "Menulis mesej",
+  "gmail.review.message": "Mesej",
   "gmail.review.original": "Sebagai balasan kepada",
   "gmail.review.response": "Balasan anda",
   "gmail.review.subject": "Subjek",

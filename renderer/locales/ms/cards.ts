@@ -9,7 +9,7 @@ export const cards: TranslationOf<typeof english, "ms"> = {
   "chat.tool.asked.share": "Vesk meminta {name} berkongsi {source}",
   "chat.tool.asked.share_contacts": "Vesk meminta {name} berkongsi kenalan",
   "chat.tool.asked.share_location": "Vesk meminta {name} berkongsi lokasi",
-  "chat.tool.asked.share_memory": "Vesk meminta {name} berkongsi ingatan Vesk tentang dirinya",
+  "chat.tool.asked.share_memory": "Vesk meminta {name} berkongsi maklumat peribadi yang Vesk ingat",
   "chat.tool.asked.share_wallet": "Vesk meminta {name} berkongsi sesuatu daripada peti simpanan",
   "chat.tool.asked.someone": "seseorang",
   "chat.tool.browser.earlier_steps": {

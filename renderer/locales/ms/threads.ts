@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "chat_list.group": "Kumpulkan",
   "chat_list.group_by_type": "Kumpulkan mengikut jenis",
   "chat_list.label": "Sembang",
+  "chat_list.pending": "Menunggu jawapan anda",
+  "chat_list.pinned": "Disematkan",
   "chat_list.show": "Tunjukkan",
   "chat_list.threads": "Bebenang",
   "chat_list.unread": "Belum dibaca",

@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ms"> = {
   "workspace.setup.resume.failed": "Tidak dapat memuatkan ruang kerja anda. Sila cuba lagi.",
   "workspace.setup.review.connect": "Selesaikan dan sambungkan akaun",
   "workspace.setup.review.minimal": "Tiada apa-apa dikongsi secara lalai",
+  "workspace.setup.review.nobody": "Belum ada sesiapa",
   "workspace.setup.review.none": "Belum ada",
   "workspace.setup.review.open": "Buka ruang kerja",
   "workspace.setup.review.people": "Orang yang dijemput",

@@ -36,6 +36,7 @@ export const access: TranslationOf<typeof english, "nb"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk bruker ikke noe av det Vesk husker.",
   "thread_settings.access.memory_chooser.off_title": "Av",
   "thread_settings.access.memory_chooser.private_description": "Alt, også det private.",
+  "thread_settings.access.memory_chooser.private_short_title": "Full",
   "thread_settings.access.memory_chooser.private_title": "Full personlig kontekst",
   "thread_settings.access.memory_chooser.public_description": "Det som er greit at alle vet.",
   "thread_settings.access.memory_chooser.public_short_title": "Offentlig",

@@ -140,6 +140,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "group_call.share_picker.no_screens": "Det er ingen skjerm å dele",
   "group_call.share_picker.no_windows": "Det er ingen åpne vinduer å dele",
   "group_call.share_picker.screens": "Skjermer",
+  "group_call.share_picker.share": "Del",
   "group_call.share_picker.title": "Del skjermen din",
   "group_call.share_picker.title_other": "Del noe annet",
   "group_call.share_picker.unavailable": "Det er ingenting å dele akkurat nå",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "nb"> = {
   "chat.tool.messages.send_failed": "Meldingen ble ikke sendt.",
   "chat.tool.messages.unavailable": "Denne meldingen er ikke tilgjengelig",
   "chat.tool.messages.writing": "Skriver en melding",
+  "gmail.review.message": "Melding",
   "gmail.review.original": "Som svar på",
   "gmail.review.response": "Svaret ditt",
   "gmail.review.subject": "Emne",

@@ -9,7 +9,7 @@ export const cards: TranslationOf<typeof english, "nb"> = {
   "chat.tool.asked.share": "Vesk ba {name} om å dele {source}",
   "chat.tool.asked.share_contacts": "Vesk ba {name} om å dele kontaktene sine",
   "chat.tool.asked.share_location": "Vesk ba {name} om å dele posisjonen sin",
-  "chat.tool.asked.share_memory": "Vesk ba {name} om å dele det Vesk husker om vedkommende",
+  "chat.tool.asked.share_memory": "Vesk ba {name} om å dele personlige ting Vesk husker",
   "chat.tool.asked.share_wallet": "Vesk ba {name} om å dele noe fra hvelvet sitt",
   "chat.tool.asked.someone": "noen",
   "chat.tool.browser.earlier_steps": {

@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "chat_list.group": "Grupper",
   "chat_list.group_by_type": "Grupper etter type",
   "chat_list.label": "Chatter",
+  "chat_list.pending": "Venter på svar",
+  "chat_list.pinned": "Festede",
   "chat_list.show": "Vis",
   "chat_list.threads": "Tråder",
   "chat_list.unread": "Uleste",
@@ -106,5 +108,5 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "threads.search.messages": "Meldinger",
   "threads.search.messages_empty": "Fant ingen meldinger",
   "voice_call.decline": "Avvis",
-  "widget.grid.pinned": "Festet",
+  "widget.grid.pinned": "Festede",
 };

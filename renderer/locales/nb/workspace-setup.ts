@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "nb"> = {
   "workspace.setup.resume.failed": "Kunne ikke laste inn arbeidsområdet ditt. Prøv igjen.",
   "workspace.setup.review.connect": "Fullfør og koble til kontoer",
   "workspace.setup.review.minimal": "Ingenting deles som standard",
+  "workspace.setup.review.nobody": "Ingen ennå",
   "workspace.setup.review.none": "Ingen ennå",
   "workspace.setup.review.open": "Åpne arbeidsområdet",
   "workspace.setup.review.people": "Inviterte personer",

@@ -75,7 +75,7 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
   "workspace.people.more_ways": "Flere måter å invitere på",
   "workspace.people.owner_help":
     "Hvis du vil forlate arbeidsområdet, må du først overlate det til et annet medlem fra menyen til medlemmet. Den som ikke har godtatt invitasjonen sin, kan ikke overta det.",
-  "workspace.people.pending": "Invitert",
+  "workspace.people.pending": "Inviterte",
   "workspace.people.remove_detail":
     "Personen mister arbeidsområdet og alle chattene i det. Det personen har skrevet, blir værende, og du kan invitere personen igjen senere.",
   "workspace.people.remove_title": "Fjerne {name} fra dette arbeidsområdet?",

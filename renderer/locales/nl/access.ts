@@ -38,6 +38,7 @@ export const access: TranslationOf<typeof english, "nl"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk gebruikt niets uit het geheugen.",
   "thread_settings.access.memory_chooser.off_title": "Uit",
   "thread_settings.access.memory_chooser.private_description": "Alles, ook wat privé is.",
+  "thread_settings.access.memory_chooser.private_short_title": "Volledig",
   "thread_settings.access.memory_chooser.private_title": "Volledige persoonlijke context",
   "thread_settings.access.memory_chooser.public_description": "Wat iedereen mag weten.",
   "thread_settings.access.memory_chooser.public_short_title": "Openbaar",

@@ -142,6 +142,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.share_picker.no_screens": "Er is geen scherm om te delen",
   "group_call.share_picker.no_windows": "Er is geen open venster om te delen",
   "group_call.share_picker.screens": "Schermen",
+  "group_call.share_picker.share": "Delen",
   "group_call.share_picker.title": "Je scherm delen",
   "group_call.share_picker.title_other": "Iets anders delen",
   "group_call.share_picker.unavailable": "Er is nu niets om te delen",

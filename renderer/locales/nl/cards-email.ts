@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "nl"> = {
   "chat.tool.messages.send_failed": "Het bericht is niet verstuurd.",
   "chat.tool.messages.unavailable": "Dit bericht is niet beschikbaar",
   "chat.tool.messages.writing": "Schrijft een bericht",
+  "gmail.review.message": "Bericht",
   "gmail.review.original": "Als antwoord op",
   "gmail.review.response": "Je antwoord",
   "gmail.review.subject": "Onderwerp",

@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "nl"> = {
   "chat_list.group": "Groeperen",
   "chat_list.group_by_type": "Groeperen op soort",
   "chat_list.label": "Chats",
+  "chat_list.pending": "In afwachting",
+  "chat_list.pinned": "Vastgemaakt",
   "chat_list.show": "Tonen",
   "chat_list.threads": "Threads",
   "chat_list.unread": "Ongelezen",

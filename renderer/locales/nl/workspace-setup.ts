@@ -34,6 +34,7 @@ export const workspaceSetup: TranslationOf<typeof english, "nl"> = {
   "workspace.setup.resume.failed": "Je werkruimte kon niet worden geladen. Probeer het opnieuw.",
   "workspace.setup.review.connect": "Afronden en accounts koppelen",
   "workspace.setup.review.minimal": "Standaard wordt er niets gedeeld",
+  "workspace.setup.review.nobody": "Nog niemand",
   "workspace.setup.review.none": "Nog geen",
   "workspace.setup.review.open": "Werkruimte openen",
   "workspace.setup.review.people": "Uitgenodigde mensen",

@@ -47,6 +47,7 @@ export const access: TranslationOf<typeof english, "pl"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk nie korzysta z niczego, co pamięta.",
   "thread_settings.access.memory_chooser.off_title": "Wyłączona",
   "thread_settings.access.memory_chooser.private_description": "Wszystko, także sprawy prywatne.",
+  "thread_settings.access.memory_chooser.private_short_title": "Pełna",
   "thread_settings.access.memory_chooser.private_title": "Pełny kontekst osobisty",
   "thread_settings.access.memory_chooser.public_description": "To, co może wiedzieć każdy.",
   "thread_settings.access.memory_chooser.public_short_title": "Publiczne",

@@ -151,6 +151,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "group_call.share_picker.no_screens": "Nie ma ekranu do udostępnienia",
   "group_call.share_picker.no_windows": "Nie ma otwartego okna do udostępnienia",
   "group_call.share_picker.screens": "Ekrany",
+  "group_call.share_picker.share": "Udostępnij",
   "group_call.share_picker.title": "Udostępnij ekran",
   "group_call.share_picker.title_other": "Udostępnij coś innego",
   "group_call.share_picker.unavailable": "Nie ma teraz nic do udostępnienia",

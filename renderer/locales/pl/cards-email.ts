@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "pl"> = {
   "chat.tool.messages.send_failed": "Wiadomość nie została wysłana.",
   "chat.tool.messages.unavailable": "Ta wiadomość jest niedostępna",
   "chat.tool.messages.writing": "Pisanie wiadomości",
+  "gmail.review.message": "Treść",
   "gmail.review.original": "W odpowiedzi na",
   "gmail.review.response": "Twoja odpowiedź",
   "gmail.review.subject": "Temat",

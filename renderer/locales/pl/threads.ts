@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "pl"> = {
   "chat_list.group": "Grupuj",
   "chat_list.group_by_type": "Grupuj według typu",
   "chat_list.label": "Czaty",
+  "chat_list.pending": "Oczekujące",
+  "chat_list.pinned": "Przypięte",
   "chat_list.show": "Pokaż",
   "chat_list.threads": "Wątki",
   "chat_list.unread": "Nieprzeczytane",

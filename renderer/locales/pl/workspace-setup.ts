@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "pl"> = {
   "workspace.setup.resume.failed": "Nie udało się wczytać Twojej przestrzeni roboczej. Spróbuj ponownie.",
   "workspace.setup.review.connect": "Zakończ i połącz konta",
   "workspace.setup.review.minimal": "Domyślnie nic nie jest udostępniane",
+  "workspace.setup.review.nobody": "Na razie nikt",
   "workspace.setup.review.none": "Na razie brak",
   "workspace.setup.review.open": "Otwórz przestrzeń roboczą",
   "workspace.setup.review.people": "Zaproszone osoby",

@@ -78,7 +78,7 @@ export const workspaces: TranslationOf<typeof english, "pl"> = {
   "workspace.people.more_ways": "Więcej sposobów zapraszania",
   "workspace.people.owner_help":
     "Aby odejść, najpierw przekaż przestrzeń innemu członkowi w jego menu. Osoby, które nie przyjęły zaproszenia, nie mogą jej przejąć.",
-  "workspace.people.pending": "Zaproszono",
+  "workspace.people.pending": "Zaproszone osoby",
   "workspace.people.remove_detail":
     "Ta osoba straci przestrzeń roboczą i wszystkie jej czaty. To, co w nich napisała, zostanie. Możesz zaprosić ją ponownie później.",
   "workspace.people.remove_title": "Usunąć osobę {name} z tej przestrzeni roboczej?",

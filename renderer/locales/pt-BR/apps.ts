@@ -4,10 +4,10 @@ import type { apps as english } from "@/renderer/locales/en/apps";
 export const apps: TranslationOf<typeof english, "pt-BR"> = {
   "chat.block.thread_app.title": "Apps",
   "chat.email.attachments": "Anexos",
-  "chat.email.failed": "Não enviado",
+  "chat.email.failed": "Falha no envio",
   "chat.email.no_subject": "Sem assunto",
   "chat.email.sent": "Enviado",
-  "chat.email.unknown": "Talvez tenha sido enviado",
+  "chat.email.unknown": "Envio não confirmado",
   "gmail.review.bcc": "Cco",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Fechar",

@@ -147,6 +147,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.share_picker.no_screens": "Não há nenhuma tela para compartilhar",
   "group_call.share_picker.no_windows": "Não há nenhuma janela aberta para compartilhar",
   "group_call.share_picker.screens": "Telas",
+  "group_call.share_picker.share": "Compartilhar",
   "group_call.share_picker.title": "Compartilhar sua tela",
   "group_call.share_picker.title_other": "Compartilhar outra coisa",
   "group_call.share_picker.unavailable": "Não há nada para compartilhar agora",

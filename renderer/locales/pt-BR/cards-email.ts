@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.messages.send_failed": "A mensagem não foi enviada.",
   "chat.tool.messages.unavailable": "Esta mensagem não está disponível",
   "chat.tool.messages.writing": "Escrevendo uma mensagem",
+  "gmail.review.message": "Mensagem",
   "gmail.review.original": "Em resposta a",
   "gmail.review.response": "Sua resposta",
   "gmail.review.subject": "Assunto",

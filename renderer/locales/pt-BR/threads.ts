@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "pt-BR"> = {
   "chat_list.group": "Agrupar",
   "chat_list.group_by_type": "Agrupar por tipo",
   "chat_list.label": "Conversas",
+  "chat_list.pending": "Pendentes",
+  "chat_list.pinned": "Fixadas",
   "chat_list.show": "Mostrar",
   "chat_list.threads": "Tópicos",
   "chat_list.unread": "Não lidas",

@@ -79,7 +79,7 @@ export const workspaces: TranslationOf<typeof english, "pt-BR"> = {
   "workspace.people.more_ways": "Mais formas de convidar",
   "workspace.people.owner_help":
     "Para sair, primeiro passe o espaço de trabalho a outro membro, pelo menu dessa pessoa. Quem ainda não aceitou o convite não pode assumi-lo.",
-  "workspace.people.pending": "Convite enviado",
+  "workspace.people.pending": "Convites enviados",
   "workspace.people.remove_detail":
     "A pessoa perde o espaço de trabalho e todas as conversas dele. O que ela escreveu fica, e você pode convidá-la novamente depois.",
   "workspace.people.remove_title": "Remover {name} deste espaço de trabalho?",

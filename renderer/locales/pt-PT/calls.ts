@@ -147,6 +147,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "group_call.share_picker.no_screens": "Não há nenhum ecrã para partilhar",
   "group_call.share_picker.no_windows": "Não há nenhuma janela aberta para partilhar",
   "group_call.share_picker.screens": "Ecrãs",
+  "group_call.share_picker.share": "Partilhar",
   "group_call.share_picker.title": "Partilha o teu ecrã",
   "group_call.share_picker.title_other": "Partilha outra coisa",
   "group_call.share_picker.unavailable": "De momento, não há nada para partilhar",

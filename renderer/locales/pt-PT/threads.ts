@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "pt-PT"> = {
   "chat_list.group": "Agrupar",
   "chat_list.group_by_type": "Agrupar por tipo",
   "chat_list.label": "Conversas",
+  "chat_list.pending": "Pendentes",
+  "chat_list.pinned": "Afixadas",
   "chat_list.show": "Mostrar",
   "chat_list.threads": "Tópicos",
   "chat_list.unread": "Por ler",

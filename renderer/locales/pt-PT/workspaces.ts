@@ -79,7 +79,7 @@ export const workspaces: TranslationOf<typeof english, "pt-PT"> = {
   "workspace.people.more_ways": "Mais formas de convidar",
   "workspace.people.owner_help":
     "Para saíres, passa primeiro o espaço de trabalho a outro membro, no menu dessa pessoa. Quem ainda não aceitou o convite não pode ficar com ele.",
-  "workspace.people.pending": "Convite enviado",
+  "workspace.people.pending": "Convites enviados",
   "workspace.people.remove_detail":
     "Essa pessoa perde o espaço de trabalho e todas as suas conversas. O que escreveu fica, e podes voltar a convidá-la mais tarde.",
   "workspace.people.remove_title": "Remover {name} deste espaço de trabalho?",

@@ -45,6 +45,7 @@ export const access: TranslationOf<typeof english, "ro"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk nu folosește nimic din ce ține minte.",
   "thread_settings.access.memory_chooser.off_title": "Dezactivată",
   "thread_settings.access.memory_chooser.private_description": "Totul, și lucrurile private.",
+  "thread_settings.access.memory_chooser.private_short_title": "Completă",
   "thread_settings.access.memory_chooser.private_title": "Tot contextul personal",
   "thread_settings.access.memory_chooser.public_description": "Ce poate ști oricine.",
   "thread_settings.access.memory_chooser.public_short_title": "Publice",

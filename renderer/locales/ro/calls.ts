@@ -147,6 +147,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.share_picker.no_screens": "Nu există niciun ecran de partajat",
   "group_call.share_picker.no_windows": "Nu există nicio fereastră deschisă de partajat",
   "group_call.share_picker.screens": "Ecrane",
+  "group_call.share_picker.share": "Partajează",
   "group_call.share_picker.title": "Partajează-ți ecranul",
   "group_call.share_picker.title_other": "Partajează altceva",
   "group_call.share_picker.unavailable": "Nu există nimic de partajat acum",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "ro"> = {
   "chat.tool.messages.send_failed": "Mesajul nu a fost trimis.",
   "chat.tool.messages.unavailable": "Acest mesaj nu este disponibil",
   "chat.tool.messages.writing": "Se scrie un mesaj",
+  "gmail.review.message": "Mesaj",
   "gmail.review.original": "Ca răspuns la",
   "gmail.review.response": "Răspunsul tău",
   "gmail.review.subject": "Subiect",

@@ -31,6 +31,8 @@ export const threads: TranslationOf<typeof english, "ro"> = {
   "chat_list.group": "Grupează",
   "chat_list.group_by_type": "Grupează după tip",
   "chat_list.label": "Conversații",
+  "chat_list.pending": "În așteptare",
+  "chat_list.pinned": "Fixate",
   "chat_list.show": "Afișează",
   "chat_list.threads": "Fire de conversație",
   "chat_list.unread": "Necitite",

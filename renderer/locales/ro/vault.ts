@@ -141,7 +141,7 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   "wallet.lock.action": "Deblochează",
   "wallet.lock.message": "Arată că ești tu și se deschide.",
   "wallet.rename.action": "Redenumește",
-  "wallet.rename.failed": "Numele nu a fost salvat. Încearcă din nou.",
+  "wallet.rename.failed": "Nu s-a putut salva numele. Încearcă din nou.",
   "wallet.rename.name": "Nume",
   "wallet.rename.title": "Redenumește acest element",
   "wallet.reveal.failed": "Nu s-a putut afișa parola. Încearcă din nou.",

@@ -44,6 +44,7 @@ export const access: TranslationOf<typeof english, "ru"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk не использует ничего из того, что помнит.",
   "thread_settings.access.memory_chooser.off_title": "Выключено",
   "thread_settings.access.memory_chooser.private_description": "Всё, даже личное.",
+  "thread_settings.access.memory_chooser.private_short_title": "Всё",
   "thread_settings.access.memory_chooser.private_title": "Весь личный контекст",
   "thread_settings.access.memory_chooser.public_description": "То, что можно знать каждому.",
   "thread_settings.access.memory_chooser.public_short_title": "Открытое",

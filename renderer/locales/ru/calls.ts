@@ -150,6 +150,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "group_call.share_picker.no_screens": "Нет экрана, который можно показать",
   "group_call.share_picker.no_windows": "Нет открытых окон, которые можно показать",
   "group_call.share_picker.screens": "Экраны",
+  "group_call.share_picker.share": "Показать",
   "group_call.share_picker.title": "Показать экран",
   "group_call.share_picker.title_other": "Показать что-то другое",
   "group_call.share_picker.unavailable": "Сейчас показать нечего",

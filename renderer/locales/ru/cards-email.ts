@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "ru"> = {
   "chat.tool.messages.send_failed": "Сообщение не отправлено.",
   "chat.tool.messages.unavailable": "Это сообщение недоступно",
   "chat.tool.messages.writing": "Пишет сообщение",
+  "gmail.review.message": "Текст письма",
   "gmail.review.original": "В ответ на",
   "gmail.review.response": "Твой ответ",
   "gmail.review.subject": "Тема",

@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "ru"> = {
   "chat_list.group": "Группировать",
   "chat_list.group_by_type": "Группировать по типу",
   "chat_list.label": "Чаты",
+  "chat_list.pending": "Ждут ответа",
+  "chat_list.pinned": "Закреплённые",
   "chat_list.show": "Показывать",
   "chat_list.threads": "Ветки",
   "chat_list.unread": "Непрочитанные",

@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ru"> = {
   "workspace.setup.resume.failed": "Не удалось загрузить рабочее пространство. Попробуй ещё раз.",
   "workspace.setup.review.connect": "Завершить и подключить аккаунты",
   "workspace.setup.review.minimal": "По умолчанию данные не открыты",
+  "workspace.setup.review.nobody": "Пока никого",
   "workspace.setup.review.none": "Пока нет",
   "workspace.setup.review.open": "Открыть рабочее пространство",
   "workspace.setup.review.people": "Приглашённые люди",

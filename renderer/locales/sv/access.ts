@@ -38,6 +38,7 @@ export const access: TranslationOf<typeof english, "sv"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk använder inget av det Vesk minns.",
   "thread_settings.access.memory_chooser.off_title": "Av",
   "thread_settings.access.memory_chooser.private_description": "Allt, även privata saker.",
+  "thread_settings.access.memory_chooser.private_short_title": "Allt",
   "thread_settings.access.memory_chooser.private_title": "Allt om dig",
   "thread_settings.access.memory_chooser.public_description": "Sådant som vem som helst får veta.",
   "thread_settings.access.memory_chooser.public_short_title": "Offentligt",

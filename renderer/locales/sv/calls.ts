@@ -137,6 +137,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "group_call.share_picker.no_screens": "Det finns ingen skärm att dela",
   "group_call.share_picker.no_windows": "Det finns inget öppet fönster att dela",
   "group_call.share_picker.screens": "Skärmar",
+  "group_call.share_picker.share": "Dela",
   "group_call.share_picker.title": "Dela din skärm",
   "group_call.share_picker.title_other": "Dela något annat",
   "group_call.share_picker.unavailable": "Det finns inget att dela just nu",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "sv"> = {
   "chat.tool.messages.send_failed": "Meddelandet skickades inte.",
   "chat.tool.messages.unavailable": "Det här meddelandet är inte tillgängligt",
   "chat.tool.messages.writing": "Skriver ett meddelande",
+  "gmail.review.message": "Meddelande",
   "gmail.review.original": "Som svar på",
   "gmail.review.response": "Ditt svar",
   "gmail.review.subject": "Ämne",

@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "sv"> = {
   "chat_list.group": "Gruppera",
   "chat_list.group_by_type": "Gruppera efter typ",
   "chat_list.label": "Chattar",
+  "chat_list.pending": "Väntar på svar",
+  "chat_list.pinned": "Fästa",
   "chat_list.show": "Visa",
   "chat_list.threads": "Trådar",
   "chat_list.unread": "Olästa",

@@ -34,6 +34,7 @@ export const workspaceSetup: TranslationOf<typeof english, "sv"> = {
   "workspace.setup.resume.failed": "Det gick inte att hämta din arbetsyta. Försök igen.",
   "workspace.setup.review.connect": "Slutför och anslut konton",
   "workspace.setup.review.minimal": "Inget delas som standard",
+  "workspace.setup.review.nobody": "Ingen än",
   "workspace.setup.review.none": "Inga än",
   "workspace.setup.review.open": "Öppna arbetsyta",
   "workspace.setup.review.people": "Inbjudna personer",

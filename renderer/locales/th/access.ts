@@ -35,6 +35,7 @@ export const access: TranslationOf<typeof english, "th"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk ไม่ใช้สิ่งที่จำได้เลย",
   "thread_settings.access.memory_chooser.off_title": "ปิด",
   "thread_settings.access.memory_chooser.private_description": "ทุกอย่าง รวมถึงเรื่องส่วนตัว",
+  "thread_settings.access.memory_chooser.private_short_title": "ทั้งหมด",
   "thread_settings.access.memory_chooser.private_title": "ข้อมูลส่วนตัวทั้งหมด",
   "thread_settings.access.memory_chooser.public_description": "เรื่องที่ใครรู้ก็ได้",
   "thread_settings.access.memory_chooser.public_short_title": "สาธารณะ",

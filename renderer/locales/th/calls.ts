@@ -123,6 +123,7 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "group_call.share_picker.no_screens": "ไม่มีหน้าจอให้แชร์",
   "group_call.share_picker.no_windows": "ไม่มีหน้าต่างที่เปิดอยู่ให้แชร์",
   "group_call.share_picker.screens": "หน้าจอ",
+  "group_call.share_picker.share": "แชร์",
   "group_call.share_picker.title": "แชร์หน้าจอของคุณ",
   "group_call.share_picker.title_other": "แชร์อย่างอื่น",
   "group_call.share_picker.unavailable": "ไม่มีอะไรให้แชร์ในขณะนี้",

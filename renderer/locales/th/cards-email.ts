@@ -16,6 +16,7 @@ export const cardsEmail: TranslationOf<typeof english, "th"> = {
   "chat.tool.messages.send_failed": "ยังไม่ได้ส่งข้อความ",
   "chat.tool.messages.unavailable": "ข้อความนี้เปิดดูไม่ได้",
   "chat.tool.messages.writing": "กำลังเขียนข้อความ",
+  "gmail.review.message": "เนื้อหา",
   "gmail.review.original": "ตอบกลับถึง",
   "gmail.review.response": "คำตอบของคุณ",
   "gmail.review.subject": "หัวเรื่อง",

@@ -9,7 +9,7 @@ export const cards: TranslationOf<typeof english, "th"> = {
   "chat.tool.asked.share": "Vesk ขอให้ {name} แชร์ {source}",
   "chat.tool.asked.share_contacts": "Vesk ขอให้ {name} แชร์รายชื่อ",
   "chat.tool.asked.share_location": "Vesk ขอให้ {name} แชร์ตำแหน่งที่ตั้ง",
-  "chat.tool.asked.share_memory": "Vesk ขอให้ {name} แชร์สิ่งที่ Vesk จำได้เกี่ยวกับเขา",
+  "chat.tool.asked.share_memory": "Vesk ขอให้ {name} แชร์ข้อมูลส่วนตัวที่ Vesk จำได้",
   "chat.tool.asked.share_wallet": "Vesk ขอให้ {name} แชร์บางอย่างจากตู้นิรภัย",
   "chat.tool.asked.someone": "ใครบางคน",
   "chat.tool.browser.earlier_steps": { zero: "{count} ขั้นตอนก่อนหน้า", other: "{count} ขั้นตอนก่อนหน้า" },

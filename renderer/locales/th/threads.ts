@@ -27,6 +27,8 @@ export const threads: TranslationOf<typeof english, "th"> = {
   "chat_list.group": "จัดกลุ่ม",
   "chat_list.group_by_type": "จัดกลุ่มตามชนิด",
   "chat_list.label": "แชท",
+  "chat_list.pending": "รอคุณตอบรับ",
+  "chat_list.pinned": "ปักหมุดไว้",
   "chat_list.show": "แสดง",
   "chat_list.threads": "เธรด",
   "chat_list.unread": "ยังไม่อ่าน",

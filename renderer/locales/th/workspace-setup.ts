@@ -32,6 +32,7 @@ export const workspaceSetup: TranslationOf<typeof english, "th"> = {
   "workspace.setup.resume.failed": "โหลดพื้นที่ทำงานของคุณไม่ได้ ลองอีกครั้ง",
   "workspace.setup.review.connect": "เสร็จสิ้นและเชื่อมต่อบัญชี",
   "workspace.setup.review.minimal": "ค่าเริ่มต้นคือไม่แชร์อะไรเลย",
+  "workspace.setup.review.nobody": "ยังไม่มีใคร",
   "workspace.setup.review.none": "ยังไม่มี",
   "workspace.setup.review.open": "เปิดพื้นที่ทำงาน",
   "workspace.setup.review.people": "คนที่ได้รับเชิญ",

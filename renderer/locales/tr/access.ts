@@ -41,6 +41,7 @@ export const access: TranslationOf<typeof english, "tr"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk hatırladığı hiçbir şeyi kullanmaz.",
   "thread_settings.access.memory_chooser.off_title": "Kapalı",
   "thread_settings.access.memory_chooser.private_description": "Özel şeyler de dahil her şey.",
+  "thread_settings.access.memory_chooser.private_short_title": "Tam",
   "thread_settings.access.memory_chooser.private_title": "Tüm kişisel bilgiler",
   "thread_settings.access.memory_chooser.public_description": "Herkesin bilmesinde sakınca olmayanlar.",
   "thread_settings.access.memory_chooser.public_short_title": "Herkese açık",

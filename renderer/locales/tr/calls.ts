@@ -138,6 +138,7 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "group_call.share_picker.no_screens": "Paylaşılacak ekran yok",
   "group_call.share_picker.no_windows": "Paylaşılacak açık pencere yok",
   "group_call.share_picker.screens": "Ekranlar",
+  "group_call.share_picker.share": "Paylaş",
   "group_call.share_picker.title": "Ekranını paylaş",
   "group_call.share_picker.title_other": "Başka bir şey paylaş",
   "group_call.share_picker.unavailable": "Şu anda paylaşılacak bir şey yok",

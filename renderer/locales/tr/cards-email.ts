@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "tr"> = {
   "chat.tool.messages.send_failed": "Mesaj gönderilmedi.",
   "chat.tool.messages.unavailable": "Bu mesaj kullanılamıyor",
   "chat.tool.messages.writing": "Mesaj yazılıyor",
+  "gmail.review.message": "Mesaj",
   "gmail.review.original": "Yanıtlanan",
   "gmail.review.response": "Yanıtın",
   "gmail.review.subject": "Konu",

@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "tr"> = {
   "chat_list.group": "Grupla",
   "chat_list.group_by_type": "Türe göre grupla",
   "chat_list.label": "Sohbetler",
+  "chat_list.pending": "Yanıt bekleyenler",
+  "chat_list.pinned": "Sabitlenenler",
   "chat_list.show": "Göster",
   "chat_list.threads": "Konular",
   "chat_list.unread": "Okunmamış",

@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "tr"> = {
   "workspace.setup.resume.failed": "Çalışma alanın yüklenemedi. Tekrar dene.",
   "workspace.setup.review.connect": "Bitir ve hesapları bağla",
   "workspace.setup.review.minimal": "Varsayılan olarak hiçbir şey paylaşılmaz",
+  "workspace.setup.review.nobody": "Henüz kimse yok",
   "workspace.setup.review.none": "Henüz yok",
   "workspace.setup.review.open": "Çalışma alanını aç",
   "workspace.setup.review.people": "Davet edilen kişiler",

@@ -72,7 +72,7 @@ export const workspaces: TranslationOf<typeof english, "tr"> = {
   "workspace.people.more_ways": "Diğer davet yolları",
   "workspace.people.owner_help":
     "Ayrılmak için önce bir üyenin menüsünden çalışma alanını ona devret. Davetini kabul etmemiş kişiler devralamaz.",
-  "workspace.people.pending": "Davet edildi",
+  "workspace.people.pending": "Davet edilenler",
   "workspace.people.remove_detail":
     "Bu kişi çalışma alanını ve içindeki tüm sohbetleri kaybeder. Yazdıkları kalır ve onu daha sonra yeniden davet edebilirsin.",
   "workspace.people.remove_title": "{name} bu çalışma alanından çıkarılsın mı?",

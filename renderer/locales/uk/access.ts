@@ -46,6 +46,7 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk не використовує нічого з того, що пам’ятає.",
   "thread_settings.access.memory_chooser.off_title": "Вимкнено",
   "thread_settings.access.memory_chooser.private_description": "Усе, зокрема приватне.",
+  "thread_settings.access.memory_chooser.private_short_title": "Усе",
   "thread_settings.access.memory_chooser.private_title": "Повний особистий контекст",
   "thread_settings.access.memory_chooser.public_description": "Те, що можна знати будь-кому.",
   "thread_settings.access.memory_chooser.public_short_title": "Публічне",

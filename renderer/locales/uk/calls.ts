@@ -151,6 +151,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "group_call.share_picker.no_screens": "Немає екрана, який можна показати",
   "group_call.share_picker.no_windows": "Немає відкритих вікон, які можна показати",
   "group_call.share_picker.screens": "Екрани",
+  "group_call.share_picker.share": "Показати",
   "group_call.share_picker.title": "Показати екран",
   "group_call.share_picker.title_other": "Показати щось інше",
   "group_call.share_picker.unavailable": "Зараз немає чого показати",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "uk"> = {
   "chat.tool.messages.send_failed": "Повідомлення не надіслано.",
   "chat.tool.messages.unavailable": "Це повідомлення недоступне",
   "chat.tool.messages.writing": "Пише повідомлення",
+  "gmail.review.message": "Текст листа",
   "gmail.review.original": "У відповідь на",
   "gmail.review.response": "Твоя відповідь",
   "gmail.review.subject": "Тема",

@@ -40,7 +40,7 @@ export const commands: TranslationOf<typeof english, "uk"> = {
   "settings.accounts.connectors": "Підключення",
   "settings.appearance.dark": "Темна",
   "settings.appearance.light": "Світла",
-  "settings.appearance.system": "Системна",
+  "settings.appearance.system": "Як у системі",
   "settings.appearance.title": "Оформлення",
   "settings.chats.title": "Чати",
   "settings.developer.title": "Для розробників",

@@ -29,6 +29,8 @@ export const threads: TranslationOf<typeof english, "uk"> = {
   "chat_list.group": "Групувати",
   "chat_list.group_by_type": "Групувати за типом",
   "chat_list.label": "Чати",
+  "chat_list.pending": "Чекають на відповідь",
+  "chat_list.pinned": "Закріплені",
   "chat_list.show": "Показувати",
   "chat_list.threads": "Розмови",
   "chat_list.unread": "Непрочитані",

@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "uk"> = {
   "workspace.setup.resume.failed": "Не вдалося завантажити твій робочий простір. Спробуй ще раз.",
   "workspace.setup.review.connect": "Завершити й підключити облікові записи",
   "workspace.setup.review.minimal": "Стандартно доступу немає",
+  "workspace.setup.review.nobody": "Поки нікого",
   "workspace.setup.review.none": "Поки немає",
   "workspace.setup.review.open": "Відкрити робочий простір",
   "workspace.setup.review.people": "Запрошені люди",

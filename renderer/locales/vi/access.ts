@@ -40,6 +40,7 @@ export const access: TranslationOf<typeof english, "vi"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk không dùng bất cứ điều gì đã ghi nhớ.",
   "thread_settings.access.memory_chooser.off_title": "Tắt",
   "thread_settings.access.memory_chooser.private_description": "Mọi thứ, kể cả những điều riêng tư.",
+  "thread_settings.access.memory_chooser.private_short_title": "Đầy đủ",
   "thread_settings.access.memory_chooser.private_title": "Toàn bộ thông tin cá nhân",
   "thread_settings.access.memory_chooser.public_description": "Những điều ai biết cũng được.",
   "thread_settings.access.memory_chooser.public_short_title": "Công khai",

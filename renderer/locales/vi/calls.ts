@@ -130,6 +130,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.share_picker.no_screens": "Không có màn hình nào để chia sẻ",
   "group_call.share_picker.no_windows": "Không có cửa sổ nào đang mở để chia sẻ",
   "group_call.share_picker.screens": "Màn hình",
+  "group_call.share_picker.share": "Chia sẻ",
   "group_call.share_picker.title": "Chia sẻ màn hình của bạn",
   "group_call.share_picker.title_other": "Chia sẻ nội dung khác",
   "group_call.share_picker.unavailable": "Hiện không có gì để chia sẻ",

@@ -17,6 +17,7 @@ export const cardsEmail: TranslationOf<typeof english, "vi"> = {
   "chat.tool.messages.send_failed": "Tin nhắn chưa được gửi.",
   "chat.tool.messages.unavailable": "Tin nhắn này không có sẵn",
   "chat.tool.messages.writing": "Đang viết tin nhắn",
+  "gmail.review.message": "Nội dung",
   "gmail.review.original": "Trả lời cho",
   "gmail.review.response": "Câu trả lời của bạn",
   "gmail.review.subject": "Tiêu đề",

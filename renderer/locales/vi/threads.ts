@@ -30,6 +30,8 @@ export const threads: TranslationOf<typeof english, "vi"> = {
   "chat_list.group": "Gom nhóm",
   "chat_list.group_by_type": "Gom theo loại",
   "chat_list.label": "Trò chuyện",
+  "chat_list.pending": "Đang chờ trả lời",
+  "chat_list.pinned": "Đã ghim",
   "chat_list.show": "Hiển thị",
   "chat_list.threads": "Chủ đề",
   "chat_list.unread": "Chưa đọc",

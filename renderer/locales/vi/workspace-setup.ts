@@ -35,6 +35,7 @@ export const workspaceSetup: TranslationOf<typeof english, "vi"> = {
   "workspace.setup.resume.failed": "Không thể tải không gian làm việc của bạn. Hãy thử lại.",
   "workspace.setup.review.connect": "Hoàn tất và kết nối tài khoản",
   "workspace.setup.review.minimal": "Mặc định không chia sẻ gì",
+  "workspace.setup.review.nobody": "Chưa có ai",
   "workspace.setup.review.none": "Chưa có",
   "workspace.setup.review.open": "Mở không gian làm việc",
   "workspace.setup.review.people": "Những người đã mời",

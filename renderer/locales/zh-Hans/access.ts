@@ -35,6 +35,7 @@ export const access: TranslationOf<typeof english, "zh-Hans"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk 不使用任何记忆。",
   "thread_settings.access.memory_chooser.off_title": "关闭",
   "thread_settings.access.memory_chooser.private_description": "一切信息，包括私密内容。",
+  "thread_settings.access.memory_chooser.private_short_title": "全部",
   "thread_settings.access.memory_chooser.private_title": "完整的个人信息",
   "thread_settings.access.memory_chooser.public_description": "任何人都可以知道的内容。",
   "thread_settings.access.memory_chooser.public_short_title": "公开",

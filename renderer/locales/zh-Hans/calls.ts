@@ -123,6 +123,7 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "group_call.share_picker.no_screens": "没有可以共享的屏幕",
   "group_call.share_picker.no_windows": "没有可以共享的已打开窗口",
   "group_call.share_picker.screens": "屏幕",
+  "group_call.share_picker.share": "共享",
   "group_call.share_picker.title": "共享你的屏幕",
   "group_call.share_picker.title_other": "共享其他内容",
   "group_call.share_picker.unavailable": "暂时没有可以共享的内容",

@@ -16,6 +16,7 @@ export const cardsEmail: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.messages.send_failed": "消息未发送。",
   "chat.tool.messages.unavailable": "这条消息不可用",
   "chat.tool.messages.writing": "正在写消息",
+  "gmail.review.message": "正文",
   "gmail.review.original": "回复的原邮件",
   "gmail.review.response": "你的回复",
   "gmail.review.subject": "主题",

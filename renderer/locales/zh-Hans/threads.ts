@@ -27,6 +27,8 @@ export const threads: TranslationOf<typeof english, "zh-Hans"> = {
   "chat_list.group": "分组",
   "chat_list.group_by_type": "按类型分组",
   "chat_list.label": "对话",
+  "chat_list.pending": "待接受",
+  "chat_list.pinned": "已置顶",
   "chat_list.show": "显示",
   "chat_list.threads": "话题",
   "chat_list.unread": "未读",

@@ -32,6 +32,7 @@ export const workspaceSetup: TranslationOf<typeof english, "zh-Hans"> = {
   "workspace.setup.resume.failed": "无法载入你的工作区。请重试。",
   "workspace.setup.review.connect": "完成并连接账号",
   "workspace.setup.review.minimal": "默认不共享任何内容",
+  "workspace.setup.review.nobody": "还没有人",
   "workspace.setup.review.none": "还没有",
   "workspace.setup.review.open": "打开工作区",
   "workspace.setup.review.people": "已邀请的人",

@@ -35,6 +35,7 @@ export const access: TranslationOf<typeof english, "zh-Hant"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk 不會使用任何記得的內容。",
   "thread_settings.access.memory_chooser.off_title": "關閉",
   "thread_settings.access.memory_chooser.private_description": "所有內容，包括私密的事。",
+  "thread_settings.access.memory_chooser.private_short_title": "完整",
   "thread_settings.access.memory_chooser.private_title": "完整個人資訊",
   "thread_settings.access.memory_chooser.public_description": "讓任何人知道都沒關係的事。",
   "thread_settings.access.memory_chooser.public_short_title": "公開",

@@ -123,6 +123,7 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "group_call.share_picker.no_screens": "沒有可以分享的螢幕",
   "group_call.share_picker.no_windows": "沒有打開的視窗可以分享",
   "group_call.share_picker.screens": "螢幕",
+  "group_call.share_picker.share": "分享",
   "group_call.share_picker.title": "分享你的螢幕",
   "group_call.share_picker.title_other": "分享其他內容",
   "group_call.share_picker.unavailable": "目前沒有可以分享的內容",

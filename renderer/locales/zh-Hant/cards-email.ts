@@ -16,6 +16,7 @@ export const cardsEmail: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.messages.send_failed": "訊息沒有傳送。",
   "chat.tool.messages.unavailable": "無法取得這則訊息",
   "chat.tool.messages.writing": "正在寫訊息",
+  "gmail.review.message": "內文",
   "gmail.review.original": "回覆的原信",
   "gmail.review.response": "你的回信",
   "gmail.review.subject": "主旨",

@@ -28,6 +28,8 @@ export const threads: TranslationOf<typeof english, "zh-Hant"> = {
   "chat_list.group": "分組",
   "chat_list.group_by_type": "依類型分組",
   "chat_list.label": "對話",
+  "chat_list.pending": "待回覆",
+  "chat_list.pinned": "已釘選",
   "chat_list.show": "顯示",
   "chat_list.threads": "話題",
   "chat_list.unread": "未讀",

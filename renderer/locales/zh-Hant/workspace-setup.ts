@@ -32,6 +32,7 @@ export const workspaceSetup: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.setup.resume.failed": "無法載入你的工作空間。請再試一次。",
   "workspace.setup.review.connect": "完成並連接帳號",
   "workspace.setup.review.minimal": "預設不分享任何內容",
+  "workspace.setup.review.nobody": "還沒有人",
   "workspace.setup.review.none": "還沒有",
   "workspace.setup.review.open": "打開工作空間",
   "workspace.setup.review.people": "受邀的人",

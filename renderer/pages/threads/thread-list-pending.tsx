@@ -41,7 +41,7 @@ const PendingSection = memo(function PendingSection({
 }: SectionProps) {
   const { actions, meta } = useThreadListPart(ThreadListActionsContext);
   const motion = useSectionMotion(isSearch ? undefined : entries.map(pendingEntryKey).join("\n"));
-  const label = entries.length > 0 ? rendererCopy["members.pending"] : undefined;
+  const label = entries.length > 0 ? rendererCopy["chat_list.pending"] : undefined;
   return (
     <section ref={motion} className={sectionStyles.section} data-density={density} aria-label={label}>
       {label && density !== "orb" && (

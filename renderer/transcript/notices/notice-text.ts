@@ -21,8 +21,12 @@ export function noticeTextOf(
   if (userId === viewerId) return { text: rendererCopy[`chat.notice.${kind}_you`] };
 
   const person = members?.get(userId ?? "") ?? user;
-  const unnamed = rendererCopy[userId && isAssistant(userId) ? "chat.agent.name" : "chat.notice.someone"];
-  const name = (person && fullNameOf(person)) || unnamed;
+  const known =
+    (person && fullNameOf(person)) || (userId && isAssistant(userId) && rendererCopy["chat.agent.name"]);
+  // Not every language begins these with the person, and elsewhere “Someone” takes another form.
+  if (!known && (kind === "invited" || kind === "removed"))
+    return { text: rendererCopy[`chat.notice.${kind}_someone`] };
+  const name = known || rendererCopy["chat.notice.someone"];
   const [before = "", after = ""] = rendererCopy[`chat.notice.${kind}`]({ name: NAME_SLOT }).split(NAME_SLOT);
   return { text: before + name + after, emphasis: [before.length, before.length + name.length] };
 }

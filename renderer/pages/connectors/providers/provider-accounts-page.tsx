@@ -120,7 +120,7 @@ function disconnectMessage(account: ConnectorAccount): string {
 
 /** The service names each after what it allows, as in "gmail.search_read". */
 function permissionSummary({ permissions }: ConnectorAccount): string {
-  if (permissions.length === 0) return rendererCopy["connectors.section.connected"];
+  if (permissions.length === 0) return rendererCopy["connectors.status.connected"];
   return permissions.every((permission) => /[._]read(only)?$/.test(permission))
     ? rendererCopy["connected_accounts.permissions.read"]
     : rendererCopy["connected_accounts.permissions.change"];

@@ -45,7 +45,7 @@ export function ServerConnectorPage(props: Props) {
         provider={title}
         accounts={accounts}
         tileOf={() => <ConnectorIconTile iconUrl={iconUrl} />}
-        detailOf={() => rendererCopy["connectors.section.connected"]}
+        detailOf={() => rendererCopy["connectors.status.connected"]}
         busy={busy}
         onReconnect={canConnect ? track(`connector_${key}_reconnect`, onConnect) : undefined}
         question={QUESTION}

@@ -157,7 +157,7 @@ type BodyProps = Readonly<{
 
 function ConnectorSetupBody({ snapshot, code, onCodeChange, onSubmit }: BodyProps) {
   const { connected, busy, failed, progress } = snapshot;
-  if (connected) return <p className={styles.text}>{rendererCopy["connectors.section.connected"]}</p>;
+  if (connected) return <p className={styles.text}>{rendererCopy["connectors.status.connected"]}</p>;
   if (failed) return null;
   if (progress?.status !== "waiting") {
     return (

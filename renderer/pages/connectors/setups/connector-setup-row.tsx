@@ -14,7 +14,7 @@ export function ConnectorSetupRow({ connector, onOpen }: Props) {
     <Row
       leading={<ConnectorIconTile />}
       title={title}
-      detail={connected ? rendererCopy["connectors.section.connected"] : summary}
+      detail={connected ? rendererCopy["connectors.status.connected"] : summary}
       opens
       aria-haspopup="dialog"
       className={styles.row}

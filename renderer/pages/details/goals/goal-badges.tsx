@@ -2,7 +2,7 @@ import type { UserGoal } from "@/renderer/chat/model/thread-settings";
 import { ToneBadge } from "@/renderer/design/composites/status/tone-badge";
 import { ReminderIcon } from "@/renderer/design/foundation/icons/icons";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { monthDayFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./goals.module.css";
 
@@ -17,10 +17,12 @@ export function GoalBadges({ goal, detail = false }: Props) {
   if (!detail && tags.length === 0 && !nextReminderAt) return null;
   return (
     <span className={styles.badges} data-detail={detail || undefined}>
-      {detail && <ToneBadge>{rendererCopy[isDone ? "common.action.done" : "topic_info.active"]}</ToneBadge>}
+      {detail && (
+        <ToneBadge>{rendererCopy[isDone ? "topic_info.goal_done" : "topic_info.goal_active"]}</ToneBadge>
+      )}
       {[...new Set(tags)].map(goalTagBadge)}
       {!detail && nextReminderAt && (
-        <ToneBadge leading={<ReminderIcon size={12} />}>{dayFormat().format(nextReminderAt)}</ToneBadge>
+        <ToneBadge leading={<ReminderIcon size={12} />}>{monthDayFormat().format(nextReminderAt)}</ToneBadge>
       )}
     </span>
   );
@@ -47,7 +49,3 @@ function goalTagBadge(tag: string) {
     </ToneBadge>
   );
 }
-
-const dayFormat = /* @__PURE__ */ memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { month: "short", day: "numeric" }),
-);

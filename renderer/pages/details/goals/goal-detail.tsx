@@ -23,7 +23,7 @@ export function GoalDetail({ goal }: Readonly<{ goal: UserGoal }>) {
       />
       <GoalBadges goal={goal} detail />
       {(reminders.length > 0 || nextReminderAt) && (
-        <OptionGroup title={rendererCopy["reminders.title"]}>
+        <OptionGroup title={rendererCopy["topic_info.reminders"]}>
           {keyedNotes(reminders).map(([key, { at, text }]) => (
             <ReminderRow key={key} text={text} date={at && formatGoalTime(at)} />
           ))}

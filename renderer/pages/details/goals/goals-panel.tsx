@@ -27,7 +27,7 @@ export function GoalsPanel({ goals }: Readonly<{ goals: readonly UserGoal[] }>) 
           onOpen={setOpenedId}
         />
         <GoalListSection
-          title={rendererCopy["common.action.done"]}
+          title={rendererCopy["topic_info.done"]}
           goals={goals.filter(({ isDone }) => isDone)}
           onOpen={setOpenedId}
         />

@@ -48,13 +48,13 @@ export function AppearanceSettings({
         options={[
           {
             value: false,
-            label: copy["settings.appearance.regular"],
+            label: copy["settings.appearance.chat_list.regular"],
             detail: copy["settings.appearance.chat_list.regular_detail"],
             preview: <ChatListPreview compact={false} />,
           },
           {
             value: true,
-            label: copy["settings.appearance.compact"],
+            label: copy["settings.appearance.chat_list.compact"],
             detail: copy["settings.appearance.chat_list.compact_detail"],
             preview: <ChatListPreview compact />,
           },
@@ -66,13 +66,13 @@ export function AppearanceSettings({
         options={[
           {
             value: false,
-            label: copy["settings.appearance.regular"],
+            label: copy["settings.appearance.messages.regular"],
             detail: copy["settings.appearance.messages.regular_detail"],
             preview: <MessagesPreview compact={false} />,
           },
           {
             value: true,
-            label: copy["settings.appearance.compact"],
+            label: copy["settings.appearance.messages.compact"],
             detail: copy["settings.appearance.messages.compact_detail"],
             preview: <MessagesPreview compact />,
           },

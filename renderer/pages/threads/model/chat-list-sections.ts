@@ -157,7 +157,7 @@ function lastSectionOf({ folders }: ChatListLayout): ChatListSection {
 function sectionTitle(section: ChatListSection, { folders }: ChatListLayout): string {
   switch (section) {
     case "pinned":
-      return rendererCopy["widget.grid.pinned"];
+      return rendererCopy["chat_list.pinned"];
     case "direct":
       return rendererCopy["chat_list.direct"];
     case "threads":

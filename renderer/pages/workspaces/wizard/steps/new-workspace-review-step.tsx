@@ -94,7 +94,7 @@ export function NewWorkspaceReviewStep({ session, workspace, catalog, apps, onEd
           <Row
             leading={<PeopleIcon size={ICON_SIZE} />}
             title={rendererCopy["workspace.setup.review.people"]}
-            detail={invited.join(", ") || rendererCopy["workspace.setup.review.none"]}
+            detail={invited.join(", ") || rendererCopy["workspace.setup.review.nobody"]}
           />
         </OptionGroup>
         {chosen.length > 0 && (
