@@ -171,7 +171,7 @@ export async function buildCity(
       frame({ time, dt, floor, level }) {
         director.frame(dt, floor, carAt);
         camera.look(director.focus, director.zoom);
-        ground.paintNear(director.focus, camera.zoom);
+        ground.paintSeen(camera);
         light.frame(time, time / 60);
         living.frame({
           time,

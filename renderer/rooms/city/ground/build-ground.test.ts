@@ -4,6 +4,7 @@ import { doAtOnce } from "@/renderer/rooms/city/build-stages";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { createStreetGraph } from "@/renderer/rooms/city/street-graph";
 import { createCityLight } from "@/renderer/rooms/city/view/city-light";
+import { createPixelCamera } from "@/renderer/rooms/city/view/pixel-camera";
 import { buildGround } from "./build-ground";
 
 /** Nothing but sea. */
@@ -52,7 +53,10 @@ test("what a feature paints on open water comes out of it, coarsely and finely",
     [81, 72],
   ]);
 
-  for (let frame = 0; frame < 3; frame++) ground.paintNear(new Vector3(80, 0, 72), 4);
+  const view = createPixelCamera();
+  view.frame(1280, 800, { top: 0, bottom: 0 });
+  view.look(new Vector3(80, 0, 72), 4);
+  for (let frame = 0; frame < 3; frame++) ground.paintSeen(view);
   expect(chunks).toBe(1);
   ground.dispose();
   expect(scene.children).toEqual([]);

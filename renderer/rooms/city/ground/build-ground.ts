@@ -4,7 +4,6 @@ import {
   RedFormat,
   type Scene,
   UnsignedByteType,
-  type Vector3,
   type WebGLRenderer,
 } from "three";
 import type { StagedWork } from "@/renderer/rooms/city/build-stages";
@@ -19,8 +18,8 @@ import {
 import type { StreetGraph } from "@/renderer/rooms/city/street-graph";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { addBayWater } from "./bay-water";
-import { createFineBlocks } from "./fine-blocks";
 import { CHUNK_COUNT, CHUNK_UNITS, FINE_GRID, visitChunks } from "./fine-grid";
+import { createFineMap, type GroundView } from "./fine-map";
 import { createGroundMaterial } from "./ground-material";
 import { createGroundPainter, type GroundPainter } from "./ground-painter";
 import { GroundPalette } from "./ground-palette";
@@ -32,7 +31,7 @@ import { type HeightGrid, terrainGeometry } from "./terrain-geometry";
 /** The land and the water around it. */
 export type CityGround = Readonly<{
   /** Paints the ground in detail where the camera looks, a little in each frame. */
-  paintNear(focus: Readonly<Vector3>, zoom: number): void;
+  paintSeen(view: GroundView): void;
   dispose(): void;
 }>;
 
@@ -69,7 +68,7 @@ export function* buildGround(
   map.needsUpdate = true;
   releaseTextureAfterUpload(map);
 
-  const fine = createFineBlocks({
+  const fine = createFineMap({
     renderer,
     paintChunk,
     hasFineGround: (column, row) =>
@@ -85,7 +84,7 @@ export function* buildGround(
   const water = addBayWater(scene, light, plan.offshore, mapUniforms);
 
   return {
-    paintNear: fine.paintNear,
+    paintSeen: fine.paintSeen,
     dispose() {
       for (const part of [land, water, map, palette, fine]) part.dispose();
     },

@@ -1,7 +1,6 @@
 import { type IUniform, ShaderMaterial } from "three";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
-import { BLOCK_TEXELS } from "./fine-blocks";
 import { CHUNK_UNITS, FINE_GRID, FINE_TEXELS } from "./fine-grid";
 import { MAP_SIDE, MAP_TEXELS } from "./land-mask";
 
@@ -30,21 +29,19 @@ export function createGroundMaterial(
 const float = (value: number): string => value.toFixed(1);
 
 const GROUND_FRAGMENT = /* glsl */ `
-precision highp sampler2DArray;
 ${CITY_SHADING}
 uniform sampler2D groundMap;
 uniform sampler2D groundPalette;
-uniform sampler2DArray fineMap;
+uniform sampler2D fineMap;
 uniform sampler2D fineChunks;
 uniform float fineShown;
 varying vec3 vWorld;
 
 const vec4 FINE_GRID = vec4(${[FINE_GRID.x0, FINE_GRID.z0, FINE_GRID.x1, FINE_GRID.z1].map(float).join(", ")});
 
-// The layer of a place's chunk + 1, or 0.
-float fineLayer(vec2 xz) {
-  if (fineShown < 0.5 || any(lessThan(xz, FINE_GRID.xy)) || any(greaterThanEqual(xz, FINE_GRID.zw))) return 0.0;
-  return floor(texelFetch(fineChunks, ivec2((xz - FINE_GRID.xy) / ${float(CHUNK_UNITS)}), 0).r * 255.0 + 0.5);
+bool hasFineGround(vec2 xz) {
+  if (fineShown < 0.5 || any(lessThan(xz, FINE_GRID.xy)) || any(greaterThanEqual(xz, FINE_GRID.zw))) return false;
+  return texelFetch(fineChunks, ivec2((xz - FINE_GRID.xy) / ${float(CHUNK_UNITS)}), 0).r > 0.5;
 }
 
 void main() {
@@ -53,11 +50,9 @@ void main() {
 
   float texels = ${float(MAP_TEXELS)};
   float number;
-  float layer = fineLayer(vWorld.xz);
-  if (layer > 0.5) {
+  if (hasFineGround(vWorld.xz)) {
     texels = ${float(FINE_TEXELS)};
-    ivec2 at = ivec2((vWorld.xz - FINE_GRID.xy) * texels) % ${BLOCK_TEXELS};
-    number = texelFetch(fineMap, ivec3(at, int(layer) - 1), 0).r;
+    number = texelFetch(fineMap, ivec2((vWorld.xz - FINE_GRID.xy) * texels), 0).r;
   } else {
     number = texelFetch(groundMap, clamp(ivec2(floor(vWorld.xz * texels)), 0, ${MAP_SIDE - 1}), 0).r;
   }
