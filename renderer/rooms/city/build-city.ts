@@ -187,7 +187,7 @@ export async function buildCity(
         grid.file(cars.drivers, traffic.drivers);
         trafficFleets.begin();
         peopleFleets.begin();
-        traffic.frame(dt, ahead, trafficFleets.byKind, reducedMotion);
+        traffic.frame(dt, ahead, trafficFleets.byKind, reducedMotion, camera);
         cars.frame({ time, dt, floor, level, ahead, fleets: peopleFleets.byKind, inRoom, zoom: camera.zoom });
         trafficFleets.end();
         peopleFleets.end();

@@ -48,6 +48,11 @@ export class PeopleBatch {
     this.stand(steps % 2 === 0 ? standing : stepping, x, z, isMirrored);
   }
 
+  /** Leaves so many people as the last frame drew them. Only whoever comes first in every frame can ask for that. */
+  keep(count: number): void {
+    this.#batch.keep(count);
+  }
+
   end(): void {
     this.#batch.end();
   }

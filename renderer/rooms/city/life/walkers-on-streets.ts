@@ -12,6 +12,8 @@ export const MOST_STREET_WALKERS = 1100;
 export const WALK_SPEED = 0.03;
 /** From here on people are no longer larger than the houses. */
 const STREET_WALKER_ZOOM = 3;
+/** A frame draws every sixth of them anew: it takes them longer to walk on by a pixel. */
+const TURNS = 6;
 
 const WALKABLE_KINDS: readonly StreetKind[] = [StreetKind.Major, StreetKind.Collector, StreetKind.Street];
 /** From the bay to the Mission, and west to the Victorian quarters. */
@@ -61,6 +63,8 @@ export function createStreetWalkers(needs: Needs, cast: WalkerCast, random: () =
   const blocks = findBlocks(streets);
   let walkers: Walker[] | undefined;
   const place: WayPoint = { x: 0, z: 0, dx: 0, dz: 0 };
+  let turn = 0;
+  let isDrawn = false;
 
   /** The height map is filled once all of the city is built. */
   function settle(): Walker[] | undefined {
@@ -73,11 +77,18 @@ export function createStreetWalkers(needs: Needs, cast: WalkerCast, random: () =
   return {
     frame({ step, night, zoom }, people) {
       walkers ??= settle();
+      const isNear = zoom >= STREET_WALKER_ZOOM;
+      let number = turn++;
       for (const walker of walkers ?? []) {
         walker.distance += walker.speed * step;
-        if (walker.distance >= walker.street.length) turn(walker, random);
-        if (zoom < STREET_WALKER_ZOOM || walker.lateness < 0.75 * night) continue;
+        if (walker.distance >= walker.street.length) goOn(walker, random);
+        number++;
+        if (!isNear || walker.lateness < 0.75 * night) continue;
         const { street, distance, side, look, dog, seed } = walker;
+        if (isDrawn && number % TURNS > 0) {
+          people.keep(dog ? 2 : 1);
+          continue;
+        }
         const { x, z, dx, dz } = walkAlong(street.points, distance, place);
         const aside = side * pavementOffset(street);
         const onX = x - dz * aside;
@@ -86,6 +97,7 @@ export function createStreetWalkers(needs: Needs, cast: WalkerCast, random: () =
         people.walk(look, onX, onZ, isMirrored, seed);
         if (dog) people.walk(dog, onX - dx * 0.03, onZ - dz * 0.03, isMirrored, seed + 0.5, 1.6);
       }
+      isDrawn = isNear;
     },
   };
 }
@@ -165,8 +177,8 @@ function placeWalkers(
 /** From the middle of a street to where people walk beside it, in map units. */
 const pavementOffset = ({ kind }: GraphStreet): number => (STREET_STROKE[kind] ?? 1) / 16 / 2 + KERB_GAP;
 
-/** Goes on round the corner, and back only where there is no other way. */
-function turn(walker: Walker, random: () => number): void {
+/** Round the corner, and back only where there is no other way. */
+function goOn(walker: Walker, random: () => number): void {
   const { from, to, name } = walker.street;
   const onwards = to.streets.filter(
     (street) => WALKABLE_KINDS.includes(street.kind) && !(street.to === from && street.name === name),

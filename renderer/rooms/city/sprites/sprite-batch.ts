@@ -103,6 +103,11 @@ export class SpriteBatch {
     this.added += 1;
   }
 
+  /** Leaves the next slots as the last frame filled them. */
+  keep(slots: number): void {
+    this.added = Math.min(this.capacity, this.added + slots);
+  }
+
   end(): void {
     this.count = this.added;
   }

@@ -4,7 +4,7 @@ import { CITY_BOUNDS, isInBox } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { StreetKind } from "@/renderer/rooms/city/ground-kinds";
 import type { Crossing, StreetGraph } from "@/renderer/rooms/city/street-graph";
-import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { type PixelCamera, worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { hashText } from "@/renderer/rooms/engine/hash-text";
 import { slopeUnder } from "./rail-slope";
 import { StreetDriver } from "./street-driver";
@@ -37,15 +37,17 @@ export class TrafficDrivers {
     return this.#cars.filter((car) => car.kind === kind).length;
   }
 
-  /** `ahead` is how far the next car is, in map units. */
+  /** `ahead` is how far the next car is, in map units. Cars that the camera can't see drive on, but aren't placed. */
   frame(
     dt: number,
     ahead: (driver: StreetDriver) => number,
     fleets: VehicleFleets,
     reducedMotion: boolean,
+    { mayShow }: Pick<PixelCamera, "mayShow">,
   ): void {
     if (!reducedMotion) for (const { driver } of this.#cars) driver.drive(dt, ahead(driver));
     for (const { driver, kind, colour } of this.#cars) {
+      if (!mayShow(driver)) continue;
       standOnStreet(pose, this.#plan, driver);
       pose.colour = colour;
       fleets[kind].place(pose);

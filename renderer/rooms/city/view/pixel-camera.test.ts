@@ -55,6 +55,19 @@ test("A point under the call's controls is in the room but doesn't show", () => 
   expect(camera.shows(camera.groundAt(-1, 300, FOCUS.y, new Vector3()))).toBe(false);
 });
 
+test("A car may show up to the picture's lower edge on the highest hill, and not beyond the others", () => {
+  const camera = cityCamera(800, 600, 4);
+  expect(camera.mayShow(camera.groundAt(400, 599, worldHeight(56), new Vector3()))).toBe(true);
+  for (const [x, y] of [
+    [-100, 300],
+    [900, 300],
+    [400, -100],
+    [400, 1400],
+  ] as const) {
+    expect(camera.mayShow(camera.groundAt(x, y, 0, new Vector3()))).toBe(false);
+  }
+});
+
 test("Shaking moves the picture by whole art pixels, and back", () => {
   const camera = cityCamera();
   const { x, y } = camera.inRoom(FOCUS);

@@ -1,4 +1,5 @@
 import { OrthographicCamera, Vector3 } from "three";
+import type { CityPoint } from "@/renderer/rooms/city/city-places";
 import { pixelGrid } from "@/renderer/rooms/engine/film";
 import type { RoomInsets } from "@/renderer/rooms/engine/room";
 
@@ -24,6 +25,8 @@ export type PixelCamera = Readonly<{
   inRoom(point: Readonly<Vector3>): { x: number; y: number };
   /** Whether a point is in the picture and under none of the call's controls. */
   shows(point: Readonly<Vector3>): boolean;
+  /** Whether a car on this place of the map may be in the picture, however high the ground is there. */
+  mayShow(place: Readonly<CityPoint>): boolean;
   /** Moves the picture by whole art pixels, until it's told otherwise. */
   shake(across: number, up: number): void;
   /** What the room engine has to project to meet the point as it is drawn. */
@@ -58,6 +61,9 @@ export function artOffset(point: Readonly<Vector3>): { x: number; y: number } {
 
 const FRAME_PIXELS_PER_ART_PIXEL = 2;
 const CAMERA_DISTANCE = 800;
+/** On the screen's plane, in units of the world: as far as the highest hill lifts a car, and half a bus. */
+const HIGHEST = 6;
+const CAR_REACH = 0.5;
 
 export function createPixelCamera(): PixelCamera {
   const camera = new OrthographicCamera(-1, 1, 1, -1, 1, 2000);
@@ -136,6 +142,16 @@ export function createPixelCamera(): PixelCamera {
     shows(point) {
       const { x, y } = inRoom(point);
       return x >= 0 && x <= room.width && y >= room.insets.top && y <= room.height - room.insets.bottom;
+    },
+    mayShow({ x, z }) {
+      const across = x * SCREEN_RIGHT.x + z * SCREEN_RIGHT.z;
+      const above = x * SCREEN_UP.x + z * SCREEN_UP.z;
+      return (
+        across > camera.left - CAR_REACH &&
+        across < camera.right + CAR_REACH &&
+        above > camera.bottom - HIGHEST &&
+        above < camera.top + CAR_REACH
+      );
     },
     shake(across, up) {
       const next = {
