@@ -33,7 +33,7 @@ export const commands: TranslationOf<typeof english, "vi"> = {
   "command_menu.show_sidebar": "Hiển thị thanh bên",
   "command_menu.show_widgets": "Hiển thị tiện ích",
   "command_menu.start_call": "Bắt đầu cuộc gọi",
-  "command_menu.theme": "Giao diện: {theme}",
+  "command_menu.theme": "Chế độ sáng tối: {theme}",
   "command_menu.title": "Menu lệnh",
   "command_menu.unmute_microphone": "Bật micrô",
   "members.action.invite": "Mời mọi người",

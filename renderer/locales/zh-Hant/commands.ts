@@ -33,7 +33,7 @@ export const commands: TranslationOf<typeof english, "zh-Hant"> = {
   "command_menu.show_sidebar": "顯示側邊欄",
   "command_menu.show_widgets": "顯示小工具",
   "command_menu.start_call": "開始通話",
-  "command_menu.theme": "外觀：{theme}",
+  "command_menu.theme": "主題：{theme}",
   "command_menu.title": "指令選單",
   "command_menu.unmute_microphone": "取消麥克風靜音",
   "members.action.invite": "邀請其他人",
