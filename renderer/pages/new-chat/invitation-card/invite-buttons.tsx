@@ -71,7 +71,7 @@ export function ShareInviteButton({
   elementId,
   variant = "primary",
   size = "regular",
-  label = rendererCopy["common.action.share"],
+  label = rendererCopy["public_profile.share"],
 }: ShareProps) {
   const track = useTrackAction();
   const toast = useToast();
