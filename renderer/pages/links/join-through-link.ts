@@ -5,8 +5,11 @@ import { workspaceJoinPageQuery } from "@/renderer/platform/workspaces/workspace
 import { refreshWorkspaceMembership } from "@/renderer/platform/workspaces/workspace-queries";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
-type Session = Pick<AccountSession, "api" | "queryClient" | "signal" | "pendingWorkspaceTools"> &
-  Readonly<{ chat: Readonly<{ threads: Pick<AccountSession["chat"]["threads"], "refresh"> }> }>;
+type Session = Pick<AccountSession, "api" | "queryClient" | "signal"> &
+  Readonly<{
+    chat: Readonly<{ threads: Pick<AccountSession["chat"]["threads"], "refresh"> }>;
+    pendingWorkspaceTools: Pick<AccountSession["pendingWorkspaceTools"], "getSnapshot" | "set">;
+  }>;
 
 /** Joins, or asks to. Whoever leaves the page meanwhile finds the workspace in their list all the same. */
 export async function joinThroughLink(
