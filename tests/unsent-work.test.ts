@@ -1,8 +1,9 @@
-import type { Page } from "playwright-core";
-import { expect, test } from "vitest";
+import type { Locator, Page } from "playwright-core";
+import { expect, test, vi } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { chatOf } from "./harness/session";
 import { type ClientOnService, chooseInSettings, signedInWindow, startSignedIn } from "./harness/signed-in";
+import { START_WAIT } from "./harness/until";
 
 const SEND = "POST api/v1/threads/:thread/messages";
 const TEXT = "See you at the station";
@@ -44,17 +45,22 @@ test.each([
 test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
   ["quit", "darwin", ({ quit }) => quit()],
   ["close of the window that ends the client", "win32", closeForGood],
-])("a draft survives a %s right after its last keystroke", async (_, platform, end) => {
-  const first = await startSignedIn({ environment: { VESK_PLATFORM: platform } });
-  const thread = first.service.chat.world.threads.maya;
-  await holdBackDraftWrites(first.page);
-  await compose(first.page, thread);
-  await end(first);
-  expect(await first.exitCode).toBe(0);
-  const { page } = await first.restart();
-  await signedInWindow(page).waitFor();
-  expect(await unsentWork(page, thread)).toEqual({ draft: TEXT, clientIds: [] });
-});
+])(
+  "drafts survive a %s right after their last keystroke, also in quick capture",
+  async (_, platform, end) => {
+    const first = await startSignedIn({ environment: { VESK_PLATFORM: platform } });
+    const { maya, main } = first.service.chat.world.threads;
+    await (await openCapture(first)).fill(TEXT);
+    await holdBackDraftWrites(first.page);
+    await compose(first.page, maya);
+    await end(first);
+    expect(await first.exitCode).toBe(0);
+    const { page } = await first.restart();
+    await signedInWindow(page).waitFor();
+    for (const thread of [maya, main])
+      expect(await unsentWork(page, thread)).toEqual({ draft: TEXT, clientIds: [] });
+  },
+);
 
 test("a sign-out counts a draft that was typed a moment ago, and a send that didn't get through", async () => {
   const { page, service } = await startSignedIn();
@@ -67,6 +73,13 @@ test("a sign-out counts a draft that was typed a moment ago, and a send that did
   await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
   await page.getByRole("alertdialog").getByText("1 unsent message on this device will be deleted.").waitFor();
 });
+
+/** Gives the panel's field, whose text is for the assistant. */
+async function openCapture({ system, pages }: ClientOnService): Promise<Locator> {
+  await system.pressGlobalShortcut("Alt+W");
+  const panel = await vi.waitUntil(() => pages().find((page) => page.url().endsWith("/capture")), START_WAIT);
+  return panel.getByRole("textbox", { name: "Message" });
+}
 
 /** Without an icon in the tray, the client on Windows goes with its window. */
 async function closeForGood({ page, system }: ClientOnService): Promise<void> {

@@ -216,6 +216,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     callWindow,
     keepsRunning,
     quitPhase: () => quit.phase(),
+    saveWork: () => saveWork(),
     openWebLink: (url) => (ownLink(url) ? links.openWebLink(url) : openInSystem(url)),
     showUnread: windowStatus.showUnread,
     onPageEnded(page, navigated) {

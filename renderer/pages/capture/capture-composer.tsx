@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from "react";
+import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { Thread } from "@/renderer/chat/model/thread";
@@ -7,13 +7,16 @@ import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-d
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { joinDrafts } from "@/renderer/composer/join-drafts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { expandDigitShortcut } from "@/renderer/design/foundation/shortcuts/chord";
 import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { CaptureWindow } from "@/renderer/platform/host/capture";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { saveBeforeQuit } from "@/renderer/platform/page-events";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
@@ -89,13 +92,23 @@ function Composer({
     setPicking(false);
   }, [onChoose]);
 
+  const written = useRef(EMPTY_DRAFT);
+  useSaveBeforeQuit(async () => {
+    const { getDraft, setDraft } = chat.conversation(destination.id);
+    setDraft(joinDrafts([getDraft(), written.current]));
+    // A quit that is stopped and asked for again adds it only once.
+    written.current = EMPTY_DRAFT;
+    await chat.flush();
+  });
   const composer = useMessageComposer({
     draft: EMPTY_DRAFT,
     takesSends: true,
     keys: { send: useStorePart(shortcuts, ({ sendKey }) => sendKey), attach: null },
     mentionable: hasMembers ? mentionablePeople(participants, viewerId) : [],
     uploader: { upload: uploads.uploadAttachment, discard: uploads.discardAttachment },
-    onDraftChange() {},
+    onDraftChange(draft) {
+      written.current = draft;
+    },
     async onSend(draft) {
       await chat.conversation(destination.id).send(draft, { keepsDraft: true });
       captureWindow.hide();
@@ -179,6 +192,16 @@ function Composer({
       {drop.isDragging && <AttachmentDropHint />}
     </div>
   );
+}
+
+/** The panel keeps what is written in it only until the client ends. Then it becomes the draft of its chat. */
+function useSaveBeforeQuit(save: () => Promise<unknown>): void {
+  const latest = useStableCallback(save);
+  useEffect(() => {
+    const ending = new AbortController();
+    saveBeforeQuit(latest, ending.signal);
+    return () => ending.abort();
+  }, [latest]);
 }
 
 function isBlank({ state }: ComposerModel): boolean {

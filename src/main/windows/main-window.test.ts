@@ -15,9 +15,6 @@ const runtime = await vi.hoisted(async () => {
       session: new EventEmitter(),
       isDestroyed: () => this.state === "closed",
       send: (channel: string) => void this.heard.push(channel),
-      /** A page that hangs, and never says that it has saved its work. */
-      executeJavaScript: () => new Promise(() => {}),
-      isCrashed: () => false,
       setWindowOpenHandler: (handler: typeof this.opensWindow) => {
         this.opensWindow = handler;
       },
@@ -91,6 +88,7 @@ function startHost({ keepsRunning = true } = {}) {
     callWindow: { request: () => undefined, adopt: () => {} },
     keepsRunning: () => keepsRunning,
     quitPhase: () => host.quitPhase,
+    saveWork: () => new Promise((resolve) => setTimeout(resolve, 1000)),
     openWebLink: () => {},
     showUnread: () => {},
     onPageEnded: () => {},
@@ -148,7 +146,7 @@ test("closing hides the window while the client keeps running, and a click on th
   expect(states()).toEqual(["closed"]);
 });
 
-test("a window that really closes gives its page time to save, and is followed by a new one on demand", async () => {
+test("a window that really closes gives the pages time to save, and is followed by a new one on demand", async () => {
   const { host, mainWindow } = startHost({ keepsRunning: false });
   mainWindow.create();
   firstPaint();

@@ -17,7 +17,6 @@ import type { NativeGlass } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { openInSystem } from "@/src/main/pages/open-in-system";
 import { supervisePage } from "@/src/main/pages/page-supervision";
-import { savePageWork } from "@/src/main/pages/page-work";
 import { forwardViewerEscape, openViewerLinks } from "@/src/main/pages/pdf-viewer";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { LaunchTimes } from "@/src/main/run/launch-times";
@@ -55,6 +54,8 @@ type Needs = Readonly<{
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
   quitPhase(): QuitPhase;
+  /** Lets all of the client's pages store what the person has just typed. */
+  saveWork(): Promise<void>;
   /** Opens a link as one that is clicked in a chat. */
   openWebLink(url: string): void;
   /** Puts the unread count back on the window's taskbar button. */
@@ -156,8 +157,8 @@ export function createMainWindow(needs: Needs): MainWindow {
         hiding.hide();
         return;
       }
-      // The quit that follows the last window would find no page to save.
-      void savePageWork([window]).then(() => {
+      // The quit that follows would find no page to save: quick capture's goes with this window.
+      void needs.saveWork().then(() => {
         isSaved = true;
         if (!window.isDestroyed()) window.close();
       });
