@@ -65,7 +65,7 @@ test("a file dropped on a chat's row waits in that chat's composer, also after a
     .toMatchObject([{ filename: "list.txt" }]);
 });
 
-test("what fails after the person has gone to another chat is said there, and the edited text comes back", async () => {
+test("whoever goes to another chat too soon finds their file again, and the new text of an edit that failed", async () => {
   const { page, service } = await startSignedIn();
   const { chat, faults } = service;
   const { maya, theo } = chat.world.threads;
@@ -79,15 +79,19 @@ test("what fails after the person has gone to another chat is said there, and th
   await chooseInMessageMenu(messageRow(page, "My answer"), "Edit");
   await composer(page).fill("My better answer");
   await composer(page).press("Enter");
-  // Toasts go by themselves, and this machine may be slow.
-  const said = ["list.txt hadn’t finished uploading", "Your edit wasn’t saved."].map((text) =>
-    page.getByRole("alert").getByText(text).waitFor({ state: "attached" }),
-  );
-  await Promise.all([openChat(page, maya), ...said]);
+  // The toast goes by itself, and this machine may be slow.
+  const isTold = page.getByRole("alert").getByText("Your edit wasn’t saved.").waitFor({ state: "attached" });
+  await Promise.all([openChat(page, maya), isTold]);
   await openChat(page, theo);
   await button(page, "Restore text").click();
   await composer(page).press("Enter");
   await messageRow(page, "My better answer").getByText("Edited").waitFor();
+  await page.locator("main form").getByText("list.txt").waitFor();
+  await expect.poll(() => chatRow(page, theo).textContent()).toContain("1 attachment");
+  await composer(page).press("Enter");
+  await expect
+    .poll(() => chat.messages({ thread: theo }).at(-1)?.attachments)
+    .toMatchObject([{ filename: "list.txt" }]);
 });
 
 test("code that doesn't load costs only what needed it", async () => {

@@ -6,7 +6,7 @@ import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { DictationActions, DictationState } from "./dictation/dictation";
 import type { VoiceOutcome, VoiceSource } from "./dictation/voice-input";
-import type { Uploader, UploadItem, UploadNotice } from "./upload-item";
+import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "./upload-item";
 
 /**
  * One object for the composer's whole life. Its owner doesn't follow `state`, so a key press draws the parts that
@@ -32,8 +32,7 @@ export type ComposerInputs = Readonly<{
   onEdit?(messageId: string, text: string): Promise<void>;
   /** For the new text of a message that isn't saved, once the composer no longer shows it. */
   onEditLost?(message: EditableMessage, text: string): void;
-  /** For the files that a composer had not uploaded at its end. */
-  onUploadsLost?(filenames: readonly string[]): void;
+  onUploadsUnfinished?(uploads: readonly UnfinishedUpload[]): void;
   /** For what was said to a composer that ended before it was written down. */
   onVoiceLate?(outcome: VoiceOutcome): void;
   lastEditable?(): EditableMessage | undefined;

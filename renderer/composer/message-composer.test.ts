@@ -47,7 +47,7 @@ function setUp(given: Partial<ComposerInputs> = {}) {
   const discard = vi.fn();
   const onDraftChange = vi.fn<(draft: Draft) => void>();
   const onEditLost = vi.fn();
-  const onUploadsLost = vi.fn();
+  const onUploadsUnfinished = vi.fn();
   const inputs: ComposerInputs = {
     draft: EMPTY_DRAFT,
     uploader: { upload: (_content, _name, signal) => uploads.call(signal), discard },
@@ -55,7 +55,7 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     onSend: sends.call,
     onEdit: (_id, text) => edits.call(text),
     onEditLost,
-    onUploadsLost,
+    onUploadsUnfinished,
     lastEditable: () => ({ messageId: "m9", text: "before" }),
     takesSends: true,
     mentionable: [],
@@ -84,7 +84,7 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     discard,
     onDraftChange,
     onEditLost,
-    onUploadsLost,
+    onUploadsUnfinished,
   };
 }
 
@@ -201,21 +201,23 @@ describe("going away", () => {
     expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["one", "two"]);
     expect(composer.stored()).toEqual({ ...EMPTY_DRAFT, text: "three" });
     expect(composer.uploads[0]?.argument.aborted).toBe(true);
-    expect(composer.onUploadsLost.mock.calls).toEqual([[["late"]]]);
+    expect(composer.onUploadsUnfinished.mock.calls).toMatchObject([[[{ filename: "late" }]]]);
     expect(composer.discard).not.toHaveBeenCalled();
   });
 
-  test("names the files that hadn't uploaded, and no others", async () => {
+  test("gives back the files that hadn't uploaded, and no others", async () => {
     const composer = setUp({ draft: FULL });
     composer.attach([file("done"), file("failed"), file("running")]);
     await composer.uploads[0]?.resolve(receipt("done"));
     await composer.uploads[1]?.reject();
     composer.dispose();
-    expect(composer.onUploadsLost.mock.calls).toEqual([[["failed", "running"]]]);
+    expect(composer.onUploadsUnfinished.mock.calls).toMatchObject([
+      [[{ file: { name: "failed" } }, { file: { name: "running" } }]],
+    ]);
 
     const idle = setUp({ draft: FULL });
     idle.dispose();
-    expect(idle.onUploadsLost).not.toHaveBeenCalled();
+    expect(idle.onUploadsUnfinished).not.toHaveBeenCalled();
   });
 
   test.each(["resolve", "reject"] as const)(

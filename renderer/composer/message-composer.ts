@@ -308,9 +308,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   /** Discards nothing on the service: every finished upload belongs to the published draft or to a send. */
   function disposeWhenSent(): void {
     if (line.drafts().length > 0) return;
-    const lost = uploads.getItems().filter(({ receipt }) => !receipt);
-    uploads.dispose();
-    if (lost.length > 0) inputs.onUploadsLost?.(lost.map(({ filename }) => filename));
+    const unfinished = uploads.dispose();
+    if (unfinished.length > 0) inputs.onUploadsUnfinished?.(unfinished);
   }
 
   function startEdit({ messageId, text }: EditableMessage): boolean {

@@ -31,7 +31,7 @@ function setUp(options: Partial<Parameters<typeof createUploadQueue>[0]> = {}) {
     onNotice: (notice) => notices.push(notice),
     ...options,
   });
-  onTestFinished(queue.dispose);
+  onTestFinished(() => void queue.dispose());
   const shown = () => queue.getItems().map(({ filename, phase }) => `${filename} ${phase}`);
   return {
     queue,

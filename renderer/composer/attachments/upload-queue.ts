@@ -1,6 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import type { Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
+import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
 import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -21,8 +21,8 @@ export type UploadQueue = Readonly<{
   retry(id: string): void;
   /** Nothing while an item isn't uploaded. */
   take(): TakenUploads | undefined;
-  /** Discards nothing: the owner first removes what it doesn't keep. */
-  dispose(): void;
+  /** Gives back what isn't uploaded. Discards nothing: the owner first removes what it doesn't keep. */
+  dispose(): readonly UnfinishedUpload[];
 }>;
 
 type TakenUploads = Readonly<{
@@ -128,12 +128,17 @@ export function createUploadQueue({ uploader, restored = [], onNotice, convertHe
     },
 
     dispose() {
-      if (isDisposed) return;
+      if (isDisposed) return [];
       isDisposed = true;
+      const unfinished = items
+        .getSnapshot()
+        .filter(({ receipt }) => !receipt)
+        .map(({ id, filename }) => ({ filename, file: works.get(id)?.file }));
       for (const { attempt } of works.values()) attempt.abort();
       works.clear();
       allItems().forEach(releasePreview);
       takenBatches.clear();
+      return unfinished;
     },
   };
 

@@ -5,11 +5,11 @@ import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { isVoiceFault, type VoiceOutcome } from "@/renderer/composer/dictation/voice-input";
-import type { Uploader } from "@/renderer/composer/upload-item";
+import type { UnfinishedUpload, Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
-import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
+import { type DroppedFilesStore, useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
 import { useMovedFocus } from "@/renderer/pages/window/panes/moved-focus";
 import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window/panes/unsaved-edits";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
@@ -40,6 +40,7 @@ export function useConversationComposer(
   const toasts = useToast();
   const { openThread } = useWorkspaceNavigation();
   const unsavedEdits = useUnsavedEdits();
+  const dropped = useDroppedFiles();
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
@@ -74,7 +75,7 @@ export function useConversationComposer(
     },
     onEditLost: ({ messageId, text: before }, text) =>
       keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
-    onUploadsLost: tellOfLostUploads,
+    onUploadsUnfinished: keepUploads,
     voice: microphone && { microphone, transcribe: conversation.transcribe },
     voiceEnabled: call.isVoiceFree,
     onVoiceLate: takeLateVoice,
@@ -94,9 +95,16 @@ export function useConversationComposer(
     toasts.show({ message, detail, failed: true, onSelect: () => openThread(threadId) });
   }
 
-  function tellOfLostUploads(filenames: readonly string[]): void {
-    const files = listFormat().format(filenames);
-    fail(rendererCopy["chat.attach.unfinished"]({ count: filenames.length, files }));
+  /** They begin again when the person comes back. */
+  function keepUploads(uploads: readonly UnfinishedUpload[]): void {
+    const files = uploads.flatMap(({ file }) => file ?? []);
+    if (files.length > 0) dropped.put(threadId, files);
+    if (files.length < uploads.length) tellOfLostUploads(uploads.filter(({ file }) => !file));
+  }
+
+  function tellOfLostUploads(uploads: readonly UnfinishedUpload[]): void {
+    const files = listFormat().format(uploads.map(({ filename }) => filename));
+    fail(rendererCopy["chat.attach.unfinished"]({ count: uploads.length, files }));
   }
 
   function keepEdit(edit: Omit<UnsavedEdit, "threadId">, message: string): void {
@@ -128,7 +136,7 @@ export function useConversationComposer(
   const shows = composes && (thread !== undefined || hasMessages);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
-  useComposerIntake(composer, threadId, shows);
+  useComposerIntake(composer, dropped, threadId, shows);
   useComposerFocus(composer, shows);
 
   return {
@@ -145,7 +153,7 @@ export function useConversationComposer(
       uploader,
       keys: { send, attach: null },
       onTyping: conversation.noteTyping,
-      onUploadsLost: tellOfLostUploads,
+      onUploadsUnfinished: tellOfLostUploads,
       send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true, pageContext: pageContext() }),
     },
 
@@ -171,9 +179,13 @@ function rememberPicture(media: MediaLoader, receipt: MessageAttachment, content
   for (const { url } of [receipt, ...(receipt.previews ?? [])]) if (url) media.remember(url, content);
 }
 
-/** When the composer shows, it takes the files that were dropped on its chat's row. */
-function useComposerIntake(composer: ComposerModel, threadId: string, shows: boolean): void {
-  const dropped = useDroppedFiles();
+/** When the composer shows, it takes the files that wait for its chat. */
+function useComposerIntake(
+  composer: ComposerModel,
+  dropped: DroppedFilesStore,
+  threadId: string,
+  shows: boolean,
+): void {
   useEffect(() => {
     if (!shows) return;
     const take = () => {

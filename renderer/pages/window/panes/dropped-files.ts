@@ -1,7 +1,7 @@
 import { createContext, use } from "react";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 
-/** Files that were dropped on a chat's row, until its composer is there to take them. */
+/** Files that were dropped on a chat's row, or not yet uploaded there, until its composer is there to take them. */
 export type DroppedFilesStore = Pick<Observable<unknown>, "subscribe"> &
   Readonly<{
     put(threadId: string, files: readonly File[]): void;
