@@ -15,6 +15,8 @@ test.each([
   { preferred: ["zh-TW"], locale: "zh-Hant" },
   { preferred: ["zh-HK"], locale: "zh-Hant" },
   { preferred: ["zh-Hans-HK"], locale: "zh-Hans" },
+  { preferred: ["no"], locale: "nb" },
+  { preferred: ["nn-NO", "en"], locale: "nb" },
   { preferred: ["sw", "fr-CA"], locale: "fr" },
   { preferred: ["en-AU", "de"], locale: "en" },
   { preferred: ["not a tag", "", "ja_JP", "ko-KR"], locale: "ko" },

@@ -68,6 +68,8 @@ export function candidates(tag: string): readonly string[] {
   // Brazil has its own name above; the rest of the world writes Portuguese as Portugal does.
   if (language === "pt") names.push("pt-PT");
   names.push(language);
+  // Systems also call Bokmål just Norwegian, and whoever writes Nynorsk reads it.
+  if (language === "no" || language === "nn") names.push("nb");
   return names;
 }
 
