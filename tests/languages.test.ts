@@ -26,6 +26,8 @@ test("page and menus speak the system's language, and the page English where the
   await page.route(/\/assets\/de-[^/]+\.js$/, (route) => route.abort());
   await page.reload();
   await signInPage(page).waitFor();
+  // Its direction and its voice for screen readers are then those of English.
+  expect(await page.locator("html").getAttribute("lang")).toBe("en");
   const warning = "Could not load the translated copy; showing English";
   await expect.poll(log).toContain(warning);
   expect((await log()).split(warning)).toHaveLength(2);

@@ -3,13 +3,13 @@ import "./page-logging";
 import { createRoot } from "react-dom/client";
 import { readBuildConfiguration } from "@/packages/app-config/build-variables";
 import { firebaseProjectFor } from "@/packages/app-config/firebase-project";
+import { directionOf } from "@/packages/localization/locales";
 import { createLogger } from "@/packages/log/logger";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
-import { appDirection, appLanguage } from "@/renderer/platform/localization/app-language";
 import { copyWithoutBidiMarks } from "@/renderer/platform/localization/copy-without-bidi-marks";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { copyLanguage, rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { detectPlatform } from "@/renderer/platform/platform";
 import { createTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
@@ -25,8 +25,9 @@ const log = createLogger("start");
 
 async function start(root: HTMLElement): Promise<void> {
   const page = document.documentElement;
-  page.lang = appLanguage;
-  page.dir = appDirection;
+  const copyDirection = directionOf(copyLanguage);
+  page.lang = copyLanguage;
+  page.dir = copyDirection;
 
   listenForUncaughtErrors();
 
@@ -42,9 +43,9 @@ async function start(root: HTMLElement): Promise<void> {
   page.dataset.platform = platform.kind;
   const desktop = platform.kind === "desktop" ? platform : undefined;
   markPlatform(desktop?.operatingSystem);
-  const direction = desktop?.forcedDirection ?? appDirection;
+  const direction = desktop?.forcedDirection ?? copyDirection;
   page.dir = direction;
-  if (appDirection === "rtl") copyWithoutBidiMarks(document);
+  if (copyDirection === "rtl") copyWithoutBidiMarks(document);
 
   const telemetry = createTelemetry({ config, platform, logging });
   const screens = createScreenTracker({
