@@ -31,7 +31,7 @@ export function PinCover({ pin }: Readonly<{ pin: PinnedMessage }>) {
         )
       )}
       <span className={styles.words}>
-        <strong dir="auto" className={styles.title} data-alone={!(document || image) || undefined}>
+        <strong className={styles.title} data-alone={!(document || image) || undefined}>
           {pinTitle(pin)}
         </strong>
         {tag && <span className={classNames(textLineStyles.line, styles.tag)}>{tag}</span>}
@@ -68,9 +68,7 @@ function PollSummary({ poll }: Readonly<{ poll: NonNullable<PinnedMessage["poll"
   const more = options.length - SHOWN_OPTIONS;
   return (
     <span className={styles.poll}>
-      <strong dir="auto" className={styles.title}>
-        {question}
-      </strong>
+      <strong className={styles.title}>{question}</strong>
       {options.slice(0, SHOWN_OPTIONS).map(({ id, text }) => (
         <span key={id} className={styles.option}>
           <span dir="auto" className={textLineStyles.line}>

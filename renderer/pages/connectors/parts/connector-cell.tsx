@@ -55,7 +55,12 @@ type StatusProps = Readonly<{
 
 export function ConnectorStatus({ tone = "plain", children }: StatusProps) {
   if (tone === "warning") return <span className={styles.warning}>{children}</span>;
-  if (tone === "plain") return <span className={styles.status}>{children}</span>;
+  if (tone === "plain")
+    return (
+      <span className={styles.status}>
+        <bdi>{children}</bdi>
+      </span>
+    );
   return (
     <ShimmerText tone="tertiary" className={styles.status}>
       {children}
