@@ -27,7 +27,11 @@ export function ConnectorPage({ brand, logo, name, description, onBack, children
             {brand ? <BrandLogo brand={brand} size={28} /> : logo}
             <Heading>{name}</Heading>
           </div>
-          {description && <Text>{description}</Text>}
+          {description && (
+            <Text>
+              <bdi>{description}</bdi>
+            </Text>
+          )}
         </header>
         {children}
       </NavPane>

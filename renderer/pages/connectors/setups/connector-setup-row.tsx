@@ -14,7 +14,9 @@ export function ConnectorSetupRow({ connector, onOpen }: Props) {
     <Row
       leading={<ConnectorIconTile />}
       title={title}
-      detail={connected ? rendererCopy["connectors.status.connected"] : summary}
+      detail={connected ? rendererCopy["connectors.status.connected"] : summary && <bdi>{summary}</bdi>}
+      // The service's words are never cut.
+      multiline
       opens
       aria-haspopup="dialog"
       className={styles.row}
