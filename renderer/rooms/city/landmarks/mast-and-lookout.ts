@@ -2,6 +2,7 @@ import type { Scene } from "three";
 import type { CityFeature } from "@/renderer/rooms/city/city-feature";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { paintBox } from "@/renderer/rooms/city/ground/paint-box";
 import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
 import { FigureKit, solidSurface } from "@/renderer/rooms/city/kit/figure-kit";
 import { measureFooting } from "@/renderer/rooms/city/kit/footing";
@@ -97,13 +98,10 @@ function paintRock({ put, texels }: GroundPainter, x: number, z: number): void {
   }
 }
 
-function paintCarPark({ put, texels }: GroundPainter): void {
-  const { x0, z0, x1, z1 } = CAR_PARK;
-  const top = Math.round(z0 * texels);
-  for (let row = top; row < Math.round(z1 * texels); row++) {
-    for (let column = Math.round(x0 * texels); column < Math.round(x1 * texels); column++) {
-      const isLine = row === top || (row <= top + 2 && column % 3 === 0);
-      put(column, row, isLine ? 0xe8e4d8 : 0x6a6c74);
-    }
-  }
+function paintCarPark(painter: GroundPainter): void {
+  const top = Math.round(CAR_PARK.z0 * painter.texels);
+  paintBox(painter, CAR_PARK, (column, row) => {
+    const isLine = row === top || (row <= top + 2 && column % 3 === 0);
+    return isLine ? 0xe8e4d8 : 0x6a6c74;
+  });
 }

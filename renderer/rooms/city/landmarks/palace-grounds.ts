@@ -1,5 +1,6 @@
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { paintBox } from "@/renderer/rooms/city/ground/paint-box";
 import { DesignPlacement } from "@/renderer/rooms/city/kit/design-placement";
 
 /** The open field by the shore, next to the real palace's crowded block. The lagoon's middle is the design's origin. */
@@ -31,16 +32,12 @@ export const lagoonLevel = (plan: Pick<CityPlan, "heightAt">): number =>
   Math.ceil(Math.max(...lagoonOutline.map(([x, z]) => PALACE_PLACEMENT.ground(plan, x, z)))) + 0.25;
 
 /** The lagoon among its reeds, the path round it and the colonnade's walk. */
-export function paintPalaceGrounds({ texels, area, put }: GroundPainter): void {
-  const [x0, x1] = [Math.max(area.x0, PALACE_SITE.x0), Math.min(area.x1, PALACE_SITE.x1)];
-  const [z0, z1] = [Math.max(area.z0, PALACE_SITE.z0), Math.min(area.z1, PALACE_SITE.z1)];
-  for (let z = Math.floor(z0 * texels); z < z1 * texels; z++) {
-    for (let x = Math.floor(x0 * texels); x < x1 * texels; x++) {
-      const place = PALACE_PLACEMENT.design((x + 0.5) / texels, (z + 0.5) / texels);
-      const colour = groundColour(place.x - LAGOON.x, place.z - LAGOON.z, x + z);
-      if (colour !== undefined) put(x, z, colour);
-    }
-  }
+export function paintPalaceGrounds(painter: GroundPainter): void {
+  const { texels } = painter;
+  paintBox(painter, PALACE_SITE, (column, row) => {
+    const place = PALACE_PLACEMENT.design((column + 0.5) / texels, (row + 0.5) / texels);
+    return groundColour(place.x - LAGOON.x, place.z - LAGOON.z, column + row);
+  });
 }
 
 function groundColour(dx: number, dz: number, texel: number): number | undefined {

@@ -1,5 +1,6 @@
 import type { CityPoint } from "@/renderer/rooms/city/city-places";
 import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { paintBox } from "@/renderer/rooms/city/ground/paint-box";
 import {
   CONSERVATORY_PLACEMENT,
   FIRST_MILL_PLACEMENT,
@@ -17,15 +18,15 @@ const TULIPS = [0xe8484a, 0xf2c84a, 0xec8cc0, 0x4a8a3a] as const;
 
 /** Flower beds, the lake with its island, and the bison's paddock. */
 export function paintPark(painter: GroundPainter): void {
-  paintBox(painter, CONSERVATORY_PLACEMENT.point(0, 0.9), 0.4, 0.2, flowerBed);
+  paintAround(painter, CONSERVATORY_PLACEMENT.point(0, 0.9), 0.4, 0.2, flowerBed);
   const [, , , front] = GALLERY_RECT;
-  paintBox(painter, GALLERY_PLACEMENT.point(0, front + 0.35), 0.4, 0.15, (dx, _dz, tx) => {
+  paintAround(painter, GALLERY_PLACEMENT.point(0, front + 0.35), 0.4, 0.15, (dx, _dz, tx) => {
     if (Math.abs(dx) > 0.38) return undefined;
     return tx % 2 === 0 ? 0xc9bd9c : 0xb8ae8d;
   });
-  paintBox(painter, LAKE, LAKE_SIZE.x, LAKE_SIZE.z, lake);
-  paintBox(painter, PADDOCK, PADDOCK.rx, PADDOCK.rz, paddock);
-  paintBox(painter, FIRST_MILL_PLACEMENT.point(0.3, 0.55), 0.5, 0.35, (dx, dz, tx, tz) =>
+  paintAround(painter, LAKE, LAKE_SIZE.x, LAKE_SIZE.z, lake);
+  paintAround(painter, PADDOCK, PADDOCK.rx, PADDOCK.rz, paddock);
+  paintAround(painter, FIRST_MILL_PLACEMENT.point(0.3, 0.55), 0.5, 0.35, (dx, dz, tx, tz) =>
     Math.hypot(dx / 0.45, dz / 0.3) < 1 ? TULIPS[Math.floor((tx + tz) / 2) % 4] : undefined,
   );
 }
@@ -33,22 +34,16 @@ export function paintPark(painter: GroundPainter): void {
 /** `dx` and `dz` count in map units from the middle of what is painted, `tx` and `tz` are the texel's numbers. */
 type BoxColour = (dx: number, dz: number, tx: number, tz: number) => number | undefined;
 
-/** Asks for each texel of the box. One without a colour stays as it is. */
-function paintBox(
-  { texels, area, put }: GroundPainter,
+function paintAround(
+  painter: GroundPainter,
   { x, z }: CityPoint,
   halfX: number,
   halfZ: number,
   colourAt: BoxColour,
 ): void {
-  const [x0, x1] = [Math.max(area.x0, x - halfX), Math.min(area.x1, x + halfX)];
-  const [z0, z1] = [Math.max(area.z0, z - halfZ), Math.min(area.z1, z + halfZ)];
-  for (let tz = Math.floor(z0 * texels); tz < z1 * texels; tz++) {
-    for (let tx = Math.floor(x0 * texels); tx < x1 * texels; tx++) {
-      const colour = colourAt((tx + 0.5) / texels - x, (tz + 0.5) / texels - z, tx, tz);
-      if (colour !== undefined) put(tx, tz, colour);
-    }
-  }
+  const { texels } = painter;
+  const box = { x0: x - halfX, z0: z - halfZ, x1: x + halfX, z1: z + halfZ };
+  paintBox(painter, box, (tx, tz) => colourAt((tx + 0.5) / texels - x, (tz + 0.5) / texels - z, tx, tz));
 }
 
 /** Rings of flowers in an edge of gravel. */

@@ -3,6 +3,7 @@ import type { CityFeature, CityFeatureContext, CityFeatureHandle } from "@/rende
 import type { CityBox } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { paintBox } from "@/renderer/rooms/city/ground/paint-box";
 import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
 import { createShowTimer, showStage } from "@/renderer/rooms/city/show-stage";
 import { offsetByPixels } from "@/renderer/rooms/city/sprites/screen-offsets";
@@ -191,20 +192,16 @@ function parkCars(scene: Scene, light: CityLight, plan: CityPlan, reducedMotion:
 }
 
 /** Asphalt with a line beside each car, and a walk along its southern edge. */
-function paintCarPark({ put, texels }: GroundPainter): void {
-  const { x0, z0, x1, z1 } = QUAKE_AREA;
-  const [top, walk, bottom] = [z0, z1 - 0.06, z1].map((z) => Math.round(z * texels));
-  const [left, right] = [Math.round(x0 * texels), Math.round(x1 * texels)];
+function paintCarPark(painter: GroundPainter): void {
+  const { texels } = painter;
+  const walk = Math.round((QUAKE_AREA.z1 - 0.06) * texels);
   const lines = new Set(
     Array.from({ length: PARKED_ROW.length + 1 }, (_, line) =>
       Math.floor((ROW_PLACE.x + (line - 0.5) * BAY) * texels),
     ),
   );
-  for (let row = top ?? 0; row < (bottom ?? 0); row++) {
-    for (let column = left; column < right; column++) {
-      const isWalk = row >= (walk ?? 0);
-      const isLine = lines.has(column) && row >= (ROW_PLACE.z - 0.08) * texels;
-      put(column, row, isWalk ? 0xd8d0bc : isLine ? 0xeeeade : 0x62646c);
-    }
-  }
+  paintBox(painter, QUAKE_AREA, (column, row) => {
+    const isLine = lines.has(column) && row >= (ROW_PLACE.z - 0.08) * texels;
+    return row >= walk ? 0xd8d0bc : isLine ? 0xeeeade : 0x62646c;
+  });
 }
