@@ -11,6 +11,7 @@ import {
   Vector3,
 } from "three";
 import { extendStages } from "@/renderer/rooms/engine/shader-stages";
+import { HASH_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { toonKit } from "@/renderer/rooms/engine/toon-kit";
 import { DINER_COLOURS, TOON_STEPS } from "./colours";
 import { FILL_WORLD_VARYINGS, SCENE_GLSL, WORLD_VARYINGS } from "./scene-shader";
@@ -152,9 +153,10 @@ function tuftShell(resolution: Vector2): ShaderMaterial {
 
 const TUFT_VERTEX = /* glsl */ `
 uniform vec2 resolution;
+${HASH_GLSL}
 void main() {
   gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.0);
-  float tuft = fract(sin(dot(floor(position * 90.0), vec3(12.9898, 78.233, 37.719))) * 43758.5453);
+  float tuft = hashOf(floor(position * 90.0));
   vec2 outward = normalize((normalMatrix * normal).xy + 0.00001);
   gl_Position.xy += outward * (tuft >= 0.66 ? 2.6 : 1.0) * 2.0 / resolution * gl_Position.w;
 }

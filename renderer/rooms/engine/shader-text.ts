@@ -20,11 +20,19 @@ void main() {
 }
 `;
 
-/** `noiseOf(p)` lies between 0 and 1 and has lumps of about 1; `hashOf(p)` jumps from point to point. */
-export const NOISE_GLSL = /* glsl */ `
+/** `hashOf(p)`, of a `vec2` or a `vec3`, lies between 0 and 1 and jumps from point to point. */
+export const HASH_GLSL = /* glsl */ `
 float hashOf(vec2 p) {
   return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453);
 }
+float hashOf(vec3 p) {
+  return fract(sin(dot(p, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
+}
+`;
+
+/** `HASH_GLSL`, and `noiseOf(p)`, which lies between 0 and 1 too and has lumps of about 1. */
+export const NOISE_GLSL = /* glsl */ `
+${HASH_GLSL}
 float noiseOf(vec2 p) {
   vec2 cell = floor(p);
   vec2 f = fract(p);

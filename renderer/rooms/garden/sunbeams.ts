@@ -9,7 +9,7 @@ import {
   Vector3,
 } from "three";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
-import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, HASH_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { SUN_DIRECTION } from "./painted-light";
 
 /** A plant, and how much it is lit for holding the floor. */
@@ -129,12 +129,13 @@ const BEAM_FRAGMENT = /* glsl */ `
 uniform float time;
 varying vec2 strip;
 varying float light;
+${HASH_GLSL}
 void main() {
   float soft = pow(max(0.0, 1.0 - abs(strip.x)), 1.6);
   float along = smoothstep(0.0, 0.16, strip.y) * (1.0 - smoothstep(0.25, 0.75, strip.y));
   float bands = 0.92 + 0.08 * sin(5.0 * strip.x + 0.3 * time);
   // So soft a light would show its steps.
-  float dither = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
+  float dither = hashOf(gl_FragCoord.xy) - 0.5;
   gl_FragColor = vec4(${glslVec3("#FFE6A0")} * soft * along * bands * light * 0.42 + dither / 255.0, 1.0);
 }
 `;

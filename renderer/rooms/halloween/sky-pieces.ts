@@ -70,7 +70,7 @@ export function createDome(moonward: Vector3) {
         colour *= 0.975 + 0.05 * dabs;
         if (above < 0.0) colour = ${FAR};
         // Against bands in the dark.
-        colour += (fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) - 0.5) / 160.0;
+        colour += (hashOf(gl_FragCoord.xy) - 0.5) / 160.0;
         gl_FragColor = vec4(colour, 1.0);
       }
     `,

@@ -1,4 +1,4 @@
-import { glslVec3, glslVec3List, ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
+import { glslVec3, glslVec3List, HASH_GLSL, ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
 import { ORBIT_PALETTE } from "./palette";
 
 /** How high the air reaches, in radii of the Earth. */
@@ -69,10 +69,6 @@ vec2 sphere(vec3 origin, vec3 direction, float radius) {
   return vec2(-b - sqrt(inside), -b + sqrt(inside));
 }
 
-float cellHash(vec2 cell) {
-  return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453);
-}
-
 /** Where on a map something lies, and how far its neighbours on the screen are. */
 struct Place {
   vec2 at;
@@ -137,7 +133,7 @@ vec3 landColor(vec3 land, float relief, float desert, int light, float noise) {
 vec3 seaColor(float seaAround, vec2 uv, int light, float noise) {
   vec3 color = OCEAN[light];
   if (light > 0 && seaAround + noise * 0.12 < 0.7) color = mix(OCEAN[min(light + 1, 3)], SHALLOWS, 0.3);
-  float wave = cellHash(floor(uv * vec2(4096.0, 2048.0)));
+  float wave = hashOf(vec3(floor(uv * vec2(4096.0, 2048.0)), 0.0));
   if (light > 1 && wave > 0.9985 && fract(wave * 97.0 + clock * 0.4) < 0.5) color = OCEAN[3] * 1.5;
   return color;
 }
@@ -154,7 +150,7 @@ vec3 cityLights(vec3 color, Place place, float noise) {
 /** Two flickers a beat, in few of the clouds' cells. */
 bool isStruck(vec2 cloudAt) {
   vec2 cell = cloudAt * 5.0;
-  float strike = cellHash(floor(cell) + floor(clock * 1.5) * vec2(17.0, 31.0));
+  float strike = hashOf(vec3(floor(cell) + floor(clock * 1.5) * vec2(17.0, 31.0), 0.0));
   float within = fract(clock * 1.5);
   bool flashes = within < 0.08 || (within > 0.18 && within < 0.24);
   vec2 away = fract(cell) - 0.5;
@@ -278,7 +274,7 @@ uniform sampler2D lights;
 uniform sampler2D clouds;
 uniform sampler2D nebula;
 varying vec3 vRay;
-${[CONSTANTS, ORDERED_DITHER, TOOLS, AIR_BANDS, CLOUDS, GROUND, SKY].join("")}
+${[CONSTANTS, ORDERED_DITHER, HASH_GLSL, TOOLS, AIR_BANDS, CLOUDS, GROUND, SKY].join("")}
 void main() {
   vec3 ray = normalize(vRay);
   vec3 direction = toPlanet * ray;

@@ -1,5 +1,6 @@
 import type { Material, Object3D } from "three";
 import { extendStages } from "@/renderer/rooms/engine/shader-stages";
+import { HASH_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { litMaterial } from "./senate-model";
 
 export type LivelyLights = Readonly<{
@@ -78,9 +79,7 @@ uniform float ringAt;
 uniform float waveAt;
 uniform float bellAt;
 
-float hashOf(vec3 cell) {
-  return fract(43758.5453 * sin(dot(cell, vec3(12.9898, 78.233, 37.719))));
-}
+${HASH_GLSL}
 float during(float age, float rise, float fall) {
   return smoothstep(0.0, rise, age) * (1.0 - smoothstep(fall - 0.8, fall, age));
 }

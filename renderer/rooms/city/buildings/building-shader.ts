@@ -87,16 +87,12 @@ vec3 surface;
 float shade = 1.0;
 float lamp = 0.0;
 
-float hash3(vec3 p) {
-  return fract(sin(dot(p, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
-}
-
 // How brightly a window is lit. Each is drawn afresh every 40 seconds, at a moment of its own.
 float lamplight(float column, float floorNumber, float chance) {
   if (night < 0.05) return 0.0;
-  float turnOf = floor(cityTime / 40.0 + 9.0 * hash3(vec3(seed, column, floorNumber)));
-  if (hash3(vec3(seed + turnOf, column, floorNumber)) >= mix(0.05, chance, night)) return 0.0;
-  return 0.8 + 0.2 * hash3(vec3(column, floorNumber, seed));
+  float turnOf = floor(cityTime / 40.0 + 9.0 * hashOf(vec3(seed, column, floorNumber)));
+  if (hashOf(vec3(seed + turnOf, column, floorNumber)) >= mix(0.05, chance, night)) return 0.0;
+  return 0.8 + 0.2 * hashOf(vec3(column, floorNumber, seed));
 }
 `;
 
@@ -120,7 +116,7 @@ vec3 groundFloor(float along, float inside, bool inWidth, float above, float gro
     if (isLintel) return isTrimmed ? trim : wall;
     if (!inWidth) return wall;
     // Some rows start with a garage, some with a door.
-    float slot = mod(inside + (hash3(vec3(seed, 3.0, 7.0)) < 0.6 ? 0.0 : 3.0), 5.0);
+    float slot = mod(inside + (hashOf(vec3(seed, 3.0, 7.0)) < 0.6 ? 0.0 : 3.0), 5.0);
     if (slot < 2.0) return mix(wall, OPENING, 0.55);
     if (slot >= 3.0 && slot < 4.0) return isFine && above < 1.0 ? STEP : accent;
     return wall;
@@ -227,8 +223,8 @@ vec3 clutteredRoof() {
   vec2 lot = min(floor(local.xz / lotSize), lots - 1.0);
   vec2 at = local.xz - lot * lotSize;
 
-  float thrown = hash3(vec3(lot, 53.0 * seed));
-  float other = hash3(vec3(lot.yx, 71.0 * seed));
+  float thrown = hashOf(vec3(lot, 53.0 * seed));
+  float other = hashOf(vec3(lot.yx, 71.0 * seed));
   if (thrown < 0.3) return roof;
   vec2 foot = vec2(3.0 + floor(2.0 * other), 2.0);
   vec3 body = PLANT;
@@ -256,7 +252,7 @@ vec3 clutteredRoof() {
   vec2 least = 1.5 * pixel + max(-shown, 0.0);
   vec2 room = lotSize - 1.5 * pixel - foot - max(shown, 0.0) - least;
   if (min(room.x, room.y) < 0.0) return roof;
-  vec2 corner = least + room * vec2(hash3(vec3(lot, 13.0 * seed)), hash3(vec3(lot, 29.0 * seed)));
+  vec2 corner = least + room * vec2(hashOf(vec3(lot, 13.0 * seed)), hashOf(vec3(lot, 29.0 * seed)));
   vec4 footprint = vec4(corner, corner + foot);
 
   if (top == 0.0) {
@@ -327,8 +323,7 @@ void main() {
     albedo = isTower ? towerWall(along, span, up, top) : houseWall(isAcross, along, span, up, top);
   }
 
-  float facing = clamp(dot(surface, sunDir) / max(0.12, sunDir.y), 0.0, 1.25);
-  vec3 shown = nightfall(lit(albedo, banded(facing * sunlit(worldPoint, surface) * shade, 6.0)));
+  vec3 shown = nightfall(lit(albedo, banded(towardSun(surface) * sunlit(worldPoint, surface) * shade, 6.0)));
   if (lamp > 0.0) shown = mix(shown, LAMP * lamp, smoothstep(0.0, 0.4, night));
   FOG_OF_WAR(shown, worldPoint);
   gl_FragColor = vec4(shown, 1.0);

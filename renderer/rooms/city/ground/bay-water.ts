@@ -64,7 +64,7 @@ bool isGround(vec2 xz) {
 
 // The land ends in the air over a steep shore. Whoever looks under its edge sees the cliff, with clefts that run straight down.
 vec3 cliff(vec3 ground, vec2 xz) {
-  float cleft = fract(sin(floor((xz.x + xz.y) * ${float(FINE_TEXELS / 2)}) * 12.9898) * 43758.5453);
+  float cleft = hashOf(vec3(floor((xz.x + xz.y) * ${float(FINE_TEXELS / 2)}), 0.0, 0.0));
   // Sand, the brightest ground, ends in a low bank of its own.
   vec3 stone = mix(ground, ROCK, ground.r > 0.6 ? 0.25 : 0.6);
   return lit(stone, cleft > 0.75 ? 0.15 : cleft > 0.4 ? 0.4 : 0.6);
@@ -84,7 +84,7 @@ void main() {
   // Glints: short streaks that come and go, at most one in each cell of the screen.
   vec2 cell = floor(pixel / vec2(18.0, 9.0));
   vec2 inCell = pixel - cell * vec2(18.0, 9.0);
-  float phase = fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.5453);
+  float phase = hashOf(cell);
   bool isStreak = inCell.y == 4.0 && inCell.x >= 4.0 && inCell.x < 7.0 + floor(phase * 4.0);
   if (isStreak && sin(cityTime * (0.8 + phase) + phase * 40.0) > 0.82) {
     colour = mix(colour, lit(vec3(0.85, 0.93, 1.0), 1.0), 0.7);
@@ -106,7 +106,7 @@ void main() {
   // The city's lights on the water.
   if (night > 0.2 && depth < 0.5) {
     vec2 streak = floor(pixel / vec2(2.0, 1.0));
-    float lamp = fract(sin(dot(vec2(streak.x, floor(streak.y / 3.0)), vec2(127.1, 311.7))) * 43758.5453);
+    float lamp = hashOf(vec2(streak.x, floor(streak.y / 3.0)));
     if (lamp > 0.9 && sin(cityTime * 2.0 + lamp * 30.0 + streak.y * 0.7) > 0.2) {
       colour = mix(colour, vec3(1.0, 0.78, 0.45), (night - 0.2) * (0.5 - depth) * 1.4);
     }

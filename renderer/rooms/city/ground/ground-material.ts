@@ -68,7 +68,7 @@ void main() {
   colour += mix(ground.rgb, vec3(0.5), 0.5) * vec3(1.0, 0.7, 0.36) * pool * night * 0.35;
   // Streets themselves, of which the biggest shine the most.
   if (ground.a < 0.99 && night > 0.05) {
-    float lamp = fract(sin(dot(floor(vWorld.xz * texels), vec2(12.9898, 78.233))) * 43758.5453);
+    float lamp = hashOf(vec3(floor(vWorld.xz * texels), 0.0));
     bool isBright = lamp > 0.9;
     vec3 warm = vec3(1.0, 0.74, 0.4) * (isBright ? 1.0 : 0.6) * (ground.a > 0.975 ? 1.0 : 0.85);
     colour = mix(colour, warm, night * (isBright ? 0.95 : 0.65));

@@ -15,6 +15,7 @@ import {
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { HASH_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { type BodyKit, BodyRole, BodyShine } from "./body-kit";
 import { releaseGeometryAfterUpload } from "./scene-mesh";
 import type { CityColour } from "./triangle-buffer";
@@ -128,7 +129,7 @@ varying vec3 facing;
 flat varying vec3 paint;
 flat varying int shine;
 flat varying float seed;
-
+${HASH_GLSL}
 void main() {
   mat4 placing = modelMatrix * instanceMatrix;
   vec4 at = placing * vec4(position, 1.0);
@@ -138,7 +139,7 @@ void main() {
   paint = whose == ${BodyRole.Primary} ? iPrimary : whose == ${BodyRole.Secondary} ? iSecondary : colour;
   shine = int(role.y + 0.5);
   // Each triangle of each copy gets its own.
-  seed = fract(sin(dot(position.xz + float(gl_InstanceID), vec2(12.9898, 78.233))) * 43758.5453);
+  seed = hashOf(vec3(position.xz + float(gl_InstanceID), 0.0));
   gl_Position = projectionMatrix * viewMatrix * at;
 }
 `;
@@ -175,8 +176,7 @@ void main() {
     glow = vec3(1.0);
     emit = step(0.88, fract(cityTime * 0.8 + seed));
   }
-  float towardSun = clamp(dot(normal, sunDir) / max(0.12, sunDir.y), 0.0, 1.25);
-  vec3 colour = nightfall(lit(albedo, banded(towardSun * sunlit(world, normal), 4.0)));
+  vec3 colour = nightfall(lit(albedo, sunOn(world, normal)));
   colour = mix(colour, glow, clamp(emit, 0.0, 1.0));
   FOG_OF_WAR(colour, world)
   gl_FragColor = vec4(colour, 1.0);

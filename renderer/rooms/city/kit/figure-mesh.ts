@@ -83,10 +83,6 @@ flat varying vec2 faceStyle;
 flat varying vec4 faceSkin;
 ${CITY_SHADING}
 
-float hashOfPair(vec2 p) {
-  return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453);
-}
-
 vec3 floodlightAt(float time) {
   vec3 lights[5] = vec3[5](
     vec3(0.95, 0.42, 0.72),
@@ -115,8 +111,8 @@ void main() {
   float emission = 0.0;
   if (paint > 99.5 && paint < 199.5) {
     float window = paint - 100.0;
-    float flicker = floor(cityTime / 50.0 + hashOfPair(vec2(seed * 31.0, window)) * 9.0);
-    bool isLit = hashOfPair(vec2(seed * 17.0 + flicker, window)) < mix(0.05, 0.6, night);
+    float flicker = floor(cityTime / 50.0 + hashOf(vec3(seed * 31.0, window, 0.0)) * 9.0);
+    bool isLit = hashOf(vec3(seed * 17.0 + flicker, window, 0.0)) < mix(0.05, 0.6, night);
     if (night > 0.05 && isLit) {
       glow = vec3(1.0, 0.8, 0.45);
       emission = smoothstep(0.05, 0.45, night);
@@ -129,7 +125,7 @@ void main() {
     // A short dash in its cell, like the bay's waves.
     vec2 within = gl_FragCoord.xy - cell * vec2(12.0, 6.0);
     bool isDash = within.x > 2.0 && within.x < 10.0 && within.y > 2.0 && within.y < 4.0;
-    if (isDash && sin(cityTime * 1.5 + hashOfPair(cell) * 30.0) > 0.9) albedo = mix(albedo, vec3(0.9, 0.95, 1.0), 0.6);
+    if (isDash && sin(cityTime * 1.5 + hashOf(vec3(cell, 0.0)) * 30.0) > 0.9) albedo = mix(albedo, vec3(0.9, 0.95, 1.0), 0.6);
   } else if (paint == 220.0) {
     float on = step(0.55, fract(cityTime * 0.7 + seed));
     albedo = mix(vec3(0.45, 0.1, 0.1), vec3(1.0, 0.2, 0.15), on);
@@ -149,9 +145,7 @@ void main() {
   }
 
   vec3 towards = normalize(facing) * (gl_FrontFacing ? 1.0 : -1.0);
-  float sun = clamp(dot(towards, sunDir) / max(0.12, sunDir.y), 0.0, 1.25);
-  float light = banded(sun * sunlit(world, towards), 4.0);
-  vec3 shown = mix(nightfall(lit(albedo, light)), glow, clamp(emission, 0.0, 1.0));
+  vec3 shown = mix(nightfall(lit(albedo, sunOn(world, towards))), glow, clamp(emission, 0.0, 1.0));
   FOG_OF_WAR(shown, world);
   gl_FragColor = vec4(shown, 1.0);
   #include <colorspace_fragment>

@@ -69,13 +69,6 @@ void main() {
 }
 `;
 
-/** `sunOn(normal, sun)` is how brightly the sun shines on a surface, in few steps, where `sun` of it comes through. */
-const SUN_BANDS = /* glsl */ `
-float sunOn(vec3 normal, float sun) {
-  return banded(clamp(dot(normal, sunDir) / max(0.12, sunDir.y), 0.0, 1.25) * sun, 4.0);
-}
-`;
-
 const KIT_FRAGMENT = /* glsl */ `
 varying vec3 worldPoint;
 varying vec3 facing;
@@ -83,10 +76,6 @@ varying vec4 wall;
 flat varying vec3 tint;
 flat varying float behaviour;
 ${CITY_SHADING}
-${SUN_BANDS}
-float hash3(vec3 p) {
-  return fract(sin(dot(p, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
-}
 void main() {
   vec3 normal = normalize(gl_FrontFacing ? facing : -facing);
   int finish = int(behaviour + 0.5);
@@ -106,8 +95,8 @@ void main() {
       albedo = isGlass ? mix(vec3(0.22, 0.32, 0.46), tint, 0.35) : vec3(0.20, 0.27, 0.38);
       if (inFloor < 2.0) albedo = mix(albedo, vec3(0.6, 0.7, 0.82), 0.6);
       // Every pane turns its light on or off at a moment of its own.
-      float turn = floor(cityTime / 40.0 + 9.0 * hash3(vec3(column, level, tint.r)));
-      if (night > 0.05 && hash3(vec3(column + turn, level, 31.0 * tint.g)) < mix(0.04, 0.5, night)) {
+      float turn = floor(cityTime / 40.0 + 9.0 * hashOf(vec3(column, level, tint.r)));
+      if (night > 0.05 && hashOf(vec3(column + turn, level, 31.0 * tint.g)) < mix(0.04, 0.5, night)) {
         glow = vec3(1.0, 0.8, 0.42);
         emit = 1.0;
       }
@@ -124,11 +113,11 @@ void main() {
     emit = 0.25 + 0.75 * night;
   } else if (finish == ${Finish.Water}) {
     vec2 cell = floor(gl_FragCoord.xy / vec2(6.0, 3.0));
-    float moment = fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453);
+    float moment = hashOf(vec3(cell, 0.0));
     if (sin(cityTime * 1.5 + 30.0 * moment) > 0.92) albedo = mix(albedo, vec3(0.9, 0.95, 1.0), 0.6);
   }
 
-  vec3 shown = nightfall(lit(albedo, sunOn(normal, sunlit(worldPoint, normal))));
+  vec3 shown = nightfall(lit(albedo, sunOn(worldPoint, normal)));
   shown = mix(shown, glow, clamp(emit, 0.0, 1.0) * (hasPanes ? smoothstep(0.0, 0.4, night) : 1.0));
   FOG_OF_WAR(shown, worldPoint);
   gl_FragColor = vec4(shown, 1.0);
@@ -155,11 +144,10 @@ varying vec3 worldPoint;
 varying vec3 facing;
 flat varying vec3 tint;
 ${CITY_SHADING}
-${SUN_BANDS}
 void main() {
   vec3 normal = normalize(gl_FrontFacing ? facing : -facing);
-  float sun = ${shadowed ? "sunlit(worldPoint, normal)" : "step(0.0, dot(normal, sunDir)) * step(0.005, sunDir.y)"};
-  vec3 shown = nightfall(lit(tint, sunOn(normal, sun)));
+  float sun = ${shadowed ? "sunOn(worldPoint, normal)" : "banded(towardSun(normal) * step(0.005, sunDir.y), 4.0)"};
+  vec3 shown = nightfall(lit(tint, sun));
   ${floodlights}
   FOG_OF_WAR(shown, worldPoint);
   gl_FragColor = vec4(shown, 1.0);

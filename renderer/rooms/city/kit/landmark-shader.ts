@@ -30,26 +30,14 @@ void main() {
 
 /** What lattices play at night: four programs in turn, each fading into the next. */
 const LIGHT_SHOW = /* glsl */ `
-float hashOfPair(vec2 p) {
-  return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453);
-}
-
-float cloudsAt(vec2 p) {
-  vec2 cell = floor(p);
-  vec2 f = smoothstep(0.0, 1.0, fract(p));
-  float low = mix(hashOfPair(cell), hashOfPair(cell + vec2(1.0, 0.0)), f.x);
-  float high = mix(hashOfPair(cell + vec2(0.0, 1.0)), hashOfPair(cell + vec2(1.0, 1.0)), f.x);
-  return mix(low, high, f.y);
-}
-
 float showProgram(int program, vec2 pixel, float t) {
-  if (program == 0) return 0.2 + 0.7 * cloudsAt(vec2(0.16 * pixel.x + 0.22 * t, 0.3 * pixel.y - 0.05 * t));
+  if (program == 0) return 0.2 + 0.7 * noiseOf(vec2(0.16 * pixel.x + 0.22 * t, 0.3 * pixel.y - 0.05 * t));
   if (program == 1) {
     float sway = 1.6 * sin(0.21 * pixel.x + 0.15 * t);
     return 0.25 + 0.6 * (0.5 + 0.5 * sin(0.8 * pixel.y - 0.9 * t + sway));
   }
   if (program == 2) {
-    return 0.2 + 0.7 * pow(0.5 + 0.5 * sin(0.7 * t + 40.0 * hashOfPair(floor(pixel))), 5.0);
+    return 0.2 + 0.7 * pow(0.5 + 0.5 * sin(0.7 * t + 40.0 * hashOf(floor(pixel))), 5.0);
   }
   float sweep = mod(0.09 * pixel.x - 0.25 * t, 2.0 * PI) - PI;
   return 0.2 + 0.7 * exp(-1.5 * sweep * sweep);
@@ -90,18 +78,14 @@ const vec3 LAMPLIGHT = vec3(1.0, 0.80, 0.42);
 ${finishCases}
 ${LIGHT_SHOW}
 
-float hashOf(float a, float b, float d) {
-  return fract(sin(12.9898 * a + 78.233 * b + 37.719 * d) * 43758.5453);
-}
-
 float turnBetween(float a, float b) {
   return abs(mod(a - b + PI, 2.0 * PI) - PI);
 }
 
 // Somebody comes home or leaves every 40 seconds, each at a moment of their own.
 bool isRoomLit(vec2 room, float chanceAtNight) {
-  float change = floor(cityTime / 40.0 + 9.0 * hashOf(room.x, room.y, wallColour.r));
-  return hashOf(room.x + change, room.y, wallColour.g * 31.0) < mix(0.04, chanceAtNight, night);
+  float change = floor(cityTime / 40.0 + 9.0 * hashOf(vec3(room, wallColour.r)));
+  return hashOf(vec3(room.x + change, room.y, wallColour.g * 31.0)) < mix(0.04, chanceAtNight, night);
 }
 
 void main() {
@@ -178,7 +162,7 @@ void main() {
     bool isRound = wallSpan.w - wallSpan.z < 1.5;
     if (isOpen && (isRound || (column >= wallSpan.z + 1.0 && column < wallSpan.w - 1.0))) {
       albedo = wallAccent;
-      if (code >= 64 && hashOf(opening, wallColour.r, 5.0) < 0.8) {
+      if (code >= 64 && hashOf(vec3(opening, wallColour.r, 5.0)) < 0.8) {
         glow = LAMPLIGHT * 0.85;
         emission = lights;
       }
@@ -188,7 +172,7 @@ void main() {
     bool isBrace = mod(column + 2.0 * rise, 2.0 * p.z) < 2.0 || mod(column - 2.0 * rise, 2.0 * p.z) < 2.0;
     if (!isBrace) albedo = isFrame ? mix(wallAccent, wallColour, 0.35) : wallAccent;
     if (!isBrace && !isFrame) {
-      if (hashOf(floor(column / p.x), floor(rise / p.y), 3.0) < mix(0.04, 0.5, night)) {
+      if (hashOf(vec3(floor(column / p.x), floor(rise / p.y), 3.0)) < mix(0.04, 0.5, night)) {
         glow = LAMPLIGHT;
         emission = lights;
       }
@@ -214,8 +198,8 @@ void main() {
     }
   } else if (finish == SEATS) {
     if (mod(row, p.x) < 1.0) albedo = wallAccent;
-    if (hashOf(column, row, 2.0) < p.y) {
-      float shirt = hashOf(column, row, 9.0);
+    if (hashOf(vec3(column, row, 2.0)) < p.y) {
+      float shirt = hashOf(vec3(column, row, 9.0));
       albedo = shirt < 0.35 ? vec3(0.95, 0.94, 0.9)
         : shirt < 0.6 ? vec3(0.96, 0.45, 0.12)
         : shirt < 0.8 ? vec3(0.16, 0.15, 0.16)
@@ -244,9 +228,7 @@ void main() {
     }
   }
 
-  float sun = clamp(dot(towards, sunDir) / max(0.12, sunDir.y), 0.0, 1.25);
-  float light = banded(sun * sunlit(world, towards), 4.0);
-  vec3 shown = mix(nightfall(lit(albedo, light)), glow, clamp(emission, 0.0, 1.0));
+  vec3 shown = mix(nightfall(lit(albedo, sunOn(world, towards))), glow, clamp(emission, 0.0, 1.0));
   FOG_OF_WAR(shown, world);
   gl_FragColor = vec4(shown, 1.0);
   #include <colorspace_fragment>

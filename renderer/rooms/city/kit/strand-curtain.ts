@@ -19,7 +19,7 @@ float curtainSwell(float index, float up, float clock) {
 
 // Drops that fall down the strands, each with a short trail.
 float curtainRain(float index, float row, float clock) {
-  float fallen = fract(row / 22.0 + clock * (0.35 + 0.25 * hash2(vec2(index, 3.0))) + hash2(vec2(index, 7.0)));
+  float fallen = fract(row / 22.0 + clock * (0.35 + 0.25 * hashOf(vec2(index, 3.0))) + hashOf(vec2(index, 7.0)));
   return smoothstep(0.68, 0.98, fallen);
 }
 
@@ -27,7 +27,7 @@ float curtainRain(float index, float row, float clock) {
 float curtainShoal(float index, float row, float clock) {
   float level = 0.0;
   for (float fish = 0.0; fish < 7.0; fish++) {
-    float own = hash2(vec2(fish, 11.0));
+    float own = hashOf(vec2(fish, 11.0));
     float nose = mod(clock * (5.0 + 4.0 * own) + fish * 23.0, 150.0) - 10.0;
     float depth = 16.0 + 9.0 * own + 1.5 * sin(clock * 1.4 + fish);
     float behind = nose - index;
@@ -38,13 +38,7 @@ float curtainShoal(float index, float row, float clock) {
 
 // Patches of light that drift like clouds.
 float curtainClouds(float index, float row, float clock) {
-  vec2 at = vec2(index * 0.11 - clock * 0.5, row * 0.17);
-  vec2 cell = floor(at);
-  vec2 f = at - cell;
-  f = f * f * (3.0 - 2.0 * f);
-  float low = mix(hash2(cell), hash2(cell + vec2(1.0, 0.0)), f.x);
-  float high = mix(hash2(cell + vec2(0.0, 1.0)), hash2(cell + vec2(1.0, 1.0)), f.x);
-  return smoothstep(0.42, 0.72, mix(low, high, f.y));
+  return smoothstep(0.42, 0.72, noiseOf(vec2(index * 0.11 - clock * 0.5, row * 0.17)));
 }
 
 float curtainPicture(float picture, float index, float row, float up, float clock) {
@@ -61,7 +55,7 @@ float bayLights(float index, float row, float low, float high) {
   float picture = mod(floor(turn), 4.0);
   float level = curtainPicture(picture, index, row, up, clock);
   // The next picture comes in lamp by lamp.
-  if (fract(turn) > 0.88 + 0.12 * hash2(vec2(index, row))) {
+  if (fract(turn) > 0.88 + 0.12 * hashOf(vec2(index, row))) {
     level = curtainPicture(mod(picture + 1.0, 4.0), index, row, up, clock);
   }
   float behind = pulse - index;

@@ -163,16 +163,12 @@ flat varying vec4 run;
 uniform float pulse;
 uniform float motion;
 ${CITY_SHADING}
-float hash2(vec2 p) {
-  return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453);
-}
 ${CURTAIN_GLSL}
 void main() {
   // The sun finds a thin round thing from every side.
   const vec3 normal = vec3(0.0, 1.0, 0.0);
-  float facing = clamp(dot(normal, sunDir) / max(0.12, sunDir.y), 0.0, 1.25);
-  float sun = ${shadowed ? "sunlit(worldPoint, normal)" : "step(0.005, sunDir.y)"};
-  vec3 shown = nightfall(lit(tint, banded(facing * sun, 4.0)));
+  float sun = ${shadowed ? "sunOn(worldPoint, normal)" : "banded(towardSun(normal) * step(0.005, sunDir.y), 4.0)"};
+  vec3 shown = nightfall(lit(tint, sun));
   float glow = smoothstep(0.2, 0.6, night);
   if (int(run.x + 0.5) == ${StrandKind.BayLights} && glow > 0.0) {
     float row = floor(worldPoint.y * ${PIXELS_PER_RISE.toFixed(4)} + 0.5);

@@ -84,8 +84,7 @@ void main() {
     if (max(away.x, away.y) < 0.012) albedo = vec3(0.98, 0.98, 0.95);
   }
 
-  float towardSun = clamp(sunDir.y / max(0.12, sunDir.y), 0.0, 1.25);
-  float sun = banded(towardSun * sunlit(world, vec3(0.0, 1.0, 0.0)), 4.0);
+  float sun = sunOn(world, vec3(0.0, 1.0, 0.0));
   vec3 floodlit = albedo * vec3(0.92, 0.96, 1.0) * 0.95;
   vec3 colour = mix(nightfall(lit(albedo, sun)), floodlit, smoothstep(0.2, 0.7, night));
   FOG_OF_WAR(colour, world);

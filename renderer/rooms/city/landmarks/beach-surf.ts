@@ -68,10 +68,6 @@ uniform float surfTime;
 varying vec2 at;
 varying vec3 world;
 
-float chance(float p) {
-  return fract(sin(127.1 * p) * 43758.5453);
-}
-
 void main() {
   float offshore = at.x;
   float along = at.y;
@@ -83,8 +79,8 @@ void main() {
     float set = floor(phase);
     // It grows as it comes in, and doesn't break along its whole length.
     float width = 0.035 + 0.07 * (1.0 - crest);
-    float stretch = floor(1.6 * along + 5.0 * chance(set + 9.0 * line));
-    bool breaks = chance(3.1 * stretch + 7.0 * set + line) >= 0.3;
+    float stretch = floor(1.6 * along + 5.0 * hashOf(vec2(set + 9.0 * line, 0.0)));
+    bool breaks = hashOf(vec2(3.1 * stretch + 7.0 * set + line, 0.0)) >= 0.3;
     float behind = offshore - crest;
     if (breaks && crest < 0.85 && behind > 0.0 && behind < width) {
       foam = max(foam, 1.0 - 0.6 * behind / width);

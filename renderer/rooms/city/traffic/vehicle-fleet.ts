@@ -225,8 +225,7 @@ void main() {
     case ${VehiclePart.Seat}: albedo = vec3(0.42, 0.26, 0.2); break;
     case ${VehiclePart.Red}: albedo = vec3(0.70, 0.13, 0.12); break;
   }
-  float towardSun = clamp(dot(facing, sunDir) / max(0.12, sunDir.y), 0.0, 1.25);
-  vec3 colour = lit(albedo, banded(towardSun * sunlit(worldPoint, facing), 4.0));
+  vec3 colour = lit(albedo, sunOn(worldPoint, facing));
   colour = max(nightfall(colour), glow);
   #ifdef XRAY
   colour *= 0.82;

@@ -39,12 +39,22 @@ float sunlit(vec3 point, vec3 normal) {
   return 1.0;
 }
 
+// How much a surface faces the sun, which shines over it however low it stands.
+float towardSun(vec3 normal) {
+  return clamp(dot(normal, sunDir) / max(0.12, sunDir.y), 0.0, 1.25);
+}
+
 float stepped(float value, float levels, vec2 pixel) {
   return floor(value * levels + ordered(pixel) * 0.9 + 0.5) / levels;
 }
 
 float banded(float value, float levels) {
   return floor(value * levels + 0.5) / levels;
+}
+
+// How brightly the sun shines on a surface, in a few steps.
+float sunOn(vec3 point, vec3 normal) {
+  return banded(towardSun(normal) * sunlit(point, normal), 4.0);
 }
 
 vec3 lit(vec3 albedo, float light) {
