@@ -1,5 +1,5 @@
 import type { Thread } from "@/renderer/chat/model/thread";
-import { channelsOf } from "@/renderer/design/foundation/tokens/channels-of";
+import { channelsOf, lightOf } from "@/renderer/design/foundation/tokens/channels-of";
 import { HUE_PALETTES } from "@/renderer/design/foundation/tokens/hue-palettes";
 import { THEME_HUES, type ThemeHue } from "@/renderer/platform/chat-colors";
 
@@ -42,9 +42,7 @@ function hueAngleOf(hex: string): number | undefined {
 
 /** Its lightness and two axes of colour, between which equal angles look equally far apart. Channels run from 0 to 1. */
 function toOklab(...channels: [red: number, green: number, blue: number]): [number, number, number] {
-  const [red = 0, green = 0, blue = 0] = channels.map((channel) =>
-    channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4,
-  );
+  const [red = 0, green = 0, blue = 0] = channels.map(lightOf);
   const long = Math.cbrt(0.4122214708 * red + 0.5363325363 * green + 0.0514459929 * blue);
   const medium = Math.cbrt(0.2119034982 * red + 0.6806995451 * green + 0.1073969566 * blue);
   const short = Math.cbrt(0.0883024619 * red + 0.2817188376 * green + 0.6299787005 * blue);

@@ -1,4 +1,4 @@
-import { channelsOf } from "@/renderer/design/foundation/tokens/channels-of";
+import { channelsOf, lightOf } from "@/renderer/design/foundation/tokens/channels-of";
 import { roundedSquarePath } from "@/renderer/foil/card-paths";
 import { keepInside } from "@/renderer/foil/foil-cards";
 import { FOIL_PALETTES, type FoilVariant } from "@/renderer/foil/foil-variant";
@@ -77,8 +77,6 @@ function inkOf(color: string): string {
 }
 
 function luminanceOf(channels: readonly number[]): number {
-  const [red = 0, green = 0, blue = 0] = channels.map((channel) =>
-    channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4,
-  );
+  const [red = 0, green = 0, blue = 0] = channels.map(lightOf);
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
