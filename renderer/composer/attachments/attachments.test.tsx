@@ -163,6 +163,15 @@ describe("the tray", () => {
     expect(onSend).not.toHaveBeenCalled();
   });
 
+  test("a text that is too much for one field is edited in several", async () => {
+    const onSave = vi.fn(() => true);
+    const line = "Some long notes\n";
+    await render(<PastedTextEditor text={line.repeat(7000)} onSave={onSave} onClose={() => {}} />);
+    await page.getByRole("textbox").last().fill("The end");
+    await button("Save").click();
+    expect(onSave.mock.calls).toEqual([[`${line.repeat(6250)}The end`]]);
+  });
+
   test("an edit that is refused stays open, and says why until the next key", async () => {
     const onClose = vi.fn();
     await render(<PastedTextEditor text="Notes" onSave={() => false} onClose={onClose} />);

@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { memo, type RefObject, useCallback, useRef, useState } from "react";
 import { DialogCloseButton } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -7,6 +7,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import styles from "./pasted-text-editor.module.css";
 
 type Props = Readonly<{
   /** Absent while it is closed. */
@@ -20,17 +21,21 @@ export function PastedTextEditor({ text, onSave, onClose }: Props) {
   const track = useTrackAction();
   const area = useRef<HTMLTextAreaElement>(null);
   const [given, setGiven] = useState<string>();
-  const [edit, setEdit] = useState({ saved: "", value: "", isRefused: false });
+  const [edit, setEdit] = useState<Edit>({ saved: [], parts: [], isRefused: false });
   if (text !== given) {
     setGiven(text);
-    // A field knows only one kind of line break, and the difference is no edit.
-    const saved = text?.replace(/\r\n?/g, "\n");
-    if (saved !== undefined) setEdit({ saved, value: saved, isRefused: false });
+    const saved = text === undefined ? undefined : partsOf(text);
+    if (saved) setEdit({ saved, parts: saved, isRefused: false });
   }
-  const isChanged = edit.value !== edit.saved;
+  const isChanged = edit.parts.some((part, index) => part !== edit.saved[index]);
+  const isBlank = edit.parts.every((part) => part.trim() === "");
+
+  const change = useCallback((index: number, part: string) => {
+    setEdit(({ saved, parts }) => ({ saved, parts: parts.with(index, part), isRefused: false }));
+  }, []);
 
   function save(): void {
-    if (onSave(edit.value.trim())) onClose();
+    if (onSave(edit.parts.join("").trim())) onClose();
     else setEdit({ ...edit, isRefused: true });
   }
 
@@ -51,22 +56,62 @@ export function PastedTextEditor({ text, onSave, onClose }: Props) {
         </DialogCloseButton>
       }
       primary={
-        <Button disabled={!isChanged || edit.value.trim() === ""} onClick={track("save", save)}>
+        <Button disabled={!isChanged || isBlank} onClick={track("save", save)}>
           {rendererCopy["common.action.save"]}
         </Button>
       }
     >
       <AnalyticsScreen name="PastedTextEdit">
-        <TextArea
-          ref={area}
-          label={title}
-          rows={14}
-          dir="auto"
-          spellCheck={false}
-          value={edit.value}
-          onValueChange={(value) => setEdit({ ...edit, value, isRefused: false })}
-        />
+        {edit.parts.map((part, index) => (
+          <Part
+            // biome-ignore lint/suspicious/noArrayIndexKey: a part is known by its place
+            key={index}
+            index={index}
+            text={part}
+            area={index === 0 ? area : undefined}
+            onChange={change}
+          />
+        ))}
       </AnalyticsScreen>
     </Sheet>
   );
 }
+
+type Edit = Readonly<{
+  saved: readonly string[];
+  parts: readonly string[];
+  isRefused: boolean;
+}>;
+
+/**
+ * The browser goes through all of a text area's text with every key, which takes it a second where there are two
+ * million characters. So the longest texts are edited in several areas. Hardly any text needs a second one.
+ */
+const PART = /.{1,100000}(?:\n|$)|.{1,100000}/gsu;
+
+function partsOf(text: string): readonly string[] {
+  // A field knows only one kind of line break, and the difference is no edit.
+  return text.replace(/\r\n?/g, "\n").match(PART) ?? [""];
+}
+
+type PartProps = Readonly<{
+  index: number;
+  text: string;
+  area?: RefObject<HTMLTextAreaElement | null>;
+  onChange(index: number, text: string): void;
+}>;
+
+const Part = memo(function Part({ index, text, area, onChange }: PartProps) {
+  return (
+    <TextArea
+      ref={area}
+      label={rendererCopy["chat.composer.pasted_text.edit"]}
+      rows={14}
+      dir="auto"
+      spellCheck={false}
+      className={styles.part}
+      value={text}
+      onValueChange={(value) => onChange(index, value)}
+    />
+  );
+});
