@@ -6,7 +6,7 @@ import type { Thread } from "./thread";
 
 type Titled = Pick<Thread, "kind" | "title">;
 
-const NAMES_IN_TITLE = 3;
+export const NAMES_IN_TITLE = 3;
 
 export function threadDisplayTitle(
   thread: Titled,
@@ -49,12 +49,16 @@ export function filterThreadsBySearch(
   );
 }
 
+/** What a chat without a title is called. */
+export function titleOfNames(people: readonly Person[]): string {
+  return people.slice(0, NAMES_IN_TITLE).map(firstNameOf).filter(Boolean).join(", ");
+}
+
 function othersOf(members: readonly Person[], viewerId: string | undefined): Person[] {
   return members.filter(({ id }) => id !== viewerId);
 }
 
 function ownName({ kind, title }: Titled, others: readonly Person[]): string {
   if (kind === "main_agent") return rendererCopy["chat.agent.name"];
-  const named = others.slice(0, kind === "direct" ? 1 : NAMES_IN_TITLE);
-  return title.trim() || named.map(firstNameOf).filter(Boolean).join(", ");
+  return title.trim() || titleOfNames(kind === "direct" ? others.slice(0, 1) : others);
 }

@@ -1,7 +1,6 @@
 import type { InvitationPreview, ThreadInvitation } from "@/renderer/chat/model/invitation";
-import { firstNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadSearchNames } from "@/renderer/chat/model/thread-names";
+import { threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-names";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
@@ -14,8 +13,6 @@ export type PendingEntry = Readonly<
   | ({ kind: "invitation" } & ReceivedInvitation)
   | { kind: "thread"; thread: Thread; participants: readonly Person[] }
 >;
-
-const NAMES_IN_TITLE = 3;
 
 /** The newest first. An invitation to a thread that is in the list has been answered, perhaps on another device. */
 export function pendingChatEntries(
@@ -69,7 +66,7 @@ export function invitationTitle(entry: ReceivedInvitation, viewerId: string): st
   return (
     entry.preview?.threadTitle?.trim() ||
     entry.invitation.threadTitle?.trim() ||
-    invitationPeople(entry, viewerId).slice(0, NAMES_IN_TITLE).map(firstNameOf).join(", ")
+    titleOfNames(invitationPeople(entry, viewerId))
   );
 }
 
