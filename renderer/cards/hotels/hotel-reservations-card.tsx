@@ -1,5 +1,4 @@
 import { useMemo, useRef } from "react";
-import { createLogger } from "@/packages/log/logger";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
@@ -8,15 +7,13 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { ShareIcon } from "@/renderer/design/foundation/icons/icons";
-import { isAbortError } from "@/renderer/platform/async/abort";
+import { useShareText } from "@/renderer/design/foundation/notices/use-share-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import type { TextShare } from "./hotel-cards";
 import { readHotelReservations, reservationShareText } from "./hotel-reservation";
 import { HotelReservationDetails, HotelReservationTicket } from "./hotel-reservation-ticket";
 import styles from "./hotels.module.css";
-
-const log = createLogger("hotels");
 
 type Props = ToolCardProps & TextShare;
 
@@ -25,6 +22,7 @@ export function HotelReservationsCard({ state: { invocation }, context, share }:
   const items = useMemo(() => readHotelReservations(invocation), [invocation]);
   const sheet = useDetailSheet(items, context);
   const track = useTrackAction();
+  const shareConfirmation = useShareText(share);
   const body = useRef<HTMLDivElement>(null);
   const { messageId, use } = invocation;
   const shown = sheet.item;
@@ -54,16 +52,11 @@ export function HotelReservationsCard({ state: { invocation }, context, share }:
           initialFocus={body}
           actions={
             <>
-              {share && (
+              {shareConfirmation && (
                 <IconButton
                   label={rendererCopy["chat.tool.reservations.share"]}
                   variant="tint"
-                  onClick={track("share_confirmation", () => {
-                    share(reservationShareText(shown)).catch((error) => {
-                      // The person closed the system's menu.
-                      if (!isAbortError(error)) log.warning("Could not share a hotel booking", { error });
-                    });
-                  })}
+                  onClick={track("share_confirmation", () => shareConfirmation(reservationShareText(shown)))}
                 >
                   <ShareIcon size={16} />
                 </IconButton>

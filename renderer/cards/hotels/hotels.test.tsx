@@ -74,6 +74,7 @@ test("a booking is shared, checked again and cancelled from its details", async 
   await renderScreen(<main>{specimenCard(cards, "hotels", "booking confirmed", { send })}</main>);
   await button(/Casa do Rio/).click();
   await button("Share booking").click();
+  await expect.element(page.getByText("Something went wrong")).toBeVisible();
   await button("Share booking").click();
   expect(share).toHaveBeenCalledTimes(2);
   expect(share).toHaveBeenLastCalledWith(

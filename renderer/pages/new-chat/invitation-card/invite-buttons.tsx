@@ -4,8 +4,7 @@ import { DoneMark } from "@/renderer/design/composites/status/done-mark";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button, type ButtonProps } from "@/renderer/design/foundation/buttons/button";
 import { CopyActionIcon, ShareIcon } from "@/renderer/design/foundation/icons/icons";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { isAbortError } from "@/renderer/platform/async/abort";
+import { useShareText } from "@/renderer/design/foundation/notices/use-share-text";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -74,18 +73,7 @@ export function ShareInviteButton({
   label = rendererCopy["public_profile.share"],
 }: ShareProps) {
   const track = useTrackAction();
-  const toast = useToast();
-
-  async function shareInvitation(invitation: string): Promise<void> {
-    try {
-      await share(invitation);
-    } catch (error) {
-      // The person closed the system's menu.
-      if (isAbortError(error)) return;
-      log.error("Could not share the invitation", { error });
-      toast.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
-    }
-  }
+  const shareInvitation = useShareText(share);
 
   return (
     <Button
@@ -93,7 +81,7 @@ export function ShareInviteButton({
       size={size}
       disabled={!text}
       leading={<ShareIcon size={16} />}
-      onClick={text ? track(elementId, () => shareInvitation(text)) : undefined}
+      onClick={text ? track(elementId, () => shareInvitation?.(text)) : undefined}
     >
       {label}
     </Button>

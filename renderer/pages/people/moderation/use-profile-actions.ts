@@ -2,6 +2,7 @@ import { useRouteContext } from "@tanstack/react-router";
 import { createLogger } from "@/packages/log/logger";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
+import { useShareText } from "@/renderer/design/foundation/notices/use-share-text";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -20,18 +21,12 @@ export type ProfileActions = ModerationActions &
 /** What a person can do from somebody's profile. */
 export function useProfileActions(): ProfileActions {
   const { session, host } = useRouteContext({ from: "/_account" });
-  const { shareText } = host.sharing;
+  const share = useShareText(host.sharing.shareText);
   const copy = useCopyText({ message: rendererCopy["common.copied"] }, rendererCopy["common.copy_failed"]);
   return {
     ...useModerationActions(session),
     message: useCreateDirectChat(),
-    async share(text) {
-      if (!shareText) return void (await copy(text));
-      await shareText(text).catch((error: unknown) => {
-        // The person may just have closed the menu.
-        if (!isAbortError(error)) log.warning("Could not share a profile", { error });
-      });
-    },
+    share: share ?? (async (text) => void (await copy(text))),
   };
 }
 
