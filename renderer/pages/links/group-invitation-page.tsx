@@ -9,6 +9,8 @@ import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { AlertIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { WINDOW_TOP_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
 import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -24,7 +26,7 @@ const route = getRouteApi("/_account/_application/_workspace/group/join/$token")
 export function GroupInvitationPage() {
   const { token } = route.useParams();
   return (
-    <div className={styles.page}>
+    <div className={classNames(styles.page, WINDOW_TOP_STYLE)}>
       <GroupInvitation key={token} token={token} />
     </div>
   );

@@ -10,6 +10,7 @@ import spinningRing from "./spinning-ring.module.css";
 import textLine from "./text-line.module.css";
 import visuallyHidden from "./visually-hidden.module.css";
 import wash from "./wash.module.css";
+import windowTop from "./window-top.module.css";
 
 /** Controls take `outside`, rows and menu entries `inside`. */
 export const FOCUS_RINGS = {
@@ -37,6 +38,9 @@ export const SCROLL_FADE_STYLES = { vertical: scrollFade.vertical, horizontal: s
 export const textLineStyles = { line: textLine.line };
 
 export const VISUALLY_HIDDEN_STYLE = visuallyHidden.hidden;
+
+/** For a page without a header: the window is moved by its top. Takes the element's `::before`. */
+export const WINDOW_TOP_STYLE = windowTop.drags;
 
 /** Follows the unitless `--pointer-x` and `--pointer-y` (-1 to 1) and `--glare` (0 to 1). `glare` goes on a child. */
 export const glareCardStyles = { card: glareCard.card, glare: glareCard.glare };

@@ -19,7 +19,8 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { SharedTransition } from "@/renderer/design/foundation/motion/shared-transition";
 import { SwapTransition } from "@/renderer/design/foundation/motion/swap-transition";
-import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { VISUALLY_HIDDEN_STYLE, WINDOW_TOP_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -204,7 +205,7 @@ function Page({
 }: FrameProps & Readonly<{ isArriving?: boolean }>) {
   const Element = useContext(OnboardingStageContext) ? "section" : "main";
   return (
-    <Element className={styles.page} data-arriving={isArriving || undefined}>
+    <Element className={classNames(styles.page, WINDOW_TOP_STYLE)} data-arriving={isArriving || undefined}>
       <header className={styles.header}>
         {progress !== undefined && <OnboardingProgressBar progress={progress} />}
         {action && <div className={styles.action}>{action}</div>}

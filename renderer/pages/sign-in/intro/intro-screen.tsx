@@ -2,6 +2,8 @@ import { createRef, useId, useState } from "react";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { NoticeBar } from "@/renderer/design/foundation/notices/notice-bar";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { WINDOW_TOP_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { TesterSignIn } from "@/renderer/platform/sign-in/tester-sign-in";
@@ -34,7 +36,7 @@ export function IntroScreen({ tester, onPhone, ...options }: Props) {
       name="Onboarding"
       properties={{ step_id: signIn.running ? "authentication_methods" : "intro" }}
     >
-      <main ref={screen.page} className={styles.intro}>
+      <main ref={screen.page} className={classNames(styles.intro, WINDOW_TOP_STYLE)}>
         <div ref={screen.content} className={styles.content}>
           <div className={styles.top}>
             <h1 ref={screen.heading} id={headingId} className={styles.heading}>
