@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { AppPrincipal } from "@/renderer/apps/app-record";
 import { delay, onAbort } from "@/renderer/platform/async/abort";
 import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
+import { waitUntil } from "@/renderer/platform/async/wait-until";
 import type { AppViews, EmailReview, EmailReviewAnswer } from "@/renderer/platform/host/app-views";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 
@@ -13,8 +14,6 @@ const MAX_FRAME_OPENS = 3;
 const SLOW_OPEN_MS = 40_000;
 const APP_TOKEN_MARGIN_MS = 2 * 60_000;
 const MIN_RENEW_DELAY_MS = 5000;
-/** Timers stand still while the computer sleeps, so the clock is read again after each. */
-const CLOCK_CHECK_MS = 60_000;
 
 export type AppFrameState = AppViewState["state"];
 
@@ -40,14 +39,13 @@ export type AppFrameNeeds = Readonly<{
   principal(appId: string, signal: AbortSignal): Promise<AppPrincipal>;
   /** Ends the frame. */
   signal: AbortSignal;
-  now?(): number;
   /** Draws the app's widget into pictures instead of showing the app. */
   widget?: boolean;
 }>;
 
 /** Opens an app, keeps its credential valid, and opens it again when its view fails or takes too long. */
 export function createAppFrame(needs: AppFrameNeeds): AppFrame {
-  const { appId, frameUrl, host, principal, signal, now = Date.now, widget = false } = needs;
+  const { appId, frameUrl, host, principal, signal, widget = false } = needs;
   const { subscribe, emit } = createEmitter();
   const life = new AbortController();
   let opens = 0;
@@ -143,13 +141,9 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
       token = credential.token;
       view.setToken(token);
       const expiry = credential.expiresAt.getTime();
-      await waitUntil(Math.max(expiry - APP_TOKEN_MARGIN_MS, now() + MIN_RENEW_DELAY_MS));
+      await waitUntil(Math.max(expiry - APP_TOKEN_MARGIN_MS, Date.now() + MIN_RENEW_DELAY_MS), life.signal);
       credential = await renew(expiry);
     }
-  }
-
-  async function waitUntil(time: number): Promise<void> {
-    while (now() < time) await delay(Math.min(time - now(), CLOCK_CHECK_MS), life.signal);
   }
 
   /** Tries for as long as the app can still work with the credential that it has. */
@@ -159,7 +153,7 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
         return await principal(appId, life.signal);
       } catch (error) {
         const pause = backOffMs(failures);
-        if (now() + pause >= expiry) throw error;
+        if (Date.now() + pause >= expiry) throw error;
         await delay(pause, life.signal);
       }
     }

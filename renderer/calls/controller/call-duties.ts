@@ -5,10 +5,10 @@ import { isCallEnded } from "@/renderer/calls/service/call-refusals";
 import { delay } from "@/renderer/platform/async/abort";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
+import { waitUntil } from "@/renderer/platform/async/wait-until";
 import { callLog } from "./call-log";
 import type { CurrentCall, OpenCall } from "./current-call";
 import type { GroupCallNeeds } from "./group-call-needs";
-import { waitUntil } from "./wait-until";
 
 const FOLLOW_MS = 2000;
 const RECEIPT_RETRIES_MS = [1000, 8000, 8000, 8000];

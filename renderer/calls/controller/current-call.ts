@@ -8,13 +8,13 @@ import {
   INITIAL_GROUP_CALL_STATE,
   isGroupCallConnected,
 } from "@/renderer/calls/records/group-call-state";
+import { waitUntil } from "@/renderer/platform/async/wait-until";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import type { CallAttempt } from "./call-attempt";
 import { callLog } from "./call-log";
 import type { GroupCallNeeds } from "./group-call-needs";
 import { leaveService } from "./leave-service";
 import { readRoom } from "./read-room";
-import { waitUntil } from "./wait-until";
 
 /** The page's call, as everything that works on it sees it. */
 export type CurrentCall = Observable<GroupCallState> &

@@ -1,4 +1,4 @@
-import { delay } from "@/renderer/platform/async/abort";
+import { delay } from "./abort";
 
 // Timers stand still while the computer sleeps, and can't wait longer than 24 days.
 const LOOK_AGAIN_MS = 60_000;
