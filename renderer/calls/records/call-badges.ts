@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { someText } from "@/renderer/platform/api/wire-schemas";
-import { readJson } from "./read-json";
+import { readJson } from "@/renderer/platform/read-json";
 
 export const reactionSchema = z.object({
   id: someText,

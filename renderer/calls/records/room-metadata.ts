@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
+import { readJson } from "@/renderer/platform/read-json";
 import { ROOM_IDS, type RoomId } from "./call-rooms";
-import { readJson } from "./read-json";
 
 export type RoomMetadata = Readonly<{ auditorium: boolean; waitingForMeeting: boolean; room: RoomId }>;
 

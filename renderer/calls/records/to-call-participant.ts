@@ -1,9 +1,9 @@
 import * as z from "zod/mini";
+import { readJson } from "@/renderer/platform/read-json";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { type BadgeContext, bubbleSchema, reactionSchema, readCallBadge } from "./call-badges";
 import type { CallRoomMember, SharedSource } from "./call-media";
 import type { AssistantMode, CallParticipant, CallPlace } from "./call-participant";
-import { readJson } from "./read-json";
 import { findLocalMember, userIdOf } from "./room-members";
 import type { TalkLedger } from "./talk-ledger";
 

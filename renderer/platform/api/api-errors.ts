@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { readJson } from "@/renderer/platform/read-json";
 
 export type TransportFailure = "network" | "timeout" | "invalid-response";
 
@@ -48,8 +49,8 @@ export function isTransientFailure(error: unknown): boolean {
 }
 
 export async function readRefusal(response: Response): Promise<ApiStatusError> {
-  const body = await response.text();
-  return new ApiStatusError(response.status, errorEnvelopeSchema.safeParse(parseJson(body)).data);
+  // A proxy in between answers with a web page, which is a refusal without an envelope.
+  return new ApiStatusError(response.status, readJson(errorEnvelopeSchema, await response.text()));
 }
 
 /** What a failed exchange with the service is thrown as. */
@@ -67,12 +68,3 @@ const errorEnvelopeSchema = z.looseObject({
   error_code: z.optional(z.string()),
   retry_after_seconds: z.optional(z.number()),
 });
-
-/** A proxy in between answers with a web page, which is a refusal without an envelope. */
-function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}

@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import { readJson } from "@/renderer/platform/read-json";
 import { storedIdSchema, wholeNumberSchema } from "./stored-values";
 
 export type EmojiCounts = Readonly<Record<string, number>>;
@@ -52,12 +53,8 @@ export function createEmojiUsage(): EmojiUsage {
 const countsSchema = z.record(storedIdSchema, wholeNumberSchema);
 
 function parseCounts(text: string | null): EmojiCounts {
-  try {
-    return countsSchema.parse(JSON.parse(text ?? "{}"));
-  } catch {
-    // Counts that don't read start over.
-    return {};
-  }
+  // Counts that don't read start over.
+  return readJson(countsSchema, text) ?? {};
 }
 
 function sum(counts: EmojiCounts, added: EmojiCounts): EmojiCounts {

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { IDENTITY_SIGN_IN_ORIGIN, IDENTITY_TOKEN_ORIGIN } from "@/packages/app-config/service-addresses";
 import type { CredentialFailure } from "@/packages/desktop-contract/shared-records";
+import { parseJson } from "@/src/main/files/parse-json";
 
 export type IssuedTokens = Readonly<{
   uid: string;
@@ -122,15 +123,6 @@ const claimsSchema = z.object({ sub: textSchema, aud: textSchema });
 function readClaims(idToken: string): z.infer<typeof claimsSchema> {
   const [, claims = ""] = idToken.split(".");
   return read(claimsSchema, parseJson(Buffer.from(claims, "base64url").toString("utf8")));
-}
-
-function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    // Without its cause, which quotes the text and with it perhaps a token.
-    throw new FirebaseRestError("unavailable");
-  }
 }
 
 function refusal(status: number, answer: unknown): FirebaseRestError {
