@@ -1,13 +1,13 @@
+import { daysBetween } from "@/renderer/platform/localization/days-between";
 import { formatClockTime, monthDayFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
-const DAY_MS = 86_400_000;
 const WEEK_DAYS = 7;
 
 /** The shortest way to say when it was, for somebody who reads it on the day of `reference`. */
 export function chatListTimeLabel(since: Date, reference: Date, format: TimeFormat): string {
-  const daysAgo = calendarDayOf(reference) - calendarDayOf(since);
+  const daysAgo = daysBetween(since, reference);
   if (daysAgo <= 0) return formatClockTime(since, format);
   if (daysAgo === 1) return rendererCopy["chat.date.yesterday"];
   if (daysAgo < WEEK_DAYS) return weekday().format(since);
@@ -17,9 +17,6 @@ export function chatListTimeLabel(since: Date, reference: Date, format: TimeForm
 export function chatListTimeInFull(since: Date, format: TimeFormat): string {
   return `${longDate().format(since)}, ${formatClockTime(since, format)}`;
 }
-
-/** Counted in UTC, where no day has 23 or 25 hours. */
-const calendarDayOf = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS;
 
 const formatter = (options: Intl.DateTimeFormatOptions) =>
   memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, options));
