@@ -1,7 +1,7 @@
-import { useEffect, useState } from "react";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { PollError } from "@/renderer/chat/api/polls-api";
 import type { PollView } from "@/renderer/chat/model/poll";
+import { usePassingState } from "@/renderer/design/foundation/hooks/use-passing-state";
 import type { PollState } from "./use-poll-state";
 
 const FAILURE_MS = 3000;
@@ -15,13 +15,7 @@ export type PollActions = Readonly<{
 
 export function usePollActions({ accept, reload, leave }: PollState): PollActions {
   const { running, run } = useSingleFlight();
-  const [failure, setFailure] = useState<PollActions["failure"]>();
-
-  useEffect(() => {
-    if (!failure) return;
-    const timer = setTimeout(() => setFailure(undefined), FAILURE_MS);
-    return () => clearTimeout(timer);
-  }, [failure]);
+  const [failure, setFailure] = usePassingState<"generic" | "closed">(FAILURE_MS);
 
   function fail(error: unknown): void {
     const reason = error instanceof PollError ? error.reason : "uncertain";

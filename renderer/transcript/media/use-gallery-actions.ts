@@ -1,5 +1,6 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { usePassingState } from "@/renderer/design/foundation/hooks/use-passing-state";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { CopyActionIcon, SaveIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -24,13 +25,7 @@ type GalleryAction = Readonly<{
 export function useGalleryActions(item: GalleryItem | undefined) {
   const loader = useMediaLoader();
   const [failedItem, setFailedItem] = useState<string>();
-  const [copied, setCopied] = useState<Readonly<{ id: string }>>();
-
-  useEffect(() => {
-    if (!copied) return;
-    const timer = setTimeout(() => setCopied(undefined), COPIED_FLASH_MS);
-    return () => clearTimeout(timer);
-  }, [copied]);
+  const [copiedItem, setCopiedItem] = usePassingState<string>(COPIED_FLASH_MS);
 
   const reporting = (perform: () => Promise<void>) => () => {
     setFailedItem(undefined);
@@ -49,7 +44,7 @@ export function useGalleryActions(item: GalleryItem | undefined) {
         key: "copy",
         label: rendererCopy["chat.gallery.copy_image"],
         Icon: CopyActionIcon,
-        run: reporting(() => copyImageToClipboard(loader, picture).then(() => setCopied({ id }))),
+        run: reporting(() => copyImageToClipboard(loader, picture).then(() => setCopiedItem(id))),
       });
     }
     actions.push({
@@ -62,7 +57,7 @@ export function useGalleryActions(item: GalleryItem | undefined) {
 
   return {
     actions,
-    isCopied: item !== undefined && copied?.id === item.id,
+    isCopied: item !== undefined && copiedItem === item.id,
     hasFailed: item !== undefined && failedItem === item.id,
     forgetFailure: () => setFailedItem(undefined),
   };

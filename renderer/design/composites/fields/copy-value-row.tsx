@@ -1,9 +1,9 @@
-import { useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { usePassingState } from "@/renderer/design/foundation/hooks/use-passing-state";
 import { CopyActionIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -31,14 +31,7 @@ export function CopyValueRow({
   onCopy,
 }: Props) {
   const track = useTrackAction();
-  // An object, so that copying again lets the mark stay its whole time.
-  const [copied, setCopied] = useState<object>();
-
-  useEffect(() => {
-    if (!copied) return;
-    const timer = setTimeout(() => setCopied(undefined), COPIED_MARK_MS);
-    return () => clearTimeout(timer);
-  }, [copied]);
+  const [isCopied, setCopied] = usePassingState<true>(COPIED_MARK_MS);
 
   async function copy(): Promise<void> {
     try {
@@ -47,7 +40,7 @@ export function CopyValueRow({
       log.warning("Could not copy a value", { error, metadata: { title } });
       return;
     }
-    setCopied({});
+    setCopied(true);
     onCopy?.();
   }
 
@@ -59,7 +52,7 @@ export function CopyValueRow({
       multiline
       action={
         <IconButton label={copyLabel} size="compact" onClick={elementId ? track(elementId, copy) : copy}>
-          {copied ? <DoneMark size={16} /> : <CopyActionIcon size={16} />}
+          {isCopied ? <DoneMark size={16} /> : <CopyActionIcon size={16} />}
         </IconButton>
       }
     />
