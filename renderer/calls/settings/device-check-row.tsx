@@ -1,9 +1,9 @@
-import type { MouseEvent } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { RowItem } from "@/renderer/design/composites/fields/row-parts";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { LevelWaveform } from "@/renderer/design/composites/level/level-waveform";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { DeviceCheck } from "./device-check";
 import styles from "./device-check-row.module.css";
@@ -22,19 +22,18 @@ type Props = Readonly<{
 /** Lets the person try a device, and see that there is sound. */
 export function DeviceCheckRow({ check, waveformLabel, line, isProblem, isBusy, action }: Props) {
   const { level = silence, stop } = check;
-  const press = ({ detail }: MouseEvent) => {
-    // The second click of a double click would stop what the first one has begun.
-    if (detail > 1) return;
-    if (stop) stop();
-    else action.run();
-  };
   return (
     <Stack gap="xs">
       <OptionGroup>
         <RowItem look="separated">
           <div className={styles.check}>
             <LevelWaveform level={level} label={waveformLabel} />
-            <Button variant="secondary" size="small" loading={isBusy} onClick={press}>
+            <Button
+              variant="secondary"
+              size="small"
+              loading={isBusy}
+              onClick={unlessDoubleClick(stop ?? action.run)}
+            >
               {stop ? rendererCopy["common.action.stop"] : action.label}
             </Button>
           </div>
