@@ -125,12 +125,19 @@ function takeNearest(
   chunks: PlacedChunk[],
   { left, right, top, bottom }: OrthographicCamera,
 ): PlacedChunk | undefined {
-  let [found, least] = [-1, Number.POSITIVE_INFINITY];
-  for (const [index, { across, above }] of chunks.entries()) {
-    const [dx, dy] = [Math.abs(across - (left + right) / 2), Math.abs(above - (bottom + top) / 2)];
-    if (dx > (right - left) / 2 + MARGIN || dy > (top - bottom) / 2 + MARGIN) continue;
+  const [x, y] = [(left + right) / 2, (bottom + top) / 2];
+  const [reachX, reachY] = [(right - left) / 2 + MARGIN, (top - bottom) / 2 + MARGIN];
+  let found = -1;
+  let least = Number.POSITIVE_INFINITY;
+  // Hundreds in each frame, for which an iterator would leave much to collect.
+  for (let index = 0; index < chunks.length; index++) {
+    const { across, above } = chunks[index] as PlacedChunk;
+    const dx = Math.abs(across - x);
+    const dy = Math.abs(above - y);
     const distance = dx * dx + dy * dy;
-    if (distance < least) [found, least] = [index, distance];
+    if (dx > reachX || dy > reachY || distance >= least) continue;
+    found = index;
+    least = distance;
   }
   return found < 0 ? undefined : chunks.splice(found, 1)[0];
 }

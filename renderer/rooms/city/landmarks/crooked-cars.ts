@@ -83,17 +83,14 @@ function downhill(plan: CityPlan): PathPoint[] {
 /** In map units a second. */
 const SPEED = 0.16;
 const BEND_SPEED = 0.07;
-const HALVINGS = 24;
 
 /** When a car is where. The bends lie between the third point and the third to last. */
 export function createDescent(points: readonly PathPoint[]) {
   const path = new RoundedPath(points, 0);
   const [start, end] = [path.along[2] ?? 0, path.along.at(-3) ?? path.length];
-  const secondsTo = (distance: number): number =>
-    Math.min(distance, start) / SPEED +
-    Math.max(0, Math.min(distance, end) - start) / BEND_SPEED +
-    Math.max(0, distance - end) / SPEED;
-  const loopS = secondsTo(path.length);
+  const bendsFromS = start / SPEED;
+  const bendsToS = bendsFromS + (end - start) / BEND_SPEED;
+  const loopS = bendsToS + (path.length - end) / SPEED;
   return {
     path,
     loopS,
@@ -101,13 +98,9 @@ export function createDescent(points: readonly PathPoint[]) {
     /** At its end, the way begins again. */
     distanceAt(time: number): number {
       const left = time % loopS;
-      let [near, far] = [0, path.length];
-      for (let halving = 0; halving < HALVINGS; halving++) {
-        const middle = (near + far) / 2;
-        if (secondsTo(middle) < left) near = middle;
-        else far = middle;
-      }
-      return near;
+      if (left < bendsFromS) return left * SPEED;
+      if (left < bendsToS) return start + (left - bendsFromS) * BEND_SPEED;
+      return end + (left - bendsToS) * SPEED;
     },
   };
 }
