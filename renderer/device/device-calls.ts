@@ -1,7 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
-import { dropOldest } from "@/renderer/chat/store/drop-oldest";
 import { withSignals } from "@/renderer/platform/async/abort";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 import { isFinalRefusal, waitToAnswer } from "./answer-delivery";
 import type { ChangeLog } from "./change-log";
 import { type DeviceCall, expiryOf } from "./device-call";

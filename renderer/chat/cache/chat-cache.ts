@@ -6,9 +6,9 @@ import {
   type ConversationCacheRecord,
   type ThreadListCacheRecord,
 } from "@/renderer/chat/storage/stored-shapes";
-import { dropOldest } from "@/renderer/chat/store/drop-oldest";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createTimers } from "@/renderer/chat/store/timers";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 import { KEPT_CONVERSATIONS } from "@/renderer/platform/storage/chat-storage";
 
 /**

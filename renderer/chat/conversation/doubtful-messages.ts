@@ -1,6 +1,6 @@
 import type { Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { dropOldest } from "@/renderer/chat/store/drop-oldest";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 
 /**
  * A rewritten history takes messages away without a trace, and a late event or answer can bring one back. Only a page

@@ -1,4 +1,4 @@
-import { dropOldest } from "./drop-oldest";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 
 /** Tells whether a key comes with another value than last time, remembering the `limit` latest keys. */
 export function createNoveltyCheck(limit: number): (key: string, value: string | number) => boolean {

@@ -6,7 +6,7 @@ import type {
   ChatRecords,
   ConversationCacheRecord,
 } from "@/renderer/chat/storage/stored-shapes";
-import { dropOldest } from "@/renderer/chat/store/drop-oldest";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 import { createEmitter, type Emitter } from "@/renderer/platform/state/emitter";
 import { ChatRecordsError, KEPT_CONVERSATIONS } from "@/renderer/platform/storage/chat-storage";
 

@@ -1,4 +1,5 @@
 import { abortError, delay, untilAborted } from "@/renderer/platform/async/abort";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 
 const GATHER_MS = 50;
 const MAX_IDS_A_CALL = 100;
@@ -80,8 +81,7 @@ export function createGifCache({ catalogs }: Readonly<{ catalogs: readonly GifLo
   function keep(gif: GifReference, state: GifState): GifState {
     states.delete(keyOf(gif));
     states.set(keyOf(gif), state);
-    const [oldest] = states.keys();
-    if (states.size > KEPT_GIFS && oldest !== undefined) states.delete(oldest);
+    dropOldest(states, KEPT_GIFS);
     return state;
   }
 }

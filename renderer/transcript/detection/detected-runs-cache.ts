@@ -1,5 +1,6 @@
 import type { DetectedText } from "@/packages/desktop-contract/text-detection";
 import type { TextDetection } from "@/renderer/platform/host/system";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 
 export type DetectedRun = DetectedText[number];
 
@@ -16,7 +17,6 @@ export const DETECTED_CACHE_LIMIT = 500;
 type Entry = { readonly answer: Promise<DetectedText>; runs?: DetectedText };
 
 export function createDetectedRunsCache(): DetectedRunsCache {
-  // Oldest first.
   const entries = new Map<string, Entry>();
 
   function begin(text: string, detector: TextDetection): Entry {
@@ -28,11 +28,8 @@ export function createDetectedRunsCache(): DetectedRunsCache {
       // The caller hears of the failure through the answer.
       () => entries.get(text) === entry && entries.delete(text),
     );
-    for (const oldest of entries.keys()) {
-      if (entries.size < DETECTED_CACHE_LIMIT) break;
-      entries.delete(oldest);
-    }
     entries.set(text, entry);
+    dropOldest(entries, DETECTED_CACHE_LIMIT);
     return entry;
   }
 

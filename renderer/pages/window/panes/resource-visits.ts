@@ -1,4 +1,5 @@
 import { createContext, use } from "react";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 
 /** Which documents the tools had handed over when a chat was last looked through. */
 export type ResourceVisit = Readonly<{
@@ -23,8 +24,7 @@ export function createResourceVisits(): ResourceVisits {
     set(threadId, visit) {
       visits.delete(threadId);
       visits.set(threadId, visit);
-      const [oldest] = visits.keys();
-      if (visits.size > MOST_THREADS && oldest !== undefined) visits.delete(oldest);
+      dropOldest(visits, MOST_THREADS);
     },
   };
 }
