@@ -3,7 +3,7 @@ import { startClient } from "./harness/client";
 import { addressOf, signInPage, signOut, startSignedIn } from "./harness/signed-in";
 
 test("the menu follows the workspace and runs its commands, while their keys stay with the page", async () => {
-  const { page, system } = await startSignedIn();
+  const { page, service, system } = await startSignedIn();
   const title = async () => (await system.windows())[0]?.title;
   const chatItems = async () => (await system.menu()).find(({ label }) => label === "Chat")?.items;
   // The window opens on the assistant's chat.
@@ -13,8 +13,12 @@ test("the menu follows the workspace and runs its commands, while their keys sta
 
   await system.chooseMenuItem("Go", "Next Chat");
   await expect.poll(title).not.toMatch(/^Vesk/);
+  // The chat is pinned. The second key comes while the first one’s change is still under way.
+  service.faults.next("PUT api/v1/threads/:thread/preferences", { answerDelayMs: 1000 });
+  await page.keyboard.press("Meta+Shift+P");
   await page.keyboard.press("Meta+Shift+M");
   await expect.poll(chatItems).toContainEqual({ label: "Unmute", keys: "Command+Shift+M", enabled: true });
+  expect(await chatItems()).toContainEqual({ label: "Pin", keys: "Command+Shift+P", enabled: true });
   await system.pressMenuKeys("Command+Shift+M");
   await system.chooseMenuItem("Chat", "Unmute");
   await expect.poll(chatItems).toContainEqual({ label: "Mute", keys: "Command+Shift+M", enabled: true });

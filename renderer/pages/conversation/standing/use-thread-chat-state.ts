@@ -23,6 +23,7 @@ export type ThreadChatState = Readonly<{
   isConfirmed: boolean;
   /** A change to it shows, but the service hasn't answered yet. */
   isBusy: boolean;
+  /** Also while it is busy: a change waits for the one before. */
   takesCommands: boolean;
 }>;
 
@@ -61,7 +62,7 @@ export function useThreadChatState(
     isUnavailable,
     isConfirmed,
     isBusy,
-    takesCommands: held !== undefined && isConfirmed && !isUnavailable && !isBusy && !held.callOnly,
+    takesCommands: held !== undefined && isConfirmed && !isUnavailable && !held.callOnly,
   };
 }
 
