@@ -22,21 +22,17 @@ const ADMINS = MEMBERS.slice(1);
 const OWNER = MEMBERS.slice(2);
 
 test.each<[string, readonly Name[], Ask]>([
-  ["delete the workspace", OWNER, (api, { press }) => api.delete(press, NO_SIGNAL)],
-  ["rename it", ADMINS, (api, { press }) => api.rename(press, "Dock Press", NO_SIGNAL)],
-  ["set its defaults", ADMINS, (api, { press }) => api.setBaseDefaults(press, DEFAULTS, NO_SIGNAL)],
+  ["delete the workspace", OWNER, (api, { press }) => api.delete(press)],
+  ["rename it", ADMINS, (api, { press }) => api.rename(press, "Dock Press")],
+  ["set its defaults", ADMINS, (api, { press }) => api.setBaseDefaults(press, DEFAULTS)],
   [
     "change its picture",
     ADMINS,
     (api, { press }) => api.uploadImage(press, new Blob(["png"], { type: "image/png" }), NO_SIGNAL),
   ],
-  ["invite", ADMINS, (api, { press, people }) => api.invite(press, [people.samir], NO_SIGNAL)],
-  [
-    "take an invitation back",
-    ADMINS,
-    (api, { press, people }) => api.removeMember(press, people.maya, NO_SIGNAL),
-  ],
-  ["make an admin", ADMINS, (api, { press, people }) => api.setRole(press, people.maya, "admin", NO_SIGNAL)],
+  ["invite", ADMINS, (api, { press, people }) => api.invite(press, [people.samir])],
+  ["take an invitation back", ADMINS, (api, { press, people }) => api.removeMember(press, people.maya)],
+  ["make an admin", ADMINS, (api, { press, people }) => api.setRole(press, people.maya, "admin")],
   ["share accounts", ADMINS, (api, { press }) => api.setConnectors(press, [], NO_SIGNAL, "1")],
   ["look into Slack", ADMINS, (api, { press }) => api.slackImport.read(press, NO_SIGNAL)],
   ["pass a link on", MEMBERS, (api, { press }) => api.joinLink(press, NO_SIGNAL)],
@@ -54,17 +50,17 @@ test("ownership is handed over to a member, and only then can the owner leave", 
   const { press, people, as, own } = openPress();
   const [dana, priya] = [as(people.dana), as(people.priya)];
   for (const refused of [
-    dana.removeMember(press, people.dana, NO_SIGNAL),
-    dana.setRole(press, people.maya, "owner", NO_SIGNAL),
-    priya.setRole(press, people.jonas, "owner", NO_SIGNAL),
-    priya.setRole(press, people.dana, "member", NO_SIGNAL),
-    priya.removeMember(press, people.dana, NO_SIGNAL),
+    dana.removeMember(press, people.dana),
+    dana.setRole(press, people.maya, "owner"),
+    priya.setRole(press, people.jonas, "owner"),
+    priya.setRole(press, people.dana, "member"),
+    priya.removeMember(press, people.dana),
   ])
     expect(await failureOf(refused)).toMatchObject({ name: "ApiStatusError" });
 
-  await dana.setRole(press, people.jonas, "owner", NO_SIGNAL);
+  await dana.setRole(press, people.jonas, "owner");
   expect(await own(dana)).toMatchObject({ role: "admin" });
-  await dana.removeMember(press, people.dana, NO_SIGNAL);
+  await dana.removeMember(press, people.dana);
   expect(await own(dana)).toBeUndefined();
   expect(await own(as(people.jonas))).toMatchObject({ role: "owner", members: [{}, {}, {}] });
 });
@@ -84,7 +80,7 @@ test("a member’s link lets people ask, with a confirmed address and the presen
   expect(await failureOf(theo.onboarding.verify(target, EMAIL, "111111", NO_SIGNAL))).toBeDefined();
   expect(await theo.onboarding.verify(target, EMAIL, "000000", NO_SIGNAL)).toEqual({ email: EMAIL });
 
-  await priya.setBaseDefaults(press, DEFAULTS, NO_SIGNAL);
+  await priya.setBaseDefaults(press, DEFAULTS);
   expect(errorCodeOf(await failureOf(ask()))).toBe("workspace_permissions_changed");
   const latest = (await theo.joinPage(token, NO_SIGNAL)).permissionsVersion;
   expect(await theo.requestJoin(token, latest, NO_SIGNAL, EMAIL)).toMatchObject({ status: "requested" });
@@ -92,11 +88,11 @@ test("a member’s link lets people ask, with a confirmed address and the presen
 
   const { joinRequests } = present(await own(priya));
   expect(joinRequests).toMatchObject([{ id: people.theo }]);
-  await priya.answerJoin(press, people.theo, true, NO_SIGNAL, joinRequests[0]?.requestId);
+  await priya.answerJoin(press, people.theo, true, joinRequests[0]?.requestId);
   expect(await own(theo)).toMatchObject({ status: "active", role: "member", primaryEmail: EMAIL });
 
   // Once Jonas is gone, so is his link.
-  await priya.removeMember(press, people.jonas, NO_SIGNAL);
+  await priya.removeMember(press, people.jonas);
   expect(await failureOf(theo.joinPage(token, NO_SIGNAL))).toMatchObject({ status: 404 });
 });
 
@@ -111,7 +107,7 @@ test("an admin’s link lets people in at once, and whoever is removed loses the
   expect(chats()).toMatchObject([{ kind: "main_agent" }]);
 
   const { events } = await clientsOf(service).listen();
-  await as(people.dana).removeMember(press, people.robin, NO_SIGNAL);
+  await as(people.dana).removeMember(press, people.robin);
   await vi.waitFor(() => expect(events).toMatchObject([{}, { event: { type: "workspaces_updated" } }]));
   expect([await own(robin), chats()]).toEqual([undefined, []]);
 });
@@ -122,10 +118,10 @@ test("an invited person answers the invitation that they have seen", async () =>
   const { invitationId, permissionsVersion } = present(await own(maya));
   expect(invitationId).toBeDefined();
   const accept = (invitationId: string | undefined, primaryEmail?: string) =>
-    maya.respond(press, true, NO_SIGNAL, { invitationId, permissionsVersion, primaryEmail });
+    maya.respond(press, true, { invitationId, permissionsVersion, primaryEmail });
   expect(errorCodeOf(await failureOf(accept("older")))).toBe("invitation_changed");
   expect(errorCodeOf(await failureOf(accept(invitationId)))).toBe("workspace_email_required");
-  expect(await maya.respond(press, false, NO_SIGNAL, { invitationId })).toBeUndefined();
+  expect(await maya.respond(press, false, { invitationId })).toBeUndefined();
   expect(await own(maya)).toBeUndefined();
   expect(await failureOf(accept(invitationId))).toMatchObject({ status: 404 });
 });
@@ -146,12 +142,12 @@ test("of two admins who share accounts at once, the second reads the list again 
 test("a sender that isn’t the person’s costs the workspace only its sender", async () => {
   const { people, as } = openPress();
   const robin = as(people.robin);
-  expect(await robin.create("Fern", NO_SIGNAL, "stranger@example.com")).toMatchObject({
+  expect(await robin.create("Fern", "stranger@example.com")).toMatchObject({
     name: "Fern",
     isAdmin: true,
     defaultSenderEmail: null,
   });
-  expect(await robin.create("Moss", NO_SIGNAL, "studio@example.com")).toMatchObject({
+  expect(await robin.create("Moss", "studio@example.com")).toMatchObject({
     defaultSenderEmail: "studio@example.com",
   });
   expect((await robin.list(NO_SIGNAL)).map(({ name }) => name)).toEqual(["Fern", "Moss"]);

@@ -107,7 +107,7 @@ test("a picture is sent under a name of its type, and a service without colours 
   for (const type of ["image/jpeg", ""])
     await uploadImage("w", new Blob(["x"], { type }), NEVER_ABORTED).catch(() => {});
   expect(names).toEqual(["workspace.jpeg", "workspace.png"]);
-  expect(await setChatHue("w", "teal", NEVER_ABORTED)).toBeUndefined();
+  expect(await setChatHue("w", "teal")).toBeUndefined();
 });
 
 test("what a change answered shows at once, whatever an older read brings", async () => {
@@ -116,11 +116,11 @@ test("what a change answered shows at once, whatever an older read brings", asyn
   const client = createQueryClient();
   const list = new QueryObserver(client, workspacesQuery(workspaces));
   onTestFinished(list.subscribe(() => {}));
-  const fern = await workspaces.create("Fern", NEVER_ABORTED);
+  const fern = await workspaces.create("Fern");
   await client.refetchQueries();
   service.faults.next(LIST, { answerDelayMs: 50 });
   const older = client.refetchQueries();
-  const renamed = await workspaces.rename(fern.id, "Moss", NEVER_ABORTED);
+  const renamed = await workspaces.rename(fern.id, "Moss");
   const updated = updateCachedWorkspace(client, renamed);
   expect(list.getCurrentResult().data).toMatchObject([{ name: "Moss" }]);
   await Promise.all([older, updated]);

@@ -9,7 +9,7 @@ import { type Workspace, type WorkspaceChatSummary, workspaceChatSchema, workspa
 /** What a start needs to divide the chats into workspaces. `createWorkspacesApi` has everything else as well. */
 export type WorkspaceListApi = Readonly<{
   /** Those that the person is in or is invited to, in the service's order. */
-  list(signal: AbortSignal): Promise<readonly Workspace[]>;
+  list(signal?: AbortSignal): Promise<readonly Workspace[]>;
   chats(workspaceId: string, signal: AbortSignal): Promise<readonly WorkspaceChatSummary[]>;
   /** A visible thread is listed among the workspace's chats, for its members to join. */
   moveThread(threadId: string, workspaceId: string, visible: boolean, signal: AbortSignal): Promise<void>;

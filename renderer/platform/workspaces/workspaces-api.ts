@@ -30,18 +30,14 @@ import { createWorkspaceListApi, type WorkspaceListApi, withAbsolutePictures } f
 export type WorkspacesApi = WorkspaceListApi &
   Readonly<{
     /** A sender that the service refuses is left out: the workspace then has none. */
-    create(name: string, signal: AbortSignal, defaultSenderEmail?: string): Promise<Workspace>;
-    rename(workspaceId: string, name: string, signal: AbortSignal): Promise<Workspace>;
-    delete(workspaceId: string, signal: AbortSignal): Promise<void>;
+    create(name: string, defaultSenderEmail?: string): Promise<Workspace>;
+    rename(workspaceId: string, name: string): Promise<Workspace>;
+    delete(workspaceId: string): Promise<void>;
     /** Nothing where the service has no colours for workspaces. */
-    setChatHue(workspaceId: string, hue: ThemeHue, signal: AbortSignal): Promise<Workspace | undefined>;
+    setChatHue(workspaceId: string, hue: ThemeHue): Promise<Workspace | undefined>;
     /** The viewer's own. */
-    setDefaultSender(workspaceId: string, email: string, signal: AbortSignal): Promise<Workspace>;
-    setBaseDefaults(
-      workspaceId: string,
-      defaults: WorkspaceBaseDefaults,
-      signal: AbortSignal,
-    ): Promise<Workspace>;
+    setDefaultSender(workspaceId: string, email: string): Promise<Workspace>;
+    setBaseDefaults(workspaceId: string, defaults: WorkspaceBaseDefaults): Promise<Workspace>;
     uploadImage(workspaceId: string, file: Blob, signal: AbortSignal): Promise<Workspace>;
     /** Writes the whole list. Fails when it isn't at `expectedVersion` any more. */
     setConnectors(
@@ -51,27 +47,16 @@ export type WorkspacesApi = WorkspaceListApi &
       expectedVersion?: string,
     ): Promise<Workspace>;
 
-    invite(workspaceId: string, userIds: readonly string[], signal: AbortSignal): Promise<Workspace>;
+    invite(workspaceId: string, userIds: readonly string[]): Promise<Workspace>;
     /** Answers the viewer's own invitation. Nothing after a decline. */
-    respond(
-      workspaceId: string,
-      accept: boolean,
-      signal: AbortSignal,
-      answer?: InvitationAnswer,
-    ): Promise<Workspace | undefined>;
+    respond(workspaceId: string, accept: boolean, answer?: InvitationAnswer): Promise<Workspace | undefined>;
     /** As `owner`, the member takes over from the viewer. */
-    setRole(workspaceId: string, userId: string, role: WorkspaceRole, signal: AbortSignal): Promise<void>;
+    setRole(workspaceId: string, userId: string, role: WorkspaceRole): Promise<void>;
     /** Also takes an invitation back. The viewer leaves by removing themselves. */
-    removeMember(workspaceId: string, userId: string, signal: AbortSignal): Promise<void>;
+    removeMember(workspaceId: string, userId: string): Promise<void>;
 
     joinLink(workspaceId: string, signal: AbortSignal): Promise<string>;
-    answerJoin(
-      workspaceId: string,
-      userId: string,
-      approve: boolean,
-      signal: AbortSignal,
-      requestId?: string,
-    ): Promise<Workspace>;
+    answerJoin(workspaceId: string, userId: string, approve: boolean, requestId?: string): Promise<Workspace>;
     joinPage(token: string, signal: AbortSignal): Promise<WorkspaceJoinPage>;
     requestJoin: Join;
     acceptJoin: Join;
@@ -114,51 +99,43 @@ const UPLOAD_TIMEOUT_MS = 180_000;
 export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
   const change = async (request: Change) =>
     withAbsolutePictures(await api.send({ ...request, response: workspaceSchema }), api.baseUrl);
-  const create = (signal: AbortSignal, body: object) =>
-    change({ method: "POST", path: "api/v1/workspaces", body, signal });
+  const create = (body: object) => change({ method: "POST", path: "api/v1/workspaces", body });
 
   return {
     ...createWorkspaceListApi(api),
-    async create(name, signal, defaultSenderEmail) {
-      if (!defaultSenderEmail) return create(signal, { name });
+    async create(name, defaultSenderEmail) {
+      if (!defaultSenderEmail) return create({ name });
       try {
-        return await create(signal, { name, default_sender_email: defaultSenderEmail });
+        return await create({ name, default_sender_email: defaultSenderEmail });
       } catch (error) {
         if (!hasStatus(error, 400) || error.errorCode !== "invalid_request") throw error;
-        return create(signal, { name });
+        return create({ name });
       }
     },
-    rename: (workspaceId, name, signal) =>
-      change({ method: "PATCH", path: apiPath`api/v1/workspaces/${workspaceId}`, body: { name }, signal }),
-    delete: (workspaceId, signal) =>
-      api.send({
-        method: "DELETE",
-        path: apiPath`api/v1/workspaces/${workspaceId}`,
-        signal,
-        ...NO_ANSWER,
-      }),
-    async setChatHue(workspaceId, hue, signal) {
+    rename: (workspaceId, name) =>
+      change({ method: "PATCH", path: apiPath`api/v1/workspaces/${workspaceId}`, body: { name } }),
+    delete: (workspaceId) =>
+      api.send({ method: "DELETE", path: apiPath`api/v1/workspaces/${workspaceId}`, ...NO_ANSWER }),
+    async setChatHue(workspaceId, hue) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/chat-hue`;
       try {
-        return await change({ method: "PUT", path, body: { hue }, signal });
+        return await change({ method: "PUT", path, body: { hue } });
       } catch (error) {
         if (hasStatus(error, 404)) return undefined;
         throw error;
       }
     },
-    setDefaultSender: (workspaceId, email, signal) =>
+    setDefaultSender: (workspaceId, email) =>
       change({
         method: "PUT",
         path: apiPath`api/v1/workspaces/${workspaceId}/members/me/default-sender`,
         body: { email },
-        signal,
       }),
-    setBaseDefaults: (workspaceId, { preset, permissions }, signal) =>
+    setBaseDefaults: (workspaceId, { preset, permissions }) =>
       change({
         method: "PUT",
         path: apiPath`api/v1/workspaces/${workspaceId}/defaults`,
         body: { mode: preset, permissions: permissionsToWire(permissions) },
-        signal,
       }),
     uploadImage(workspaceId, file, signal) {
       const body = new FormData();
@@ -181,14 +158,13 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
         signal,
       }),
 
-    invite: (workspaceId, user_ids, signal) =>
+    invite: (workspaceId, user_ids) =>
       change({
         method: "POST",
         path: apiPath`api/v1/workspaces/${workspaceId}/invitations`,
         body: { user_ids },
-        signal,
       }),
-    async respond(workspaceId, accept, signal, { permissionsVersion, invitationId, primaryEmail } = {}) {
+    async respond(workspaceId, accept, { permissionsVersion, invitationId, primaryEmail } = {}) {
       const answer = { invitation_id: invitationId };
       if (accept)
         return change({
@@ -199,25 +175,22 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
             permissions_version: permissionsVersion,
             primary_email: primaryEmail || undefined,
           },
-          signal,
         });
       const path = apiPath`api/v1/workspaces/${workspaceId}/decline`;
-      await api.send({ method: "POST", path, body: answer, signal, ...NO_ANSWER });
+      await api.send({ method: "POST", path, body: answer, ...NO_ANSWER });
       return undefined;
     },
-    setRole: (workspaceId, userId, role, signal) =>
+    setRole: (workspaceId, userId, role) =>
       api.send({
         method: "PATCH",
         path: apiPath`api/v1/workspaces/${workspaceId}/members/${userId}`,
         body: { role },
-        signal,
         ...NO_ANSWER,
       }),
-    removeMember: (workspaceId, userId, signal) =>
+    removeMember: (workspaceId, userId) =>
       api.send({
         method: "DELETE",
         path: apiPath`api/v1/workspaces/${workspaceId}/members/${userId}`,
-        signal,
         ...NO_ANSWER,
       }),
 
@@ -225,12 +198,11 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
       const path = apiPath`api/v1/workspaces/${workspaceId}/join-link`;
       return (await api.send({ method: "POST", path, response: z.object({ url: z.url() }), signal })).url;
     },
-    answerJoin: (workspaceId, userId, approve, signal, request_id) =>
+    answerJoin: (workspaceId, userId, approve, request_id) =>
       change({
         method: "POST",
         path: apiPath`api/v1/workspaces/${workspaceId}/join-requests/${userId}`,
         body: { approve, request_id },
-        signal,
       }),
     joinPage: (token, signal) =>
       openJoinPage({ method: "GET", path: apiPath`api/v1/workspaces/join/${token}`, signal }),

@@ -57,7 +57,7 @@ function DefaultSenderRow({ session, workspace, options, loading, loadFailed }: 
   const track = useTrackAction();
   const { mutate, isPending, isError } = useWorkspaceChange({
     change: (email: string) =>
-      clientFor(session.api, createWorkspacesApi).setDefaultSender(workspace.id, email, session.signal),
+      clientFor(session.api, createWorkspacesApi).setDefaultSender(workspace.id, email),
     onSuccess: (changed) => void updateCachedWorkspace(session.queryClient, changed),
     failure: rendererCopy["workspace.settings.default_sender_save_failed"],
   });

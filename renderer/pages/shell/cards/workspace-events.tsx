@@ -17,7 +17,7 @@ const workspacesApi = onDemand(() => import("@/renderer/platform/workspaces/work
 
 /** The person's workspaces, for the cards that tell of an invitation or of somebody who wants to join. */
 export function workspaceEventsOf({ session, onOpenWorkspace }: CardHost): WorkspaceEventHost {
-  const { api, chat, queryClient, signal, workspaces } = session;
+  const { api, chat, queryClient, workspaces } = session;
   const listQuery = workspacesQuery(workspaces);
 
   return {
@@ -43,11 +43,11 @@ export function workspaceEventsOf({ session, onOpenWorkspace }: CardHost): Works
       const { workspace_id: id } = event;
       const answered =
         event.kind === "invitation"
-          ? await client.respond(id, accept, signal, {
+          ? await client.respond(id, accept, {
               permissionsVersion,
               invitationId: event.invitation_id,
             })
-          : await client.answerJoin(id, event.user_id, accept, signal, event.request_id);
+          : await client.answerJoin(id, event.user_id, accept, event.request_id);
       await queryClient.cancelQueries(listQuery);
       queryClient.setQueryData(listQuery.queryKey, (list) => list && withWorkspace(list, id, answered));
       void refreshWorkspaceMembership(queryClient, chat.threads);

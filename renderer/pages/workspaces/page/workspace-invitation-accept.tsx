@@ -26,7 +26,7 @@ export function WorkspaceInvitationAccept({ session, workspace }: Props) {
     await leave(workspaceAddress(id, true));
     try {
       const confirmed = { permissionsVersion, invitationId, primaryEmail };
-      const joined = await workspaces.respond(id, true, signal, confirmed);
+      const joined = await workspaces.respond(id, true, confirmed);
       void updateCachedWorkspace(queryClient, joined);
       void invalidateAndRefetch(queryClient, { queryKey: peopleQueryKeys.emailViews() });
     } catch (error) {

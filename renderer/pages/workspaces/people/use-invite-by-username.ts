@@ -28,7 +28,7 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
       if (!person) throw new InviteLookupError(rendererCopy["workspace.people.username_not_found"]);
       if (workspace.members.some(({ id }) => id === person.id))
         throw new InviteLookupError(rendererCopy["workspace.people.existing"]);
-      return clientFor(api, createWorkspacesApi).invite(workspace.id, [person.id], signal);
+      return clientFor(api, createWorkspacesApi).invite(workspace.id, [person.id]);
     },
     async onSuccess(invited) {
       setUsername("");

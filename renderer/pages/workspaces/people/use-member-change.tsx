@@ -11,7 +11,7 @@ import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-a
 import { type MemberChange, memberChangeDetail, memberChangeTitle } from "./member-change";
 
 type Needs = Readonly<{
-  session: Pick<AccountSession, "api" | "signal">;
+  session: Pick<AccountSession, "api">;
   workspace: Workspace;
   onChanged(): unknown;
   finalFocus: ConfirmDialogProps["finalFocus"];
@@ -19,15 +19,15 @@ type Needs = Readonly<{
 
 /** Asks before anything about a member changes. */
 export function useMemberChange({ session, workspace, onChanged, finalFocus }: Needs) {
-  const { api, signal } = session;
+  const { api } = session;
   const track = useTrackAction();
   const [proposed, setProposed] = useState<MemberChange>();
   const shown = useLastDefined(proposed);
   const { mutate, reset, isPending, isError } = useWorkspaceChange({
     async change({ member, role }: MemberChange) {
       const workspaces = clientFor(api, createWorkspacesApi);
-      if (role) await workspaces.setRole(workspace.id, member.id, role, signal);
-      else await workspaces.removeMember(workspace.id, member.id, signal);
+      if (role) await workspaces.setRole(workspace.id, member.id, role);
+      else await workspaces.removeMember(workspace.id, member.id);
     },
     onSuccess: () => onChanged(),
     failure: rendererCopy["workspace.people.change_failed"],

@@ -14,7 +14,7 @@ import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-a
 import { WorkspaceMemberAvatar } from "./workspace-member-avatar";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api" | "signal">;
+  session: Pick<AccountSession, "api">;
   workspace: Workspace;
   /** Gets the pressed button, which goes once the answer has arrived. */
   onAnswer(button: HTMLElement): void;
@@ -25,15 +25,13 @@ type Answer = Readonly<{ person: WorkspaceJoinRequest; approve: boolean }>;
 
 /** Whoever has asked to join, for the admins to answer. */
 export function WorkspaceJoinRequests({ session, workspace, onAnswer, onAnswered }: Props) {
-  const { api, signal } = session;
   const track = useTrackAction();
   const answering = useWorkspaceChange({
     change: ({ person, approve }: Answer) =>
-      clientFor(api, createWorkspacesApi).answerJoin(
+      clientFor(session.api, createWorkspacesApi).answerJoin(
         workspace.id,
         person.id,
         approve,
-        signal,
         person.requestId,
       ),
     onSuccess: onAnswered,

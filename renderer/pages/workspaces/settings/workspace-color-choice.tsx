@@ -13,14 +13,14 @@ import type { WorkspaceSectionProps } from "./workspace-section";
 
 /** The colour in which the workspace's new conversations start. */
 export function WorkspaceColorChoice({ session, workspace, onChanged }: WorkspaceSectionProps) {
-  const { api, signal } = session;
+  const { api } = session;
   const track = useTrackAction();
   const toasts = useToast();
   const choices = useRef<HTMLDivElement>(null);
   useRefocusWhenEnabled(choices);
   const { mutate, variables, isPending } = useSingleMutation({
     async run(hue: ThemeHue) {
-      const saved = await clientFor(api, createWorkspacesApi).setChatHue(workspace.id, hue, signal);
+      const saved = await clientFor(api, createWorkspacesApi).setChatHue(workspace.id, hue);
       if (!saved) throw new Error("Workspace colors are unavailable on this server.");
       return saved;
     },

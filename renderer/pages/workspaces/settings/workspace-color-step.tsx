@@ -18,7 +18,7 @@ import { ThemeHuePicker } from "@/renderer/transcript/bubbles/theme-hue-picker";
 import { ThemePreview } from "@/renderer/transcript/bubbles/theme-preview";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api" | "signal">;
+  session: Pick<AccountSession, "api">;
   workspace: Workspace;
   /** The flow's name in analytics. */
   screen: string;
@@ -27,13 +27,13 @@ type Props = Readonly<{
 
 /** Of a flow that sets a workspace up: the colour in which its conversations start. */
 export function WorkspaceColorStep({ session, workspace, screen, onDone }: Props) {
-  const { api, signal } = session;
+  const { api } = session;
   const track = useTrackAction();
   const [hue, setHue] = useState(workspace.chatHue);
   const saving = useSingleMutation({
     run: async (chosen: ThemeHue) =>
       // A service without colours leaves the workspace as it is.
-      (await clientFor(api, createWorkspacesApi).setChatHue(workspace.id, chosen, signal)) ?? workspace,
+      (await clientFor(api, createWorkspacesApi).setChatHue(workspace.id, chosen)) ?? workspace,
     onSuccess: onDone,
   });
 

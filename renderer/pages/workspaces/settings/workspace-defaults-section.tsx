@@ -13,13 +13,13 @@ import type { WorkspaceSectionProps } from "./workspace-section";
 
 /** What members share with the assistant until they choose otherwise. Every change is saved at once. */
 export function WorkspaceDefaultsSection({ session, workspace, onChanged }: WorkspaceSectionProps) {
-  const { api, signal } = session;
+  const { api } = session;
   const { id, name, isAdmin, baseDefaults } = workspace;
   const choices = useRef<HTMLDivElement>(null);
   useRefocusWhenEnabled(choices);
   const { mutate, isPending, isError } = useWorkspaceChange({
     change: (defaults: WorkspaceBaseDefaults) =>
-      clientFor(api, createWorkspacesApi).setBaseDefaults(id, defaults, signal),
+      clientFor(api, createWorkspacesApi).setBaseDefaults(id, defaults),
     onSuccess: (saved) => onChanged(saved),
     failure: rendererCopy["workspace.settings.defaults_failed"],
   });

@@ -74,14 +74,14 @@ function WorkspacePicture({ session, workspace, onChanged }: WorkspaceSectionPro
 }
 
 function WorkspaceNameForm({ session, workspace, onChanged }: WorkspaceSectionProps) {
-  const { api, signal } = session;
+  const { api } = session;
   const track = useTrackAction();
   // Until it is edited, the field follows what others call the workspace.
   const [draft, setDraft] = useState<string>();
   const name = (draft ?? workspace.name).trim();
   const canSave = name !== "" && name !== workspace.name;
   const renaming = useWorkspaceChange({
-    change: (next: string) => clientFor(api, createWorkspacesApi).rename(workspace.id, next, signal),
+    change: (next: string) => clientFor(api, createWorkspacesApi).rename(workspace.id, next),
     async onSuccess(renamed, saved) {
       setDraft((current) => (current?.trim() === saved ? undefined : current));
       await onChanged(renamed);

@@ -89,13 +89,13 @@ const LEAVING = {
 } as const;
 
 function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omit<Props, "onPeople">) {
-  const { api, account, signal, queryClient, chat } = session;
+  const { api, account, queryClient, chat } = session;
   const queryKey = workspaceQueryKeys.list();
   return useWorkspaceChange({
     async change() {
       const workspaces = clientFor(api, createWorkspacesApi);
-      if (workspace.role === "owner") await workspaces.delete(workspace.id, signal);
-      else await workspaces.removeMember(workspace.id, account.profileId, signal);
+      if (workspace.role === "owner") await workspaces.delete(workspace.id);
+      else await workspaces.removeMember(workspace.id, account.profileId);
     },
     async onSuccess() {
       // A read from before would bring the workspace back.

@@ -8,14 +8,14 @@ type Try = Readonly<{ name: string; others: readonly Workspace[] }>;
  * Gives the function that creates a workspace, to be called until it succeeds. The service would make another one each
  * time, and an earlier call may have lost only its answer: what that one made is looked for first.
  */
-export function createWorkspaceOnce(service: Service, signal: AbortSignal) {
+export function createWorkspaceOnce(service: Service) {
   let last: Try | undefined;
   return async (name: string, email: string): Promise<Workspace> => {
-    const workspaces = await service.list(signal);
+    const workspaces = await service.list();
     const made = last && findMade(workspaces, last);
-    if (made) return made.name === name ? made : service.rename(made.id, name, signal);
+    if (made) return made.name === name ? made : service.rename(made.id, name);
     last = { name, others: workspaces };
-    return service.create(name, signal, email);
+    return service.create(name, email);
   };
 }
 

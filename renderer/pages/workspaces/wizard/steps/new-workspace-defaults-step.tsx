@@ -25,7 +25,7 @@ export function NewWorkspaceDefaultsStep({ session, workspace, onDone }: Props) 
   const [draft, setDraft] = useState(baseDefaults);
   const track = useTrackAction();
   const saving = useSingleMutation({
-    run: () => clientFor(session.api, createWorkspacesApi).setBaseDefaults(id, draft, session.signal),
+    run: () => clientFor(session.api, createWorkspacesApi).setBaseDefaults(id, draft),
     onSuccess: (saved) => onDone(saved),
   });
 

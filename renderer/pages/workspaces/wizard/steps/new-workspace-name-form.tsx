@@ -27,7 +27,7 @@ type Props = Readonly<{
 
 export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreated, onDone }: Props) {
   const workspaces = clientFor(session.api, createWorkspacesApi);
-  const [create] = useState(() => createWorkspaceOnce(workspaces, session.signal));
+  const [create] = useState(() => createWorkspaceOnce(workspaces));
   const [name, setName] = useState(() => workspace?.name ?? guessCompanyName(initialEmail) ?? "");
   const [email, setEmail] = useState(initialEmail);
   const picture = useNewWorkspacePicture();
