@@ -216,13 +216,14 @@ test("the commands mute whichever call runs, and turn on the camera only among p
 });
 
 test("a call's link is copied, and a failure is said", async () => {
-  const copied = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
-  onTestFinished(() => copied.mockRestore());
+  const copying = vi.spyOn(navigator.clipboard, "write").mockResolvedValue();
+  onTestFinished(() => copying.mockRestore());
   const groupLink = vi.fn(async () => ({ url: "https://vesk.test/call", shareText: "" }));
   const shown = await showHook(() => useCopyCallLink({ chat: { threads: { groupLink } } }));
   expect(await shown.current("hikers")).toBe(true);
   expect(groupLink).toHaveBeenCalledWith("hikers", { call: true }, expect.anything());
-  expect(copied).toHaveBeenCalledWith("https://vesk.test/call");
+  const [[copied] = []] = copying.mock.lastCall ?? [];
+  expect(await (await copied?.getType("text/plain"))?.text()).toBe("https://vesk.test/call");
   await expect.element(page.getByText("Link copied")).toBeVisible();
 
   groupLink.mockRejectedValue(new Error("Offline"));

@@ -4,6 +4,7 @@ import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { copyWhenMade } from "@/renderer/platform/copy-when-made";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { trackProductEvent } from "@/renderer/platform/telemetry/product-events";
 import { useTelemetry } from "@/renderer/platform/telemetry/telemetry-provider";
@@ -20,10 +21,8 @@ export function useCopyCallLink({ chat }: Session): (threadId: string) => Promis
   const toasts = useToast();
   return useStableCallback(async (threadId) => {
     try {
-      const { url } = await queryClient.fetchQuery(
-        groupLinkQueryOptions(chat.threads, threadId, { call: true }),
-      );
-      await navigator.clipboard.writeText(url);
+      const link = queryClient.fetchQuery(groupLinkQueryOptions(chat.threads, threadId, { call: true }));
+      await copyWhenMade(link.then(({ url }) => url));
     } catch (error) {
       log.warning("Could not copy a call link", { error });
       toasts.show({ message: rendererCopy["group_call.link_failed"], failed: true });

@@ -10,7 +10,6 @@ const LINK = "https://vesk.example/shared/1";
 test("a link that couldn't be copied is copied by the next press, and a copied one is made anew", async () => {
   const create = vi.fn(async () => LINK);
   const write = vi.spyOn(navigator.clipboard, "write");
-  const writeText = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   onTestFinished(() => void vi.restoreAllMocks());
   write.mockRejectedValueOnce(new DOMException("No", "NotAllowedError")).mockResolvedValue();
   const { signal } = new AbortController();
@@ -25,7 +24,8 @@ test("a link that couldn't be copied is copied by the next press, and a copied o
   await page.getByRole("button", { name: "Copy link" }).click();
   await expect.element(page.getByRole("button", { name: "Copied" })).toBeVisible();
   expect(create).toHaveBeenCalledExactlyOnceWith(SOURCE);
-  expect(writeText).toHaveBeenCalledExactlyOnceWith(LINK);
+  const [[copied] = []] = write.mock.lastCall ?? [];
+  expect(await (await copied?.getType("text/plain"))?.text()).toBe(LINK);
 
   await page.getByRole("button", { name: "Copied" }).click();
   await vi.waitFor(() => expect(create).toHaveBeenCalledTimes(2));

@@ -1,3 +1,4 @@
+import { copyWhenMade } from "@/renderer/platform/copy-when-made";
 import type { ContentShareSource, ContentSharing } from "./content-sharing";
 
 /** Keeps a link that was made and couldn't be copied. */
@@ -9,23 +10,11 @@ export async function copyContentShareLink(
   source: ContentShareSource,
   kept: KeptLink,
 ): Promise<void> {
-  if (kept.current) {
-    await navigator.clipboard.writeText(kept.current);
+  const link = async () => {
+    kept.current ??= await create(source);
     signal.throwIfAborted();
-    return;
-  }
-  const link = create(source).then((url) => {
-    signal.throwIfAborted();
-    kept.current = url;
-    return new Blob([url], { type: "text/plain" });
-  });
-  const outcomes = await Promise.allSettled([link, writeWhenReady(link)]);
+    return kept.current;
+  };
+  await copyWhenMade(link());
   signal.throwIfAborted();
-  const failure = outcomes.find(({ status }) => status === "rejected");
-  if (failure?.status === "rejected") throw failure.reason;
-}
-
-/** A page may write only while the press that asks for it is fresh. So the clipboard waits for the link, and not we. */
-async function writeWhenReady(link: Promise<Blob>): Promise<void> {
-  await navigator.clipboard.write([new ClipboardItem({ "text/plain": link })]);
 }

@@ -305,7 +305,7 @@ test("a new call needs somebody to talk to, and begins with its group", async ()
 
 test("a call for later is made once, however often its link couldn't be copied", async () => {
   const { threads, invitations } = await showWindow();
-  const copying = vi.spyOn(navigator.clipboard, "writeText").mockRejectedValueOnce(new Error("Refused"));
+  const copying = vi.spyOn(navigator.clipboard, "write").mockRejectedValueOnce(new Error("Refused"));
   copying.mockResolvedValue();
   onTestFinished(() => copying.mockRestore());
   threads.createGroup.mockRejectedValueOnce(new Error("The connection was lost"));
@@ -315,5 +315,6 @@ test("a call for later is made once, however often its link couldn't be copied",
     ([{ requestId }]) => requestId,
   );
   expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 3]);
-  expect(copying).toHaveBeenLastCalledWith("https://example/link");
+  const [[copied] = []] = copying.mock.lastCall ?? [];
+  expect(await (await copied?.getType("text/plain"))?.text()).toBe("https://example/link");
 });

@@ -5,6 +5,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CheckIcon, InviteIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { copyWhenMade } from "@/renderer/platform/copy-when-made";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { trackProductEvent } from "@/renderer/platform/telemetry/product-events";
 import { useTelemetry } from "@/renderer/platform/telemetry/telemetry-provider";
@@ -32,7 +33,7 @@ export function GroupInviteBar({ threadId, readLink, onInvite }: Props) {
   async function copy(): Promise<void> {
     setPhase("copying");
     try {
-      await navigator.clipboard.writeText(await readLink());
+      await copyWhenMade(readLink());
       setPhase("copied");
       trackProductEvent(telemetry, { kind: "invite_shared", result: "copied", threadId });
     } catch (error) {

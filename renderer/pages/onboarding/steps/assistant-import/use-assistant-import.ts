@@ -1,8 +1,10 @@
 import { queryOptions, useQuery, useQueryClient } from "@tanstack/react-query";
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { usePassingState } from "@/renderer/design/foundation/hooks/use-passing-state";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { copyWhenMade } from "@/renderer/platform/copy-when-made";
 import { assistantImportQueryKeys } from "@/renderer/platform/query/query-keys";
 import { type AssistantImport, type AssistantImportsApi, isImportPending } from "./assistant-imports-api";
 
@@ -23,9 +25,7 @@ export function useAssistantImport(imports: AssistantImportsApi) {
   const [copied, setCopied] = useState(false);
   const [hasCopyFailed, setCopyFailed] = useState(false);
   const [recopies, setRecopies] = useState(0);
-  const [recopied, setRecopied] = useState(false);
-  const flash = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(flash.current), []);
+  const [recopied = false, setRecopied] = usePassingState<true>(RECOPY_FLASH_MS);
 
   return {
     status: data?.status,
@@ -41,15 +41,16 @@ export function useAssistantImport(imports: AssistantImportsApi) {
     setCopyFailed(false);
     const opened = ensurePendingImport();
     try {
-      const prompt = opened.then((record) => new Blob([record.prompt], { type: "text/plain" }));
-      // Written within the person's press, as the clipboard demands, while the prompt may still be loading.
-      await navigator.clipboard.write([new ClipboardItem({ "text/plain": prompt })]);
+      await copyWhenMade(opened.then(({ prompt }) => prompt));
     } catch (error) {
       log.error("Could not copy the import prompt", { error });
       setCopyFailed(true);
       return;
     }
-    if (copied) flashRecopied();
+    if (copied) {
+      setRecopied(true);
+      setRecopies((count) => count + 1);
+    }
     setCopied(true);
     const { signal } = lifetime.current;
     if (signal.aborted) return;
@@ -66,13 +67,6 @@ export function useAssistantImport(imports: AssistantImportsApi) {
     // A reading of the old record that is under way would pass for the new one.
     if (current) await queryClient.cancelQueries(importQuery);
     return queryClient.fetchQuery({ ...importQuery, queryFn: ({ signal }) => imports.open(signal) });
-  }
-
-  function flashRecopied(): void {
-    setRecopied(true);
-    setRecopies((count) => count + 1);
-    clearTimeout(flash.current);
-    flash.current = setTimeout(() => setRecopied(false), RECOPY_FLASH_MS);
   }
 }
 
