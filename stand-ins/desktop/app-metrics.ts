@@ -1,4 +1,5 @@
 import { execFileSync } from "node:child_process";
+import { readFileSync } from "node:fs";
 import type { ProcessMetric } from "electron";
 
 type Row = Readonly<{ pid: number; parent: number; memoryKB: number; seconds: number; command: string }>;
@@ -28,8 +29,21 @@ function readRow(line: string): Row[] {
     /^\s*(\d+)\s+(\d+)\s+(\d+)\s+([\d:.-]+)\s+(.*)$/.exec(line) ?? [];
   if (pid === undefined) return [];
   const [days, clock = ""] = time.includes("-") ? time.split("-") : ["0", time];
-  const seconds = clock.split(":").reduce((sum, part) => sum * 60 + Number(part), Number(days) * 24);
+  const seconds = clock.split(":").reduce((sum, part) => sum * 60 + Number(part), 0) + Number(days) * 86_400;
   return [{ pid: Number(pid), parent: Number(parent), memoryKB: Number(memoryKB), seconds, command }];
+}
+
+const TICKS_A_SECOND = 100;
+
+/** Linux lists whole seconds, and has the finer time in a file of each process. Elsewhere there is no such file. */
+function readFineSeconds(pid: number): number | undefined {
+  try {
+    const [, rest = ""] = readFileSync(`/proc/${pid}/stat`, "utf8").split(") ");
+    const [userTicks, systemTicks] = rest.split(" ").slice(11, 13).map(Number);
+    return ((userTicks ?? 0) + (systemTicks ?? 0)) / TICKS_A_SECOND;
+  } catch {
+    return undefined;
+  }
 }
 
 function describe({ pid, memoryKB, seconds, command }: Row): ProcessMetric {
@@ -40,7 +54,7 @@ function describe({ pid, memoryKB, seconds, command }: Row): ProcessMetric {
     type: TYPES[kind] ?? "Browser",
     ...(service && { serviceName: service }),
     creationTime: 0,
-    cpu: { percentCPUUsage: 0, cumulativeCPUUsage: seconds, idleWakeupsPerSecond: 0 },
+    cpu: { percentCPUUsage: 0, cumulativeCPUUsage: readFineSeconds(pid) ?? seconds, idleWakeupsPerSecond: 0 },
     memory: { workingSetSize: memoryKB, peakWorkingSetSize: memoryKB },
   };
 }

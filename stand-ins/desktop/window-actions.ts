@@ -76,6 +76,7 @@ export const windowActions = {
       openWindows().some((window) => window.isVisible()),
     );
   },
+  hideApplication: visibility.hide,
   leaveApplication,
 
   changeDisplays,

@@ -1,4 +1,4 @@
-import { mkdtemp, rm, writeFile } from "node:fs/promises";
+import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
@@ -7,6 +7,7 @@ import { type FirstScreen, readFirstScreen } from "@/tests/harness/first-screen"
 import { signedInWindow, signInByPhone, signInPage } from "@/tests/harness/signed-in";
 import { until } from "@/tests/harness/until";
 import { withRunningHost } from "./with-running-host";
+import { writeEmptyWindow } from "./write-empty-window";
 
 /** `ms` runs from the start of the process to the screen on the display. */
 type Start = Readonly<{ ms: number; files: FirstScreen["files"] }>;
@@ -73,21 +74,6 @@ export async function withStarts<Result>(
     await service.stop();
     await rm(profiles, { recursive: true, maxRetries: 10, retryDelay: 50 });
   }
-}
-
-/** A host whose window shows nothing but its colour. It lies in the build, to run on the same desktop runtime. */
-async function writeEmptyWindow(folder: string): Promise<string> {
-  const file = join(folder, "empty-window.mjs");
-  await writeFile(
-    file,
-    `import { app, BrowserWindow } from "electron";
-    app.whenReady().then(() => {
-      const window = new BrowserWindow({ show: false });
-      window.once("ready-to-show", () => window.show());
-      window.loadURL("data:text/html,<body style='background: teal'>");
-    });`,
-  );
-  return file;
 }
 
 async function readFirstColour(page: Page): Promise<FirstScreen> {
