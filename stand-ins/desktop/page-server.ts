@@ -21,8 +21,6 @@ export function handleScheme(scheme: string, handler: PageHandler): void {
   if (handlers.has(scheme)) throw new Error(`The scheme ${scheme} has a handler already`);
   claimScheme(scheme);
   handlers.set(scheme, handler);
-  // Node loads requests and responses on first use, for 20 ms. Better while the browser starts than when it asks.
-  setImmediate(() => new Response());
 }
 
 export function releaseScheme(scheme: string): void {

@@ -29,6 +29,8 @@ export async function startRuntime(mainModule: string): Promise<void> {
     outside: await outside,
     switches: allSwitches(),
   });
+  // Node loads requests and responses on first use, which would hold up the first window.
+  setImmediate(() => new Response());
   const { browser } = chromium.connection;
   browser.once("close", () => endWith(chromium));
   giveKey(browser);

@@ -76,7 +76,8 @@ export function startUpdates(needs: Needs): Readonly<{
   // A client that can't update itself never asks whether it must.
   if (updates) {
     createQuietRestart({ updates, inUse, presence, restartToUpdate });
-    updateRequirement.start();
+    // The window comes first, and whoever starts the client opens it in the same turn.
+    setImmediate(updateRequirement.start);
     app.on("browser-window-focus", updateRequirement.refreshSoon);
     powerMonitor.on("resume", updateRequirement.refreshSoon);
   }
