@@ -9,8 +9,6 @@ import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { OrbPicture } from "@/renderer/design/foundation/brand/orb-picture";
 import { PreviewCard } from "@/renderer/design/foundation/content/preview-card";
 import { AlertIcon, PictureIcon } from "@/renderer/design/foundation/icons/icons";
-import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
 import type { ToolCardContext, ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import styles from "./app-build-card.module.css";
@@ -78,9 +76,7 @@ function BuiltAppCard({
           <PictureIcon size={20} />
         )}
       </span>
-      <BuildWords title={card.title}>
-        {card.line && <ToolCardText lines={1}>{card.line}</ToolCardText>}
-      </BuildWords>
+      <BuildWords title={card.title}>{card.line && <ToolCardText>{card.line}</ToolCardText>}</BuildWords>
     </ToolCardFrame>
   );
 }
@@ -91,7 +87,7 @@ function AppBuildProgressCard({ card: { title, line, status } }: Readonly<{ card
       <span className={styles.running}>
         <GlareCard size={56} />
         <BuildWords title={title}>
-          <ShimmerText className={classNames(textLineStyles.line, styles.line)}>{line}</ShimmerText>
+          <ShimmerText className={styles.line}>{line}</ShimmerText>
         </BuildWords>
       </span>
     );
@@ -103,9 +99,7 @@ function AppBuildProgressCard({ card: { title, line, status } }: Readonly<{ card
         {isFailed ? <AlertIcon size={18} /> : <OrbPicture size={28} hasShadow={false} />}
       </span>
       <BuildWords title={title}>
-        <ToolCardText lines={1} tone={isFailed ? "failure" : undefined}>
-          {line}
-        </ToolCardText>
+        <ToolCardText tone={isFailed ? "failure" : undefined}>{line}</ToolCardText>
       </BuildWords>
     </ToolCardFrame>
   );

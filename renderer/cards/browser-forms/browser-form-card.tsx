@@ -68,7 +68,6 @@ function OwnBrowserFormCard({ forms, form, threadId }: Props) {
         mark={<SiteIcon host={form.pageHost} size={20} fallback={<BrowserIcon size={18} />} />}
         title={<bdi>{form.title}</bdi>}
         detail={form.pageHost}
-        detailLines={2}
         status={browserFormStatusText(state)}
         action={!browserFormEnded(state) && <OpenButton model={model} state={state} />}
       />

@@ -118,7 +118,7 @@ function SharedJourneySummary({ journey, title, shared }: JourneyProps) {
     <span className={styles.journey}>
       {(heading || shared.stops) && (
         <span className={styles.heading}>
-          <TicketCaption lines={1}>{heading}</TicketCaption>
+          <TicketCaption>{heading}</TicketCaption>
           {shared.stops && <TicketCaption>{stops}</TicketCaption>}
         </span>
       )}

@@ -59,7 +59,7 @@ export function ReservationStatusLine({
 }: Readonly<{ item: FlightReservationItem }>) {
   return (
     <span className={styles.status}>
-      <TicketCaption lines={1}>{dates}</TicketCaption>
+      <TicketCaption>{dates}</TicketCaption>
       <span className={styles.badges}>
         {isTest && <TicketBadge>{rendererCopy["chat.tool.flight_reservation.sandbox"]}</TicketBadge>}
         <TicketBadge toned>{statusLabel}</TicketBadge>

@@ -48,11 +48,7 @@ export function ProviderDecisionCard({
             <ToolCardTitle>{title}</ToolCardTitle>
           </FadeSwap>
           <FadeSwap id={detail && `${detail.tone}:${detail.text}`}>
-            {detail && (
-              <ToolCardText lines={2} tone={detail.tone}>
-                {detail.text}
-              </ToolCardText>
-            )}
+            {detail && <ToolCardText tone={detail.tone}>{detail.text}</ToolCardText>}
           </FadeSwap>
         </span>
       </ToolCardFrame>

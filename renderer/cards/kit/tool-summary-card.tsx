@@ -23,9 +23,9 @@ type Props = MarkProps &
   LineProps &
   Readonly<{
     eyebrow?: string;
+    /** Plain strings, the client's own words, aren't cut. */
     title: ReactNode;
     detail?: ReactNode;
-    detailLines?: number;
     detailRef?: Ref<HTMLSpanElement>;
     onOpen?(): void;
   }>;
@@ -35,7 +35,6 @@ export function ToolSummaryCard({
   eyebrow,
   title,
   detail,
-  detailLines = 1,
   detailRef,
   status,
   action,
@@ -53,10 +52,10 @@ export function ToolSummaryCard({
       <span className={styles.row}>
         <SummaryMark {...mark} />
         <span className={styles.words}>
-          <ToolCardTitle lines={1}>{title}</ToolCardTitle>
+          <ToolCardTitle lines={linesOf(title)}>{title}</ToolCardTitle>
           {detail && (
             <span ref={detailRef}>
-              <ToolCardText lines={detailLines}>{detail}</ToolCardText>
+              <ToolCardText lines={linesOf(detail)}>{detail}</ToolCardText>
             </span>
           )}
         </span>
@@ -66,6 +65,8 @@ export function ToolSummaryCard({
     </ToolCardFrame>
   );
 }
+
+const linesOf = (text: ReactNode) => (typeof text === "string" ? undefined : 1);
 
 function SummaryMark({ mark, bare = false, confirmed = false, ground }: MarkProps) {
   return (

@@ -11,7 +11,6 @@ import {
   PaymentCardIcon,
   StoreIcon,
 } from "@/renderer/design/foundation/icons/icons";
-import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./purchase-card.module.css";
 import type { PurchaseLine } from "./purchase-view";
 
@@ -31,9 +30,9 @@ export function PurchaseStatusLine({ line }: Readonly<{ line: PurchaseLine | und
       {shown && (
         <output className={styles.status} data-failure={shown.failure || undefined}>
           <FadeSwap id={shown.kind}>{ICONS[shown.kind]}</FadeSwap>
-          <span className={textLineStyles.line}>
+          <span>
             <AnimatedText shimmer={shown.kind === "busy"}>{shown.text}</AnimatedText>
-            {shown.detail && `\u00A0· ${shown.detail}`}
+            {shown.detail && ` · ${shown.detail}`}
           </span>
         </output>
       )}

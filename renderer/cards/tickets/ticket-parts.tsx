@@ -1,6 +1,4 @@
 import type { ReactNode } from "react";
-import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./ticket-parts.module.css";
 
 type Content = Readonly<{ children?: ReactNode }>;
@@ -19,13 +17,8 @@ export function TicketFigureGroup({ children }: Content) {
   return <span className={styles.figures}>{children}</span>;
 }
 
-/** With one line it is cut, and otherwise wraps. */
-export function TicketCaption({ lines, children }: Content & Readonly<{ lines?: 1 }>) {
-  return (
-    <span className={classNames(styles.caption, lines === 1 ? textLineStyles.line : undefined)}>
-      {children}
-    </span>
-  );
+export function TicketCaption({ children }: Content) {
+  return <span className={styles.caption}>{children}</span>;
 }
 
 /** Airport codes, times and prices. */

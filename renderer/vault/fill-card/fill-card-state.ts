@@ -77,8 +77,8 @@ export function fillCardState(known: Known): FillCardState {
 export type FillCardView = Readonly<{
   heading: string;
   detail: string;
-  /** That the detail may take. */
-  lines: 1 | 2;
+  /** Which of the two are the client's own words. The other names what is in the vault. */
+  own: "heading" | "detail";
   confirmed: Confirmed;
   /** The card opens the item. */
   opens: boolean;
@@ -118,7 +118,7 @@ function savedView(state: FillCardState, { check }: Surroundings, retries: boole
   return {
     heading: resetRequested ? rendererCopy["vault.reset_requested"] : entry.savedHeading,
     detail: savedDetail(state),
-    lines: 1,
+    own: "heading",
     confirmed: !entry.hasArtwork && check,
     opens: !retries,
   };
@@ -131,7 +131,7 @@ function savedDetail({ receipt, title, entry }: FillCardState): string {
 }
 
 function openView({ owner, title, uncertain }: FillCardState, { available }: Surroundings): FillCardView {
-  const view = { heading: title, lines: 2, confirmed: false, opens: false } as const;
+  const view = { heading: title, own: "detail", confirmed: false, opens: false } as const;
   if (!owner) return { ...view, detail: rendererCopy["chat.tool.wallet.not_owner"] };
   return {
     ...view,

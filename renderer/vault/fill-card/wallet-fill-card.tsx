@@ -100,9 +100,8 @@ function OwnFillCard(props: OwnProps) {
           bare={card.entry.hasArtwork}
           ground={<Engraving card />}
           confirmed={view.confirmed}
-          title={<bdi>{view.heading}</bdi>}
-          detail={view.detail}
-          detailLines={view.lines}
+          title={view.own === "heading" ? view.heading : <bdi>{view.heading}</bdi>}
+          detail={view.own === "detail" ? view.detail : <bdi>{view.detail}</bdi>}
           detailRef={reveal.detail}
           status={view.status}
           action={

@@ -10,7 +10,6 @@ import {
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
 import styles from "./app-art.module.css";
 
@@ -27,10 +26,7 @@ export function AppStatusBadge({ app }: Readonly<{ app: AppRecord }>) {
   const line = appSecondaryLine(app);
   if (!line || !objectUrl) return null;
   return (
-    <span
-      className={classNames(textLineStyles.line, styles.badge)}
-      data-failed={hasAppFailed(app) || undefined}
-    >
+    <span className={styles.badge} data-failed={hasAppFailed(app) || undefined}>
       {line}
     </span>
   );

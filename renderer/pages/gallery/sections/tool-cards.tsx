@@ -164,7 +164,7 @@ export default function ToolCardsSection() {
           <TicketCard key={tone} tone={tone} aria-haspopup="dialog" onClick={nothing} stub={<Figures />}>
             <TicketBadge toned>{tone}</TicketBadge>
             <TicketLargeText>LIS → BER</TicketLargeText>
-            <TicketCaption lines={1}>Terminal 1, and then a long way to gate 42 at the far end</TicketCaption>
+            <TicketCaption>Terminal 1, and then a long way to gate 42 at the far end</TicketCaption>
           </TicketCard>
         ))}
         <TicketCard tone="accent">Without a stub</TicketCard>
