@@ -5,17 +5,18 @@ import styles from "./vault-inventory.module.css";
 export type ItemWordsProps = Readonly<{
   title: string;
   summary: string;
-  /** The summary says what is missing. */
+  /** The summary says what is missing, in the client's own words. These aren't cut. */
   muted?: boolean;
 }>;
 
 export function ItemWords({ title, summary, muted }: ItemWordsProps) {
+  const flow = muted ? undefined : textLineStyles.line;
   return (
     <span className={styles.words}>
-      <span className={classNames(styles.name, textLineStyles.line)}>{title}</span>
-      <span className={classNames(styles.summary, textLineStyles.line)} data-muted={muted || undefined}>
+      <bdi className={classNames(styles.name, flow)}>{title}</bdi>
+      <bdi className={classNames(styles.summary, flow)} data-muted={muted || undefined}>
         {summary}
-      </span>
+      </bdi>
     </span>
   );
 }
