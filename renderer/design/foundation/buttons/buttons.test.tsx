@@ -32,6 +32,37 @@ test("a loading button keeps its name, width and focus, and submits nothing", as
   expect(onSubmit).toHaveBeenCalledOnce();
 });
 
+test("a label wraps for no neighbour", async () => {
+  await render(
+    <div style={{ display: "flex", width: 400 }}>
+      <p>A long text that takes all the room it gets, and could always use some more of it.</p>
+      <div>
+        <Button>Turn on notifications</Button>
+      </div>
+    </div>,
+  );
+  expect(page.getByRole("button").element().clientHeight).toBe(36);
+});
+
+test.each([false, true])("a label without room for one line wraps, morphing: %s", async (morph) => {
+  await render(
+    <div style={{ display: "flex", width: 120 }}>
+      <Button morph={morph}>Benachrichtigungen jetzt aktivieren</Button>
+    </div>,
+  );
+  const button = page.getByRole("button").element();
+  const isInside = () => {
+    const { left, right, top, bottom } = button.getBoundingClientRect();
+    const words = document.createRange();
+    words.selectNodeContents(button.querySelector("[torph-text]") ?? button);
+    return [...words.getClientRects()].every(
+      (box) => box.left >= left && box.right <= right && box.top >= top && box.bottom <= bottom,
+    );
+  };
+  await expect.poll(() => button.querySelector("[torph-root]") !== null).toBe(morph);
+  await expect.poll(() => isInside() && button.clientHeight > 50).toBe(true);
+});
+
 test("an icon button shows its label and shortcut on keyboard focus, until Escape", async () => {
   await render(<IconButton label="Toggle sidebar" shortcut="⌘B" />);
   await userEvent.tab();
