@@ -31,10 +31,11 @@ export function followPushEvents(
   scope.defer(
     chat.hostEvents.subscribe(({ type, payload }) => {
       if (type === "presence_updated") presence?.receive(payload);
-      if (type === "relationship_updated")
-        queryClient.invalidateQueries({ queryKey: peopleQueryKeys.relationship() });
     }),
   );
+  const refreshRelationships = () =>
+    void queryClient.invalidateQueries({ queryKey: peopleQueryKeys.relationship() });
+  scope.defer(chat.follow(["relationship_updated"], refreshRelationships));
   scope.defer(
     subscribePersonUpdates(chat, apiBaseUrl, (updated) => {
       scope.fork(() => patchCachedProfile(queryClient, updated));
