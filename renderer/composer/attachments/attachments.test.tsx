@@ -167,7 +167,9 @@ describe("the tray", () => {
     const onSave = vi.fn(() => true);
     const line = "Some long notes\n";
     await render(<PastedTextEditor text={line.repeat(7000)} onSave={onSave} onClose={() => {}} />);
-    await page.getByRole("textbox").last().fill("The end");
+    const last = page.getByRole("textbox").last();
+    await last.click();
+    await last.fill("The end");
     await button("Save").click();
     expect(onSave.mock.calls).toEqual([[`${line.repeat(6250)}The end`]]);
   });

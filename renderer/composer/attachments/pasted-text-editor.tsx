@@ -3,6 +3,7 @@ import { DialogCloseButton } from "@/renderer/design/composites/dialogs/dialog-p
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
+import { useOnVisible } from "@/renderer/design/composites/menus/use-on-visible";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -87,7 +88,7 @@ type Edit = Readonly<{
  * The browser goes through all of a text area's text with every key, which takes it a second where there are two
  * million characters. So the longest texts are edited in several areas. Hardly any text needs a second one.
  */
-const PART = /.{1,100000}(?:\n|$)|.{1,100000}/gsu;
+const PART = /.{1,50000}(?:\n|$)|.{1,50000}/gsu;
 
 function partsOf(text: string): readonly string[] {
   // A field knows only one kind of line break, and the difference is no edit.
@@ -97,20 +98,25 @@ function partsOf(text: string): readonly string[] {
 type PartProps = Readonly<{
   index: number;
   text: string;
+  /** The first one's, which is there at once. */
   area?: RefObject<HTMLTextAreaElement | null>;
   onChange(index: number, text: string): void;
 }>;
 
 const Part = memo(function Part({ index, text, area, onChange }: PartProps) {
+  // Laying out the texts of all would take seconds.
+  const [isFilled, setFilled] = useState(area !== undefined);
+  const watched = useOnVisible<HTMLTextAreaElement>(isFilled ? undefined : () => setFilled(true));
   return (
     <TextArea
-      ref={area}
+      ref={area ?? watched}
       label={rendererCopy["chat.composer.pasted_text.edit"]}
       rows={14}
       dir="auto"
       spellCheck={false}
       className={styles.part}
-      value={text}
+      value={isFilled ? text : ""}
+      readOnly={!isFilled}
       onValueChange={(value) => onChange(index, value)}
     />
   );
