@@ -1,4 +1,4 @@
-/** For a button that has just changed what it does: the second click of a double one was meant for what it was. */
+/** Leaves out the second click of a double one: it would do the same again, or what the button has just changed to. */
 export function unlessDoubleClick(run: () => unknown) {
   return ({ detail }: Readonly<{ detail: number }>): void => {
     if (detail < 2) run();

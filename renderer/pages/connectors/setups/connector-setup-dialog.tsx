@@ -1,4 +1,4 @@
-import { type MouseEvent, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import type { ConnectorSetupEntry } from "@/renderer/connectors/connector-setup";
 import {
   type ConnectorSetupSnapshot,
@@ -12,6 +12,7 @@ import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
@@ -50,9 +51,7 @@ export function ConnectorSetupDialog(props: Props) {
   useEffect(() => (open ? undefined : session.dispose()), [session, open]);
   useDisposal(session.dispose);
 
-  async function openSignIn({ detail: clicks }: MouseEvent) {
-    // A double click would open the page twice.
-    if (clicks > 1) return;
+  async function openSignIn() {
     const presenter = reservePresenter();
     // Whoever can't paste it can still read it.
     if (progress?.userCode) await navigator.clipboard.writeText(progress.userCode).catch(() => {});
@@ -102,7 +101,7 @@ export function ConnectorSetupDialog(props: Props) {
                 autoFocus={!progress.acceptsCode}
                 variant="secondary"
                 disabled={busy}
-                onClick={track("open_sign_in", openSignIn)}
+                onClick={unlessDoubleClick(track("open_sign_in", openSignIn))}
               >
                 {progress.userCode
                   ? rendererCopy["connectors.setup.copy_continue"]
