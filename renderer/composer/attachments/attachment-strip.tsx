@@ -4,6 +4,7 @@ import { firstWords } from "@/renderer/composer/paste/pasted-text";
 import type { UploadItem } from "@/renderer/composer/upload-item";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
+import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -161,6 +162,7 @@ function galleryItemOf({ id, kind, filename, sizeBytes = 0, objectUrl, receipt }
 
 /** In a full row a new tile would land out of sight. */
 function showArrived({ target, currentTarget: tile }: AnimationEvent<HTMLElement>): void {
-  if (target === tile && !tile.inert)
-    tile.scrollIntoView({ behavior: "smooth", block: "nearest", inline: "nearest" });
+  if (target !== tile || tile.inert) return;
+  const behavior = prefersReducedMotion() ? "instant" : "smooth";
+  tile.scrollIntoView({ behavior, block: "nearest", inline: "nearest" });
 }
