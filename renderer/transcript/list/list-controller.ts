@@ -280,6 +280,11 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     drawn,
     geometry,
     surface,
+    /** Whether the view, if it shows the row, has its end rather than its start. */
+    beginsAboveView(key: string): boolean {
+      const index = drawn.getSnapshot().items.find(({ row }) => row.key === key)?.index ?? 0;
+      return geometry.topOf(index) < wantedView().top;
+    },
     /** The part of the rows that neither header nor dock covers. */
     clearView: (): View => ({
       top: view().top + inputs.insetTop,

@@ -1,10 +1,11 @@
-import { memo, use, useCallback } from "react";
+import { memo, use, useCallback, useState } from "react";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import type { RowMotionKind } from "@/renderer/transcript/motion/plan-row-motion";
 import { LastDotsContext } from "@/renderer/transcript/motion/row-contexts";
 import { RowMotion } from "@/renderer/transcript/motion/row-motion";
 import { rowArrivalScale, rowTransformOrigin } from "@/renderer/transcript/motion/row-origin";
 import type { PopRow } from "@/renderer/transcript/motion/use-leaving-bubble-bursts";
+import { FirstSideContext } from "@/renderer/transcript/rich-text/first-side-context";
 import type { ListController } from "./list-controller";
 import { RowContent, type RowContentProps } from "./row-content";
 import { RowGuard } from "./row-guard";
@@ -38,6 +39,7 @@ export const ListRow = memo(function ListRow({
   const isCompact = use(CompactMessagesContext);
   const lastDots = use(LastDotsContext);
   const watch = useCallback((element: HTMLDivElement) => list.surface.watchRow(element, key), [list, key]);
+  const [side] = useState<"start" | "end">(() => (list.beginsAboveView(key) ? "end" : "start"));
   const hold = useCallback(() => list.drawn.holdRow(key), [list, key]);
   const height = replacedKey === undefined ? undefined : list.geometry.measured(replacedKey);
 
@@ -60,7 +62,9 @@ export const ListRow = memo(function ListRow({
       >
         <RowGuard row={row}>
           <HoldRowContext value={hold}>
-            <RowContent {...content} />
+            <FirstSideContext value={side}>
+              <RowContent {...content} />
+            </FirstSideContext>
           </HoldRowContext>
         </RowGuard>
       </RowMotion>

@@ -43,14 +43,19 @@ export function rowSections(rowCount: number): TextSection[] {
   });
 }
 
-/** What a view of that height can't show while it is at either end of the text. */
-export function middleOf(sections: readonly TextSection[], viewHeight: number): SectionRange | undefined {
+/** What a view of that height can't show while it is at the text's start or end, or at the named one of them. */
+export function outOfView(
+  sections: readonly TextSection[],
+  viewHeight: number,
+  side?: "start" | "end",
+): SectionRange | undefined {
   const inView = (fromEnd: readonly TextSection[]) => {
     let count = 0;
     for (let left = viewHeight; left > 0; count++) left -= fromEnd[count]?.height ?? left;
     return count;
   };
-  const [start, end] = [inView(sections), sections.length - inView(sections.toReversed())];
+  const start = side === "end" ? 0 : inView(sections);
+  const end = sections.length - (side === "start" ? 0 : inView(sections.toReversed()));
   return start < end ? { start, end } : undefined;
 }
 
