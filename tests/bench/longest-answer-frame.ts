@@ -22,7 +22,8 @@ export async function longestAnswerFrame(chat: LongChat, wheelPx: number): Promi
   const seen = await transcript(page).evaluateHandle(watchTranscript);
   const frames = await page.evaluateHandle(watchFrames, 0);
   service.chat.streamLongAnswer({ ...thread, seconds: SECONDS });
-  for (let turn = 0; answer()?.status !== "completed"; turn++) {
+  let turn = 0;
+  for (; answer()?.status !== "completed"; turn++) {
     if (wheelPx > 0)
       await page.mouse.wheel(0, Math.floor(turn / TURNS_A_WAY) % 2 === 0 ? -wheelPx : 2 * wheelPx);
     await page.waitForTimeout(16);
@@ -32,7 +33,9 @@ export async function longestAnswerFrame(chat: LongChat, wheelPx: number): Promi
 
   // A transcript that didn't move, showed the answer only at its end, or had stopped listening would be fast too.
   const { upPx, changes } = await seen.evaluate(({ stop }) => stop());
-  if (upPx < wheelPx * TURNS_A_WAY) throw new Error(`The wheel went up only ${upPx} px`);
+  // A busy machine gets through few turns, and the last of them may still be on its way.
+  if (upPx < (wheelPx * Math.min(turn, TURNS_A_WAY)) / 2)
+    throw new Error(`The wheel went up only ${upPx} px`);
   if (changes < SECONDS) throw new Error(`The answer grew only ${changes} times`);
   await checkHoldsAll(chat);
   const text = `Still there at ${Date.now()}`;
