@@ -1,5 +1,7 @@
+import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { chatRow, chooseInRowMenu } from "./harness/chat-list";
+import { chooseInRowMenu } from "./harness/chat-list";
+import { composer, openChat } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
 import {
   addressOf,
@@ -89,14 +91,23 @@ test("who signs in after a sign-out finds nothing of the account before", async 
       ...Object.keys(localStorage),
       ...(await indexedDB.databases()).map(({ name }) => name),
     ]);
-  await chatRow(page, service.chat.world.threads.maya).click();
-  await chooseInRowMenu(page, service.chat.world.threads.lisbon, "Archive");
+  const { maya, lisbon } = service.chat.world.threads;
+  const ofAccount = ["Half a thought", maya, "Lisbon weekend"];
+  const storedOfAccount = async () => {
+    const stored = await readStorage(page);
+    return ofAccount.filter((text) => stored.includes(text));
+  };
+  await openChat(page, maya);
+  await composer(page).fill("Half a thought");
+  await expect.poll(storedOfAccount).toEqual(ofAccount);
+  await chooseInRowMenu(page, lisbon, "Archive");
   await button(page, "Undo").waitFor();
   await signOut(page);
   await signInPage(page).waitFor();
   expect(addressOf(page)).toBe("/sign-in");
   expect(await page.locator("[role=dialog]:not([data-ending-style])").count()).toBe(0);
   await expect.poll(() => page.evaluate(() => history.length)).toBe(1);
+  expect(await storedOfAccount()).toEqual([]);
   // The emptied database of the profile is all that stays.
   expect((await kept()).filter((name) => name?.includes(uid))).toEqual([
     expect.stringMatching(/^duvo-users:/),
@@ -116,3 +127,22 @@ test("who signs in after a sign-out finds nothing of the account before", async 
   expect(addressOf(page)).toMatch(/^\/onboarding/);
   expect(await page.locator("[data-leak]").count()).toBe(0);
 });
+
+/** All that the page keeps for its next start, as one text. */
+function readStorage(page: Page): Promise<string> {
+  return page.evaluate(async () => {
+    const answerOf = <Answer>(request: IDBRequest<Answer>) =>
+      new Promise<Answer>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result);
+        request.onerror = () => reject(request.error);
+      });
+    const kept: unknown[] = [{ ...localStorage }, { ...sessionStorage }, await caches.keys()];
+    for (const { name = "" } of await indexedDB.databases()) {
+      const database = await answerOf(indexedDB.open(name));
+      for (const store of database.objectStoreNames)
+        kept.push(await answerOf(database.transaction(store).objectStore(store).getAll()));
+      database.close();
+    }
+    return JSON.stringify(kept);
+  });
+}
