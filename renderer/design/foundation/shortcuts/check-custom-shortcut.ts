@@ -1,5 +1,12 @@
 import { currentPlatform, type OperatingSystem } from "@/renderer/design/foundation/current-platform";
-import { type Chord, NAMED_KEY, parseChord, type ShortcutString, shortcutsEqual } from "./chord";
+import {
+  type Chord,
+  NAMED_KEY,
+  normalizeShortcut,
+  parseChord,
+  type ShortcutString,
+  writeChord,
+} from "./chord";
 
 export type ShortcutProblem = "needs-modifier" | "reserved";
 
@@ -11,10 +18,7 @@ export function checkCustomShortcut(
 ): ShortcutProblem | undefined {
   const chord = parseChord(shortcut, platform);
   if (!chord || !leavesTypingAlone(chord, global, platform)) return "needs-modifier";
-  const isReserved = reservedShortcuts(global, platform).some((reserved) =>
-    shortcutsEqual(reserved, shortcut, platform),
-  );
-  return isReserved ? "reserved" : undefined;
+  return reservedShortcuts(global, platform).has(writeChord(chord, platform)) ? "reserved" : undefined;
 }
 
 function leavesTypingAlone(
@@ -28,7 +32,22 @@ function leavesTypingAlone(
   return alt && (global || NAMED_KEY.test(key));
 }
 
-function reservedShortcuts(global: boolean, platform: OperatingSystem): readonly ShortcutString[] {
+const knownReserved = new Map<string, ReadonlySet<ShortcutString | undefined>>();
+
+/** Normalised once, since a start checks the chords of all commands. */
+function reservedShortcuts(
+  global: boolean,
+  platform: OperatingSystem,
+): ReadonlySet<ShortcutString | undefined> {
+  const key = `${platform} ${global}`;
+  const reserved =
+    knownReserved.get(key) ??
+    new Set(listReserved(global, platform).map((each) => normalizeShortcut(each, platform)));
+  knownReserved.set(key, reserved);
+  return reserved;
+}
+
+function listReserved(global: boolean, platform: OperatingSystem): readonly ShortcutString[] {
   const arrows = "ArrowUp ArrowDown ArrowLeft ArrowRight";
   const everywhere = [
     ...chords("Mod", `A C V X Z Q W R 0 = - Space Backspace ${arrows}`),
