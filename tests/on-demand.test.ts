@@ -6,7 +6,7 @@ import { modulesByScript } from "./harness/first-screen";
 import { button, signedInWindow, signInByPhone, startOnService } from "./harness/signed-in";
 
 /** What a start can't do without. Every other script is one that loads on demand. */
-const NEEDED = /\/(?:rolldown-runtime|start|controls|signed-in|conversation)-[^/]*$/;
+const NEEDED = /\/(?:rolldown-runtime|start|(?:later-)?controls|signed-in|conversation)-[^/]*$/;
 
 const failure = (page: Page) => page.getByRole("alert").getByText("Something went wrong");
 
