@@ -29,6 +29,7 @@ import { createAccountStorage } from "@/renderer/platform/storage/account-storag
 import type { PageTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import type { ChatOpens } from "@/renderer/platform/telemetry/performance/chat-opens";
 import { createPerformanceTelemetry } from "@/renderer/platform/telemetry/performance/performance-telemetry";
+import { accountCode } from "./account-code";
 import { followSessionNavigation } from "./follow-session-navigation";
 import { type AppRouter, createAppRouter, loadSignedInRoutes } from "./router";
 
@@ -75,8 +76,6 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
   };
   const gifService = config.klipy && { ...config.klipy, region: platform.region };
   const reconnects = anyOf(windowEvents("online", "focus"), host.wake);
-  // The sign-in page needs none of this code, and an account all of it.
-  const loadAccountCode = () => import("@/renderer/account/account-services");
   const loadCodec = async () => (await import("@/renderer/chat/storage/chat-codec")).chatCodec;
   const storage = createAccountStorage<StoredShapes>(environment, loadCodec);
   const sessions = createSessionManager<AccountSession, StoredShapes>({
@@ -86,7 +85,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
     reconnects,
     loadProfile: (credentials, signal) => loadProfile(createAuthenticatedClient(api, credentials), signal),
     async startServices(parts) {
-      const { startAccountServices } = await loadAccountCode();
+      const { startAccountServices } = await accountCode.load();
       const { analytics } = telemetry;
       return startAccountServices({ api, stream, host, signIn, gifService, reconnects, analytics }, parts);
     },
@@ -142,7 +141,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
         // Each step of an account's start would otherwise fetch its code only when its turn has come.
         if (snapshot.kind === "starting" && snapshot.stage === "profile") {
           const isOwnWindow = isWindowOnlyPath(location.pathname);
-          Promise.all([loadCodec(), loadAccountCode(), isOwnWindow || loadSignedInRoutes(router)]).catch(
+          Promise.all([loadCodec(), accountCode.load(), isOwnWindow || loadSignedInRoutes(router)]).catch(
             (error: unknown) => {
               log.warning("Could not load the account's code ahead", { error });
             },

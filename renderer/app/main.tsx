@@ -1,5 +1,6 @@
 // Before the modules that do something as they load: their failures belong in the host's log too.
 import "./page-logging";
+import "./account-code";
 import { createRoot } from "react-dom/client";
 import { readBuildConfiguration } from "@/packages/app-config/build-variables";
 import { firebaseProjectFor } from "@/packages/app-config/firebase-project";

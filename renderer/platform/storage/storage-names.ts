@@ -1,3 +1,8 @@
+const ONBOARDING = "duvo-onboarding:";
+
+/** Whether somebody has been in the signed-in window and not signed out since, as far as this page can tell alone. */
+export const isLikelySignedIn = () => Object.keys(localStorage).some((key) => key.startsWith(ONBOARDING));
+
 export type StorageNames = ReturnType<typeof storageNames>;
 
 /** What a sign-out may clear of an identity. The two prefixes are followed by a profile id. */
@@ -8,7 +13,7 @@ export function storageNames(environment: string, uid: string) {
     currentUser: `duvo-users:${owner}`,
     homePins: `duvo.home-pins:${owner}`,
     queryCache: `duvo.query-cache:${owner}`,
-    onboarding: `duvo-onboarding:${owner}`,
+    onboarding: ONBOARDING + owner,
     onboardingReturn: `duvo.onboarding-return:${owner}`,
     chatRecordsPrefix: `duvo-chat:${owner}:`,
     messagesWorkPrefix: `duvo-messages-work:${owner}:`,
