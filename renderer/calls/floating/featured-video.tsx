@@ -24,8 +24,8 @@ export function FeaturedVideo({ featured: { person, screen }, own }: Props) {
         {screen?.isPaused && <ScreenPausedOverlay />}
       </div>
       <SpeakingRing speaking={person.isSpeaking} media />
-      <span dir="auto" className={classNames(textLineStyles.line, styles.chip, styles.name)}>
-        {firstWordOf(person.name)}
+      <span className={classNames(textLineStyles.line, styles.chip, styles.name)}>
+        <bdi>{firstWordOf(person.name)}</bdi>
       </span>
       {own && (
         <div className={styles.own}>

@@ -13,10 +13,12 @@ export function ItemWords({ title, summary, muted }: ItemWordsProps) {
   const flow = muted ? undefined : textLineStyles.line;
   return (
     <span className={styles.words}>
-      <bdi className={classNames(styles.name, flow)}>{title}</bdi>
-      <bdi className={classNames(styles.summary, flow)} data-muted={muted || undefined}>
-        {summary}
-      </bdi>
+      <span className={classNames(styles.name, flow)}>
+        <bdi>{title}</bdi>
+      </span>
+      <span className={classNames(styles.summary, flow)} data-muted={muted || undefined}>
+        <bdi>{summary}</bdi>
+      </span>
     </span>
   );
 }
