@@ -10,13 +10,15 @@ export type ItemWordsProps = Readonly<{
 }>;
 
 export function ItemWords({ title, summary, muted }: ItemWordsProps) {
-  const flow = muted ? undefined : textLineStyles.line;
   return (
     <span className={styles.words}>
-      <span className={classNames(styles.name, flow)}>
+      <span className={styles.name}>
         <bdi>{title}</bdi>
       </span>
-      <span className={classNames(styles.summary, flow)} data-muted={muted || undefined}>
+      <span
+        className={classNames(styles.summary, !muted && textLineStyles.line)}
+        data-muted={muted || undefined}
+      >
         <bdi>{summary}</bdi>
       </span>
     </span>
