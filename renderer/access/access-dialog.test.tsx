@@ -105,6 +105,19 @@ test("the quick choices save only what changes, and Custom nothing", async () =>
   expect(save).toHaveBeenCalledOnce();
 });
 
+test("whoever passes Full by keyboard grants nothing", async () => {
+  const { save } = await openPanel(sampleGrant(), accept);
+  await expect.element(choice("Chat only")).toHaveFocus();
+  await userEvent.keyboard("{ArrowRight}");
+  await expect.element(choice("Full")).toHaveFocus();
+  await userEvent.keyboard("{ArrowRight} ");
+  await expect.element(choice("Custom")).toBeChecked();
+  expect(save).not.toHaveBeenCalled();
+  await userEvent.keyboard("{ArrowLeft} ");
+  await expect.element(choice("Full")).toBeChecked();
+  expect(save).toHaveBeenCalledOnce();
+});
+
 test("by keyboard alone, while each save takes its time", async () => {
   let finish = () => {};
   const { save } = await openPanel(

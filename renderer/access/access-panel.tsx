@@ -225,6 +225,7 @@ function PresetChooser({ grant, listed, isWhole, disabled, onChange }: ChooserPr
     <GlassRadioField
       label={rendererCopy["thread_settings.access.title"]}
       stacked
+      choosesBySpace
       disabled={disabled}
       value={lastChosen === CUSTOM ? CUSTOM : chosen}
       onValueChange={choose}

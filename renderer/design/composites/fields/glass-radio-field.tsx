@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from "react";
+import { type KeyboardEvent, type ReactNode, useId } from "react";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import {
@@ -17,13 +17,16 @@ type Props<Value extends string> = Readonly<{
   disabled?: boolean;
   /** Each icon stands above its label. */
   stacked?: boolean;
+  /** For a choice that takes effect at once: the arrow keys pass over options, and Space chooses. */
+  choosesBySpace?: boolean;
   material?: "field" | "glass";
   className?: string;
 }>;
 
 /** A few options side by side in a track, with a thumb that slides to the chosen one. */
 export function GlassRadioField<Value extends string>(props: Props<Value>) {
-  const { label, options, value, onValueChange, disabled, stacked, material = "field", className } = props;
+  const { label, options, value, onValueChange, disabled, stacked, choosesBySpace } = props;
+  const { material = "field", className } = props;
   const name = useId();
   const chosen = options.findIndex((option) => option.value === value);
   // Without a choice the thumb fades out where it stood.
@@ -32,6 +35,7 @@ export function GlassRadioField<Value extends string>(props: Props<Value>) {
     <div
       role="radiogroup"
       aria-label={label}
+      onKeyDown={choosesBySpace ? moveWithoutChoosing : undefined}
       className={classNames(styles.track, material === "glass" && GLASS_STYLES.surface, className)}
       data-material={material}
       data-stacked={stacked || undefined}
@@ -65,4 +69,14 @@ export function GlassRadioField<Value extends string>(props: Props<Value>) {
       ))}
     </div>
   );
+}
+
+function moveWithoutChoosing(event: KeyboardEvent<HTMLElement>): void {
+  const isMirrored = getComputedStyle(event.currentTarget).direction === "rtl";
+  const isNext = event.key === "ArrowDown" || event.key === (isMirrored ? "ArrowLeft" : "ArrowRight");
+  if (!isNext && !event.key.startsWith("Arrow")) return;
+  event.preventDefault();
+  const options = [...event.currentTarget.querySelectorAll<HTMLInputElement>("input:enabled")];
+  const place = options.indexOf(event.target as HTMLInputElement) + (isNext ? 1 : -1);
+  options.at(place % options.length)?.focus();
 }
