@@ -20,7 +20,7 @@ type Props = RowContentProps &
     onSettled(key: string): void;
     onLeft(key: string): void;
     onPop: PopRow;
-    onFocus(key: string): void;
+    onFocus(key: string, target: Element): void;
   }>;
 
 /** One drawn row: measured, moved and guarded. */
@@ -45,7 +45,7 @@ export const ListRow = memo(function ListRow({
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only notes where the focus is.
-    <div ref={watch} data-row-key={key} onFocus={() => onFocus(key)}>
+    <div ref={watch} data-row-key={key} onFocus={({ target }) => onFocus(key, target)}>
       <RowMotion
         motion={motion}
         from={

@@ -50,6 +50,13 @@ test("Tab passes the scroller, one message and that one's controls, in both dire
   expect(list.topOf(landed)).toBeLessThan(VIEW_PX - DOCK_PX);
 });
 
+test("a control that goes leaves the focus with its message", async () => {
+  const list = await showTranscript({ rows: [linked("a"), linked("b")] });
+  (page.getByRole("link", { name: "a link" }).element() as HTMLElement).focus();
+  list.edit(([, b]) => [textRow("a", { text: "Withdrawn" }), ...(b ? [b] : [])]);
+  await expect.poll(list.focusedKey).toBe("a");
+});
+
 test("Tab reaches the button under a history view, and goes on from there", async () => {
   const newer = { status: "failed", load: vi.fn(), openLatest: vi.fn() } as const;
   const list = await showTranscript({ rows: numberedRows(0, 3), newer });

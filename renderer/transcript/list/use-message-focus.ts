@@ -1,5 +1,6 @@
-import { type FocusEvent, type KeyboardEvent, useLayoutEffect, useRef } from "react";
+import { type FocusEvent, type KeyboardEvent, useEffect, useLayoutEffect, useRef } from "react";
 import { flushSync } from "react-dom";
+import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
@@ -106,6 +107,25 @@ export function useMessageFocus(
     list.followIfAtEnd();
   }
 
+  /** Many a control goes or is disabled with its press. The focus would fall on the page, and passes to the message. */
+  const controlWatch = useRef<MutationObserver>(undefined);
+  useEffect(() => () => controlWatch.current?.disconnect(), []);
+
+  function watchControl(key: string, control: Element) {
+    controlWatch.current?.disconnect();
+    const row = surface.rowElement(key);
+    if (!row?.contains(control) || control.matches(MESSAGE)) return;
+    const watch = new MutationObserver(() => {
+      if (control.isConnected && !control.matches(":disabled")) return;
+      watch.disconnect();
+      // A disabled control has the focus until the next frame.
+      const { ownerDocument } = control;
+      if (ownerDocument.activeElement === control || isFocusLost(ownerDocument)) focusRow(key);
+    });
+    watch.observe(row, { childList: true, subtree: true, attributeFilter: ["disabled"] });
+    controlWatch.current = watch;
+  }
+
   const focus = useStableCallback(() => {
     if (!focusInView()) surface.scrollerRef.current?.focus({ preventScroll: true });
   });
@@ -126,10 +146,11 @@ export function useMessageFocus(
   return {
     focus,
     /** Also hears of the popups and dialogs that the row has opened, which go with it. */
-    onRowFocus: useStableCallback((key: string) => {
+    onRowFocus: useStableCallback((key: string, target: Element) => {
       state.key = key;
       state.hasFocus = true;
       list.drawn.hold("focus", [key]);
+      watchControl(key, target);
     }),
     scrollerHandlers: {
       onKeyDown(event: KeyboardEvent) {
