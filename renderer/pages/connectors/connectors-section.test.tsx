@@ -207,6 +207,7 @@ test("one connector of the service connects at a time, and a refused one says so
   expect(await accessibilityFaults()).toEqual([]);
   await button("Connect Harbour").click();
   await expect.element(cell("Harbour")).toHaveTextContent("Connecting…");
+  await expect.element(button("Connect Harbour")).toHaveFocus();
   await button("Connect Greenhouse").click();
   await expect.element(waiting).toHaveTextContent("Greenhouse");
   await button("Back").click();
@@ -220,6 +221,8 @@ test("one connector of the service connects at a time, and a refused one says so
   startServer.mockReturnValueOnce(new Promise(() => {}));
   await button("Connect Fieldnotes").click();
   await expect.element(waiting).toBeVisible();
+  await userEvent.keyboard("{Tab}");
+  await expect.element(button("Cancel")).toHaveFocus();
   // A press right away could be the second of a double click, and isn't taken.
   const now = vi.spyOn(Date, "now").mockReturnValue(Date.now() + 1000);
   onTestFinished(() => now.mockRestore());

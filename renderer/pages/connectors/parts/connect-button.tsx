@@ -17,6 +17,7 @@ export function ConnectButton({ name, loading, disabled, onClick }: Props) {
       size="small"
       loading={loading}
       disabled={disabled}
+      focusableWhenDisabled
       aria-label={rendererCopy["connected_accounts.action.connect"]({ provider: name })}
       onClick={onClick}
     >

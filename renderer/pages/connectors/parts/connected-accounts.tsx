@@ -70,6 +70,7 @@ export function ConnectedAccounts(props: Props) {
                       variant="glass"
                       size="small"
                       disabled={busy}
+                      focusableWhenDisabled
                       aria-label={rendererCopy["connectors.action.reconnect_account"]({
                         account: accountDisplayName(account),
                       })}
@@ -82,6 +83,7 @@ export function ConnectedAccounts(props: Props) {
                     variant="tertiary"
                     size="small"
                     disabled={busy}
+                    focusableWhenDisabled
                     aria-label={disconnectLabel(account)}
                     onClick={track("disconnect_account", () => setAsked(account))}
                   >

@@ -1,10 +1,12 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { BrandId } from "@/renderer/brands/brand-logos";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
+import { Stack } from "@/renderer/design/composites/fields/stack";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
+import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import styles from "./connector-page.module.css";
 
 type Props = Readonly<{
@@ -33,8 +35,19 @@ export function ConnectorPage({ brand, logo, name, description, onBack, children
             </Text>
           )}
         </header>
-        {children}
+        <PageContent>{children}</PageContent>
       </NavPane>
     </NavPage>
+  );
+}
+
+/** "Connect" and "Cancel" take each other's place, and the focus stays here between them. */
+function PageContent({ children }: Pick<Props, "children">) {
+  const content = useRef<HTMLDivElement>(null);
+  useFocusSuccessor(content);
+  return (
+    <Stack ref={content} gap="lg" tabIndex={-1} className={styles.content}>
+      {children}
+    </Stack>
   );
 }

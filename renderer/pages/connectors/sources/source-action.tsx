@@ -51,6 +51,7 @@ export function SourceAction(props: Props) {
       variant="glass"
       size="small"
       disabled={disabled || state === "connecting"}
+      focusableWhenDisabled={state === "connecting"}
       aria-label={connectLabel}
       onClick={track(`${element}_connect_account`, props.onConnect)}
     >
