@@ -88,6 +88,7 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
           <Button
             loading={busy === "save"}
             disabled={isBusy || selected.length === 0}
+            focusableWhenDisabled
             onClick={track("password_import_save", save)}
           >
             {rendererCopy["wallet.import.action"]({ count: selected.length })}
@@ -113,6 +114,7 @@ function ImportReviewPager({ page, pageCount, disabled, onPage }: PagerProps) {
       <IconButton
         label={rendererCopy["vault.import.previous_page"]}
         disabled={disabled || page === 0}
+        focusableWhenDisabled
         onClick={track("password_import_previous", () => onPage(page - 1))}
       >
         <BackIcon size={18} />
@@ -121,6 +123,7 @@ function ImportReviewPager({ page, pageCount, disabled, onPage }: PagerProps) {
       <IconButton
         label={rendererCopy["vault.import.next_page"]}
         disabled={disabled || page === pageCount - 1}
+        focusableWhenDisabled
         onClick={track("password_import_next", () => onPage(page + 1))}
       >
         <ChevronForwardIcon size={18} />

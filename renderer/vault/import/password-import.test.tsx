@@ -68,10 +68,12 @@ test("only what is ticked goes to the vault, and the last page goes when nothing
   await expect.element(button("Import")).toBeDisabled();
   await button("Next page").click();
   await expect.element(page.getByText("2 / 2")).toBeVisible();
+  await expect.element(button("Next page")).toHaveFocus();
   await login("Site 51").click();
   await button("Import 1 login").click();
   await expect.element(login("Site 50")).toBeVisible();
   await expect.element(page.getByText("1 imported")).toBeVisible();
+  await expect.element(button("Import")).toHaveFocus();
   expect(wallet.importLogins.mock.calls.map(([chosen]) => chosen)).toEqual([[logins[50]]]);
 });
 
