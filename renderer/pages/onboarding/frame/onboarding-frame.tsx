@@ -191,7 +191,7 @@ type SecondaryButtonProps = Pick<ComponentProps<typeof Button>, "loading" | "dis
 
 export function OnboardingSecondaryButton({ label, ...button }: SecondaryButtonProps) {
   return (
-    <Button {...button} variant="secondary" size="large">
+    <Button {...button} focusableWhenDisabled variant="secondary" size="large">
       {label}
     </Button>
   );
