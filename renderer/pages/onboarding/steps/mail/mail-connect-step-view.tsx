@@ -5,6 +5,7 @@ import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
@@ -119,7 +120,7 @@ function MailConnectActions({ flow, hasChoices, allowsSkip, unsentWork, onSignOu
             variant="tertiary"
             loading={isSkipping}
             disabled={isUnknown}
-            onClick={track("skip", skip)}
+            onClick={unlessDoubleClick(track("skip", skip))}
           >
             {rendererCopy["onboarding.connections.skip"]}
           </Button>

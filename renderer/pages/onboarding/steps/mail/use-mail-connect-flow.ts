@@ -27,8 +27,13 @@ export type MailConnectFlow = ReturnType<typeof useMailConnectFlow>;
 
 export function useMailConnectFlow({ connected, reservePresenter, confirmProfile, onSkip }: Options) {
   const skip = useMutation({ mutationFn: onSkip });
-  const attempt = useMutation({ mutationFn: (next: MailAttempt) => runMailAttempt(next, confirmProfile) });
   const running = useRef<AbortController>(undefined);
+  const attempt = useMutation({
+    mutationFn: (next: MailAttempt) =>
+      runMailAttempt(next, confirmProfile).finally(() => {
+        running.current = undefined;
+      }),
+  });
   useEffect(() => () => running.current?.abort(), []);
 
   const problem = attempt.data?.problem;
@@ -49,6 +54,8 @@ export function useMailConnectFlow({ connected, reservePresenter, confirmProfile
       : (skip.data ?? (problem && PROBLEM_TEXTS[problem])),
     /** Call it in the person's press. */
     start(mailbox: MailboxId | undefined, connect: MailAttempt["connect"]) {
+      // A double click comes back before the button shows that it is busy.
+      if (running.current) return;
       skip.reset();
       const controller = new AbortController();
       running.current = controller;
