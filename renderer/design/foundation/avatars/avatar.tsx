@@ -1,6 +1,7 @@
-import { type ComponentProps, useState } from "react";
+import { type ComponentProps, useEffect, useState } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { personGroundFor } from "@/renderer/design/foundation/tokens/person-color";
+import { networkStatus } from "@/renderer/platform/page-events";
 import styles from "./avatar.module.css";
 import { INITIALS_SCALE, initialsOf } from "./initials";
 
@@ -30,7 +31,14 @@ export function Avatar({
   ...rest
 }: Props) {
   const [loadedSrc, setLoadedSrc] = useState<string>();
+  const [failedSrc, setFailedSrc] = useState<string>();
   const hasPicture = !!src && loadedSrc === src;
+  const hasFailed = !!src && failedSrc === src;
+
+  useEffect(() => {
+    if (!hasFailed) return;
+    return networkStatus.subscribe(() => networkStatus.getSnapshot() && setFailedSrc(undefined));
+  }, [hasFailed]);
 
   return (
     <span
@@ -49,7 +57,7 @@ export function Avatar({
         ...style,
       }}
     >
-      {src && (
+      {src && !hasFailed && (
         <img
           key={src}
           // A picture from the cache shows in the first frame, without a flash of initials.
@@ -62,7 +70,7 @@ export function Avatar({
           draggable={false}
           className={styles.picture}
           onLoad={() => setLoadedSrc(src)}
-          onError={() => setLoadedSrc(undefined)}
+          onError={() => setFailedSrc(src)}
         />
       )}
     </span>

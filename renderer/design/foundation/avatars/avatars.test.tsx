@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { Avatar } from "./avatar";
 import { initialsOf } from "./initials";
@@ -19,6 +19,15 @@ test("initials give way to a picture, and return for one that fails", async () =
   await expect.poll(() => marksIn(screen.container)).toEqual([]);
   await screen.rerender(<Avatar name="Ada Okafor" size={32} src="data:image/png," />);
   expect(marksIn(screen.container)).toEqual(["AO"]);
+});
+
+test("a picture that failed is fetched again once the network is back", async () => {
+  const failures = vi.fn();
+  const screen = await render(<Avatar name="Ada Okafor" size={32} src="data:image/png," />);
+  screen.container.addEventListener("error", failures, { capture: true });
+  await expect.poll(() => screen.container.querySelector("img")).toBeNull();
+  window.dispatchEvent(new Event("online"));
+  await expect.poll(() => failures.mock.calls.length).toBeGreaterThan(0);
 });
 
 test.each([
