@@ -5,6 +5,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { AlertDialog } from "./alert-dialog";
 import { Dialog, type DialogProps } from "./dialog";
@@ -83,6 +84,38 @@ test("a double click opens a dialog, and one press outside closes it", async () 
   expect(page.getByRole("dialog").element()).toHaveAttribute("data-open");
   await pressOutside();
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
+test.each([
+  ["sheet", Sheet],
+  ["question", ConfirmDialog],
+])("the second click of the one that opens a %s presses nothing in it", async (_, Surface) => {
+  const onPress = vi.fn();
+  const cover = (run: () => void) => (
+    <button type="button" aria-label="Cover" style={{ position: "fixed", inset: 0 }} onClick={run} />
+  );
+  function Screen() {
+    const [open, setOpen] = useState(false);
+    const texts = { title: "Pay", closeLabel: "Close", confirmLabel: "Pay" };
+    return (
+      <>
+        {cover(() => setOpen(true))}
+        <Surface
+          {...texts}
+          open={open}
+          onOpenChange={setOpen}
+          onConfirm={() => {}}
+          description={cover(onPress)}
+        />
+      </>
+    );
+  }
+  await show(<Screen />);
+  await button("Cover").dblClick();
+  await expect.element(page.getByRole(Surface === Sheet ? "dialog" : "alertdialog")).toBeVisible();
+  expect(onPress).not.toHaveBeenCalled();
+  await button("Cover").click();
+  expect(onPress).toHaveBeenCalledOnce();
 });
 
 test("a smaller dialog opens on top, and closes alone", async () => {

@@ -1,5 +1,6 @@
 import { Dialog as Primitive } from "@base-ui/react/dialog";
 import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use, useId } from "react";
+import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -56,7 +57,12 @@ export function ModalSurface(props: Props) {
       onOpenChange={onOpenChange}
       onOpenChangeComplete={(opened) => opened || onClosed?.()}
     >
-      <Primitive.Portal container={container} className={styles.layer} data-kind={kind}>
+      <Primitive.Portal
+        ref={dropStrayPresses}
+        container={container}
+        className={styles.layer}
+        data-kind={kind}
+      >
         <Primitive.Backdrop
           forceRender
           className={classNames(SCRIM_STYLE, styles.backdrop)}

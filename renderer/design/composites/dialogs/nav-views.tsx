@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { firstFocusableIn, focusElement, isFocusLost } from "./focus";
 import { slideViews } from "./nav-slides";
 import styles from "./nav-stack.module.css";
 import type { NavStackModel, NavStackView } from "./nav-stack-model";
-import { useStrayPresses } from "./use-stray-presses";
 
 type Props = Readonly<{ stack: NavStackModel; view: NavStackView; root: ReactNode }>;
 
@@ -17,7 +17,7 @@ export function NavViews({ stack, view, root }: Props) {
   const lastKeys = useRef([ROOT_KEY]);
   const hasPainted = useHasPainted();
   const top = view.open.at(-1);
-  useStrayPresses(viewsRef);
+  useEffect(() => dropStrayPresses(viewsRef.current), []);
 
   useLayoutEffect(() => {
     const before = lastKeys.current;

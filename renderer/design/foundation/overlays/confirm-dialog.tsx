@@ -6,6 +6,7 @@ import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-s
 import { SCRIM_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./confirm-dialog.module.css";
+import { dropStrayPresses } from "./drop-stray-presses";
 import { useOwnerWindow, usePortalContainer } from "./portal-container";
 
 export type ConfirmDialogProps = Readonly<{
@@ -54,7 +55,7 @@ export function ConfirmDialog({
       // The Escape that led to the question may still be on its way, and doesn't answer it.
       onOpenChange={(opens, { event }) => !opens && !event.defaultPrevented && answer(onCancel)}
     >
-      <AlertDialog.Portal container={container}>
+      <AlertDialog.Portal ref={dropStrayPresses} container={container}>
         {/* Over another dialog, the library would leave the backdrop out. */}
         <AlertDialog.Backdrop
           forceRender

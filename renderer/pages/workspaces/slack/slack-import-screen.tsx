@@ -1,10 +1,10 @@
 import { useQuery } from "@tanstack/react-query";
-import { useMemo, useRef, useState } from "react";
-import { useStrayPresses } from "@/renderer/design/composites/dialogs/use-stray-presses";
+import { useMemo, useState } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { OnboardingStepLayout } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { clientFor } from "@/renderer/platform/api/client-for";
@@ -40,8 +40,6 @@ type Props = Readonly<{
 
 /** Brings the people of Slack channels into a workspace. Whoever leaves in between goes on there the next time. */
 export function SlackImportScreen(props: Props) {
-  const steps = useRef<HTMLDivElement>(null);
-  useStrayPresses(steps);
   const content = <SlackImportLoader key={props.workspace.id} {...props} />;
   if (props.onImported) {
     return (
@@ -52,7 +50,7 @@ export function SlackImportScreen(props: Props) {
   }
   return (
     <SlackImportStandaloneContext value={true}>
-      <Stack ref={steps} gap="lg">
+      <Stack ref={dropStrayPresses} gap="lg">
         {content}
       </Stack>
     </SlackImportStandaloneContext>

@@ -1,0 +1,23 @@
+/**
+ * The second press of a double click is for the view that the first one met. On what has come in since, it would select
+ * words or use a control that the person hasn't seen yet. `views` holds one child a view. This is a ref for it.
+ */
+export function dropStrayPresses(views: HTMLElement | null): (() => void) | undefined {
+  if (!views) return undefined;
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  let pressed: Element | undefined;
+
+  const dropStray = (event: MouseEvent) => {
+    const view = [...views.children].find((each) => each.contains(event.target as Node));
+    if (event.type === "mousedown" && event.detail < 2) pressed = view;
+    if (event.detail < 2 || view === pressed) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+
+  // Beside a view that is shorter than the last one, a press would select all of it.
+  views.ownerDocument.addEventListener("mousedown", dropStray, options);
+  views.ownerDocument.addEventListener("click", dropStray, options);
+  return () => listening.abort();
+}
