@@ -16,8 +16,9 @@ beforeEach(() => {
 test("a call that has ended can be tried again, or left for the chat", async () => {
   const call = await show(livelyCall(3, "off"));
   await expect.element(page.getByRole("button", { name: "Leave call" })).toBeVisible();
+  await expect.element(page.getByRole("region", { name: /^Call/ })).toHaveFocus();
   call.set({ phase: "failed", failure: { kind: "unavailable" } });
-  await expect.element(page.getByRole("heading", { level: 1 })).toBeVisible();
+  await expect.element(page.getByRole("heading", { level: 2 })).toBeVisible();
   await expect.element(page.getByRole("button", { name: "Leave call" })).not.toBeInTheDocument();
   await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "Back to chat" }).click();

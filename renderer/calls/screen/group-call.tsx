@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from "react";
+import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { CallControlBar } from "@/renderer/calls/controls/call-control-bar";
 import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
@@ -6,6 +6,7 @@ import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { type GroupCallState, isGroupCallConnected } from "@/renderer/calls/records/group-call-state";
 import { callStatusText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
+import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -54,10 +55,17 @@ export function GroupCall(props: Props) {
   const view = callViewOf(state, isInvitable, room);
   useCallPanelLog(call, chatShown, peopleShown);
   useEffect(preloadOrbDrawing, []);
+  const screen = useRef<HTMLElement>(null);
+  useEffect(() => {
+    // The button that started the call went with the screen around it.
+    if (isFocusLost(document)) focusElement(screen.current);
+  }, []);
   useScreenView({ name: "GroupCall", properties: { thread_id: threadId } });
 
   return (
     <section
+      ref={screen}
+      tabIndex={-1}
       aria-label={title ? `${GROUP_CALL_COPY.title}: ${title}` : GROUP_CALL_COPY.title}
       className={styles.screen}
       data-scheme={room.scene?.scheme}
@@ -164,7 +172,6 @@ function ClosingNotice({ call, state }: Readonly<{ call: GroupCallController; st
   return (
     <div className={styles.closing}>
       <TitleBlock
-        level={1}
         icon={HangUpIcon}
         title={callStatusText(state)}
         actions={

@@ -28,17 +28,17 @@ export function CallTitleButton(props: Props) {
   };
   if (opens && onTogglePeople) {
     return (
-      <div data-call-panel="people" className={styles.title}>
+      <h1 data-call-panel="people" className={styles.title}>
         <PictureButton
           {...name}
           aria-expanded={peopleShown}
           onClick={track(peopleShown ? "call_people_hide" : "call_people_show", () => onTogglePeople())}
         />
-      </div>
+      </h1>
     );
   }
   return (
-    <div className={styles.title}>
+    <h1 className={styles.title}>
       {onOpenDetails ? (
         <PictureButton
           {...name}
@@ -48,7 +48,7 @@ export function CallTitleButton(props: Props) {
       ) : (
         <PictureButton {...name} />
       )}
-    </div>
+    </h1>
   );
 }
 
