@@ -102,13 +102,17 @@ test("a row says what is going on in its chat", async () => {
 
 test("a mark stands still at first, then arrives and leaves", async () => {
   const { show } = await renderRow(rowOf("a", { unreadCount: 2 }));
-  expect(mark()?.dataset).toMatchObject({ mark: "unread", phase: "still" });
+  // Each state as it comes: on a busy machine the last is over before anybody looks.
+  const seen: (string | undefined)[][] = [];
+  const look = () => seen.push([mark()?.dataset.mark, mark()?.dataset.phase, mark()?.textContent ?? ""]);
+  look();
+  new MutationObserver(look).observe(document.body, { attributes: true, childList: true, subtree: true });
   await show(rowOf("a", { unreadCount: 3 }));
-  expect(mark()?.dataset).toMatchObject({ mark: "count", phase: "arrives" });
   await show(rowOf("a"));
-  expect(mark()?.dataset.phase).toBe("leaves");
-  expect(mark()?.textContent).toContain("3");
   await expect.poll(mark).toBeNull();
+  const phases = seen.map(([kind, phase]) => phase && `${kind} ${phase}`);
+  expect([...new Set(phases)]).toEqual(["unread still", "count arrives", "count leaves", undefined]);
+  expect(seen.find(([, phase]) => phase === "leaves")?.[2]).toContain("3");
 
   forceReducedMotion(true);
   await show(rowOf("a", {}, { agentActivity: "typing" }));
