@@ -1,5 +1,5 @@
 import { useRouteContext } from "@tanstack/react-router";
-import { type ReactNode, useState } from "react";
+import { type ComponentProps, type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { ContentSharingContext } from "@/renderer/cards/public-links/content-sharing";
 import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
@@ -17,7 +17,7 @@ import { createResourceVisits, ResourceVisitsContext } from "@/renderer/pages/wi
 import { ToolCardsContext } from "@/renderer/pages/window/panes/tool-cards";
 import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window/panes/unsaved-edits";
 import { HomePinsProvider } from "@/renderer/pages/window/pins/home-pins-provider";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useOpenRowId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
 import { createContentShares } from "@/renderer/platform/account/content-shares";
 import type { HostContext } from "@/renderer/platform/host/host";
@@ -66,7 +66,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
   return (
     <PaneSoundsContext value={sounds}>
-      <ForegroundMessageNotices
+      <MessageNotices
         messages={foregroundMessages}
         session={session}
         play={sounds}
@@ -94,6 +94,11 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
       </DroppedFilesContext>
     </PaneSoundsContext>
   );
+}
+
+/** Follows the open chat apart from the services, which needn't render with each. */
+function MessageNotices(props: Omit<ComponentProps<typeof ForegroundMessageNotices>, "openThreadId">) {
+  return <ForegroundMessageNotices {...props} openThreadId={useOpenRowId()} />;
 }
 
 function useOpenInvitation() {

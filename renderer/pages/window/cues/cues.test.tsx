@@ -43,23 +43,26 @@ test("a notification becomes a toast that leads to where it came from", async ()
     account: { profileId: "me" },
     chat: { threads: { ...sampleStore(sampleList([direct])), members } },
     queryClient: new QueryClient(),
+    signal: new AbortController().signal,
     // The window shows already who calls.
     groupCalls: { incoming: { announced: (id: string) => id === "call" } },
   } as unknown as AccountSession;
   const messages = createEmitter<SurfaceNotification>();
   const play = vi.fn<CuePlayer>();
   const opened: string[] = [];
-  const screen = await render(
+  const withOpen = (openThreadId?: string) => (
     <ToastProvider>
       <ForegroundMessageNotices
         messages={messages}
         session={session}
         play={play}
+        openThreadId={openThreadId}
         onOpenWorkspace={(id) => opened.push(`workspace ${id}`)}
         onOpenThread={(id) => opened.push(`thread ${id}`)}
       />
-    </ToastProvider>,
+    </ToastProvider>
   );
+  const screen = await render(withOpen());
 
   messages.emit({ id: "call", threadId: "t1", title: "Ada", body: "Incoming call", silent: true });
   messages.emit({ id: "n1", threadId: "t1", title: "Ada", body: "Lunch?", silent: false });
@@ -78,9 +81,16 @@ test("a notification becomes a toast that leads to where it came from", async ()
   await page.getByText("You’re invited").click();
 
   expect(opened).toEqual(["thread t1", "thread unlisted", "workspace w1"]);
+
+  messages.emit({ id: "n4", threadId: "t1", title: "Ada", body: "Still there?", silent: false });
+  // Under the pointer it would stay.
+  await page.getByText("Still there?").hover();
+  await screen.rerender(withOpen("t1"));
+  await expect.element(page.getByText("Still there?")).not.toBeInTheDocument();
   expect(play.mock.calls).toEqual([
     ["message", "t1"],
     ["message", "unlisted"],
+    ["message", "t1"],
   ]);
   await screen.unmount();
   expect(messages.listenerCount()).toBe(0);

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from "@tanstack/react-query";
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
@@ -12,19 +12,29 @@ import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import type { CuePlayer } from "./cue-player";
 
-type Session = Pick<AccountSession, "account" | "chat" | "queryClient" | "groupCalls">;
+type Session = Pick<AccountSession, "account" | "chat" | "queryClient" | "groupCalls" | "signal">;
 
 type Props = Readonly<{
   messages: Subscribable<SurfaceNotification> | undefined;
   session: Session;
   play: CuePlayer;
+  /** What is said there needs no toast any more. */
+  openThreadId: string | undefined;
   onOpenWorkspace(workspaceId: string): void;
   onOpenThread(threadId: string): void;
 }>;
 
 /** While the window is in front, a toast and a cue take the place of the system's notification. */
-export function ForegroundMessageNotices({ messages, session, play, onOpenWorkspace, onOpenThread }: Props) {
+export function ForegroundMessageNotices(props: Props) {
+  const { messages, session, play, openThreadId, onOpenWorkspace, onOpenThread } = props;
   const toasts = useToast();
+  const unopened = useRef(new Map<string, AbortController>());
+  useEffect(() => {
+    if (openThreadId === undefined) return;
+    unopened.current.get(openThreadId)?.abort();
+    unopened.current.delete(openThreadId);
+  }, [openThreadId]);
+
   const announce = useStableCallback((notification: SurfaceNotification) => {
     const { title, body } = notification;
     if ("workspaceId" in notification) {
@@ -39,7 +49,10 @@ export function ForegroundMessageNotices({ messages, session, play, onOpenWorksp
     if (session.groupCalls?.incoming.announced(id)) return;
     const { thread } = session.chat.threads.row(threadId).getSnapshot();
     play("message", threadId);
+    const opening = unopened.current.get(threadId) ?? new AbortController();
+    unopened.current.set(threadId, opening);
     toasts.show({
+      signal: AbortSignal.any([session.signal, opening.signal]),
       message: title,
       detail: subtitle ? rendererCopy["push.summary.line"]({ title: subtitle, message: body }) : body,
       onSelect: () => onOpenThread(threadId),
