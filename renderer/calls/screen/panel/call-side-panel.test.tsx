@@ -35,6 +35,7 @@ test("the thread’s page stays as it is while a call and its panels come and go
   await rerender(<Layout />);
   await expect.element(THREAD).toHaveValue("Unsent");
   await expect.element(THREAD).toBeVisible();
+  await expect.element(THREAD).toHaveFocus();
 });
 
 test("the focus goes into each panel, and back to the button of the one that Escape closes", async () => {

@@ -1,4 +1,5 @@
-import { type KeyboardEvent, type ReactNode, useState } from "react";
+import { type KeyboardEvent, type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
@@ -34,6 +35,7 @@ export function CallSidePanel({ call, shown, people, onClose, children, ...stack
   const isActive = call !== undefined && call !== null && call !== false;
   const isOpen = shown !== undefined;
   const showsPeople = isActive && showing === "people";
+  useFocusAfterCall(isActive, layout);
   useCallPanelVisibilityLog(isActive, shown, layout, card);
 
   const close = track(showsPeople ? "call_people_hide" : "call_chat_hide", () => onClose());
@@ -82,6 +84,16 @@ export function CallSidePanel({ call, shown, people, onClose, children, ...stack
       </SidePanel>
     </div>
   );
+}
+
+/** "Leave call" goes with the call's screen, and the person can write in its place. */
+function useFocusAfterCall(isActive: boolean, layout: RefObject<HTMLElement | null>): void {
+  const wasActive = useRef(isActive);
+  useEffect(() => {
+    if (wasActive.current && !isActive && isFocusLost(document))
+      focusElement(layout.current?.querySelector("textarea"));
+    wasActive.current = isActive;
+  }, [isActive, layout]);
 }
 
 type RegionProps = Readonly<{ call: ReactNode; covered: boolean }>;
