@@ -46,7 +46,7 @@ test("a press beside the card hides the window, and so does an Escape that nothi
   await page.getByRole("button", { name: "Grow" }).click();
   await userEvent.keyboard("{Escape}");
   expect(hide).toHaveBeenCalledTimes(1);
-  const card = page.getByRole("region", { name: "Quick capture" }).element();
+  const card = page.getByRole("main", { name: "Quick capture" }).element();
   card.parentElement?.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
   expect(hide).toHaveBeenCalledTimes(2);
 });

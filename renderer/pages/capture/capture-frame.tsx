@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState }
 import { PortalContainerContext } from "@/renderer/design/foundation/overlays/portal-container";
 import { expandDigitShortcut } from "@/renderer/design/foundation/shortcuts/chord";
 import { useHotkeys } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { CaptureWindow } from "@/renderer/platform/host/capture";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -36,11 +37,12 @@ export function CaptureFrame({ captureWindow, keys, children }: Props) {
       className={styles.backdrop}
       onPointerDown={({ target, currentTarget }) => target === currentTarget && captureWindow.hide()}
     >
-      <section aria-label={rendererCopy["capture.label"]} className={styles.card}>
+      <main aria-label={rendererCopy["capture.label"]} className={styles.card}>
+        <h1 className={VISUALLY_HIDDEN_STYLE}>{rendererCopy["capture.label"]}</h1>
         <div ref={content} className={styles.content}>
           <PortalContainerContext value={popups ?? undefined}>{children}</PortalContainerContext>
         </div>
-      </section>
+      </main>
       {/* A dialog dims the card, not the desktop around it. */}
       <div ref={setPopups} className={styles.popups} />
     </div>
