@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { OnboardingFooter, OnboardingPageFrame, OnboardingStepLayout } from "./onboarding-frame";
 
 const bar = page.getByRole("progressbar");
@@ -17,11 +19,13 @@ test.for([
 test("a step draws its own page and bar only outside a frame", async () => {
   const step = (
     <OnboardingStepLayout step="name" progress={0.5}>
-      Your name
+      <Heading>Your name</Heading>
+      <OptionGroup title="Suggestions" />
     </OnboardingStepLayout>
   );
   const { rerender } = await renderScreen(step);
   await expect.element(bar).toHaveProperty("value", 50);
+  expect(await accessibilityFaults()).toEqual([]);
   await rerender(<OnboardingPageFrame>{step}</OnboardingPageFrame>);
   expect(page.getByRole("main").elements()).toHaveLength(1);
   await expect.element(bar).not.toBeInTheDocument();

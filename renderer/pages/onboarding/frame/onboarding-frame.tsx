@@ -12,6 +12,7 @@ import {
 } from "react";
 import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { SectionLevelContext } from "@/renderer/design/composites/fields/section-heading";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -109,7 +110,7 @@ export function OnboardingStepLayout({
         data-align={align}
         onClickCapture={dropStrayClick}
       >
-        {children}
+        <SectionLevelContext value={2}>{children}</SectionLevelContext>
       </div>
     </SwapTransition>
   );
