@@ -31,6 +31,9 @@ export const updaterLog: Required<UpdaterLog> = {
     const detail = String(failure);
     if (isNetworkFailure(detail))
       log.info("The updater could not reach the network", { metadata: { detail } });
+    // It calls this an error, and then goes on.
+    else if (detail.includes("fallback to full download"))
+      log.info("The updater downloads the whole version", { metadata: { detail } });
     else log.error("The updater failed", { metadata: { detail } });
   },
 };
