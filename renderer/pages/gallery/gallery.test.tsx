@@ -14,6 +14,8 @@ const SECTIONS = Object.keys(import.meta.glob("./sections/*.tsx", { eager: true 
 const ADDRESS = location.href;
 // Popups stand at the end of the body, outside every landmark.
 const WITH_POPUPS = { region: { enabled: false } };
+// Whole screens stand among the gallery's headings there, each with a page's own.
+const WITH_SCREENS = { "heading-order": { enabled: false } };
 const SLOW = { timeout: 30_000 };
 
 beforeAll(async () => {
@@ -25,7 +27,7 @@ afterEach(() => history.replaceState(null, "", ADDRESS));
 describe.each(SECTIONS)("%s", (section) => {
   test("has no fault that axe knows, and Tab leads through all its controls", async () => {
     const content = await showSection(section);
-    expect(await findFaults()).toEqual([]);
+    expect(await findFaults(section === "calls-screen" ? WITH_SCREENS : {})).toEqual([]);
 
     const reached = await tabThrough(content);
     for (const control of reached) expect(control, control.outerHTML).toHaveAccessibleName();
