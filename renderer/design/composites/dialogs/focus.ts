@@ -1,15 +1,9 @@
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex], [contenteditable="true"]';
 
-/**
- * Where a surface puts its first focus: the first control of its content that deletes nothing, or else the surface
- * itself.
- */
+/** Where a surface puts its first focus: the first control of its content, or else the surface itself. */
 export function firstFocusableIn(container: HTMLElement | null): HTMLElement | null {
   if (!container) return null;
-  return (
-    tabStopsIn(container).find((element) => !element.closest("[data-dialog-actions], [data-destructive]")) ??
-    container
-  );
+  return tabStopsIn(container).find((element) => !element.closest("[data-dialog-actions]")) ?? container;
 }
 
 /** What Tab reaches, in the document's order. */
