@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useId } from "react";
+import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import {
@@ -72,8 +73,8 @@ export function GlassRadioField<Value extends string>(props: Props<Value>) {
 }
 
 function moveWithoutChoosing(event: KeyboardEvent<HTMLElement>): void {
-  const isMirrored = getComputedStyle(event.currentTarget).direction === "rtl";
-  const isNext = event.key === "ArrowDown" || event.key === (isMirrored ? "ArrowLeft" : "ArrowRight");
+  const onwards = inlineDirectionSign(event.currentTarget) > 0 ? "ArrowRight" : "ArrowLeft";
+  const isNext = event.key === "ArrowDown" || event.key === onwards;
   if (!isNext && !event.key.startsWith("Arrow")) return;
   event.preventDefault();
   const options = [...event.currentTarget.querySelectorAll<HTMLInputElement>("input:enabled")];
