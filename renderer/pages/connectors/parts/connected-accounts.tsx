@@ -5,11 +5,11 @@ import {
   needsReconnect,
 } from "@/renderer/connectors/connector-account";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
-import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./connected-accounts.module.css";
 import { ConnectorAccountRow } from "./connector-rows";

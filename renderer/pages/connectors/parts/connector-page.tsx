@@ -3,10 +3,10 @@ import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { BrandId } from "@/renderer/brands/brand-logos";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
-import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import styles from "./connector-page.module.css";
 
 type Props = Readonly<{

@@ -4,6 +4,7 @@ import { CopyValueRow } from "@/renderer/design/composites/fields/copy-value-row
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Stack } from "@/renderer/design/composites/fields/stack";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -14,7 +15,6 @@ import type { LocalMcpServerView, McpBridge } from "@/renderer/device/mcp-bridge
 import { failureText } from "@/renderer/pages/connectors/connector-activity";
 import { ConnectorPage } from "@/renderer/pages/connectors/parts/connector-page";
 import { ConnectorAccountRow } from "@/renderer/pages/connectors/parts/connector-rows";
-import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { LocalMcpServerTile } from "./local-mcp-server-tile";
 import {

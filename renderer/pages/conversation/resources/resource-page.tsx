@@ -3,8 +3,8 @@ import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { ResourceProvider } from "@/renderer/connectors/connected-resource";
 import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
-import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import styles from "./resource-page.module.css";
 
 type Props = Readonly<{

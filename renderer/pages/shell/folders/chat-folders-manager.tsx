@@ -5,6 +5,7 @@ import {
   DialogFooter,
   DialogHeader,
 } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { SortableItem } from "@/renderer/design/composites/layout/sortable-item";
 import { SortableList } from "@/renderer/design/composites/layout/sortable-list";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -12,7 +13,6 @@ import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defi
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
-import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { arrangeByIds } from "./arrange-by-ids";

@@ -1,4 +1,5 @@
 import { memo, useRef } from "react";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useWindowHeight } from "@/renderer/design/composites/layout/window-metrics";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -7,7 +8,6 @@ import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-deman
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
-import { useFocusSuccessor } from "@/renderer/pages/threads/dialog-lists/use-focus-successor";
 import { isListSettled } from "@/renderer/pages/threads/model/chat-list-entries";
 import type { ChatListDensity } from "@/renderer/pages/threads/model/chat-list-row";
 import { useSectionMotion } from "@/renderer/pages/threads/motion/use-section-motion";
