@@ -1,7 +1,7 @@
-import { ApiTransportError, isTransientFailure } from "@/renderer/platform/api/api-errors";
 import { delay } from "@/renderer/platform/async/abort";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { ReservedPage } from "@/renderer/platform/host/reserved-page";
+import { isLostAnswer } from "./is-lost-answer";
 import type { StartedConnect } from "./provider-accounts-api";
 import type { RemoteConnectStatus, ServerConnectorsApi } from "./server-connectors-api";
 
@@ -34,7 +34,7 @@ export async function awaitRemoteConnect(
       return await api.status(connector, state, signal);
     } catch (error) {
       signal.throwIfAborted();
-      return error instanceof ApiTransportError || isTransientFailure(error) ? "pending" : "ended";
+      return isLostAnswer(error) ? "pending" : "ended";
     }
   }
 }

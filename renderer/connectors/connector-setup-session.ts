@@ -3,6 +3,7 @@ import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import type { ConnectorSetupEntry, SetupProgress } from "./connector-setup";
 import type { ConnectorSetupsApi } from "./connector-setups-api";
+import { isLostAnswer } from "./is-lost-answer";
 
 /** One connector's setup with a code, from its start until it connects, ends or is left. */
 export type ConnectorSetupSession = Observable<ConnectorSetupSnapshot> &
@@ -125,12 +126,25 @@ export function createConnectorSetupSession(
     try {
       for (let setup = running(); setup; setup = running()) {
         await delay(POLL_MS, signal);
-        const progress = await api.status(connector.id, setup.state, signal);
+        const progress = await readStatus(setup, signal);
         signal.throwIfAborted();
-        apply(progress);
+        if (progress) apply(progress);
       }
     } catch {
       if (!signal.aborted) fail();
+    }
+  }
+
+  /** Nothing when the answer was lost: the person is at the provider's page meanwhile, and the setup goes on. */
+  async function readStatus(
+    { state }: SetupProgress,
+    signal: AbortSignal,
+  ): Promise<SetupProgress | undefined> {
+    try {
+      return await api.status(connector.id, state, signal);
+    } catch (error) {
+      if (isLostAnswer(error)) return undefined;
+      throw error;
     }
   }
 

@@ -33,8 +33,9 @@ async function start(id: "larkspur_code" | "quill_code", threadId?: string | nul
   };
 }
 
-test("a device code connects, and disconnecting takes that back", async () => {
-  const { setup, pass, progress, openPage, browser, desktop, isConnected } = await start("larkspur_code");
+test("a device code connects over lost answers, and disconnecting takes that back", async () => {
+  const { service, setup, pass, progress, openPage, browser, desktop, isConnected } =
+    await start("larkspur_code");
   await setup.start();
   expect(setup.getSnapshot()).toMatchObject({ busy: false, progress: { status: "preparing" } });
   await pass(2000);
@@ -42,6 +43,10 @@ test("a device code connects, and disconnecting takes that back", async () => {
   openPage();
   await browser.enter("wrong");
   await browser.enter(present(userCode));
+  service.faults.next(STATUS, { lose: "answer" });
+  service.faults.next(STATUS, { refuse: { status: 502 } });
+  await pass(4000);
+  expect(setup.getSnapshot()).toMatchObject({ failed: false, progress: { status: "waiting" } });
   await pass(2000);
   expect(setup.getSnapshot()).toMatchObject({ connected: true, progress: { status: "connected" } });
   expect(desktop.listenerCount()).toBe(0);
@@ -82,14 +87,14 @@ test("a code from the provider's page can be wrong once, and the setup goes on",
 
 test("what fails or ends asks for another try, and the person's next step takes it up again", async () => {
   const { service, setup, pass, openPage, browser } = await start("larkspur_code");
-  service.faults.next(STATUS, { refuse: { status: 500 } });
+  service.faults.next(STATUS, { refuse: { status: 403 } });
   await setup.start();
   await pass(2000);
   expect(setup.getSnapshot()).toMatchObject({ failed: true, busy: false });
   await setup.start();
   await pass(2000);
   expect(setup.getSnapshot()).toMatchObject({ failed: false, progress: { status: "waiting" } });
-  service.faults.next(STATUS, { refuse: { status: 500 } });
+  service.faults.next(STATUS, { refuse: { status: 403 } });
   await pass(2000);
   expect(setup.getSnapshot().failed).toBe(true);
   openPage();

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { awaitRemoteConnect, MCP_CONNECTOR } from "@/renderer/connectors/await-remote-connect";
 import { connectorServices } from "@/renderer/connectors/connector-services";
 import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { CredentialError } from "@/renderer/platform/api/credentials";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { startConnectorSession } from "./connector-session";
 
@@ -81,9 +82,10 @@ test("each list has its own kind of connector, and a workspace its own accounts"
 const GONE = new ApiStatusError(404);
 const BROKEN = new ApiStatusError(502);
 const OFFLINE = new ApiTransportError("network");
+const UNRENEWED = new CredentialError("network-unavailable");
 
 test.each([
-  ["connected", ["ended", "ended", GONE, OFFLINE, "connected"]],
+  ["connected", ["ended", "ended", GONE, OFFLINE, UNRENEWED, "connected"]],
   ["ended", ["ended", "pending", BROKEN, GONE, "ended", OFFLINE, "ended", "connected"]],
 ] as const)("a remote connect is %s after %o", async (result, answers) => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
