@@ -16,6 +16,8 @@ type EmailEditRecord = Readonly<{
   fields: EmailFields;
   /** What the service was given last. */
   saved?: EmailEdit;
+  /** What it held before that. */
+  replaced?: EmailEdit;
 }>;
 
 export type EmailEdits = Readonly<{
@@ -27,6 +29,8 @@ export type EmailEdits = Readonly<{
   /** The service may hold something else, so it has to be given the e-mail along with the approval. */
   isChanged: boolean;
   isUnsaved: boolean;
+  /** The service holds something else, and hasn't taken what it was given. */
+  isOvertaken: boolean;
   change(fields: EmailFields): void;
   /** The service has this one now. */
   keep(email: EmailEdit): void;
@@ -59,15 +63,18 @@ export function useEmailEdits(
 
   const recordOf = (record: EmailEditRecord | undefined): EmailEditRecord =>
     record?.from === from ? record : { from, fields: fieldsOf(held) };
-  const { fields, saved = held } = recordOf(stored);
+  const { fields, saved = held, replaced } = recordOf(stored);
   const email = emailOf(fields);
+  const isUnsaved = !isSameEmail(email, saved);
+  const isRefused = replaced !== undefined && isSameEmail(replaced, held);
   return {
     fields,
     email,
     held,
     isChanged: [draft, held, saved].some((other) => !isSameEmail(email, other)),
-    isUnsaved: !isSameEmail(email, saved),
+    isUnsaved,
+    isOvertaken: (isUnsaved || isRefused) && !isSameEmail(email, held),
     change: (next) => store.set(key, { ...recordOf(store.get(key)), fields: next }),
-    keep: (next) => store.set(key, { ...recordOf(store.get(key)), saved: next }),
+    keep: (next) => store.set(key, { ...recordOf(store.get(key)), saved: next, replaced: held }),
   };
 }

@@ -41,6 +41,9 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
 
   const { busy, status, ready, isOwner, canEdit } = approval;
   const isWorking = isToolRunning(state.invocation);
+  // What has gone out may not be what this window's form holds.
+  const isSettled = approval.decision !== undefined && !canEdit;
+  const isOvertaken = isSettled && edits?.isOvertaken === true;
   const view = emailSendView({
     busy,
     status,
@@ -48,10 +51,9 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     isEditable: canEdit,
     isForLater: type !== "send_email",
     hasSaveFailed,
+    isOvertaken,
   });
   const { phase, labels } = view;
-  // What has gone out may not be what this window's form holds.
-  const isSettled = approval.decision !== undefined && !canEdit;
   const shown = request && edits && { ...request.draft, ...(isSettled ? edits.held : edits.email) };
   const isSendable = canEdit && phase === "send" && edits !== undefined && canBeSent(edits.email);
   const title = shown
@@ -106,7 +108,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           email={shown}
           view={view}
           open={approval.open}
-          isReviewable={canEdit && !busy}
+          isReviewable={(canEdit || isOvertaken) && !busy}
           onReview={() => changeOpen(true)}
           failedStatus={
             phase === "failed" &&
@@ -165,6 +167,12 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
                   <EmailDraftView draft={shown} />
                 )}
               </section>
+              {isOvertaken && (
+                <section className={styles.response}>
+                  <h3 className={styles.heading}>{rendererCopy["miniapp.status.draft"]}</h3>
+                  <EmailDraftView draft={{ ...request.draft, ...edits.email }} />
+                </section>
+              )}
             </div>
           </AnalyticsScreen>
         </Sheet>

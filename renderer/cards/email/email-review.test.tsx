@@ -20,9 +20,21 @@ async function showEmail(name: string, change: object = {}, context: Partial<Too
   saveEmail.mockReset().mockResolvedValue();
   const entry = actionApprovalCards({ approve, saveEmail });
   const specimen = { ...(email(SAMPLE_SCENE)[name] as ToolSpecimen), ...change };
-  const card = cardOf([entry], specimenStates(specimen), context);
+  const states = specimenStates(specimen);
+  const card = cardOf([entry], states, context);
   const { rerender } = await renderScreen(<main key="first">{card}</main>);
-  return { comeBack: () => rerender(<main key="second">{card}</main>) };
+  return {
+    comeBack: () => rerender(<main key="second">{card}</main>),
+    /** The service says so, whoever has decided it. */
+    decide(outcome: string) {
+      const decision = { outcome, userId: SAMPLE_SCENE.viewer.id, at: new Date() };
+      const decided = states.map(({ invocation, ...state }) => ({
+        ...state,
+        invocation: { ...invocation, result: invocation.result && { ...invocation.result, decision } },
+      }));
+      return rerender(<main key="first">{cardOf([entry], decided, context)}</main>);
+    },
+  };
 }
 
 async function closeSheet(): Promise<void> {
@@ -93,6 +105,27 @@ test("an edit after the approval takes it back, and is saved before the next one
   await expect.poll(() => approve.mock.calls).toEqual([["thread", expect.any(String), {}]]);
   expect(saveEmail).toHaveBeenCalledBefore(approve);
 });
+
+test.for([false, true])(
+  "an edit that another device was quicker than stays to be read (sent: %s)",
+  async (isSent) => {
+    const { decide } = await showEmail("open");
+    await button("Review").click();
+    await field("Subject").fill("Keys and lamps");
+    if (isSent) {
+      await button("Send").click();
+      await expect.element(dialog).not.toBeInTheDocument();
+    }
+    await decide("sent");
+    await expect.element(page.getByRole("alert")).toHaveTextContent("Your changes weren’t saved.");
+    if (isSent) await button("Review").click();
+    await expect.element(dialog.getByRole("heading", { name: "Keys for the weekend" })).toBeVisible();
+    await expect.element(dialog.getByRole("heading", { name: "Keys and lamps" })).toBeVisible();
+    expect(await accessibilityFaults()).toEqual([]);
+    await closeSheet();
+    expect(saveEmail).not.toHaveBeenCalled();
+  },
+);
 
 test("a second Enter on the card's button changes nothing in the sheet that it opened", async () => {
   await showEmail("with copies");

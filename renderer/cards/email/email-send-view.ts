@@ -22,11 +22,13 @@ type Known = Readonly<{
   /** The assistant sends the e-mail by itself, at a time of its own. */
   isForLater: boolean;
   hasSaveFailed: boolean;
+  /** It was decided, as on another device, without what was edited here. */
+  isOvertaken: boolean;
 }>;
 
 /** Where the sending of an e-mail stands, in words. An approval doesn't reach to what was edited after it. */
 export function emailSendView(known: Known): EmailSendView {
-  const { busy, status, isUnsaved, isEditable, isForLater, hasSaveFailed } = known;
+  const { busy, status, isUnsaved, isEditable, isForLater, hasSaveFailed, isOvertaken } = known;
   const isApproved = status === "approved";
   const counting = isApproved && isUnsaved ? undefined : status;
   const phase = isApproved && !isUnsaved && !busy ? "approved" : sendPhaseOf(counting, busy);
@@ -40,6 +42,9 @@ export function emailSendView(known: Known): EmailSendView {
       sent: rendererCopy["chat.email.sent"],
       failed: rendererCopy["chat.email.failed"],
     },
-    failure: hasSaveFailed && counting === undefined ? rendererCopy["chat.email.save_failed"] : undefined,
+    failure:
+      isOvertaken || (hasSaveFailed && counting === undefined)
+        ? rendererCopy["chat.email.save_failed"]
+        : undefined,
   };
 }

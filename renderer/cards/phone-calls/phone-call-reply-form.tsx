@@ -6,8 +6,17 @@ import { SendIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./phone-call.module.css";
 
-/** Answers what the other side wants to know. A text that wasn't sent comes back, unless there is a new one. */
-export function PhoneCallReplyForm({ onAnswer }: Readonly<{ onAnswer(text: string): Promise<boolean> }>) {
+type Props = Readonly<{
+  /** The other side waits for an answer. */
+  isAsked: boolean;
+  onAnswer(text: string): Promise<boolean>;
+}>;
+
+/**
+ * Answers what the other side wants to know. A text that wasn't sent comes back, unless there is a new one. When the
+ * question is answered elsewhere meanwhile, what was written stays, and can still be told to the assistant.
+ */
+export function PhoneCallReplyForm({ isAsked, onAnswer }: Props) {
   const [written, setWritten] = useState("");
   const track = useTrackAction();
   const label = rendererCopy["chat.phone_call.reply_placeholder"];
@@ -20,6 +29,7 @@ export function PhoneCallReplyForm({ onAnswer }: Readonly<{ onAnswer(text: strin
     if (!wasSent) setWritten((newer) => newer || text);
   }
 
+  if (!isAsked && !written) return null;
   return (
     <form
       className={styles.reply}

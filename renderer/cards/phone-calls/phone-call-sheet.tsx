@@ -25,7 +25,7 @@ export function PhoneCallSheet({ call, open, onOpenChange, onAnswer }: Props) {
           <PhoneCallHeader call={call} />
           <DialogBody>
             <PhoneCallTranscript call={call} />
-            {call.question && onAnswer && <PhoneCallReplyForm onAnswer={onAnswer} />}
+            {onAnswer && <PhoneCallReplyForm isAsked={call.question !== undefined} onAnswer={onAnswer} />}
             <EndAnchor call={call} hasForm={Boolean(call.question && onAnswer)} />
           </DialogBody>
         </DialogFill>

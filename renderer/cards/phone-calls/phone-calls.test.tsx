@@ -59,6 +59,22 @@ test("an answer that wasn't sent comes back, unless there is a new one", async (
   expect(await accessibilityFaults()).toEqual([]);
 });
 
+test("an answer that is being written outlasts the question, which another device has answered", async () => {
+  const onAnswer = vi.fn(async () => true);
+  const draw = (name: string) => (
+    <PhoneCallSheet call={callOf(name)} open onOpenChange={() => {}} onAnswer={onAnswer} />
+  );
+  const { rerender } = await renderScreen(draw("question"));
+  const field = page.getByRole("textbox", { name: "Your answer" });
+  await field.fill("By the window");
+  await rerender(draw("live"));
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("On the phone");
+  await expect.element(field).toHaveValue("By the window");
+  await page.getByRole("button", { name: "Send" }).click();
+  await expect.element(field).not.toBeInTheDocument();
+  expect(onAnswer).toHaveBeenCalledExactlyOnceWith("By the window");
+});
+
 test("attempts stand in their order", async () => {
   const { lines, ...call } = callOf("ended");
   await renderScreen(
