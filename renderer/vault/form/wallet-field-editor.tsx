@@ -29,6 +29,7 @@ type Props = Readonly<{
   login: boolean;
   /** The browser and password managers may fill it in. */
   autofill: boolean;
+  autoFocus: boolean;
   /** The vault has a value for it, which a new one replaces. */
   saved: boolean;
   /** What the vault has runs over several lines, which a single one would lose. */
@@ -42,11 +43,12 @@ type Props = Readonly<{
 
 /** The editor of one value, by the rules of its type. */
 export function WalletFieldEditor(props: Props) {
-  const { name, type, login, autofill, saved } = props;
+  const { name, type, login, autofill, autoFocus, saved } = props;
   const spec = walletFieldSpec(type);
   const token = autofill ? fieldAutocomplete(name, type, login) : "off";
   const input = {
     name,
+    autoFocus,
     label: fieldLabel(name, type),
     autoComplete: token,
     // Browsers' own "off" means nothing to password managers.
@@ -74,7 +76,13 @@ export function WalletFieldEditor(props: Props) {
   return <WalletTextField {...props} spec={spec} input={input} />;
 }
 
-type InputProps = Readonly<{ name: string; label: string; autoComplete: AutoFill; placeholder?: string }>;
+type InputProps = Readonly<{
+  name: string;
+  autoFocus: boolean;
+  label: string;
+  autoComplete: AutoFill;
+  placeholder?: string;
+}>;
 
 function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input: InputProps }>) {
   const { type, value, disabled, onChange, rules, hint, spec, input } = props;

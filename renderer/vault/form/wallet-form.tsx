@@ -33,8 +33,16 @@ export function WalletForm({
   );
 }
 
-/** The item's nickname and its values. `autofill` lets the browser and password managers help. */
-export function WalletFormFields({ form, autofill }: Props & Readonly<{ autofill: boolean }>) {
+type FieldsProps = Props &
+  Readonly<{
+    /** The browser and password managers may help. */
+    autofill: boolean;
+    /** The focus starts past the nickname, which a new item has from the start. */
+    startsAtValues?: boolean;
+  }>;
+
+/** The item's nickname and its values. */
+export function WalletFormFields({ form, autofill, startsAtValues = false }: FieldsProps) {
   const { request, traits, edits, typed, plan, disabled } = form;
   return (
     <>
@@ -50,13 +58,14 @@ export function WalletFormFields({ form, autofill }: Props & Readonly<{ autofill
         // A card whose name is cleared names itself again.
         onValueChange={(text) => edits.setNickname(text, traits.paymentCard && !text.trim())}
       />
-      {request.fields.map((field) => (
+      {request.fields.map((field, index) => (
         <WalletFieldEditor
           key={field.name}
           name={field.name}
           type={field.type}
           login={field === traits.loginIdentifier}
           autofill={autofill}
+          autoFocus={startsAtValues && index === 0}
           saved={field.status === "set"}
           multiline={field.prefill?.includes("\n")}
           value={edits.valueFor(field.name)}

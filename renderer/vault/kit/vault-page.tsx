@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use } from "react";
+import { type ComponentProps, createContext, type ReactNode, use } from "react";
 import { useDialogHasBack } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { keyboardScrolling } from "@/renderer/design/composites/dialogs/keyboard-scrolling";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
@@ -10,12 +10,13 @@ import styles from "./vault-page.module.css";
 /** True in the vault's own dialog, where pages stand beside the list of its sections. */
 export const VaultLayoutContext = createContext(false);
 
-type Props = Readonly<{ label: string; onBack(): void; dismissible?: boolean; children: ReactNode }>;
+type Props = Pick<ComponentProps<typeof NavPage>, "onBack" | "dismissible" | "focusesPage"> &
+  Readonly<{ label: string; children: ReactNode }>;
 
 /** A page of the vault, on the stack around it. */
-export function VaultPage({ label, onBack, dismissible = true, children }: Props) {
+export function VaultPage({ children, ...page }: Props) {
   return (
-    <NavPage dark label={label} onBack={onBack} dismissible={dismissible}>
+    <NavPage dark {...page}>
       <VaultPageBody>{children}</VaultPageBody>
     </NavPage>
   );

@@ -26,6 +26,7 @@ type ControlProps = SuggestionsProps &
     matches(text: string): readonly SuggestionGroup[];
     invalid?: boolean;
     placeholder?: string;
+    autoFocus?: boolean;
     disabled?: boolean;
     autoComplete?: string;
     /** Password managers leave a field with this attribute alone. */

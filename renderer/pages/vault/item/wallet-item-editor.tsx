@@ -14,7 +14,7 @@ import {
   WalletFormSaveButton,
   WalletFormStatus,
 } from "@/renderer/vault/form/wallet-form";
-import { fillRequestFromItem } from "@/renderer/vault/items/fill-request";
+import { fillRequestFromItem, isUnfilledSecureItem } from "@/renderer/vault/items/fill-request";
 import { walletItemTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
@@ -45,7 +45,7 @@ export function WalletItemEditor({ wallet, item, notice, onClose, onSaved }: Pro
       <WalletItemHeader item={item} title={walletItemTitle(item)} card={form.shownCard} />
       {notice}
       <WalletForm form={form} autoComplete="off">
-        <WalletFormFields form={form} autofill={false} />
+        <WalletFormFields form={form} autofill={false} startsAtValues={isUnfilledSecureItem(item)} />
         <WalletFormStatus form={form} />
         <ButtonRow primary={<WalletFormSaveButton form={form} />}>
           <Button variant="secondary" disabled={form.save.busy} onClick={onClose}>

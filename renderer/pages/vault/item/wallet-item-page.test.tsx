@@ -113,10 +113,13 @@ test("a new item opens in its form, which asks before it loses what was typed", 
     fields: [sampleField("city"), sampleField("country", { type: "country" })],
   });
   await openItem(wallet, address);
-  await page.getByRole("textbox", { name: "City" }).fill("Lisbon");
+  const city = page.getByRole("textbox", { name: "City" });
+  await expect.element(city).toHaveFocus();
+  await city.fill("Lisbon");
   await button("Back").click();
   await button("Keep editing").click();
   await button("Save").click();
-  await expect.element(button("Edit")).toBeVisible();
+  // Not “Delete”, where the next Enter would ask to delete what was saved just now.
+  await expect.element(page.getByRole("region", { name: "Home" })).toHaveFocus();
   expect(wallet.fill.mock.calls).toEqual([["address-1", { city: "Lisbon" }, undefined]]);
 });

@@ -30,7 +30,8 @@ type Props = Readonly<{
 export function WalletItemPage(props: Props) {
   const { item, onBack } = props;
   return (
-    <VaultPage label={walletItemTitle(item)} onBack={onBack}>
+    // Its first control is often the one that deletes the item.
+    <VaultPage focusesPage label={walletItemTitle(item)} onBack={onBack}>
       <WalletItemView key={item.handle} {...props} />
     </VaultPage>
   );
