@@ -80,7 +80,8 @@ test("a press opens the app, unless it moves the window", async () => {
 test("only the latest of two switches settles the window, and a refused one leaves everything as it was", async () => {
   const { onModeChange, onSettle, answer } = await showWidget();
   forceReducedMotion(false);
-  await open.click();
+  await open.dblClick();
+  expect(onModeChange).toHaveBeenCalledExactlyOnceWith("app");
   answer(room(480, 500));
   await expect.poll(() => document.getAnimations().length).toBeGreaterThan(0);
   await shrink.click();

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { AppWindowMode } from "@/packages/desktop-contract/apps";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { CloseIcon, CollapseIcon, ExpandIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./popout.module.css";
@@ -26,7 +27,7 @@ export function WidgetModeToggle({ mode, onSwitch }: ToggleProps) {
       variant="tint"
       size="compact"
       tooltipSide="none"
-      onClick={() => onSwitch(isWidget ? "app" : "widget")}
+      onClick={unlessDoubleClick(() => onSwitch(isWidget ? "app" : "widget"))}
     >
       {isWidget ? <ExpandIcon size={15} /> : <CollapseIcon size={15} />}
     </IconButton>
