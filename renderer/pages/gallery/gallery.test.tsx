@@ -134,9 +134,15 @@ async function findFaults(rules: axe.RuleObject = {}, within: axe.ElementContext
 
 /** The stops from the start of the content to its end. */
 async function tabThrough(content: HTMLElement): Promise<Element[]> {
-  const start = content.insertAdjacentElement("beforebegin", document.createElement("button"));
-  const end = content.insertAdjacentElement("afterend", document.createElement("button"));
-  (start as HTMLElement).focus();
+  // In the flow, they would take the content's place in the page's grid.
+  const addMark = (where: InsertPosition) => {
+    const mark = document.createElement("button");
+    mark.style.position = "fixed";
+    content.insertAdjacentElement(where, mark);
+    return mark;
+  };
+  const end = addMark("afterend");
+  addMark("beforebegin").focus();
   const stops: Element[] = [];
   for (;;) {
     await userEvent.tab();

@@ -36,7 +36,7 @@ const ARRANGEMENT: readonly (readonly [GlassTile, ReturnType<typeof tilePose>])[
 export default function GlassSection() {
   const [across, setAcross] = useState(-10);
   const [up, setUp] = useState(8);
-  const [ratio, setRatio] = useState<(typeof RATIOS)[number]>("2");
+  const [ratio, setRatio] = useState<(typeof RATIOS)[number]>(devicePixelRatio > 1 ? "2" : "1");
   return (
     <GallerySection title="Glass" intro="Thick tiles that bend what lies behind them.">
       <Example title="Held at a tilt">
