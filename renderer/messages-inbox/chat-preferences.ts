@@ -15,12 +15,16 @@ type Needs = Readonly<{
 
 /** The person's pins, mutes and archive. The Messages app doesn't hear of them. */
 export function createChatPreferences({ known, archives, preferences }: Needs) {
-  return { pinnedIds, setPreferences, setArchived };
+  return { pinnedIds, archivedIds, setPreferences, setArchived };
 
   function pinnedIds(): string[] {
     return Object.entries(preferences.getSnapshot()).flatMap(([nativeId, { isPinned }]) =>
       isPinned ? nativeId : [],
     );
+  }
+
+  function archivedIds(): ReadonlySet<string> {
+    return new Set(archives.getSnapshot().map(({ nativeId }) => nativeId));
   }
 
   function setPreferences(

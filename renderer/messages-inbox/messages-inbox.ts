@@ -1,11 +1,8 @@
-import type { MessagesMessage } from "@/packages/desktop-contract/messages";
 import { createLogger } from "@/packages/log/logger";
 import type { Draft } from "@/renderer/chat/model/draft";
-import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import type { DeviceSourcesSnapshot } from "@/renderer/device/device-sources";
 import { delay, onAbort } from "@/renderer/platform/async/abort";
-import { createMutex } from "@/renderer/platform/async/mutex";
 import type { MessagesSource } from "@/renderer/platform/host/source-adapters";
 import type {
   ArchivedMessagesChats,
@@ -20,8 +17,8 @@ import { createChatPreferences } from "./chat-preferences";
 import { createKnownChats } from "./known-chats";
 import { type MessagesInboxChat, messagesReadMark, messagesTimeOf } from "./messages-chat";
 import { createMessagesDrafts, type MessagesAttempt, type MessagesSendOutcome } from "./messages-drafts";
-import { withName, withNames, withReadableNumbers } from "./messages-names";
-import { parseMessagesRecipient } from "./messages-recipient";
+import { withNames } from "./messages-names";
+import { createMessagesReading, type MessagesReading } from "./messages-reading";
 import { createMessagesSending } from "./messages-sending";
 
 export type MessagesInboxSnapshot = Readonly<{
@@ -37,17 +34,8 @@ export type MessagesInboxSnapshot = Readonly<{
   storageFailed: boolean;
 }>;
 
-/** Newest first. */
-export type MessagesPage = Readonly<{
-  chat: MessagesInboxChat | null;
-  messages: readonly MessagesMessage[];
-  more: boolean;
-}>;
-export type MessagesCursor = Readonly<{ id: string; at: string }>;
-
-export type MessagesHit = Readonly<{ chatId: string; name: string; message: MessagesMessage }>;
-
 export type MessagesInbox = Observable<MessagesInboxSnapshot> &
+  MessagesReading &
   Readonly<{
     /** Whether the person wants Messages among the chats. */
     flag: LocalSetting<boolean>;
@@ -55,20 +43,8 @@ export type MessagesInbox = Observable<MessagesInboxSnapshot> &
     start(): void;
     refresh(): Promise<void>;
     loadMore(): Promise<void>;
-    read(
-      chatId: string,
-      before: MessagesCursor | undefined,
-      signal: AbortSignal,
-      around?: Readonly<{ aroundId?: string; afterId?: string }>,
-    ): Promise<MessagesPage>;
-    search(query: string, signal: AbortSignal): Promise<readonly MessagesHit[]>;
-    /** The id of the conversation with the phone number or address that the person typed. */
-    compose(recipient: string): Promise<string>;
-    /** A composed conversation that has no chat yet. */
-    pendingChat(id: string): MessagesInboxChat | undefined;
     setPreferences(chatId: string, changes: Readonly<{ isPinned?: boolean; isMuted?: boolean }>): void;
     setArchived(chatId: string, archived: boolean): void;
-    readArchived(chatId: string, signal: AbortSignal): Promise<MessagesInboxChat | null>;
     /** On this computer only: the Messages app doesn't hear of it. */
     markRead(chatId: string, latestId: string): void;
     draft(id: string): Draft;
@@ -99,8 +75,6 @@ type Needs = Readonly<{
 const POLL_MS = 5000;
 const PAGE_SIZE = 50;
 const SHOWN_AT_ONCE = 10;
-/** Messages looks for no longer text. Whatever has the start of such a one has the rest too. */
-const MAX_QUERY = 200;
 const NOTHING = { chats: [], notificationChats: [], more: false } as const;
 
 const log = createLogger("messages-inbox");
@@ -115,13 +89,20 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
   });
   const drafts = createMessagesDrafts(openWork, signal, (storageFailed) => change({ storageFailed }));
   const known = createKnownChats(archives);
-  const { pinnedIds, ...chatPreferences } = createChatPreferences({ known, archives, preferences });
+  const { pinnedIds, archivedIds, ...chatPreferences } = createChatPreferences({
+    known,
+    archives,
+    preferences,
+  });
   /** Aborts when Messages goes away. What was asked before then is answered to nobody. */
   let connection: AbortController | undefined;
   const connected = () => connection?.signal;
   const sending = createMessagesSending({ source, drafts, known, connected, signal });
-  const { homeOf } = sending;
-  const composing = createMutex();
+  const { homeOf, composedWith } = sending;
+  const conversations = createMessagesReading({
+    ...{ source, drafts, known, connected, composedWith, archives, archivedIds },
+    listed: () => listed?.chats ?? [],
+  });
   const readMarks = new Map<string, string>();
   /** What Messages last listed, before the person's own marks. */
   let listed: Readonly<{ chats: readonly MessagesInboxChat[]; more: boolean }> | undefined;
@@ -142,12 +123,8 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
       shown += SHOWN_AT_ONCE;
       await refresh();
     },
-    read,
-    search,
-    compose,
-    pendingChat,
+    ...conversations,
     ...chatPreferences,
-    readArchived,
     markRead(chatId, latestId) {
       if (!connection || readMarks.get(chatId) === latestId) return;
       readMarks.set(chatId, latestId);
@@ -301,121 +278,4 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
       next.notificationChats = before.notificationChats;
     if (!haveSameMembers(before, next)) state.set(next);
   }
-
-  async function read(
-    chatId: string,
-    before: MessagesCursor | undefined,
-    readSignal: AbortSignal,
-    { aroundId, afterId }: Readonly<{ aroundId?: string; afterId?: string }> = {},
-  ): Promise<MessagesPage> {
-    const connected = connectedOr("Connect Messages to read this conversation.");
-    await drafts.ready();
-    readSignal.throwIfAborted();
-    throwIfGone(connected);
-    const recipient = drafts.recipient(chatId);
-    const id = recipient === undefined ? chatId : await findChat(recipient, connected);
-    if (id === undefined) return { chat: pendingChat(chatId) ?? null, messages: [], more: false };
-
-    const answer = await source.call({
-      op: "inbox_read",
-      chat_id: id,
-      before: before?.at ?? null,
-      before_id: before?.id ?? null,
-      ...(aroundId !== undefined && { around_id: aroundId }),
-      ...(afterId !== undefined && { after_id: afterId }),
-    });
-    readSignal.throwIfAborted();
-    throwIfGone(connected);
-    if (!("messages" in answer)) throw new Error("Messages could not be read.");
-    const { chat, messages, more } = answer;
-    if (chat) known.learn(id, chat);
-    // What was composed moves to its chat once nothing of the first message waits in the draft.
-    const isSettled = !hasContent(drafts.draft(chatId)) && drafts.attempt(chatId)?.status !== "unknown";
-    const shownId = recipient === undefined || isSettled ? id : chatId;
-    return { chat: chat && { ...withNames(chat), id: shownId, latest: null }, messages, more };
-  }
-
-  async function search(query: string, searchSignal: AbortSignal): Promise<readonly MessagesHit[]> {
-    const connected = connectedOr("Connect Messages to search history.");
-    const text = query.trim().slice(0, MAX_QUERY);
-    const answer = await source.call({ op: "inbox_search", query: text });
-    searchSignal.throwIfAborted();
-    throwIfGone(connected);
-    if (!("matches" in answer)) throw new Error("Messages search did not answer.");
-    const archived = archivedIds();
-    return answer.matches.flatMap(
-      ({ chat_id: nativeId, local_chat_id: chatId, chat_name: name, message }) => {
-        if (chatId === undefined || archived.has(nativeId)) return [];
-        known.learn(chatId, { id: nativeId });
-        const sender = message.sender && withName(message.sender);
-        return { chatId, name: withReadableNumbers(name), message: { ...message, sender } };
-      },
-    );
-  }
-
-  async function compose(text: string): Promise<string> {
-    const connected = connectedOr("Connect Messages first.");
-    const recipient = parseMessagesRecipient(text);
-    if (recipient === undefined) throw new Error("Enter one phone number or email.");
-    // One after the other, so that two presses compose one conversation.
-    return composing(async () => {
-      await drafts.ready();
-      throwIfGone(connected);
-      const id = sending.composedWith([recipient]) ?? (await findChat(recipient, connected));
-      if (id !== undefined) return id;
-      const draftId = `draft-${crypto.randomUUID()}`;
-      await drafts.compose(draftId, recipient);
-      return draftId;
-    });
-  }
-
-  async function findChat(recipient: string, connected: AbortSignal): Promise<string | undefined> {
-    const inList = listed?.chats.find(({ id }) => known.recipients(id).includes(recipient));
-    if (inList) return inList.id;
-    const answer = await source.call({ op: "inbox_find", recipient });
-    throwIfGone(connected);
-    if (!("found" in answer)) throw new Error("Messages could not resolve the recipient.");
-    if (!answer.found) return undefined;
-    const { local_id: id, ...chat } = answer.found;
-    known.learn(id, chat);
-    return id;
-  }
-
-  function pendingChat(id: string): MessagesInboxChat | undefined {
-    const recipient = drafts.recipient(id);
-    if (recipient === undefined) return undefined;
-    const participants = [withName({ handle: recipient, name: null })];
-    return {
-      id,
-      name: null,
-      participants,
-      group: false,
-      service: "",
-      last_at: null,
-      unread: 0,
-      latest: null,
-    };
-  }
-
-  async function readArchived(chatId: string, readSignal: AbortSignal): Promise<MessagesInboxChat | null> {
-    const entry = archives.getSnapshot().find((each) => each.chatId === chatId);
-    if (!entry) return null;
-    const { chat, messages } = await read(chatId, undefined, readSignal);
-    if (chat && known.nativeId(chatId) === entry.nativeId) return { ...chat, latest: messages[0] ?? null };
-    archives.set(archives.getSnapshot().filter((each) => each.chatId !== chatId));
-    return null;
-  }
-
-  function archivedIds(): ReadonlySet<string> {
-    return new Set(archives.getSnapshot().map(({ nativeId }) => nativeId));
-  }
-
-  function connectedOr(message: string): AbortSignal {
-    if (!connection) throw new Error(message);
-    return connection.signal;
-  }
-}
-
-function throwIfGone(connected: AbortSignal): void {
-  if (connected.aborted) throw new Error("Messages was disconnected.");
 }

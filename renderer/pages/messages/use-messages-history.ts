@@ -1,7 +1,8 @@
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { MessagesMessage } from "@/packages/desktop-contract/messages";
-import type { MessagesCursor, MessagesInbox, MessagesPage } from "@/renderer/messages-inbox/messages-inbox";
+import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import type { MessagesCursor, MessagesPage } from "@/renderer/messages-inbox/messages-reading";
 import { messagesInboxQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { NewerEdge } from "@/renderer/transcript/list/use-paging";
 

@@ -4,7 +4,7 @@ import type { Typist } from "@/renderer/chat/model/turn";
 import type { DraftSummary } from "@/renderer/chat/outbox/draft-content";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
-import type { MessagesHit } from "@/renderer/messages-inbox/messages-inbox";
+import type { MessagesHit } from "@/renderer/messages-inbox/messages-reading";
 import type { Person } from "@/renderer/platform/people/person";
 import type { ChatListSection } from "@/renderer/platform/settings/chat-list-layout";
 import type { ThreadLinkComponent } from "./thread-link";

@@ -5,11 +5,8 @@ import {
   messagesChatTitle,
   messagesChatToThread,
 } from "@/renderer/messages-inbox/messages-chat";
-import type {
-  MessagesHit,
-  MessagesInbox,
-  MessagesInboxSnapshot,
-} from "@/renderer/messages-inbox/messages-inbox";
+import type { MessagesInbox, MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-inbox";
+import type { MessagesHit } from "@/renderer/messages-inbox/messages-reading";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { MessagesHitRow, MessagesRow } from "./chat-list-row";
 

@@ -4,7 +4,7 @@ import { AppArtwork } from "@/renderer/brands/app-artwork";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { MESSAGES_VIEWER_ID, messagesChatParticipants } from "@/renderer/messages-inbox/messages-chat";
-import type { MessagesHit } from "@/renderer/messages-inbox/messages-inbox";
+import type { MessagesHit } from "@/renderer/messages-inbox/messages-reading";
 import type { ChatListDensity, MessagesRow } from "@/renderer/pages/threads/model/chat-list-row";
 import { threadOfMessagesChat } from "@/renderer/pages/threads/model/messages-section";
 import { NOBODY } from "@/renderer/pages/threads/model/participants";
