@@ -1,10 +1,9 @@
-import { use, useRef } from "react";
+import { use } from "react";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
+import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import { TicketCaption, TicketLargeText, TicketSection } from "@/renderer/cards/tickets/ticket-parts";
-import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
-import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -27,61 +26,53 @@ type Props = OfOption &
 export function FlightOptionSheet({ option, sheet, canSelect, onSelect }: Props) {
   const { journeys, airlines, isTest, priceLabel, taxLabel, passengers, reason } = option;
   const [first] = journeys;
-  const body = useRef<HTMLDivElement>(null);
   return (
-    <Sheet
-      open={sheet.open}
-      onOpenChange={sheet.setOpen}
+    <ItemSheet
+      sheet={sheet}
       title={rendererCopy["chat.tool.flights.detail_title"]}
-      closeLabel={rendererCopy["gmail.review.close"]}
-      initialFocus={body}
+      screen="FlightDetails"
       primary={
         <Button disabled={!sheet.open || sheet.blocked || !canSelect} onClick={() => onSelect(option)}>
           {rendererCopy["chat.tool.flights.select"]}
         </Button>
       }
     >
-      <AnalyticsScreen name="FlightDetails">
-        <div ref={body} tabIndex={-1} className={styles.details}>
-          <TicketCard
-            tone="accent"
-            className={styles.wide}
-            stub={
-              <span className={styles.stub}>
-                <span className={styles.column}>
-                  <TicketCaption>{rendererCopy["chat.tool.flights.trip_total"]}</TicketCaption>
-                  <TicketLargeText>{priceLabel}</TicketLargeText>
-                  {taxLabel && <TicketCaption>{taxLabel}</TicketCaption>}
-                </span>
-                <span className={styles.price}>
-                  <TicketCaption>{tripKind(journeys)}</TicketCaption>
-                  {passengers.compactLabel}
-                </span>
-              </span>
-            }
-          >
-            <AirlineNames names={airlines} isTest={isTest} />
-            {first && <JourneyRoute journey={first} />}
-          </TicketCard>
-          {journeys.map((journey, index) => (
-            <JourneySection
-              key={journey.first.departsAt.raw}
-              journey={journey}
-              title={journeyTitle(index, journeys.length)}
-            />
-          ))}
-          {reason && (
-            <TicketSection title={rendererCopy["chat.tool.flights.why_this_option"]}>
-              <p className={styles.paragraph} dir="auto">
-                {reason}
-              </p>
-            </TicketSection>
-          )}
-          <BaggageAndFare option={option} />
-          <OfferFacts option={option} />
-        </div>
-      </AnalyticsScreen>
-    </Sheet>
+      <TicketCard
+        tone="accent"
+        stub={
+          <span className={styles.stub}>
+            <span className={styles.column}>
+              <TicketCaption>{rendererCopy["chat.tool.flights.trip_total"]}</TicketCaption>
+              <TicketLargeText>{priceLabel}</TicketLargeText>
+              {taxLabel && <TicketCaption>{taxLabel}</TicketCaption>}
+            </span>
+            <span className={styles.price}>
+              <TicketCaption>{tripKind(journeys)}</TicketCaption>
+              {passengers.compactLabel}
+            </span>
+          </span>
+        }
+      >
+        <AirlineNames names={airlines} isTest={isTest} />
+        {first && <JourneyRoute journey={first} />}
+      </TicketCard>
+      {journeys.map((journey, index) => (
+        <JourneySection
+          key={journey.first.departsAt.raw}
+          journey={journey}
+          title={journeyTitle(index, journeys.length)}
+        />
+      ))}
+      {reason && (
+        <TicketSection title={rendererCopy["chat.tool.flights.why_this_option"]}>
+          <p className={styles.paragraph} dir="auto">
+            {reason}
+          </p>
+        </TicketSection>
+      )}
+      <BaggageAndFare option={option} />
+      <OfferFacts option={option} />
+    </ItemSheet>
   );
 }
 

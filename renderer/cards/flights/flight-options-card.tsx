@@ -1,4 +1,5 @@
 import { useMemo, useSyncExternalStore } from "react";
+import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -7,7 +8,6 @@ import type { FlightChoices } from "./flight-choices";
 import { type FlightOption, isOneChoice, readFlightOptions } from "./flight-option";
 import { FlightOptionGroup } from "./flight-option-group";
 import { FlightOptionSheet } from "./flight-option-sheet";
-import styles from "./flights.module.css";
 
 type Props = Pick<ToolCardProps, "state" | "context"> & Readonly<{ choices: FlightChoices }>;
 
@@ -35,7 +35,7 @@ export function FlightOptionsCard({ state: { invocation }, context, choices }: P
   }
 
   return (
-    <div className={styles.cards}>
+    <CardColumn>
       {groups.map((group) => (
         <FlightOptionGroup
           key={group[0]?.id}
@@ -58,6 +58,6 @@ export function FlightOptionsCard({ state: { invocation }, context, choices }: P
           onSelect={track("select_flight", (option: FlightOption) => void choose(option, sheet.request))}
         />
       )}
-    </div>
+    </CardColumn>
   );
 }

@@ -1,4 +1,5 @@
 import { useMemo } from "react";
+import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import type { PageReturnTracker } from "@/renderer/cards/kit/page-return";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
@@ -33,7 +34,7 @@ export function FlightReservationCard({ state: { invocation }, context, host, re
   });
 
   return (
-    <div className={styles.cards}>
+    <CardColumn>
       {items.map((item) => (
         <CardContextMenu
           key={item.id}
@@ -59,7 +60,7 @@ export function FlightReservationCard({ state: { invocation }, context, host, re
           payAction={sheet.item.canPay && <PaymentAction {...actionOf(sheet.item)} variant="primary" />}
         />
       )}
-    </div>
+    </CardColumn>
   );
 }
 

@@ -1,4 +1,5 @@
-import { type ReactNode, useRef } from "react";
+import type { ReactNode } from "react";
+import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
@@ -10,9 +11,7 @@ import {
   TicketSection,
 } from "@/renderer/cards/tickets/ticket-parts";
 import { TicketRemark } from "@/renderer/cards/tickets/ticket-remark";
-import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
-import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -35,16 +34,13 @@ type Props = OfItem &
 
 export function FlightReservationSheet({ item, sheet, error, payAction }: Props) {
   const track = useTrackAction();
-  const body = useRef<HTMLDivElement>(null);
   const { flight, travelers, priceLabel, priceChanged, isTicketPending } = item;
   const terms = [flight.fareName, flight.refundPolicy, flight.changePolicy].filter(Boolean);
   return (
-    <Sheet
-      open={sheet.open}
-      onOpenChange={sheet.setOpen}
+    <ItemSheet
+      sheet={sheet}
       title={rendererCopy["chat.tool.flights.detail_title"]}
-      closeLabel={rendererCopy["gmail.review.close"]}
-      initialFocus={body}
+      screen="FlightReservation"
       primary={payAction}
       actions={
         <Button
@@ -60,46 +56,42 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
         </Button>
       }
     >
-      <AnalyticsScreen name="FlightReservation">
-        <div ref={body} tabIndex={-1} className={styles.details}>
-          <TicketCard tone={item.tone} className={styles.wide} stub={codesOf(item)}>
-            <ReservationStatusLine item={item} />
-            {flight.journeys.map((journey) => (
-              <JourneyRoute key={journey.first.departsAt.raw} journey={journey} />
-            ))}
-          </TicketCard>
-          {flight.journeys.map(({ first, segments }) => (
-            <TicketSection key={first.departsAt.raw}>
-              {segments.map((segment) => (
-                <ReservedSegment key={segment.departsAt.raw} segment={segment} />
-              ))}
-            </TicketSection>
+      <TicketCard tone={item.tone} stub={codesOf(item)}>
+        <ReservationStatusLine item={item} />
+        {flight.journeys.map((journey) => (
+          <JourneyRoute key={journey.first.departsAt.raw} journey={journey} />
+        ))}
+      </TicketCard>
+      {flight.journeys.map(({ first, segments }) => (
+        <TicketSection key={first.departsAt.raw}>
+          {segments.map((segment) => (
+            <ReservedSegment key={segment.departsAt.raw} segment={segment} />
           ))}
-          {travelers.length > 0 && (
-            <TicketSection title={rendererCopy["chat.tool.reservations.travelers"]}>
-              <p className={styles.lines}>{travelers.join("\n")}</p>
-            </TicketSection>
+        </TicketSection>
+      ))}
+      {travelers.length > 0 && (
+        <TicketSection title={rendererCopy["chat.tool.reservations.travelers"]}>
+          <p className={styles.lines}>{travelers.join("\n")}</p>
+        </TicketSection>
+      )}
+      {priceLabel && (
+        <TicketSection>
+          <TicketPriceLine strong label={flight.title} value={priceLabel} />
+          {priceChanged && (
+            <TicketRemark>{rendererCopy["chat.tool.flight_reservation.price_changed"]}</TicketRemark>
           )}
-          {priceLabel && (
-            <TicketSection>
-              <TicketPriceLine strong label={flight.title} value={priceLabel} />
-              {priceChanged && (
-                <TicketRemark>{rendererCopy["chat.tool.flight_reservation.price_changed"]}</TicketRemark>
-              )}
-            </TicketSection>
-          )}
-          {terms.length > 0 && (
-            <TicketSection title={rendererCopy["chat.tool.flights.fare_title"]}>
-              <p className={styles.lines}>{terms.join("\n")}</p>
-            </TicketSection>
-          )}
-          {isTicketPending && (
-            <TicketRemark>{rendererCopy["chat.tool.flight_reservation.ticket_pending"]}</TicketRemark>
-          )}
-          {error && <Notice>{error}</Notice>}
-        </div>
-      </AnalyticsScreen>
-    </Sheet>
+        </TicketSection>
+      )}
+      {terms.length > 0 && (
+        <TicketSection title={rendererCopy["chat.tool.flights.fare_title"]}>
+          <p className={styles.lines}>{terms.join("\n")}</p>
+        </TicketSection>
+      )}
+      {isTicketPending && (
+        <TicketRemark>{rendererCopy["chat.tool.flight_reservation.ticket_pending"]}</TicketRemark>
+      )}
+      {error && <Notice>{error}</Notice>}
+    </ItemSheet>
   );
 }
 

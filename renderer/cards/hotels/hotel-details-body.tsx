@@ -1,4 +1,4 @@
-import { type Ref, use } from "react";
+import { use } from "react";
 import {
   TicketBadge,
   TicketCaption,
@@ -21,17 +21,16 @@ type OfOption = Readonly<{ option: HotelOption }>;
 
 type Props = OfOption &
   Readonly<{
-    ref: Ref<HTMLDivElement>;
     rate: HotelRoomRate | undefined;
     onPickRate(rate: HotelRoomRate): void;
   }>;
 
-export function HotelDetailsBody({ ref, option, rate, onPickRate }: Props) {
+export function HotelDetailsBody({ option, rate, onPickRate }: Props) {
   const timeFormat = use(TimeFormatContext);
   const offer = withRate(option, rate);
   const { stay, checkInTime, checkOutTime, propertyAmenities, reason } = offer;
   return (
-    <div ref={ref} tabIndex={-1} className={styles.details}>
+    <>
       <HotelHeader option={offer} />
       {stay && (
         <TicketSection>
@@ -60,7 +59,7 @@ export function HotelDetailsBody({ ref, option, rate, onPickRate }: Props) {
       )}
       <HotelLocation option={offer} />
       <OfferFacts option={offer} />
-    </div>
+    </>
   );
 }
 

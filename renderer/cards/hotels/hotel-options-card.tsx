@@ -1,8 +1,8 @@
-import { useMemo, useRef, useState } from "react";
+import { useMemo, useState } from "react";
+import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
+import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
-import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
-import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -27,7 +27,6 @@ export function HotelOptionsCard({ state: { invocation }, context }: ToolCardPro
   });
   const [rateId, setRateId] = useState<string>();
   const track = useTrackAction();
-  const body = useRef<HTMLDivElement>(null);
   const { messageId, use } = invocation;
   const shown = sheet.item;
   const rate = shown?.rooms.find(({ id }) => id === rateId);
@@ -41,7 +40,7 @@ export function HotelOptionsCard({ state: { invocation }, context }: ToolCardPro
   });
 
   return (
-    <div className={styles.cards}>
+    <CardColumn>
       {options.map((option) => (
         <CardContextMenu key={option.id} reply={context.reply} parentCardId={use.id} quote={quoteOf(option)}>
           <HotelOptionTicket
@@ -54,12 +53,11 @@ export function HotelOptionsCard({ state: { invocation }, context }: ToolCardPro
         </CardContextMenu>
       ))}
       {shown && (
-        <Sheet
-          open={sheet.open}
-          onOpenChange={sheet.setOpen}
+        <ItemSheet
+          sheet={sheet}
           title={rendererCopy["chat.tool.hotels.detail_title"]}
-          closeLabel={rendererCopy["gmail.review.close"]}
-          initialFocus={body}
+          screen="HotelDetails"
+          className={styles.details}
           primary={
             <Button
               disabled={!sheet.open || sheet.blocked}
@@ -71,18 +69,15 @@ export function HotelOptionsCard({ state: { invocation }, context }: ToolCardPro
             </Button>
           }
         >
-          <AnalyticsScreen name="HotelDetails">
-            <HotelDetailsBody
-              ref={body}
-              key={shown.id}
-              option={shown}
-              rate={rate}
-              onPickRate={track("select_room_rate", (picked: HotelRoomRate) => setRateId(picked.id))}
-            />
-          </AnalyticsScreen>
-        </Sheet>
+          <HotelDetailsBody
+            key={shown.id}
+            option={shown}
+            rate={rate}
+            onPickRate={track("select_room_rate", (picked: HotelRoomRate) => setRateId(picked.id))}
+          />
+        </ItemSheet>
       )}
-    </div>
+    </CardColumn>
   );
 }
 

@@ -1,4 +1,3 @@
-import type { Ref } from "react";
 import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
@@ -48,16 +47,15 @@ export function HotelReservationTicket({ item, onOpen }: OfItem & Readonly<{ onO
   );
 }
 
-export function HotelReservationDetails({ ref, item }: OfItem & Readonly<{ ref: Ref<HTMLDivElement> }>) {
+export function HotelReservationDetails({ item }: OfItem) {
   const { status, bookingId, supplierRemarks, checkinInstructions } = item;
   const hotelCode =
     item.confirmationCode ??
     (status === "confirmed" ? rendererCopy["chat.tool.reservations.code_pending"] : undefined);
   return (
-    <div ref={ref} tabIndex={-1} className={styles.details}>
+    <>
       <TicketCard
         tone={item.tone}
-        className={styles.wide}
         stub={
           <TicketFigureGroup>
             {hotelCode && (
@@ -77,7 +75,7 @@ export function HotelReservationDetails({ ref, item }: OfItem & Readonly<{ ref: 
       <TextSection title={rendererCopy["chat.tool.reservations.supplier_terms"]} text={supplierRemarks} />
       <BookedFacts item={item} />
       <TextSection title={rendererCopy["chat.tool.reservations.instructions"]} text={checkinInstructions} />
-    </div>
+    </>
   );
 }
 

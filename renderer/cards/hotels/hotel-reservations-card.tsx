@@ -1,8 +1,8 @@
-import { useMemo, useRef } from "react";
+import { useMemo } from "react";
+import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
+import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
-import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
-import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -23,13 +23,12 @@ export function HotelReservationsCard({ state: { invocation }, context, share }:
   const sheet = useDetailSheet(items, context);
   const track = useTrackAction();
   const shareConfirmation = useShareText(share);
-  const body = useRef<HTMLDivElement>(null);
   const { messageId, use } = invocation;
   const shown = sheet.item;
   const isBlocked = !sheet.open || sheet.blocked;
 
   return (
-    <div className={styles.cards}>
+    <CardColumn>
       {items.map((item) => (
         <CardContextMenu
           key={item.id}
@@ -44,12 +43,11 @@ export function HotelReservationsCard({ state: { invocation }, context, share }:
         </CardContextMenu>
       ))}
       {shown && (
-        <Sheet
-          open={sheet.open}
-          onOpenChange={sheet.setOpen}
+        <ItemSheet
+          sheet={sheet}
           title={rendererCopy["chat.tool.reservations.title"]}
-          closeLabel={rendererCopy["gmail.review.close"]}
-          initialFocus={body}
+          screen="HotelReservation"
+          className={styles.details}
           actions={
             <>
               {shareConfirmation && (
@@ -88,11 +86,9 @@ export function HotelReservationsCard({ state: { invocation }, context, share }:
             </>
           }
         >
-          <AnalyticsScreen name="HotelReservation">
-            <HotelReservationDetails ref={body} item={shown} />
-          </AnalyticsScreen>
-        </Sheet>
+          <HotelReservationDetails item={shown} />
+        </ItemSheet>
       )}
-    </div>
+    </CardColumn>
   );
 }

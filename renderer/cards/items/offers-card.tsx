@@ -1,4 +1,5 @@
 import { useMemo, useState } from "react";
+import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
@@ -35,7 +36,7 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
   }
 
   return (
-    <div className={styles.offers}>
+    <CardColumn>
       {cards.slice(0, INLINE_LIMIT).map((card) => (
         <CardContextMenu
           key={card.id}
@@ -77,6 +78,6 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
           onChoose={choose}
         />
       )}
-    </div>
+    </CardColumn>
   );
 }

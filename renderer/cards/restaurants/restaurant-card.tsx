@@ -1,4 +1,5 @@
 import { use, useMemo, useState } from "react";
+import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
@@ -38,7 +39,7 @@ export function RestaurantCard({ state: { invocation }, context }: ToolCardProps
   });
 
   return (
-    <div className={styles.tiles}>
+    <CardColumn>
       {items.map((item) => (
         <CardContextMenu key={item.id} reply={context.reply} quote={quoteOf(item)} parentCardId={use.id}>
           <ToolCardFrame
@@ -62,7 +63,7 @@ export function RestaurantCard({ state: { invocation }, context }: ToolCardProps
           }
         />
       )}
-    </div>
+    </CardColumn>
   );
 }
 

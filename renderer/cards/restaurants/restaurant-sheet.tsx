@@ -1,8 +1,7 @@
-import { use, useRef } from "react";
+import { use } from "react";
+import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
-import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
-import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CallIcon } from "@/renderer/design/foundation/icons/icons";
@@ -29,7 +28,6 @@ type Props = Readonly<{
 /** A restaurant or a booking in full, with the one step that comes next. */
 export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
   const track = useTrackAction();
-  const body = useRef<HTMLDivElement>(null);
   const { canCancel, action, phone } = restaurantBookingActions(item, slot, use(TimeFormatContext));
   const isBlocked = !sheet.open || sheet.blocked;
 
@@ -46,47 +44,42 @@ export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
     </Button>
   );
   return (
-    <Sheet
-      open={sheet.open}
-      onOpenChange={sheet.setOpen}
+    <ItemSheet
+      sheet={sheet}
       title={rendererCopy["chat.tool.restaurants.title"]}
-      closeLabel={rendererCopy["gmail.review.close"]}
-      initialFocus={body}
+      screen="RestaurantDetails"
+      className={styles.body}
       primary={canCancel ? undefined : next}
       leading={canCancel ? next : undefined}
       actions={phone && <CallLink phone={phone} />}
     >
-      <div ref={body} tabIndex={-1} className={styles.body}>
-        <AnalyticsScreen name="RestaurantDetails">
-          <RestaurantPhoto url={item.restaurant.photoUrl} large />
-          <div className={styles.block}>
-            <RestaurantSummary restaurant={item.restaurant} />
-            <RestaurantContacts restaurant={item.restaurant} phone={phone} />
-            <RestaurantBadges item={item} detailed />
-            {restaurantNotes(item).map((note) => (
-              <ToolCardText key={note}>{note}</ToolCardText>
-            ))}
-            {item.reason && <ToolCardText ownDirection>{item.reason}</ToolCardText>}
-          </div>
-          {slot ? (
-            <SlotPicker
-              item={item}
-              picked={slot}
-              disabled={isBlocked}
-              onPick={track("restaurant_slot", (picked: RestaurantSlot) => onPick(item, picked))}
-            />
-          ) : (
-            <BookingTime item={item} />
-          )}
-          <PaymentAndPolicy item={item} />
-          <RestaurantLinks item={item} />
-          <div className={styles.block}>
-            {item.status !== "confirmed" && item.status !== "cancelled" && <PartnerConsent />}
-            <PartnerAttribution restaurant={item.restaurant} />
-          </div>
-        </AnalyticsScreen>
+      <RestaurantPhoto url={item.restaurant.photoUrl} large />
+      <div className={styles.block}>
+        <RestaurantSummary restaurant={item.restaurant} />
+        <RestaurantContacts restaurant={item.restaurant} phone={phone} />
+        <RestaurantBadges item={item} detailed />
+        {restaurantNotes(item).map((note) => (
+          <ToolCardText key={note}>{note}</ToolCardText>
+        ))}
+        {item.reason && <ToolCardText ownDirection>{item.reason}</ToolCardText>}
       </div>
-    </Sheet>
+      {slot ? (
+        <SlotPicker
+          item={item}
+          picked={slot}
+          disabled={isBlocked}
+          onPick={track("restaurant_slot", (picked: RestaurantSlot) => onPick(item, picked))}
+        />
+      ) : (
+        <BookingTime item={item} />
+      )}
+      <PaymentAndPolicy item={item} />
+      <RestaurantLinks item={item} />
+      <div className={styles.block}>
+        {item.status !== "confirmed" && item.status !== "cancelled" && <PartnerConsent />}
+        <PartnerAttribution restaurant={item.restaurant} />
+      </div>
+    </ItemSheet>
   );
 }
 
