@@ -31,7 +31,7 @@ type Props = EditorProps & Readonly<{ checkUsername: ProfileStore["checkUsername
 export function ProfileHandleEditor({ profile, save, checkUsername, onDone }: Props) {
   const [saved] = useState(profile.username);
   const [draft, setDraft] = useState(saved);
-  const { saving, error, setError, run } = useProfileSave(save, onDone);
+  const { saving, error, forgetError, run } = useProfileSave(save, onDone);
   const availability = useUsernameAvailability(draft, saved, checkUsername);
   const { kind } = availability;
   const refusals: Readonly<Partial<Record<typeof kind, string>>> = USERNAME_REFUSALS;
@@ -58,7 +58,7 @@ export function ProfileHandleEditor({ profile, save, checkUsername, onDone }: Pr
         error={shownError}
         invalid={shownError !== undefined}
         onValueChange={(text) => {
-          setError(undefined);
+          forgetError();
           setDraft(text.toLowerCase().slice(0, USERNAME_LIMIT));
         }}
       />

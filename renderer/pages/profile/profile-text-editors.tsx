@@ -16,7 +16,7 @@ export type EditorProps = Readonly<{ profile: UserProfile; save: SaveProfile; on
 
 export function ProfileNameEditor({ profile, save, onDone }: EditorProps) {
   const { draft, trimmed, isChanged, setDraft } = useDraft(profile.displayName);
-  const { saving, error, setError, run } = useProfileSave(save, onDone);
+  const { saving, error, forgetError, run } = useProfileSave(save, onDone);
   const isTooLong = lengthOf(trimmed) > NAME_LIMIT;
   const shownError = error ?? (isTooLong ? rendererCopy["onboarding.name.error.too_long"] : undefined);
   return (
@@ -36,7 +36,7 @@ export function ProfileNameEditor({ profile, save, onDone }: EditorProps) {
         error={shownError}
         invalid={shownError !== undefined}
         onValueChange={(text) => {
-          setError(undefined);
+          forgetError();
           setDraft(text);
         }}
       />
@@ -46,7 +46,7 @@ export function ProfileNameEditor({ profile, save, onDone }: EditorProps) {
 
 export function ProfileBioEditor({ profile, save, onDone }: EditorProps) {
   const { draft, trimmed, isChanged, setDraft } = useDraft(profile.bio);
-  const { saving, error, setError, run } = useProfileSave(save, onDone);
+  const { saving, error, forgetError, run } = useProfileSave(save, onDone);
   const remaining = BIO_LIMIT - lengthOf(trimmed);
   return (
     <ProfileEditorForm
@@ -66,7 +66,7 @@ export function ProfileBioEditor({ profile, save, onDone }: EditorProps) {
         error={error}
         invalid={error !== undefined || remaining < 0}
         onValueChange={(text) => {
-          setError(undefined);
+          forgetError();
           setDraft(text);
         }}
       />

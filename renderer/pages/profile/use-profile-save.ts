@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { classifyUsernameError, type ProfileStore } from "@/renderer/platform/account/profile-store";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { USERNAME_REFUSALS } from "./username-availability";
 
 const log = createLogger("profile");
@@ -11,31 +12,26 @@ export type SaveProfile = ProfileStore["saveProfile"];
 
 /** Saves one field of the profile, and keeps the editor open until that is done. */
 export function useProfileSave(save: SaveProfile, onDone: () => void) {
-  const [saving, setSaving] = useState(false);
-  const [error, setError] = useState<string>();
-  const running = useRef<AbortController>(undefined);
-  useHoldDialogBusy(saving);
-  useEffect(() => () => running.current?.abort(), []);
+  const lifetime = useLifetimeController();
+  const saving = useSingleMutation({
+    run: (changes: Parameters<SaveProfile>[0]) => save(changes, lifetime.current.signal),
+  });
+  useHoldDialogBusy(saving.isPending);
+  return {
+    saving: saving.isPending,
+    error: saving.error ? textOf(saving.error) : undefined,
+    forgetError() {
+      if (saving.isError) saving.reset();
+    },
+    run: (changes: Parameters<SaveProfile>[0]) =>
+      saving.mutate(changes, {
+        onSuccess: onDone,
+        onError: (error) => log.error("Could not save the profile", { error }),
+      }),
+  };
+}
 
-  async function run(changes: Parameters<SaveProfile>[0]): Promise<void> {
-    if (running.current) return;
-    running.current = new AbortController();
-    const { signal } = running.current;
-    setSaving(true);
-    setError(undefined);
-    try {
-      await save(changes, signal);
-      onDone();
-    } catch (failure) {
-      if (signal.aborted) return;
-      log.error("Could not save the profile", { error: failure });
-      const refusal = classifyUsernameError(failure);
-      setError(refusal ? USERNAME_REFUSALS[refusal] : rendererCopy["common.error.generic.desc"]);
-    } finally {
-      running.current = undefined;
-      setSaving(false);
-    }
-  }
-
-  return { saving, error, setError, run };
+function textOf(error: Error): string {
+  const refusal = classifyUsernameError(error);
+  return refusal ? USERNAME_REFUSALS[refusal] : rendererCopy["common.error.generic.desc"];
 }
