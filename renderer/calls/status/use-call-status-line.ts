@@ -1,8 +1,8 @@
-import { useCallback, useSyncExternalStore } from "react";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { useMinutesLeft } from "@/renderer/calls/texts/use-minutes-left";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
+import { useClock } from "@/renderer/platform/localization/use-clock";
 import { type CallStatus, callStatus } from "./call-status";
 
 export type CallStatusLine = Readonly<{
@@ -21,30 +21,10 @@ export function useCallStatusLine(state: GroupCallState): CallStatusLine {
   return { status, elapsed, text };
 }
 
-/** The text rounds to seconds. */
-const UNIT_MS = 1000;
-/** A timer that fires a little early would show the second before. */
-const LATE_MS = 20;
+const SECOND_MS = 1000;
 
 function useElapsedSince(since: number | undefined, view: Window): string | undefined {
-  const subscribe = useCallback(
-    (onTick: () => void) => {
-      if (since === undefined) return () => {};
-      let timer: number | undefined;
-      const wait = () => {
-        const intoUnit = (Date.now() - since + UNIT_MS / 2) % UNIT_MS;
-        timer = view.setTimeout(tick, UNIT_MS - intoUnit + LATE_MS);
-      };
-      const tick = () => {
-        onTick();
-        wait();
-      };
-      wait();
-      return () => view.clearTimeout(timer);
-    },
-    [since, view],
-  );
-  return useSyncExternalStore(subscribe, () =>
-    since === undefined ? undefined : formatDurationBetween(since, Date.now()),
-  );
+  // The text rounds to seconds.
+  const now = useClock({ stepMs: SECOND_MS, since: since && since + SECOND_MS / 2, view });
+  return since === undefined ? undefined : formatDurationBetween(since, now);
 }

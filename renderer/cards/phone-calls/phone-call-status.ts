@@ -1,7 +1,7 @@
-import { useEffect, useState } from "react";
 import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useClock } from "@/renderer/platform/localization/use-clock";
 
 export type PhoneCallStatus = Readonly<{ text: string; failure: boolean; busy: boolean }>;
 
@@ -38,16 +38,12 @@ export function isActiveCall({ state }: PhoneCallRecord): boolean {
   return ["dialing", "ringing", "live", "wrapping_up"].includes(state);
 }
 
-/** Ticks while the call is live. */
-export function useCallClock({ state }: PhoneCallRecord): number {
-  const [now, setNow] = useState(Date.now);
+/** The time, as often as the status of a live call needs it. */
+export function useCallClock({ state, question, answeredAt }: PhoneCallRecord): number {
   const isLive = state === "live";
-  useEffect(() => {
-    if (!isLive) return;
-    const tick = () => setNow(Date.now());
-    tick();
-    const timer = setInterval(tick, 1000);
-    return () => clearInterval(timer);
-  }, [isLive]);
-  return now;
+  return useClock({
+    stepMs: 1000,
+    since: isLive ? answeredAt?.getTime() : undefined,
+    until: isLive ? question?.deadline.getTime() : undefined,
+  });
 }

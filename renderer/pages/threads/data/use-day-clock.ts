@@ -1,23 +1,9 @@
-import { useEffect, useState } from "react";
-import { subscribeWindowReturn } from "@/renderer/platform/page-attention";
-
-const TICK_MS = 60_000;
+import { useMemo } from "react";
+import { useClock } from "@/renderer/platform/localization/use-clock";
 
 /** The time, at most a minute old, and never that of a day which has ended. */
 export function useDayClock(): Date {
-  const [now, setNow] = useState(() => new Date());
-
-  useEffect(() => {
-    const tick = () => setNow(new Date());
-    const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);
-    const timer = setTimeout(tick, Math.min(TICK_MS, midnight.getTime() - Date.now()));
-    // Timers stand still while the machine sleeps.
-    const unsubscribe = subscribeWindowReturn(tick);
-    return () => {
-      clearTimeout(timer);
-      unsubscribe();
-    };
-  }, [now]);
-
-  return now;
+  // Days begin with a whole minute everywhere.
+  const minute = useClock({ stepMs: 60_000, since: 0 });
+  return useMemo(() => new Date(minute), [minute]);
 }
