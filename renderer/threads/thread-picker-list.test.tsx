@@ -5,6 +5,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "./testing/sample-threads";
 import { ThreadPickerList } from "./thread-picker-list";
@@ -40,4 +41,36 @@ test("a chord picks the chat that stands in its place, unless another pick is be
   await rerender(show("Lisbon"));
   await userEvent.keyboard("{Control>}1{/Control}{Enter}");
   expect(onPick).toHaveBeenCalledTimes(3);
+});
+
+test("each workspace's assistant is told from the others, also when the workspaces load late", async () => {
+  const client = createQueryClient();
+  const assistants = [undefined, "studio", "press"].map((workspaceId) =>
+    sampleThread(`main-${workspaceId}`, { kind: "main_agent", title: "", workspaceId }),
+  );
+  await render(
+    <QueryClientProvider client={client}>
+      <ThreadPickerList
+        threads={createObservableValue(sampleList(assistants)) as unknown as ThreadsStore}
+        select={(threads) => threads}
+        viewerId="me"
+        searchLabel="Search"
+        emptyLabel="None"
+        onPick={() => {}}
+        onClose={() => {}}
+      />
+    </QueryClientProvider>,
+  );
+  client.setQueryData(workspaceQueryKeys.list(), [
+    { id: "studio", name: "Studio" },
+    { id: "press", name: "Harbour Press" },
+  ]);
+  const names = () =>
+    page
+      .getByRole("option")
+      .elements()
+      .map(({ textContent }) => textContent);
+  await expect.poll(names).toEqual(["Vesk", "Vesk · Studio", "Vesk · Harbour Press"]);
+  await page.getByRole("combobox").fill("harbour");
+  await expect.poll(names).toEqual(["Vesk · Harbour Press"]);
 });

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { filterThreadsBySearch } from "@/renderer/chat/model/thread-names";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -17,6 +17,7 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ShortcutHint } from "./shortcut-hint";
 import { ThreadAvatar } from "./thread-avatar";
 import { isNamedByMembers, needsThreadParticipants, useThreadParticipants } from "./use-thread-participants";
+import { useTitleAmongWorkspaces } from "./use-title-among-workspaces";
 
 type Props = Readonly<{
   threads: ThreadsStore;
@@ -50,7 +51,11 @@ export function ThreadPickerList(props: Props) {
       at < limit ? needsThreadParticipants(thread) : needle && isNamedByMembers(thread),
     ),
   );
-  const found = filterThreadsBySearch(candidates, needle, participants, viewerId);
+  const titleOf = useTitleAmongWorkspaces();
+  const named = new Set(filterThreadsBySearch(candidates, needle, participants, viewerId));
+  const isAssistantFound = (thread: Thread) =>
+    thread.kind === "main_agent" && searchKey(titleOf(thread, [], viewerId)).includes(needle);
+  const found = candidates.filter((thread) => named.has(thread) || isAssistantFound(thread));
   const shown = found.slice(0, limit);
 
   const pick = (thread: Thread | undefined) => {
@@ -89,7 +94,7 @@ export function ThreadPickerList(props: Props) {
                     size={SIZES.compactList}
                   />
                 }
-                title={threadDisplayTitle(thread, people, viewerId)}
+                title={titleOf(thread, people, viewerId)}
                 current={thread.id === selectedId}
                 keyShortcuts={chord && ariaKeyShortcuts(chord)}
                 trailing={

@@ -1,5 +1,4 @@
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { ChevronDownIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
@@ -9,6 +8,7 @@ import { FOCUS_RINGS, textLineStyles, WASH_STYLES } from "@/renderer/design/foun
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
+import { useTitleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import styles from "./capture.module.css";
 
 type Props = Readonly<{
@@ -22,7 +22,7 @@ type Props = Readonly<{
 
 /** Names the chat that a message goes to, and opens the list of the others. */
 export function DestinationButton({ destination, participants, viewerId, chord, isOpen, onClick }: Props) {
-  const chat = threadDisplayTitle(destination, participants, viewerId);
+  const chat = useTitleAmongWorkspaces()(destination, participants, viewerId);
   return (
     <Tooltip
       label={rendererCopy["capture.destination"]}
