@@ -1,3 +1,4 @@
+import { useQuery } from "@tanstack/react-query";
 import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
@@ -7,7 +8,6 @@ import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-d
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
-import { joinDrafts } from "@/renderer/composer/join-drafts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
@@ -20,6 +20,7 @@ import { saveBeforeQuit } from "@/renderer/platform/page-events";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
 import { useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import { mentionablePeople } from "@/renderer/transcript/people/mention-targets";
@@ -27,6 +28,7 @@ import styles from "./capture.module.css";
 import type { CaptureKeys } from "./capture-keys";
 import { CaptureLoading } from "./capture-message";
 import { DestinationButton } from "./destination-button";
+import { createDraftHandover } from "./draft-handover";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -38,6 +40,8 @@ type Props = Readonly<{
 /** Writes to the assistant, or to the chat that the person has chosen instead. */
 export function CaptureComposer(props: Props) {
   const { threads } = props.session.chat;
+  // For the names of the chats.
+  useQuery(workspacesQuery(props.session.workspaces));
   const list = useStore(threads);
   const offered = useMemo(() => offeredThreads(list.threads), [list.threads]);
   const [chosenId, setChosenId] = useState<string>();
@@ -93,11 +97,9 @@ function Composer({
   }, [onChoose]);
 
   const written = useRef(EMPTY_DRAFT);
+  const [handover] = useState(createDraftHandover);
   useSaveBeforeQuit(async () => {
-    const { getDraft, setDraft } = chat.conversation(destination.id);
-    setDraft(joinDrafts([getDraft(), written.current]));
-    // A quit that is stopped and asked for again adds it only once.
-    written.current = EMPTY_DRAFT;
+    handover.give(chat.conversation(destination.id), written.current);
     await chat.flush();
   });
   const composer = useMessageComposer({
@@ -111,6 +113,7 @@ function Composer({
     },
     async onSend(draft) {
       await chat.conversation(destination.id).send(draft, { keepsDraft: true });
+      handover.takeBack();
       captureWindow.hide();
       // What was written since is meant for the same chat.
       if (isBlank(composer)) startOver();
@@ -194,7 +197,6 @@ function Composer({
   );
 }
 
-/** The panel keeps what is written in it only until the client ends. Then it becomes the draft of its chat. */
 function useSaveBeforeQuit(save: () => Promise<unknown>): void {
   const latest = useStableCallback(save);
   useEffect(() => {
