@@ -51,6 +51,12 @@ test.each<[string, thread: Partial<Thread>, setting: object, expected: object]>(
     {},
     { title: "Trip", subtitle: "Vesk", body: "Boots or sandals?", silent: false },
   ],
+  [
+    "the assistant isn't named again in its own chat, but its workspace is",
+    { kind: "main_agent", title: "", lastMessageText: "Done", recentSpeakerIds: ["duvo-agent:1"] },
+    { workspace: "Studio" },
+    { title: "Vesk", subtitle: "Studio", body: "Done", silent: false },
+  ],
   ["a missed call says so", GROUP, { missed: true }, { title: "Trip", body: "Missed call", silent: false }],
   [
     "a call that rings makes no second sound",
