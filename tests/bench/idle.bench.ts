@@ -14,15 +14,18 @@ const SETTLED_MS = 20_000;
 
 /**
  * The processor time of all the client's processes in a minute in which nobody touches the signed-in window, and in
- * one in which it is hidden. Beside it, in the same minutes, that of a window without a page.
+ * one in which it is hidden. Beside it, in the same minutes, that of a window with nothing but a focused field, whose
+ * caret blinks as that of the message field does.
  */
 export async function measure(folder: string): Promise<Figure[]> {
-  const host = await writeEmptyWindow(folder);
+  const host = await writeEmptyWindow(folder, "<input autofocus>");
   const userData = await mkdtemp(join(tmpdir(), "vesk-bench-"));
   const nothing = () => {};
   try {
-    return await withSignedInClient(folder, nothing, (_page, service, _seeded, client) =>
-      withRunningHost({ host, userData, service: service.address }, async (_emptyPage, _startedAt, empty) => {
+    return await withSignedInClient(folder, nothing, (page, service, _seeded, client) =>
+      withRunningHost({ host, userData, service: service.address }, async (emptyPage, _startedAt, empty) => {
+        // A driver holds its pages in front, also those of a hidden window.
+        for (const driven of [page, emptyPage]) await driven.context().browser()?.close();
         const restBoth = async (name: string): Promise<Figure> => {
           await wait(SETTLED_MS);
           const [value, baseline] = await Promise.all([rest(client), rest(empty)]);

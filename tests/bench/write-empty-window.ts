@@ -1,8 +1,11 @@
 import { writeFile } from "node:fs/promises";
 import { join } from "node:path";
 
-/** A host whose window shows nothing but its colour. It lies in the build, to run on the same desktop runtime. */
-export async function writeEmptyWindow(folder: string): Promise<string> {
+/**
+ * A host whose window shows nothing but its colour and this content. It lies in the build, to run on the same desktop
+ * runtime.
+ */
+export async function writeEmptyWindow(folder: string, content = ""): Promise<string> {
   const file = join(folder, "empty-window.mjs");
   await writeFile(
     file,
@@ -10,7 +13,7 @@ export async function writeEmptyWindow(folder: string): Promise<string> {
     app.whenReady().then(() => {
       const window = new BrowserWindow({ show: false });
       window.once("ready-to-show", () => window.show());
-      window.loadURL("data:text/html,<body style='background: teal'>");
+      window.loadURL("data:text/html,<body style='background: teal'>${content}");
     });`,
   );
   return file;
