@@ -99,14 +99,13 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
   "workspace.role.owner": "Eigenaar",
   "workspace.settings.capabilities": "Mogelijkheden",
   "workspace.settings.color": "Kleur van nieuwe chats",
-  "workspace.settings.default_permissions": "Standaardtoestemmingen",
+  "workspace.settings.default_permissions": "Standaardrechten",
   "workspace.settings.default_sender": "E-mail versturen vanaf",
   "workspace.settings.default_sender_hint": "Vesk schrijft vanaf dit adres in de chats van de werkruimte.",
   "workspace.settings.default_sender_save_failed": "Het adres is niet gewijzigd. Probeer het opnieuw.",
   "workspace.settings.defaults_admin":
     "Wat leden met Vesk delen, tenzij ze iets anders kiezen. Iedereen kan dit in elke chat voor zichzelf wijzigen.",
-  "workspace.settings.defaults_failed":
-    "De standaardtoestemmingen zijn niet opgeslagen. Probeer het opnieuw.",
+  "workspace.settings.defaults_failed": "De standaardrechten zijn niet opgeslagen. Probeer het opnieuw.",
   "workspace.settings.defaults_intro":
     "Ze gelden als iemand een chat met andere leden van {name} begint of daaraan gaat deelnemen. Wat mensen al delen, blijft zoals het is.",
   "workspace.settings.defaults_member": "Beheerders kiezen deze. Je kunt in elke chat wijzigen wat je deelt.",
