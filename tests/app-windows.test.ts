@@ -3,7 +3,7 @@ import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, test, vi } from "vitest";
 import { openChat } from "./harness/conversation";
-import { tokenOf } from "./harness/session";
+import { shareToken } from "./harness/session";
 import {
   type ClientOnService,
   signedInWindow,
@@ -68,12 +68,7 @@ test("an app on the desktop goes its own way, until its account is signed out", 
   expect(await windowOf(next)).toMatchObject({ bounds: app, isVisible: true });
 
   // Every answer has a token of its own. The pages' own requests may have come in between.
-  const shareAnswer = async () => {
-    service.faults.next("POST identity/v1/token", { answerDelayMs: 1_000 });
-    const [token, other] = await Promise.all([next.page, restored].map(tokenOf));
-    return token === other;
-  };
-  await expect.poll(shareAnswer, START_WAIT).toBe(true);
+  await expect.poll(() => shareToken(service, [next.page, restored]), START_WAIT).toBe(true);
 
   await signOut(next.page);
   await signInPage(next.page).waitFor();

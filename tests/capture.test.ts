@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test, vi } from "vitest";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
-import { tokenOf } from "./harness/session";
+import { shareToken } from "./harness/session";
 import {
   type ClientOnService,
   chooseInSettings,
@@ -120,9 +120,8 @@ test("the panel shares the account of the main window, and ends with it", async 
   await signedInWindow(page).waitFor();
   const next = await openPanel(client);
   expect(await field(next).inputValue()).toBe("");
-  service.faults.next("POST identity/v1/token", { answerDelayMs: 1_000 });
-  const [token, same] = await Promise.all([page, next].map(tokenOf));
-  expect(token).toBe(same);
+  // Every answer has a token of its own. The pages' own requests may have come in between.
+  await expect.poll(() => shareToken(service, [page, next]), START_WAIT).toBe(true);
 
   await field(next).fill("Anyone there?");
   service.signIn.rejectRefreshTokens(service.accounts.ready);

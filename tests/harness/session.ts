@@ -1,6 +1,7 @@
 import type { JSHandle, Page } from "playwright-core";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import type { ServiceStandIn } from "@/stand-ins/service/service";
 
 type RoutedWindow = {
   __TSR_ROUTER__: {
@@ -19,8 +20,15 @@ export function chatOf(page: Page): Promise<JSHandle<ChatEngine>> {
   });
 }
 
+/** Whether two pages that ask at once get one answer. Every token of the service must be about to expire. */
+export async function shareToken(service: ServiceStandIn, pages: readonly [Page, Page]): Promise<boolean> {
+  service.faults.next("POST identity/v1/token", { answerDelayMs: 1_000 });
+  const [token, other] = await Promise.all(pages.map(tokenOf));
+  return token === other;
+}
+
 /** What the host gives the page for its requests. */
-export async function tokenOf(page: Page): Promise<string> {
+async function tokenOf(page: Page): Promise<string> {
   const snapshot = await page.evaluate<AuthSnapshot>("desktopBridge.getAuthSnapshot()");
   if (snapshot.kind !== "authenticated") throw new Error(`The page is ${snapshot.kind}`);
   return page.evaluate<string>(`desktopBridge.getAuthToken(${JSON.stringify(snapshot.binding)})`);
