@@ -18,30 +18,25 @@ test("the assistant shows a card of each family, and a question takes one answer
   expect(await button(page, "2 Friday").count()).toBe(0);
 
   const [first] = service.chat.messages({ thread });
-  const rows = await readUpTo(page, first?.id ?? "");
-  const isBroken = (row: Row) => row.height < 8 || row.text.includes("This message can’t be shown");
-  expect([...rows.values()].filter(isBroken)).toEqual([]);
+  const list = transcript(page);
+  const isAtFirst = async () => (await list.locator(`[data-row-key*="${first?.id}"]`).count()) > 0;
+  // What a family's first card needs loads when it comes into view.
+  await expect.poll(() => brokenRows(page)).toEqual([]);
+  while (!(await isAtFirst())) {
+    await list.evaluate(async (element) => {
+      element.scrollBy(0, -element.clientHeight);
+      // The rows that came into view are drawn with the frame after the scroll's own.
+      for (let frames = 0; frames < 2; frames++) await new Promise(requestAnimationFrame);
+    });
+    await expect.poll(() => brokenRows(page)).toEqual([]);
+  }
 });
 
-type Row = Readonly<{ key: string; height: number; text: string }>;
-
-/** The open chat's rows from its end up to this message, each as it was last in view. */
-async function readUpTo(page: Page, messageId: string): Promise<ReadonlyMap<string, Row>> {
-  const rows = new Map<string, Row>();
-  const scroller = transcript(page);
-  while (![...rows.keys()].some((key) => key.includes(messageId))) {
-    // What a family's first card needs loads now.
-    await page.waitForTimeout(100);
-    // In one step: a row that the list drops between two has no height any more.
-    const drawn = await scroller.evaluate((list) =>
-      [...list.querySelectorAll("[data-row-key]")].map((element) => ({
-        key: element.getAttribute("data-row-key") ?? "",
-        height: element.clientHeight,
-        text: element.textContent ?? "",
-      })),
-    );
-    for (const row of drawn) rows.set(row.key, row);
-    await scroller.evaluate((element) => element.scrollBy(0, -element.clientHeight));
-  }
-  return rows;
+/** What the open chat draws without showing anything. */
+function brokenRows(page: Page): Promise<string[]> {
+  return transcript(page).evaluate((list) =>
+    [...list.querySelectorAll("[data-row-key]")]
+      .filter((row) => row.clientHeight < 8 || row.textContent.includes("This message can’t be shown"))
+      .map((row) => row.outerHTML),
+  );
 }
