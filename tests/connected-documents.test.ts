@@ -53,9 +53,11 @@ test("a document that the assistant hands over opens once, and never over a text
   expect(await list.count()).toBe(0);
 
   await page.setViewportSize({ width: 640, height: 700 });
+  service.chat.setAssistant({ holdsAt: "thinking" });
   await composer(page).fill("And that other document?");
   await page.keyboard.press("Enter");
   await page.keyboard.type("No hurry");
+  service.chat.setAssistant({ holdsAt: null });
   // The answer is whole, and the page would cover what is being written.
   const answers = page.getByRole("link", { name: "Lisbon packing list", exact: true });
   await expect.poll(() => answers.count()).toBe(2);

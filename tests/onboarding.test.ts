@@ -12,7 +12,11 @@ test("a newcomer is led through every step to the group whose link they opened, 
   const [groupLink] = /group\/join\/[\w-]{43}/.exec(messages) ?? [];
   await system.openLink(`${desktopCallbackScheme}://${groupLink}`);
   await expect.poll(() => addressOf(first.page)).toContain(`returnTo=/${groupLink}`);
-  service.faults.next("GET api/v1/mail/accounts", { answerDelayMs: 2000 });
+  let letAccountsLoad = () => {};
+  const mayLoad = new Promise<void>((resolve) => {
+    letAccountsLoad = resolve;
+  });
+  await first.page.route("**/api/v1/mail/accounts", (route) => mayLoad.then(() => route.continue()));
   await signInByPhone(first.page, "5550105001");
   const bars: number[] = [];
   const arriveAt = async (page: Page, title: string) => {
@@ -23,6 +27,7 @@ test("a newcomer is led through every step to the group whose link they opened, 
   await arriveAt(first.page, "Let Vesk help with your email");
   // Each button has its place from the start, and waits there.
   expect(await button(first.page, "Connect iCloud Mail").isDisabled()).toBe(true);
+  letAccountsLoad();
   await button(first.page, "Connect Gmail").click();
   await first.answerProvider("studio@example.com");
 
