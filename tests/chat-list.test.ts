@@ -93,8 +93,9 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   await typeInRowMenu(page, theo, "Mute");
   await openChat(page, taxes);
   await system.chooseMenuItem("Chat", "Mark as Unread");
-  await stored(taxes).toMatchObject({ unread_count: 1 });
+  // First what goes by itself.
   await page.getByText("Marked as unread").waitFor();
+  await stored(taxes).toMatchObject({ unread_count: 1 });
   await chatRow(page, sourdough).click();
   await page.getByRole("heading", { name: "Sourdough" }).waitFor();
   await system.chooseMenuItem("Chat", "Archive");
@@ -166,5 +167,5 @@ test("a change that the service refuses is taken back, with a word", async () =>
   service.faults.next(PREFERENCES, REFUSED);
   await system.chooseMenuItem("Chat", "Mute");
   await page.getByRole("region", { name: "Notifications" }).getByText(NOT_SAVED).waitFor();
-  expect(await chatRow(page, main).textContent()).not.toContain("Muted");
+  await expect.poll(() => chatRow(page, main).textContent()).not.toContain("Muted");
 });

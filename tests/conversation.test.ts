@@ -286,6 +286,7 @@ test("a stranger's markdown runs nothing and loads nothing, and its one safe lin
   service.chat.write({ thread: "theo", by: "theo", text });
   await openChat(page, service.chat.world.threads.theo);
   const body = messageRow(page, "tracker").locator("[data-message-text]");
+  await body.waitFor();
 
   expect(await body.getByRole("link").allTextContents()).toEqual(["tracker", "safe"]);
   expect(await body.locator("img, script, iframe").count()).toBe(0);

@@ -31,5 +31,5 @@ test("whatever takes the person away closes the system's sheet and locks the vau
   unlock().catch(() => {});
   await expect.poll(system.sheet).toBeDefined();
   await page.reload();
-  expect(await system.sheet()).toBeUndefined();
+  await expect.poll(system.sheet).toBeUndefined();
 });

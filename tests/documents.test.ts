@@ -45,7 +45,7 @@ test("a document opens beside its chat from a pin and from its card, keeps its t
   await openChat(page, service.chat.world.threads.lunch);
   await openChat(page, sourdough);
   await card.press("Enter");
-  expect(await box(page, "Fold four times").isChecked()).toBe(true);
+  await expect.poll(() => box(page, "Fold four times").isChecked()).toBe(true);
   service.chat.reviseDocument({ thread: sourdough, text: "- [ ] Buy bread" });
   await box(page, "Buy bread").waitFor();
 

@@ -55,7 +55,7 @@ test("an idea, an emoji that is undone, and a GIF from the second page, which pl
   const [, key = ""] = /api\/v1\/(\w+)/.exec(asked[0]?.path ?? "") ?? [];
   expect(key.length).toBeGreaterThan(30);
   expect(JSON.stringify(asked)).not.toMatch(/authorization|cookie|x-device|64a000000000000000000001/i);
-  expect(await log()).toContain("Loading GIFs failed");
-  expect(await log()).toContain("Could not look a GIF up");
+  await expect.poll(log).toContain("Loading GIFs failed");
+  await expect.poll(log).toContain("Could not look a GIF up");
   expect(await log()).not.toContain(key);
 });

@@ -49,7 +49,7 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   await chatRow(page, theo).waitFor();
   say("theo", theo, "See you at the bridge");
   await expect.poll(() => shownBy(client)).toEqual(["Maya: Coffee at nine?", "Theo: See you at the bridge"]);
-  expect(await badge()).toBeGreaterThan(unread);
+  await expect.poll(badge).toBeGreaterThan(unread);
 
   await system.replyToNotification("See you at the bridge", "On my way");
   const replies = () =>
@@ -123,7 +123,7 @@ test("on Windows, a toast keeps its shape whatever people are called", async () 
     return [...toast.querySelectorAll("toast > visual text")].map(({ textContent }) => textContent);
   }, toast?.toastXml ?? "");
   expect(texts).toEqual([name, text.replace("\u0007", "")]);
-  expect(await system.taskbarButton()).toEqual({ unread: `${before + 1} unread`, isFlashing: true });
+  await expect.poll(system.taskbarButton).toEqual({ unread: `${before + 1} unread`, isFlashing: true });
 
   await system.replyToNotification(toast?.body ?? "", "Noted");
   const replies = () => service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "Noted");

@@ -34,7 +34,7 @@ test("a call's host picks the room in which everybody meets, and its people show
   await expect.poll(() => models.length).toBe(1);
   await models[0]?.abort();
   await callerTile(page).waitFor();
-  expect(await log()).toContain("Could not open a group call's room");
+  await expect.poll(log).toContain("Could not open a group call's room");
 
   await pickRoom(page, "Globe");
   await expect.poll(() => models.length).toBe(2);
@@ -45,7 +45,7 @@ test("a call's host picks the room in which everybody meets, and its people show
 
   await pickRoom(page, "Gallery");
   await callerTile(page).waitFor();
-  expect(await drawings(page).count()).toBe(0);
+  await expect.poll(() => drawings(page).count()).toBe(0);
 });
 
 async function callTheClub({ page, service }: Pick<ClientOnService, "page" | "service">): Promise<void> {
