@@ -15,8 +15,6 @@ const inBrowser = {
   // They watch frames and focus, which a machine that also runs the modules' tests delivers late.
   sequence: { groupOrder: 1 },
   setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
-  // What loads on demand takes its time on a busy machine.
-  expect: { poll: { timeout: 10_000 } },
 };
 
 const browser = (args: string[]): BrowserConfigOptions => ({
@@ -40,6 +38,7 @@ export default mergeConfig(
       // A limit is there to end a test that hangs, and machines differ in speed several times over.
       testTimeout: 60_000,
       hookTimeout: 60_000,
+      expect: { poll: { timeout: 10_000 } },
       projects: [
         {
           extends: true,
@@ -88,8 +87,7 @@ export default mergeConfig(
             maxWorkers: "50%",
             // One start of a client serves a whole journey.
             testTimeout: 180_000,
-            // A client takes its time on a busy machine.
-            expect: { poll: { timeout: 10_000, interval: 20 } },
+            expect: { poll: { interval: 20 } },
           },
         },
       ],

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { LocationAccess } from "@/packages/desktop-contract/location";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import type { LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
@@ -63,7 +63,7 @@ function startSharing(stored: Partial<LocationSharingRecord> = {}) {
     ending,
     delayTokens: () => (tokens.isSlow = true),
     async handToken() {
-      await vi.waitFor(() => expect(handToken).toBeDefined());
+      await expect.poll(() => handToken).toBeDefined();
       tokens.isSlow = false;
       handToken?.("token");
     },

@@ -53,7 +53,7 @@ test("a wrong code can be tried again, and one that is used up leads back to the
   await expect.element(page.getByText("That code isn’t right")).toBeVisible();
   await expect.element(codeField).toHaveValue("");
   await button("Send a new code").click();
-  await vi.waitFor(() => expect(sendCode).toHaveBeenCalledTimes(3));
+  await expect.poll(() => sendCode).toHaveBeenCalledTimes(3);
   await codeField.fill("000000");
   expect(await outcome).toBe("changed");
   expect(attempt.mock.calls.map(([proof]) => "code" in proof && proof.code)).toEqual([

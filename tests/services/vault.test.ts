@@ -90,7 +90,7 @@ test("the computer's sheet closes with the last who waits for it, and opens anew
   });
   const people = [new AbortController(), new AbortController()] as const;
   const waiting = people.map(({ signal }) => wallet.unlock(true, signal));
-  await vi.waitFor(() => expect(sheets).toHaveLength(1));
+  await expect.poll(() => sheets).toHaveLength(1);
 
   people[0].abort(new Error("left"));
   await expect(waiting[0]).rejects.toThrow("left");
@@ -100,7 +100,7 @@ test("the computer's sheet closes with the last who waits for it, and opens anew
   await expect(waiting[1]).rejects.toMatchObject({ name: "AbortError" });
 
   const next = wallet.unlock(true);
-  await vi.waitFor(() => expect(sheets).toHaveLength(2));
+  await expect.poll(() => sheets).toHaveLength(2);
   wallet.lock();
   await expect(next).rejects.toMatchObject(LOCKED);
 });
@@ -126,7 +126,7 @@ test("a password shows only for a fresh signature, and no other secret leaves th
     return untilAborted(new Promise(() => {}), signal);
   });
   const revealing = wallet.reveal("tax-office", NEVER_ABORTED);
-  await vi.waitFor(() => expect(sheets).toHaveLength(1));
+  await expect.poll(() => sheets).toHaveLength(1);
   locks.emit();
   await expect(revealing).rejects.toMatchObject(LOCKED);
   expect(sheets[0]?.aborted).toBe(true);
@@ -138,7 +138,7 @@ test("a list that was read before a change doesn't take it back", async () => {
   const { wallet, service, labels } = await openVault();
   service.faults.next(`GET ${ITEMS}`, { answerDelayMs: 300 });
   const reading = wallet.refresh();
-  await vi.waitFor(() => expect(service.requests.at(-1)?.method).toBe("GET"));
+  await expect.poll(() => service.requests.at(-1)?.method).toBe("GET");
   const { handle } = await wallet.create("Boat", "login");
   await reading;
   expect(labels().at(-1)).toBe("Boat");
@@ -146,7 +146,7 @@ test("a list that was read before a change doesn't take it back", async () => {
   const place = labels().indexOf("Home");
   await wallet.rename("home-address", "Old home");
   expect([labels()[place], wallet.getSnapshot().isStale]).toEqual(["Old home", true]);
-  await vi.waitFor(() => expect(wallet.getSnapshot().isStale).toBe(false));
+  await expect.poll(() => wallet.getSnapshot().isStale).toBe(false);
   await wallet.remove(handle);
   expect(labels()).not.toContain("Boat");
 });
@@ -168,7 +168,7 @@ test("a fill whose answer is lost isn't sent again; one that was refused can be"
   said.set("/fill", '{"item":{"handle":7},"confirmation_text":"Saved"}');
   expect(await wallet.fill("travel-card", card)).toEqual({ item: undefined, confirmationText: "Saved" });
   expect(wallet.getSnapshot().isStale).toBe(true);
-  await vi.waitFor(() => expect(wallet.getSnapshot().isStale).toBe(false));
+  await expect.poll(() => wallet.getSnapshot().isStale).toBe(false);
 
   service.faults.next(fill, { lose: "answer" });
   await expect(wallet.fill("library", { password: "new" })).rejects.toMatchObject({ failure: "network" });
@@ -203,7 +203,7 @@ test("a lock stops a change that hasn't left yet, and lets go one that has", asy
 
   service.faults.next(`POST ${ITEMS}/:item/fill`, { answerDelayMs: 300 });
   const filling = wallet.fill("library", { password: "new" });
-  await vi.waitFor(() => expect(sent("/fill")).toBe(1));
+  await expect.poll(() => sent("/fill")).toBe(1);
   wallet.lock();
   expect(await filling).toMatchObject({ item: { handle: "library" } });
 });
@@ -289,7 +289,7 @@ test("nothing of the vault outlasts the session", async () => {
   service.faults.next(`POST ${ITEMS}/:item/fill`, { answerDelayMs: 300 });
   service.faults.next("POST api/v1/wallet/cards/lookup", { answerDelayMs: 300 });
   const work = [wallet.fill("library", { password: "new" }), wallet.lookupCard("411111", NEVER_ABORTED)];
-  await vi.waitFor(() => expect([sent("/fill"), sent("/lookup")]).toEqual([1, 1]));
+  await expect.poll(() => [sent("/fill"), sent("/lookup")]).toEqual([1, 1]);
   const reason = new Error("Signed out");
   session.abort(reason);
   const ended = { unlocked: false, items: [], lockRevision: 0, pendingFills: [], uncertainFills: [] };

@@ -65,7 +65,7 @@ test("whoever joins by a link finds the workspace and its chats in their lists, 
   const list = new QueryObserver(queryClient, workspacesQuery(robin));
   onTestFinished(list.subscribe(() => {}));
   const listed = () => list.getCurrentResult().data?.map(({ id }) => id);
-  await vi.waitFor(() => expect(listed()).not.toContain(press));
+  await expect.poll(listed).not.toContain(press);
   const session = {
     api: clientsOf(service, people.robin).api,
     queryClient,
@@ -75,7 +75,7 @@ test("whoever joins by a link finds the workspace and its chats in their lists, 
   };
 
   await joinThroughLink(session, token, await robin.joinPage(token, NEVER_ABORTED), "studio@example.com");
-  await vi.waitFor(() => expect(listed()).toContain(press));
+  await expect.poll(listed).toContain(press);
   expect(session.chat.threads.refresh).toHaveBeenCalledOnce();
 });
 

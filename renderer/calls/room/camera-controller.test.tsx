@@ -125,7 +125,7 @@ test.each([
     return run?.();
   });
   const opening = setCamera(true);
-  await vi.waitUntil(() => step.mock.calls.length > 0);
+  await expect.poll(() => step).toHaveBeenCalled();
   close();
   if (captures.length) expect(areLive()).toEqual([false]);
   goOn();
@@ -137,7 +137,7 @@ test("a call that is left while its connection comes back doesn't open the camer
   const { room, setCamera, close } = await startCamera();
   room.state = ConnectionState.Reconnecting;
   const opening = setCamera(true);
-  await vi.waitUntil(() => room.listenerCount(RoomEvent.ConnectionStateChanged) > 0);
+  await expect.poll(() => room.listenerCount(RoomEvent.ConnectionStateChanged)).toBeGreaterThan(0);
   close();
   await room.dispose();
   await opening;

@@ -16,7 +16,7 @@ async function startSharing() {
     capture,
     room,
     async give(sourceId: string, stream = inventPictures()) {
-      await vi.waitUntil(() => give.has(sourceId));
+      await expect.poll(() => give.has(sourceId)).toBe(true);
       give.get(sourceId)?.(stream);
       return stream;
     },
@@ -33,7 +33,7 @@ const isLive = (stream: MediaStream) => stream.getTracks().map(({ readyState }) 
 test("of two screens that are picked quickly only the second is shared, and its sound isn't", async () => {
   const { set, give, shared, capture } = await startSharing();
   const first = set("first");
-  await vi.waitUntil(() => capture.mock.calls.length > 0);
+  await expect.poll(() => capture).toHaveBeenCalled();
   const second = set("second");
   const late = await give("first");
   await first;
@@ -103,7 +103,7 @@ test("nothing that is captured for a room outlives it", async () => {
   const { set, give, capture, dispose } = await startSharing();
   const [shown] = await Promise.all([give("first"), set("first")]);
   const next = set("second");
-  await vi.waitUntil(() => capture.mock.calls.length > 1);
+  await expect.poll(() => capture.mock.calls.length).toBeGreaterThan(1);
   dispose();
   const [late] = await Promise.all([give("second"), next]);
   expect([isLive(shown), isLive(late)]).toEqual([[false], [false]]);

@@ -89,18 +89,19 @@ test("the assistant is asked once about a payment, when the person is back from 
   const send = vi.fn(async () => true).mockResolvedValueOnce(false);
   await renderScreen(<main>{specimenCard(cards, "flights", "booking to pay", { send })}</main>);
   await button("Review and pay").dblClick();
-  await vi.waitFor(() => expect(pages.flatMap(({ open }) => open.mock.calls)).toHaveLength(1));
+  await expect.poll(() => pages.flatMap(({ open }) => open.mock.calls)).toHaveLength(1);
   expect(pages).toHaveLength(1);
   await expect.element(button("Review and pay")).toBeEnabled();
   expect(send).not.toHaveBeenCalled();
 
   // A message that wasn't sent is sent after the next return.
   comeBack();
-  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(1));
-  await vi.waitFor(() => {
+  await expect.poll(() => send).toHaveBeenCalledTimes(1);
+  const sendAfterReturn = () => {
     comeBack();
-    expect(send).toHaveBeenCalledTimes(2);
-  });
+    return send;
+  };
+  await expect.poll(sendAfterReturn).toHaveBeenCalledTimes(2);
   expect(send).toHaveBeenLastCalledWith(expect.stringContaining("Lisbon to New York"));
   comeBack();
   await new Promise((resolve) => setTimeout(resolve, 50));
@@ -134,7 +135,7 @@ test("no page opens for a reservation that was paid while its address was on the
   await button("Review and pay").click();
   await rerender(draw("confirmed"));
   address.resolve("https://service.example/");
-  await vi.waitFor(() => expect(pages[0]?.close).toHaveBeenCalledOnce());
+  await expect.poll(() => pages[0]?.close).toHaveBeenCalledOnce();
   expect(pages[0]?.open).not.toHaveBeenCalled();
   expect(page.getByRole("alert").elements()).toEqual([]);
 });

@@ -51,10 +51,11 @@ test("one picture keeps its shape, and several open at the pressed one", async (
   const openImage = vi.fn();
   const { unmount } = await show("one picture", { openImage });
   const single = button("Hills in the evening");
-  await vi.waitFor(() => {
+  const shape = () => {
     const { width, height } = single.element().getBoundingClientRect();
-    expect(width / height).toBeCloseTo(1.5);
-  });
+    return width / height;
+  };
+  await expect.poll(shape).toBeCloseTo(1.5);
   await unmount();
   await show("pictures", { openImage });
   await button("The pool").click();

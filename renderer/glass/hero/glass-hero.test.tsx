@@ -152,7 +152,7 @@ test("without glass the same tiles stand still", async () => {
 
   await reduceTransparency(false);
   await expect.poll(pictures).toBe(0);
-  await vi.waitUntil(() => glass.opened.mock.calls.length > 0);
+  await expect.poll(() => glass.opened).toHaveBeenCalled();
   await expect.element(gmail).toBeVisible();
 
   glass.dispose.mockClear();
@@ -192,7 +192,7 @@ async function showHero(props: Partial<ComponentProps<typeof GlassHero>> = {}, w
 }
 
 async function settle(): Promise<void> {
-  await vi.waitUntil(() => hasSettled, { timeout: 10_000 });
+  await expect.poll(() => hasSettled).toBe(true);
 }
 
 /** How many are drawn in the next moment. */

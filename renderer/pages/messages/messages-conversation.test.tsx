@@ -61,7 +61,7 @@ async function showChats(...chats: SampleChat[]) {
   const messages = createSampleMessages(chats);
   const { inbox, end } = startInbox(messages);
   onTestFinished(end);
-  await vi.waitFor(() => expect(inbox.getSnapshot().status).toBe("ready"));
+  await expect.poll(() => inbox.getSnapshot().status).toBe("ready");
   const onOpenLatest = vi.fn();
   const chatIds = chats.map((chat) => chat.local_id);
   await renderScreen(<Window {...{ inbox, chatIds, onOpenLatest }} />);
@@ -110,7 +110,7 @@ test("who leaves during a send finds the message in the field, and it goes from 
   await button("Open 1").click();
   await field.fill("Hi");
   await userEvent.keyboard("{Enter}");
-  await vi.waitFor(() => expect(inbox.isSending("1")).toBe(true));
+  await expect.poll(() => inbox.isSending("1")).toBe(true);
   await button("Leave").click();
   await button("Open 1").click();
   await expect.element(field).toHaveValue("Hi");

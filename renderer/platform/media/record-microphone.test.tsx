@@ -50,7 +50,7 @@ test("a cancelled recording frees the microphone at once", async () => {
 test("an unplugged microphone leaves what was said until then", async () => {
   const clips: Promise<RecordedClip>[] = [];
   const recording = await recordMicrophone(() => clips.push(recording.stop()));
-  await vi.waitUntil(() => recording.level() > 0);
+  await expect.poll(recording.level).toBeGreaterThan(0);
   track.dispatchEvent(new Event("ended"));
   track.dispatchEvent(new Event("ended"));
   expect(clips).toHaveLength(1);

@@ -35,7 +35,7 @@ function setUp(...answers: (Response | Error)[]) {
     passkeys: createPasskeyManager(api, authenticator, broker),
     primaryEmail: createPrimaryEmailService(api, auth, broker),
     async asked() {
-      await vi.waitUntil(() => broker.getSnapshot());
+      await expect.poll(broker.getSnapshot).toBeTruthy();
       const pending = broker.getSnapshot();
       if (!pending) throw new Error("Nothing waits for the person");
       return pending;

@@ -65,7 +65,7 @@ test("tells a wrong proof from a number that can't be linked", async () => {
     refusal(409, "credential_already_in_use"),
   );
   const linking = link.verifyCode(PHONE, "000000");
-  await vi.waitUntil(() => broker.getSnapshot());
+  await expect.poll(broker.getSnapshot).toBeTruthy();
   const { attempt } = broker.getSnapshot() ?? {};
   const proof = { passkey: { id: "key-1" } };
   await expect(attempt?.(proof)).rejects.toMatchObject({ failure: "invalid-code" });

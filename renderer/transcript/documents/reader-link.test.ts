@@ -48,7 +48,7 @@ test("each request gets its own answer, and what isn't one gets a refusal or not
   ask({ id: 3, type: "read" });
   ask({ id: "4", type: "delete" });
   ask({ id: "5", type: "toggle", edit: { ...EDIT, line: "3" } });
-  await vi.waitFor(() => expect(heard).toHaveLength(4));
+  await expect.poll(() => heard).toHaveLength(4);
   expect(heard).toEqual(
     expect.arrayContaining([
       { id: "1", error: true },
@@ -65,12 +65,12 @@ test("a reader out of sight hears of revisions once it is back, and a reloaded o
   const first = connect();
   link.announce(undefined);
   link.announce(4);
-  await vi.waitFor(() => expect(first.heard).toEqual([{ type: "updated", revision: 4 }]));
+  await expect.poll(() => first.heard).toEqual([{ type: "updated", revision: 4 }]);
 
   const second = connect();
-  await vi.waitFor(() => expect(second.heard).toEqual([{ type: "updated", revision: 4 }]));
+  await expect.poll(() => second.heard).toEqual([{ type: "updated", revision: 4 }]);
   first.ask({ id: "old", type: "read" });
   second.ask({ id: "new", type: "read" });
-  await vi.waitFor(() => expect(second.heard).toHaveLength(2));
+  await expect.poll(() => second.heard).toHaveLength(2);
   expect(first.heard).toHaveLength(1);
 });

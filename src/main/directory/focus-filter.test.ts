@@ -36,7 +36,7 @@ test("the page follows the chats that a Focus lets through, and no file that can
     else if (contents !== undefined) await writeFile(file, contents);
     onChange.mockClear();
     notices.emit("group.vesk.focus");
-    await vi.waitFor(() => expect(onChange).toHaveBeenCalledOnce());
+    await expect.poll(() => onChange).toHaveBeenCalledOnce();
     return filter.get();
   }
 

@@ -122,7 +122,7 @@ test("a web link opens here or in the browser, and the log has no more than its 
   ]);
   links.openWebLink("https://vesk.example/secret?secret");
   links.openWebLink("file://computer/secret");
-  await vi.waitUntil(() => logged.length === 3);
+  await expect.poll(() => logged).toHaveLength(3);
   expect(done).toEqual([["browser", "https://vesk.example/secret?secret"]]);
   expect(logged.map(({ message }) => message)).toEqual([
     "Passed a web link Vesk does not open to the browser",

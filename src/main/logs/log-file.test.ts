@@ -60,7 +60,7 @@ test("lines reach the file by themselves, the host's own without their secrets",
   const expected =
     '1970-01-01T00:00:00.000Z INFO main [main] Started token="[REDACTED]"\n' +
     "1970-01-01T00:00:00.000Z INFO capture [main] Shown\n";
-  await vi.waitFor(() => expect(current()).toBe(expected));
+  await expect.poll(current).toBe(expected);
   expect(await log.read()).toEqual([{ name: "vesk.log", contents: expected }]);
 });
 

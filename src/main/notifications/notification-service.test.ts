@@ -64,10 +64,10 @@ test("a reply that may not have been sent can be copied", async () => {
     reply: "",
   } satisfies NotificationCopy);
   notifications?.recoverReply("Dismissed");
-  await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce());
+  await expect.poll(() => ask).toHaveBeenCalledOnce();
   ask.mockResolvedValue({ response: 0, checkboxChecked: false });
   notifications?.recoverReply("See you");
-  await vi.waitFor(() => expect(copyText.mock.calls).toEqual([["See you"]]));
+  await expect.poll(() => copyText.mock.calls).toEqual([["See you"]]);
   expect(ask).toHaveBeenLastCalledWith(
     expect.objectContaining({
       message: "Not sent?",

@@ -118,13 +118,13 @@ test("notifications keep their order behind a slow picture, and one that is take
     notifications.show(message("last")),
     notifications.show(message("deleted")),
   ];
-  await vi.waitFor(() => expect(pictures.size).toBe(1));
+  await expect.poll(() => pictures.size).toBe(1);
   notifications.clear(["books"]);
   notifications.remove(["deleted"]);
   // The same message once more, as after a change: the first must not show in its place.
   answers.push(notifications.show({ ...message("read", "books"), body: "Changed" }));
   pictures.get("https://one")?.(nativeImage.createEmpty());
-  await vi.waitFor(() => expect(pictures.size).toBe(2));
+  await expect.poll(() => pictures.size).toBe(2);
   pictures.get("https://two")?.(Promise.reject(new Error("Offline")));
 
   expect(await Promise.all(answers)).toEqual(["dropped", "posted", "posted", "dropped", "posted"]);

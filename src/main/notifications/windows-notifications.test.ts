@@ -74,13 +74,13 @@ function show(id: string, groupId = "lisbon", icon?: NativeImage) {
 }
 
 const run = async (number: number) => {
-  await vi.waitFor(() => expect(runs).toHaveLength(number));
+  await expect.poll(() => runs).toHaveLength(number);
   return runs[number - 1];
 };
 
 test("a sign-out takes the ended account's toasts, and none of the next account's", async () => {
   show("m1");
-  await vi.waitFor(() => expect(listed).toEqual(["ada lisbon m1"]));
+  await expect.poll(() => listed).toEqual(["ada lisbon m1"]);
   notifications.center.removeAll?.();
   account.key = undefined;
   show("m2");
@@ -128,10 +128,10 @@ test("a toast waits only for removals that would take it, and those asked for me
   show("m2", "books");
   show("m6", "books");
   const closed = show("m3", "books");
-  await vi.waitFor(() => expect(listed).toEqual(["ada books m6"]));
+  await expect.poll(() => listed).toEqual(["ada books m6"]);
   closed.close();
   first?.end();
-  await vi.waitFor(() => expect(listed).toEqual(["ada books m6", "ada lisbon m5"]));
+  await expect.poll(() => listed).toEqual(["ada books m6", "ada lisbon m5"]);
   (await run(2))?.end();
   await notifications.idle();
   expect(listed).toEqual(["ada books m6", "ada lisbon m5", "ada books m2"]);

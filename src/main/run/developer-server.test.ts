@@ -1,7 +1,7 @@
 import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test } from "vitest";
 import { readDeveloperServer, switchedBackend, writeDeveloperServer } from "./developer-server";
 
 const BUILD = "https://api.vesk.example/";
@@ -46,6 +46,6 @@ test("a launch knows whether the last one ran against another backend", async ()
     [BUILD, false],
   ] as const) {
     expect(switchedBackend(file, active, BUILD)).toBe(switched);
-    await vi.waitFor(() => expect(readFileSync(file, "utf8")).toBe(active));
+    await expect.poll(() => readFileSync(file, "utf8")).toBe(active);
   }
 });

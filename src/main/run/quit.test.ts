@@ -26,7 +26,7 @@ function setUp() {
   });
   const settle = async () => {
     finishSave();
-    await vi.waitFor(() => expect(phase()).toBe("ready"));
+    await expect.poll(phase).toBe("ready");
   };
   return { quit, updater, ends, save, phase, settle };
 }

@@ -41,10 +41,10 @@ test("requests wait for each other, also for one that fails", async () => {
   const notes = createNotes(run);
   const first = notes.call(append("one"));
   const second = notes.call(append("two"));
-  await vi.waitFor(() => expect(run).toHaveBeenCalledTimes(1));
+  await expect.poll(() => run).toHaveBeenCalledTimes(1);
   answers[0]?.(JSON.stringify({ failed: "Notes is busy." }));
   await expect(first).rejects.toThrow("Notes did not answer: Notes is busy.");
-  await vi.waitFor(() => expect(run).toHaveBeenCalledTimes(2));
+  await expect.poll(() => run).toHaveBeenCalledTimes(2);
   answers[1]?.(DONE);
   expect(await second).toEqual({ access: "allowed", note: null });
 });

@@ -44,7 +44,7 @@ test("a refused build is tried as often as the person wants, and restarts the cl
   check.mockResolvedValue(refused);
   retry.mockResolvedValueOnce(refused).mockResolvedValueOnce({ status: "ready", version: "1.1.0" });
   click();
-  await vi.waitFor(() => expect(restartToUpdate).toHaveBeenCalledOnce());
+  await expect.poll(() => restartToUpdate).toHaveBeenCalledOnce();
   expect(boxes.map(({ message, buttons }) => [message, buttons])).toEqual([
     ["Vesk could not install version 1.1.0", ["Try Again", "Later"]],
     ["Vesk could not install version 1.1.0", ["Try Again", "Later"]],
@@ -62,7 +62,7 @@ test.each<[UpdateCheck, string]>([
   const { click, boxes, check, restartToUpdate } = setUp({ status: "idle" });
   check.mockResolvedValue(outcome);
   click();
-  await vi.waitFor(() => expect(boxes).toHaveLength(1));
+  await expect.poll(() => boxes).toHaveLength(1);
   expect(boxes[0]?.detail).toContain(detail);
   expect(restartToUpdate).not.toHaveBeenCalled();
 });

@@ -27,7 +27,7 @@ async function start(answerTo: (call: Record<string, unknown>) => object | undef
 test("a call is answered once, by the computer's own account, while it is open", async () => {
   const { service, send, heard } = await start(() => undefined);
   const asked = service.devices.call({ kind: "notes", request: { op: "read", id: "1" }, seconds: 60 });
-  await vi.waitFor(() => expect(heard).toHaveLength(1));
+  await expect.poll(() => heard).toHaveLength(1);
   const [{ call_id }] = heard as [{ call_id: string }];
   const other = service.accounts.add();
   const answer = { status: "ok", result: { access: "denied" } };

@@ -33,7 +33,7 @@ async function openForm(html: string, answer: Answer = () => ({}), typedEarly = 
     frame.contentWindow?.postMessage({ kind: "connect" }, "*", [transferred]);
   connect(port2);
   port.postMessage({ kind: "state", state: tell({}) });
-  await vi.waitFor(() => expect(requests).toMatchObject([{ kind: "height" }]));
+  await expect.poll(() => requests).toMatchObject([{ kind: "height" }]);
 
   const find = (binding: string) => {
     const element = frame.contentDocument?.querySelector(
@@ -61,10 +61,9 @@ async function openForm(html: string, answer: Answer = () => ({}), typedEarly = 
     /** Pairs of binding and value, once there are so many and nothing is left to send. */
     async sent(count: number) {
       const actions = () => requests.filter((each) => each.kind === "action");
-      await vi.waitFor(() => {
-        expect(requests.at(-1)).toEqual({ kind: "busy", value: false });
-        expect(actions().length).toBeGreaterThanOrEqual(count);
-      });
+      await expect
+        .poll(() => [requests.at(-1), actions().length >= count])
+        .toEqual([{ kind: "busy", value: false }, true]);
       return actions().map(({ binding, value }) => [binding, value]);
     },
   };
@@ -147,7 +146,7 @@ test.each([
     disabled: isFilled(payload) ? [] : ["sign-in"],
   }));
   form.push({ disabled: ["sign-in"] });
-  await vi.waitFor(() => expect(form.find("sign-in").disabled).toBe(true));
+  await expect.poll(() => form.find("sign-in").disabled).toBe(true);
   form.write("email", "a");
   form.write("password", password);
   form.find("sign-in").click();

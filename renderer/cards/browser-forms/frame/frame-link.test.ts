@@ -36,7 +36,7 @@ test("answers what it can read, and carries out only that", async () => {
   port.postMessage("hello");
   port.postMessage({ kind: "request", payload: action });
   for (const [id, payload] of payloads.entries()) port.postMessage({ kind: "request", id, payload });
-  await vi.waitFor(() => expect(replies).toHaveLength(payloads.length));
+  await expect.poll(() => replies).toHaveLength(payloads.length);
   expect(replies).toEqual(payloads.map((payload, id) => [id, payload === action]));
   expect(apply.mock.calls).toEqual([["email", "a"]]);
 });
@@ -44,7 +44,7 @@ test("answers what it can read, and carries out only that", async () => {
 test("a frame that loses its channel in the middle of its work doesn’t stay busy", async () => {
   const { link, port, state } = connect();
   port.postMessage({ kind: "request", id: 1, payload: { kind: "busy", value: true } });
-  await vi.waitFor(() => expect(state.getSnapshot().isFrameBusy).toBe(true));
+  await expect.poll(() => state.getSnapshot().isFrameBusy).toBe(true);
   link.close();
   expect(state.getSnapshot().isFrameBusy).toBe(false);
 });
