@@ -56,7 +56,7 @@ test("a report from the viewer takes the keyboard, and gives it back to the pict
   await page.getByRole("menuitem", { name: "Report" }).click();
   await expect.element(page.getByRole("button", { name: "Spam" })).toBeVisible();
   await expect.element(page.getByRole("dialog", { name: "Beach" })).not.toBeInTheDocument();
-  expect(document.activeElement?.closest("[role=dialog]")).not.toBeNull();
+  await expect.poll(() => document.activeElement?.closest("[role=dialog]")).not.toBeNull();
   await userEvent.keyboard("{Escape}");
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   await expect.element(tile).toHaveFocus();

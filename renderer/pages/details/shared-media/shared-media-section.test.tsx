@@ -88,7 +88,7 @@ test("only rows near the view are drawn, with the one that has the focus, and th
   expect(drawn()).toBeLessThan(40);
   expect(document.activeElement).toBe(button("picture 2").element());
   await userEvent.keyboard("{Tab}");
-  expect(button("picture 2").query()).toBeNull();
+  await expect.element(button("picture 2")).not.toBeInTheDocument();
 
   await expect.element(page.getByRole("alert")).toBeVisible();
   scroller.scrollTop -= 100;
@@ -98,7 +98,7 @@ test("only rows near the view are drawn, with the one that has the focus, and th
   await button("Try again").click();
   expect(onLoad).toHaveBeenCalledTimes(2);
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
-  expect(document.activeElement).not.toBe(document.body);
+  await expect.poll(() => document.activeElement).not.toBe(document.body);
 });
 
 test("nothing is asked for before the person has seen a row", async () => {

@@ -69,7 +69,7 @@ test("what was read stays when reading again fails, down to a goal’s journal",
   await button("Try again").click();
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await expect.element(page.getByRole("region", { name: "How Vesk follows this chat" })).toBeVisible();
-  expect(document.activeElement).not.toBe(document.body);
+  await expect.poll(() => document.activeElement).not.toBe(document.body);
 });
 
 test("words and numbers that the service leaves open", () => {

@@ -69,9 +69,8 @@ test("restoring and removing by keyboard passes the focus from row to row", asyn
 
   await userEvent.keyboard("{Tab}{Enter}");
   await expect.element(page.getByText("No archived chats")).toBeVisible();
-  expect(page.getByRole("dialog", { name: "Settings" }).element().contains(document.activeElement)).toBe(
-    true,
-  );
+  const settings = page.getByRole("dialog", { name: "Settings" }).element();
+  await expect.poll(() => settings.contains(document.activeElement)).toBe(true);
 });
 
 test("a failure shows as a notice and not as a success, until the next attempt", async () => {

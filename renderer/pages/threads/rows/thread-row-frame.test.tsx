@@ -212,7 +212,7 @@ describe("the menu", () => {
     link.element().addEventListener("click", onClick);
     await userEvent.keyboard("{ArrowDown}{ArrowDown}{Enter}");
     expect(actions.onTogglePin).toHaveBeenCalledOnce();
-    expect(link.element()).toHaveFocus();
+    await expect.element(link).toHaveFocus();
     await expect.element(menu).not.toBeInTheDocument();
     expect(onClick).not.toHaveBeenCalled();
   });
