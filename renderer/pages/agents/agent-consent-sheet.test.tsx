@@ -18,6 +18,9 @@ const CODEX: AgentConnectRequest = {
 
 const sheet = page.getByRole("dialog", { name: "wants to connect" });
 const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+/** A toast can be gone by the time at which a busy machine reports the press. */
+const pressAndHear = (name: string, text: string) =>
+  Promise.all([expect.element(page.getByText(text)).toBeVisible(), press(name)]);
 const choices = () => page.getByRole("radio").all();
 
 async function show(request: AgentConnectRequest) {
@@ -44,8 +47,7 @@ test("an agent that asks for every chat gets its own one, unless the person choo
   await expect.element(page.getByRole("radio", { name: "in its own chat" })).toBeChecked();
   expect(choices()).toHaveLength(3);
   expect(await accessibilityFaults()).toEqual([]);
-  await press("Connect");
-  await expect.element(page.getByText("Codex is connected")).toBeVisible();
+  await pressAndHear("Connect", "Codex is connected");
   await expect.element(sheet).not.toBeInTheDocument();
   expect(answer.mock.calls).toEqual([["r1", { approve: true, scopes: ["read", "write"] }]]);
 });
@@ -54,8 +56,7 @@ test("an agent that only reads has one choice", async () => {
   const { answer } = await show({ ...CODEX, scopes: ["read"] });
   await expect.element(page.getByRole("radio", { name: "Read only" })).toBeChecked();
   expect(choices()).toHaveLength(1);
-  await press("Don’t connect");
-  await expect.element(page.getByText("Codex wasn’t connected")).toBeVisible();
+  await pressAndHear("Don’t connect", "Codex wasn’t connected");
   expect(answer.mock.calls).toEqual([["r1", { approve: false }]]);
 });
 
@@ -68,8 +69,7 @@ test("whoever closes the passkey’s prompt, or isn’t heard, can answer again 
   await press("Connect");
   await expect.element(sheet.getByRole("alert")).toHaveTextContent("couldn’t be answered");
   answer.mockRejectedValueOnce(new ApiStatusError(404));
-  await press("Connect");
-  await expect.element(page.getByText("This request has expired")).toBeVisible();
+  await pressAndHear("Connect", "This request has expired");
   await expect.element(sheet).not.toBeInTheDocument();
 });
 

@@ -56,7 +56,7 @@ async function showList(count: number) {
   const messages = createSampleMessages(chats);
   const { inbox, end, setAccess } = startInbox(messages);
   onTestFinished(end);
-  await vi.waitFor(() => expect(inbox.getSnapshot().status).toBe("ready"));
+  await expect.poll(() => inbox.getSnapshot().status).toBe("ready");
   const onArchived = vi.fn();
   await renderScreen(<Sidebar {...{ inbox, onArchived }} />);
   return { inbox, messages, setAccess, onArchived };
@@ -70,7 +70,7 @@ async function choose(name: string, item: string) {
 test("a pinned Messages chat is archived, and comes back pinned", async () => {
   const { inbox, onArchived } = await showList(2);
   await choose("Person 1", "Pin");
-  await vi.waitFor(() => expect(inbox.getSnapshot().chats[0]).toMatchObject({ id: "1", isPinned: true }));
+  await expect.poll(() => inbox.getSnapshot().chats[0]).toMatchObject({ id: "1", isPinned: true });
   await choose("Person 1", "Archive");
   await expect.element(row("Person 1")).not.toBeInTheDocument();
   expect(onArchived).toHaveBeenCalledWith("messages-1");
@@ -80,10 +80,10 @@ test("a pinned Messages chat is archived, and comes back pinned", async () => {
 });
 
 test("more chats show on request, and what keeps Messages away is said", async () => {
-  const { messages, setAccess } = await showList(12);
+  const { setAccess } = await showList(12);
   await expect.element(row("Person 3")).toBeInTheDocument();
   await page.getByRole("button", { name: "More from Messages" }).click();
-  await vi.waitFor(() => expect(messages.asked("inbox")).toHaveLength(2));
+  await expect.element(row("Person 2")).toBeInTheDocument();
   await expect.element(page.getByRole("button", { name: "More from Messages" })).not.toBeInTheDocument();
   setAccess("denied");
   await expect.element(page.getByText("Connect Messages in the settings")).toBeVisible();
