@@ -1,7 +1,13 @@
 import { nowSeconds } from "@/renderer/design/foundation/motion/frame-ticker";
 import { type VisibilityWatch, watchVisibility } from "@/renderer/design/foundation/motion/watch-visibility";
 import { createMarkChoreography, type MarkState } from "./mark-choreography";
-import { attributeTransform, circleOf, markKeyframes, sampleMarkFrames } from "./mark-dots";
+import {
+  attributeTransform,
+  type CircleKeyframes,
+  circleOf,
+  markKeyframes,
+  sampleMarkFrames,
+} from "./mark-dots";
 import { markCircles } from "./mark-drawing";
 import { markLoopSeconds, markPoseKeyframes } from "./mark-poses";
 
@@ -52,7 +58,7 @@ export function createMarkAnimator(container: Element): MarkAnimator {
   }
 
   function play(
-    keyframes: readonly string[][],
+    keyframes: readonly CircleKeyframes[],
     startSeconds: number,
     timing: KeyframeAnimationOptions,
   ): void {
@@ -60,7 +66,7 @@ export function createMarkAnimator(container: Element): MarkAnimator {
     const { timeOrigin } = container.ownerDocument.defaultView?.performance ?? performance;
     const startTime = startSeconds * 1000 + (performance.timeOrigin - timeOrigin);
     eachCircle((circle, index) => {
-      const animation = circle.animate({ transform: keyframes[index] }, timing);
+      const animation = circle.animate(keyframes[index] ?? null, timing);
       animation.startTime = startTime;
       animations.push(animation);
     });

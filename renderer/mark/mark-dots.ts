@@ -47,11 +47,47 @@ export function sampleMarkFrames(
   return Array.from({ length: steps + 1 }, (_, step) => dotsAt(from + ((to - from) * step) / steps));
 }
 
-/** For each circle of a drawing, its transform in each layout. */
-export function markKeyframes(layouts: readonly MarkLayout[]): string[][] {
-  return MARK_REST_CIRCLES.map((_, index) =>
-    layouts.map((layout) => styleTransform(circleOf(layout, index))),
-  );
+/** Moves one circle evenly from each transform to the next. */
+export type CircleKeyframes = Readonly<{ transform: string[]; offset: number[] }>;
+
+/** For each circle of a drawing, how it passes through the layouts. */
+export function markKeyframes(layouts: readonly MarkLayout[]): CircleKeyframes[] {
+  return MARK_REST_CIRCLES.map((_, index) => {
+    const turns = turnsOf(layouts.map((layout) => circleOf(layout, index)));
+    return {
+      transform: turns.map(({ dot }) => styleTransform(dot)),
+      offset: turns.map(({ step }) => step / (layouts.length - 1)),
+    };
+  });
+}
+
+type Turn = Readonly<{ dot: MarkDot; step: number }>;
+
+/** Less than a fifth of a pixel in the largest mark. */
+const UNSEEN_DISTANCE = 0.004;
+
+/**
+ * The first dot, the last, and those between them that aren't on a straight way. The browser reads every keyframe
+ * again for each mark that begins to move, within the frame that shows why it does.
+ */
+function turnsOf(dots: readonly MarkDot[]): Turn[] {
+  const turns: Turn[] = [];
+  let passed: Turn[] = [];
+  dots.forEach((dot, step) => {
+    const next = { dot, step };
+    const last = turns.at(-1);
+    if (!last || passed.some((turn) => !isOnWay(turn, last, next))) {
+      turns.push(passed.at(-1) ?? next);
+      passed = [];
+    }
+    if (step > 0) passed.push(next);
+  });
+  return [...turns, ...passed.slice(-1)];
+}
+
+function isOnWay({ dot, step }: Turn, from: Turn, to: Turn): boolean {
+  const { x, y, radius } = mixDot(from.dot, to.dot, (step - from.step) / (to.step - from.step));
+  return Math.hypot(dot.x - x, dot.y - y, dot.radius - radius) < UNSEEN_DISTANCE;
 }
 
 export function circleOf(layout: MarkLayout, index: number): MarkDot {

@@ -1,4 +1,5 @@
 import {
+  type CircleKeyframes,
   MARK_REST_CIRCLES,
   MARK_REST_DOTS,
   type MarkDot,
@@ -49,9 +50,9 @@ export function markDotsAt(pose: MarkPose, time: number, elapsed: number, isRedu
   return dotsAt(Math.max(0, pose === "reply" ? time : elapsed) % loopSeconds, loopSeconds);
 }
 
-const loopKeyframes = new Map<MarkMotion, string[][]>();
+const loopKeyframes = new Map<MarkMotion, CircleKeyframes[]>();
 
-export function markPoseKeyframes(motion: MarkMotion): string[][] {
+export function markPoseKeyframes(motion: MarkMotion): CircleKeyframes[] {
   const { loopSeconds, dotsAt } = MARK_MOTIONS[motion];
   const keyframes =
     loopKeyframes.get(motion) ??
