@@ -16,6 +16,7 @@ const MOST_AT_ONCE = 5;
 const SPOKEN_LENGTH = 300;
 /** Enough to fill what is spoken, also where much of it is marks and addresses. */
 const PARSED_LENGTH = 2000;
+const LATEST_MS = 500;
 /** Left standing, they would be met again by someone who reads on past the list. */
 const KEPT_MS = 5000;
 
@@ -29,7 +30,11 @@ export function MessageAnnouncer({ rows, isHistory }: Props) {
     const added = arrivals.slice(-MOST_AT_ONCE).flatMap((arrival) => announcementOf(arrival, people) ?? []);
     if (added.length > 0) setAnnouncements((earlier) => [...earlier, ...added].slice(-MOST_AT_ONCE));
   });
-  useEffect(() => announce(track(rows, isHistory)), [rows, isHistory, track, announce]);
+  useEffect(() => {
+    const arrivals = track(rows, isHistory);
+    // The frame in which an answer settles has enough to do.
+    if (arrivals.length > 0) requestIdleCallback(() => announce(arrivals), { timeout: LATEST_MS });
+  }, [rows, isHistory, track, announce]);
 
   useEffect(() => {
     if (announcements.length === 0) return;
