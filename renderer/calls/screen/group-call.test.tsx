@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { connectedCall, createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
-import { livelyCall, sharedScreen, withPerson } from "@/renderer/calls/testing/lively-call";
+import { livelyCall, SELF, sharedScreen, VESK, withPerson } from "@/renderer/calls/testing/lively-call";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { GroupCall } from "./group-call";
 import "@/renderer/design/foundation/tokens/tokens.css";
@@ -74,11 +74,19 @@ test("a screen that somebody shares comes to the front, and the space bar there 
   expect(call.asked).toEqual([]);
 });
 
-async function show(state: GroupCallState) {
+test("in a low window the assistant stands between the call's title and its controls", async () => {
+  const participants = [SELF, VESK];
+  await show(connectedCall({ participants, veskCall: true, assistantSessionId: "vesk" }), [480, 340]);
+  const tile = document.querySelector("[data-layout=centre]") as HTMLElement;
+  // Its place in the middle of the stage: what is too high reaches over both.
+  await expect.poll(() => tile.offsetHeight - (tile.parentElement?.offsetHeight ?? 0)).toBeLessThan(0);
+});
+
+async function show(state: GroupCallState, [width, height] = [1000, 720]) {
   const call = createFakeGroupCall(state);
-  await page.viewport(1000, 800);
+  await page.viewport(width, height);
   await render(
-    <div style={{ display: "grid", blockSize: "90vh" }}>
+    <div style={{ display: "grid", blockSize: "100vh" }}>
       <GroupCall call={call} title="Lisbon weekend" />
     </div>,
   );

@@ -71,15 +71,22 @@ type TileLayout = Readonly<{
   hand: number;
 }>;
 
-const SMALLEST_ORB = 96;
+const SMALLEST_ORB = 40;
+const SMALL_ORB = 96;
 const LARGEST_ORB = 240;
 /** What the name, the status and the controls take below it, and a remark above. */
 const AROUND_ORB = 260;
+/** The same without room for a remark. */
+const CLOSE_AROUND_ORB = 132;
 
 const CENTRE: TileLayout = {
   bubbles: true,
   orbFor: (height = LARGEST_ORB + AROUND_ORB) =>
-    Math.min(LARGEST_ORB, Math.max(SMALLEST_ORB, Math.floor(height - AROUND_ORB))),
+    Math.max(
+      SMALLEST_ORB,
+      Math.min(SMALL_ORB, Math.floor(height - CLOSE_AROUND_ORB)),
+      Math.min(LARGEST_ORB, Math.floor(height - AROUND_ORB)),
+    ),
   swell: 0.12,
   hand: 18,
 };
