@@ -6,7 +6,7 @@ import { basename, dirname, join, relative, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { parseArgs } from "node:util";
 import { lightenBridge } from "./lighten-bridge.mjs";
-import { ROOT } from "./setup.mjs";
+import { ensurePackages, ROOT, runScript } from "./setup.mjs";
 
 /** @param {{ mode?: string, out?: string }} [options] a mode names the .env file whose values are built in */
 export async function buildClient({ mode = "development", out = "dist" } = {}) {
@@ -114,5 +114,9 @@ if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
   const { values } = parseArgs({
     options: { mode: { type: "string" }, out: { type: "string" }, page: { type: "string" } },
   });
-  await (values.page ? buildPages(values) : buildClient(values));
+  await runScript(async () => {
+    // People name a mode. Tests don't, and must not change the packages that they run on.
+    if (values.mode) ensurePackages();
+    await (values.page ? buildPages(values) : buildClient(values));
+  });
 }
