@@ -102,7 +102,7 @@ test("who looks after a workspace changes hands between two clients, and a membe
   service.faults.next("GET api/v1/workspaces", { answerDelayMs: 2_000 });
   await answerProvider("robin@example.com");
   await vi.waitUntil(() => listReads() > before, START_WAIT);
-  await priyas.setConnectors(workspaces.press, [hers], NEVER_ABORTED, "1");
+  await priyas.setConnectors(workspaces.press, [hers], "1");
   await robins.getByText("Google Drive wasn’t shared. Try again.").waitFor();
   expect(await sharesOf()).toEqual([hers]);
   await drive.click();

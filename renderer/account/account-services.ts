@@ -147,7 +147,10 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   });
 
   return {
-    /** With the account's credentials. A feature makes its own client over it (`clientFor`). */
+    /**
+     * With the account's credentials. A feature makes its own client over it (`clientFor`). Every request ends with the
+     * session, so only what may end sooner takes a signal.
+     */
     api,
     queryClient,
     chat,

@@ -21,7 +21,7 @@ export async function disconnectProvider(
   session: ConnectorSession,
   { provider, handle }: Readonly<{ provider: ConnectorProvider; handle: string }>,
 ): Promise<void> {
-  await connectorServices(session).accounts[provider].disconnect(handle, session.signal);
+  await connectorServices(session).accounts[provider].disconnect(handle);
   await removeCachedConnectorAccount(session.queryClient, provider, handle);
 }
 

@@ -13,7 +13,7 @@ export type ProviderAccountsApi = Readonly<{
   list(signal: AbortSignal, threadId?: string): Promise<readonly ConnectorAccount[]>;
   start(request: ConnectRequest, signal: AbortSignal): Promise<StartedConnect>;
   complete(answer: ConsentAnswer, signal: AbortSignal): Promise<ConnectorAccount>;
-  disconnect(handle: string, signal: AbortSignal): Promise<void>;
+  disconnect(handle: string): Promise<void>;
 }>;
 
 type ConnectRequest = Readonly<{
@@ -70,12 +70,12 @@ export function createProviderAccountsApi(api: ApiClient, provider: ConnectorPro
       });
       return account;
     },
-    disconnect: (handle, signal) => disconnectAccount(api, provider, handle, signal),
+    disconnect: (handle) => disconnectAccount(api, provider, handle),
   };
 }
 
 /** `connector` is a provider, or a connector that the service runs. */
-export function disconnectAccount(api: ApiClient, connector: string, handle: string, signal?: AbortSignal) {
+export function disconnectAccount(api: ApiClient, connector: string, handle: string) {
   const path = apiPath`api/v1/${connector}/accounts/${handle}`;
-  return api.send({ method: "DELETE", path, signal, ...NO_ANSWER });
+  return api.send({ method: "DELETE", path, ...NO_ANSWER });
 }

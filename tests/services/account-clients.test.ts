@@ -61,7 +61,7 @@ test.each([
   service.chat.createThread({ id: "t", kind: "group" });
   const { id: messageId } = service.chat.post({ thread: "t" });
   const present = subject.kind === "message" ? { ...subject, messageId } : subject;
-  expect(await createModerationApi(robin.api).report(present, SPAM, comment, NEVER_ABORTED)).toBe("reported");
+  expect(await createModerationApi(robin.api).report(present, SPAM, comment)).toBe("reported");
   expect(service.requests.at(-1)?.body).toEqual({ reason_id: "spam", ...body });
 });
 
@@ -76,7 +76,7 @@ test.each<[ReportSubject, number, string | undefined, string]>([
   for (const path of ["reports", "threads/t/messages/m/reports"]) {
     service.faults.next(`POST api/v1/${path}`, { refuse: { status, error_code } });
   }
-  const report = createModerationApi(robin.api).report(subject, SPAM, "", NEVER_ABORTED);
+  const report = createModerationApi(robin.api).report(subject, SPAM, "");
   expect(await report.catch(() => "failed")).toBe(outcome);
 });
 
@@ -91,13 +91,13 @@ test.each([
   ["https://api.example/flight-checkout/session/../../leave", "https://api.example/", false],
   ["/flight-checkout/session/s", "https://api.example/", false],
 ])("the checkout page %s of the service %s is opened: %s", async (url, baseUrl, isOpened) => {
-  const page = createFlightCheckouts(answering({ url }, baseUrl)).sessionPage(CHECKOUT, NEVER_ABORTED);
+  const page = createFlightCheckouts(answering({ url }, baseUrl)).sessionPage(CHECKOUT);
   if (isOpened) expect(await page).toBe(url);
   else await expect(page).rejects.toThrow("The checkout page is not on the API origin");
 });
 
 test.each([CHECKOUT.toUpperCase(), `${CHECKOUT}/x`, "fc_0a"])("%s is no checkout", async (id) => {
-  const page = createFlightCheckouts(answering({})).sessionPage(id, NEVER_ABORTED);
+  const page = createFlightCheckouts(answering({})).sessionPage(id);
   await expect(page).rejects.toThrow("Not a flight checkout id");
 });
 
@@ -108,7 +108,7 @@ test.each([
   ["javascript://localhost/%0Aalert(1)", false],
   ["share.example/s", false],
 ])("the shared link %s is handed out: %s", async (url, isHandedOut) => {
-  const link = createContentShares(answering({ url }), NEVER_ABORTED).create({ kind: "article", id: "a" });
+  const link = createContentShares(answering({ url })).create({ kind: "article", id: "a" });
   if (isHandedOut) expect(await link).toBe(url);
   else await expect(link).rejects.toMatchObject({ failure: "invalid-response" });
 });

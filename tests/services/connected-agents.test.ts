@@ -51,7 +51,7 @@ test("an agent connects with what the person signed for, and is gone once it is 
   await expect(agents.answerConnectRequest(id, { approve: false }, NEVER_ABORTED)).rejects.toMatchObject({
     status: 409,
   });
-  await agents.revoke(connected.id, NEVER_ABORTED);
+  await agents.revoke(connected.id);
   expect(await agents.list(NEVER_ABORTED)).not.toContainEqual(connected);
 });
 

@@ -35,8 +35,8 @@ test("dismissed suggestions stay away", async () => {
   const { robin, people } = startChatService();
   const { suggestions, dismissSuggestion } = createPeopleDirectoryApi(robin.api);
   const before = await suggestions(NEVER_ABORTED);
-  await dismissSuggestion({ userId: people.ines }, NEVER_ABORTED);
-  await dismissSuggestion({ phoneNumber: "+15550100201" }, NEVER_ABORTED);
+  await dismissSuggestion({ userId: people.ines });
+  await dismissSuggestion({ phoneNumber: "+15550100201" });
   const { users, contacts } = await suggestions(NEVER_ABORTED);
   expect(users).toEqual(before.users.filter(({ id }) => id !== people.ines));
   expect(contacts).not.toContainEqual(expect.objectContaining({ displayName: "Ben Ellery" }));

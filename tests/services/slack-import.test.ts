@@ -40,7 +40,7 @@ test("an import goes on from wherever it stopped", async () => {
   const general = { account: "slack-priya", channels: ["C01", "C03"] };
 
   const steps: [string, () => unknown, string][] = [
-    ["channels are chosen", () => connect().then(() => work.prepare(general, NEVER_ABORTED)), "search"],
+    ["channels are chosen", () => connect().then(() => work.prepare(general)), "search"],
     ["Slack is asked too often", () => disturb("rate_limit"), "search"],
     ["", () => work.search(NEVER_ABORTED), "search rate-limited"],
     ["Slack wants to see the person again", () => disturb("reconnect"), "search"],

@@ -33,7 +33,7 @@ test.each<[string, readonly Name[], Ask]>([
   ["invite", ADMINS, (api, { press, people }) => api.invite(press, [people.samir])],
   ["take an invitation back", ADMINS, (api, { press, people }) => api.removeMember(press, people.maya)],
   ["make an admin", ADMINS, (api, { press, people }) => api.setRole(press, people.maya, "admin")],
-  ["share accounts", ADMINS, (api, { press }) => api.setConnectors(press, [], NO_SIGNAL, "1")],
+  ["share accounts", ADMINS, (api, { press }) => api.setConnectors(press, [], "1")],
   ["look into Slack", ADMINS, (api, { press }) => api.slackImport.read(press, NO_SIGNAL)],
   ["pass a link on", MEMBERS, (api, { press }) => api.joinLink(press, NO_SIGNAL)],
   ["see its chats", MEMBERS, (api, { press }) => api.chats(press, NO_SIGNAL)],
@@ -74,16 +74,16 @@ test("a member’s link lets people ask, with a confirmed address and the presen
   expect(page).toMatchObject({ status: "none", requiresApproval: true, emailOnboarding: true });
 
   const EMAIL = "theo@work.example";
-  const ask = () => theo.requestJoin(token, permissionsVersion, NO_SIGNAL, EMAIL);
+  const ask = () => theo.requestJoin(token, permissionsVersion, EMAIL);
   expect(errorCodeOf(await failureOf(ask()))).toBe("workspace_email_required");
-  await theo.onboarding.sendCode(target, EMAIL, NO_SIGNAL);
-  expect(await failureOf(theo.onboarding.verify(target, EMAIL, "111111", NO_SIGNAL))).toBeDefined();
-  expect(await theo.onboarding.verify(target, EMAIL, "000000", NO_SIGNAL)).toEqual({ email: EMAIL });
+  await theo.onboarding.sendCode(target, EMAIL);
+  expect(await failureOf(theo.onboarding.verify(target, EMAIL, "111111"))).toBeDefined();
+  expect(await theo.onboarding.verify(target, EMAIL, "000000")).toEqual({ email: EMAIL });
 
   await priya.setBaseDefaults(press, DEFAULTS);
   expect(errorCodeOf(await failureOf(ask()))).toBe("workspace_permissions_changed");
   const latest = (await theo.joinPage(token, NO_SIGNAL)).permissionsVersion;
-  expect(await theo.requestJoin(token, latest, NO_SIGNAL, EMAIL)).toMatchObject({ status: "requested" });
+  expect(await theo.requestJoin(token, latest, EMAIL)).toMatchObject({ status: "requested" });
   expect(await own(theo)).toBeUndefined();
 
   const { joinRequests } = present(await own(priya));
@@ -101,7 +101,7 @@ test("an admin’s link lets people in at once, and whoever is removed loses the
   const robin = as(people.robin);
   const token = present((await as(people.priya).joinLink(press, NO_SIGNAL)).split("/").at(-1));
   const { permissionsVersion } = await robin.joinPage(token, NO_SIGNAL);
-  const join = robin.requestJoin(token, permissionsVersion, NO_SIGNAL, "studio@example.com");
+  const join = robin.requestJoin(token, permissionsVersion, "studio@example.com");
   expect(await join).toMatchObject({ status: "active" });
   const chats = () => service.chat.threads().filter(({ workspace_id }) => workspace_id === press);
   expect(chats()).toMatchObject([{ kind: "main_agent" }]);
@@ -131,12 +131,9 @@ test("of two admins who share accounts at once, the second reads the list again 
   const [dana, priya] = [as(people.dana), as(people.priya)];
   const shareOf = (ownerId: string) => ({ ownerId, source: "slack", handle: "fern" });
   const [hers, his] = [shareOf(people.dana), shareOf(people.priya)];
-  const { connectorsVersion } = await dana.setConnectors(press, [hers], NO_SIGNAL, "1");
-  expect(await failureOf(priya.setConnectors(press, [his], NO_SIGNAL, "1"))).toMatchObject({ status: 409 });
-  expect((await priya.setConnectors(press, [hers, his], NO_SIGNAL, connectorsVersion)).connectors).toEqual([
-    hers,
-    his,
-  ]);
+  const { connectorsVersion } = await dana.setConnectors(press, [hers], "1");
+  expect(await failureOf(priya.setConnectors(press, [his], "1"))).toMatchObject({ status: 409 });
+  expect((await priya.setConnectors(press, [hers, his], connectorsVersion)).connectors).toEqual([hers, his]);
 });
 
 test("a sender that isn’t the person’s costs the workspace only its sender", async () => {
@@ -163,9 +160,9 @@ test("an invitation to another address needs its code", async () => {
     can_accept: false,
     email_hint: "r•••@atelier.example",
   });
-  const accept = (code?: string) => slackImport.accept(token, code, permissions_version, NO_SIGNAL);
+  const accept = (code?: string) => slackImport.accept(token, code, permissions_version);
   expect(await failureOf(accept())).toBeDefined();
-  await slackImport.sendCode(token, NO_SIGNAL);
+  await slackImport.sendCode(token);
   expect(await accept("000000")).toEqual({ workspace_id: studio });
   expect(await list(NO_SIGNAL)).toMatchObject([{ id: studio, status: "active" }]);
   // Nobody else comes in by it.
@@ -190,11 +187,11 @@ test("a Slack import goes on after every trouble, and invites nobody twice", asy
   const advance = () => finish("advance", ({ pending }) => pending);
   const channels = ["C01", "C03"];
 
-  expect(await failureOf(slackImport.prepare(press, "slack-priya", channels, NO_SIGNAL))).toMatchObject({
+  expect(await failureOf(slackImport.prepare(press, "slack-priya", channels))).toMatchObject({
     status: 404,
   });
   await connectSlack();
-  await slackImport.prepare(press, "slack-priya", channels, NO_SIGNAL);
+  await slackImport.prepare(press, "slack-priya", channels);
   service.chat.disturbSlack({ how: "rate_limit" });
   expect(await kindOf(slackImport.scan(press, NO_SIGNAL))).toBe("rate-limited");
   service.chat.disturbSlack({ how: "reconnect" });
@@ -235,7 +232,7 @@ test("a Slack import goes on after every trouble, and invites nobody twice", asy
   expect(renewed).toMatchObject({ expired: false, pending: false });
   expect(await failureOf(dana.invitation(tokenOf("Adaeze Obi"), NO_SIGNAL))).toMatchObject({ status: 410 });
 
-  await slackImport.prepare(press, "slack-priya", channels, NO_SIGNAL, renewed.revision);
+  await slackImport.prepare(press, "slack-priya", channels, renewed.revision);
   expect((await scan()).recipients.filter(({ excluded }) => !excluded).map(({ name }) => name)).toEqual([
     "Adaeze Obi",
   ]);

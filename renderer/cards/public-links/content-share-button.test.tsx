@@ -12,9 +12,8 @@ test("a link that couldn't be copied is copied by the next press, and a copied o
   const write = vi.spyOn(navigator.clipboard, "write");
   onTestFinished(() => void vi.restoreAllMocks());
   write.mockRejectedValueOnce(new DOMException("No", "NotAllowedError")).mockResolvedValue();
-  const { signal } = new AbortController();
   await renderScreen(
-    <ContentSharingContext value={{ create, signal }}>
+    <ContentSharingContext value={{ create }}>
       <ContentShareSlot source={SOURCE} />
     </ContentSharingContext>,
   );

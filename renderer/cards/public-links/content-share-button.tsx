@@ -1,18 +1,15 @@
-import { use, useRef, useState } from "react";
+import { use, useRef } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { CheckIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { copyWhenMade } from "@/renderer/platform/copy-when-made";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { type ContentShareSource, type ContentSharing, ContentSharingContext } from "./content-sharing";
-import { copyContentShareLink } from "./copy-content-share-link";
 
 const log = createLogger("content-sharing");
 
@@ -27,47 +24,44 @@ export function ContentShareSlot({ source }: Readonly<{ source: ContentShareSour
 type Props = Readonly<{ source: ContentShareSource; sharing: ContentSharing }>;
 
 function ContentShareButton({ source, sharing }: Props) {
-  const [state, setState] = useState<"idle" | "creating" | "copied">("idle");
+  /** One that was made and couldn't be copied. */
   const keptLink = useRef<string>(undefined);
-  const isInFlight = useRef(false);
-  const lifetime = useLifetimeController();
   const toasts = useToast();
   const track = useTrackAction();
+  const { mutate, isPending, isSuccess } = useSingleMutation({ run: () => copyWhenMade(makeLink()) });
 
-  async function copy(): Promise<void> {
-    if (isInFlight.current || sharing.signal.aborted) return;
-    isInFlight.current = true;
-    setState("creating");
-    try {
-      await copyContentShareLink(sharing, source, keptLink);
-      if (!isLifetimeAlive(lifetime)) return;
-      keptLink.current = undefined;
-      setState("copied");
-      toasts.show({ message: rendererCopy["common.link_copied"], icon: <CheckIcon size={16} /> });
-    } catch (error) {
-      if (sharing.signal.aborted || !isLifetimeAlive(lifetime)) return;
-      setState("idle");
-      if (isAbortError(error)) return;
-      log.warning("Could not create or copy the public link", { error });
-      toasts.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
-    } finally {
-      isInFlight.current = false;
-    }
+  async function makeLink(): Promise<string> {
+    keptLink.current ??= await sharing.create(source);
+    return keptLink.current;
   }
 
-  const isCopied = state === "copied";
+  function copy(): void {
+    // Given to the call, so that whoever has left hears nothing of it.
+    mutate(undefined, {
+      onSuccess() {
+        keptLink.current = undefined;
+        toasts.show({ message: rendererCopy["common.link_copied"], icon: <CheckIcon size={16} /> });
+      },
+      onError(error) {
+        if (isAbortError(error)) return;
+        log.warning("Could not create or copy the public link", { error });
+        toasts.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
+      },
+    });
+  }
+
   return (
     <IconButton
-      label={rendererCopy[isCopied ? "common.copied" : "sharing.copy_link"]}
+      label={rendererCopy[isSuccess ? "common.copied" : "sharing.copy_link"]}
       variant="glass"
       size="compact"
-      disabled={state === "creating"}
+      disabled={isPending}
       focusableWhenDisabled
       onClick={track(`${source.kind}_share`, copy)}
     >
-      {isCopied && <CheckIcon size={16} />}
-      {state === "creating" && <Spinner size={16} />}
-      {state === "idle" && <LinkIcon size={16} />}
+      {isSuccess && <CheckIcon size={16} />}
+      {isPending && <Spinner size={16} />}
+      {!isSuccess && !isPending && <LinkIcon size={16} />}
     </IconButton>
   );
 }

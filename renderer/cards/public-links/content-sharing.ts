@@ -5,8 +5,6 @@ export type ContentShareSource = Readonly<{ kind: "poll"; id: string }>;
 
 export type ContentSharing = Readonly<{
   create(source: ContentShareSource): Promise<string>;
-  /** Ends with the account. */
-  signal: AbortSignal;
 }>;
 
 /** Missing where nobody can share. */

@@ -62,7 +62,7 @@ export function createUseCasesApi(api: ApiClient) {
     },
 
     /** `reference` is the use case's id or its slug. */
-    async message(reference: string, signal: AbortSignal): Promise<string> {
+    async message(reference: string, signal?: AbortSignal): Promise<string> {
       const path = apiPath`api/v1/use-cases/${reference}`;
       const answer = await api.send({ method: "GET", path, signal, response: messageSchema });
       if (![answer.id, answer.slug].includes(reference) || !answer.message.trim())

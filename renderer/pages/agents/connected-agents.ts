@@ -18,7 +18,7 @@ export type ConnectedAgents = Readonly<{
   /** The endpoint, for an agent's settings. */
   mcpUrl: string;
   list(signal: AbortSignal): Promise<ConnectedAgent[]>;
-  revoke(id: string, signal: AbortSignal): Promise<void>;
+  revoke(id: string): Promise<void>;
   connectRequest(id: string, signal: AbortSignal): Promise<AgentConnectRequest>;
   /** Gives the address by which the agent hears of it. The person signs an approval with a passkey. */
   answerConnectRequest(id: string, answer: ConsentAnswer, signal: AbortSignal): Promise<string>;
@@ -38,8 +38,7 @@ export function createConnectedAgents(api: ApiClient, passkeys?: AgentPasskeys):
   return {
     mcpUrl: new URL("api/v1/mcp", api.baseUrl).href,
     list: (signal) => api.send({ method: "GET", path: TOKENS, response: agentTokensResponseSchema, signal }),
-    revoke: (id, signal) =>
-      api.send({ method: "DELETE", path: apiPath`api/v1/me/mcp-tokens/${id}`, ...NO_ANSWER, signal }),
+    revoke: (id) => api.send({ method: "DELETE", path: apiPath`api/v1/me/mcp-tokens/${id}`, ...NO_ANSWER }),
     connectRequest: (id, signal) =>
       api.send({ method: "GET", path: pathOf(id), response: agentConnectRequestSchema, signal }),
     async answerConnectRequest(id, answer, signal) {

@@ -17,13 +17,13 @@ type Props = Readonly<{ thread: Thread; workspaceId: string; canEdit: boolean }>
 /** Whether everybody in its workspace can find the chat. It shows what the service says, not what was asked for. */
 export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
-  const { workspaces, queryClient, signal } = session;
+  const { workspaces, queryClient } = session;
   const tellLate = useLateFailure(thread.id);
   const [isAsking, setAsking] = useState(false);
   const isPublic = thread.isWorkspaceVisible === true;
   const save = useMutation({
     mutationFn: async (visible: boolean) => {
-      await tellLate(workspaces.moveThread(thread.id, workspaceId, visible, signal));
+      await tellLate(workspaces.moveThread(thread.id, workspaceId, visible));
       void queryClient.invalidateQueries({ queryKey: workspaceQueryKeys.list() });
     },
   });

@@ -5,7 +5,7 @@ import { workspaceJoinPageQuery } from "@/renderer/platform/workspaces/workspace
 import { refreshWorkspaceMembership } from "@/renderer/platform/workspaces/workspace-queries";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
-type Session = Pick<AccountSession, "api" | "queryClient" | "signal"> &
+type Session = Pick<AccountSession, "api" | "queryClient"> &
   Readonly<{
     chat: Readonly<{ threads: Pick<AccountSession["chat"]["threads"], "refresh"> }>;
     pendingWorkspaceTools: Pick<AccountSession["pendingWorkspaceTools"], "getSnapshot" | "set">;
@@ -18,10 +18,10 @@ export async function joinThroughLink(
   { workspaceId, status, permissionsVersion }: WorkspaceJoinPage,
   email: string | undefined,
 ): Promise<void> {
-  const { api, queryClient, signal, chat } = session;
+  const { api, queryClient, chat } = session;
   const workspaces = clientFor(api, createWorkspacesApi);
   const ask = status === "invited" ? workspaces.acceptJoin : workspaces.requestJoin;
-  const answer = await ask(token, permissionsVersion, signal, email);
+  const answer = await ask(token, permissionsVersion, email);
   expectTools(session, workspaceId);
   queryClient.setQueryData(workspaceJoinPageQuery(workspaces, token).queryKey, answer);
   if (answer.status === "active") void refreshWorkspaceMembership(queryClient, chat.threads);

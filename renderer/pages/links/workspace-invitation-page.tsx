@@ -65,13 +65,13 @@ function InvitationJoin({ token, invitation, readAgain }: JoinProps) {
   const { session } = useRouteContext({ from: "/_account" });
   const { onboarding, slackImport } = clientFor(session.api, createWorkspacesApi);
   const leave = useLeaveLink();
-  const code = useSentCode(() => slackImport.sendCode(token, session.signal));
+  const code = useSentCode(() => slackImport.sendCode(token));
   // Without a work address, the code alone shows that the invitation is theirs.
   const needsCode = !invitation.email_onboarding && !invitation.can_accept;
 
   async function join() {
     try {
-      const joined = await slackImport.accept(token, code.text, permissions_version, session.signal);
+      const joined = await slackImport.accept(token, code.text, permissions_version);
       void refreshWorkspaceMembership(session.queryClient, session.chat.threads);
       const refreshed = session.onboarding.refresh();
       // The workspace's own page asks whether the onboarding is done, which joining may have changed.
@@ -86,7 +86,6 @@ function InvitationJoin({ token, invitation, readAgain }: JoinProps) {
   return (
     <WorkspaceJoinFlow
       client={onboarding}
-      signal={session.signal}
       target={{ workspaceId, invitationToken: token }}
       name={name}
       imageUrl={image_url ?? undefined}

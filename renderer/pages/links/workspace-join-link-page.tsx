@@ -109,7 +109,6 @@ function JoinLinkFlow({ token, page, readAgain }: FlowProps) {
   return (
     <WorkspaceJoinFlow
       client={workspaces.onboarding}
-      signal={session.signal}
       target={{ workspaceId: page.workspaceId, linkToken: token }}
       name={page.name}
       imageUrl={page.imageUrl}

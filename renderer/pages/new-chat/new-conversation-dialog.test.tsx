@@ -224,7 +224,7 @@ test("a group that can't be listed in its workspace opens anyway, and says so", 
   await button("Create group").click();
   await expect.element(page.getByText("couldn’t be listed")).toBeVisible();
   expect(openThreadId()).toBe("new group");
-  expect(session.workspaces.moveThread).toHaveBeenCalledWith("new group", "Fern", true, session.signal);
+  expect(session.workspaces.moveThread).toHaveBeenCalledWith("new group", "Fern", true);
 });
 
 test("a new group keeps to the workspaces that the person is in, and goes with the screen that asked", async () => {

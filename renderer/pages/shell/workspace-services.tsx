@@ -58,10 +58,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
       useOpenInvitation,
     }),
   );
-  const [contentSharing] = useState(() => ({
-    ...createContentShares(session.api, session.signal),
-    signal: session.signal,
-  }));
+  const [contentSharing] = useState(() => createContentShares(session.api));
   const { workspaceLinks } = useRouteContext({ from: "/_account" });
   useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
   return (

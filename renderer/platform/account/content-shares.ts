@@ -11,7 +11,7 @@ const shareSchema = z.object({
   url: z.string().check(z.refine((url) => URL.canParse(url) && isSecureAddress(new URL(url)))),
 });
 
-export function createContentShares(api: ApiClient, signal: AbortSignal): ContentShares {
+export function createContentShares(api: ApiClient): ContentShares {
   return {
     async create({ kind, id }) {
       const body = { kind, id };
@@ -20,9 +20,7 @@ export function createContentShares(api: ApiClient, signal: AbortSignal): Conten
         path: "api/v1/content-shares",
         body,
         response: shareSchema,
-        signal,
       });
-      signal.throwIfAborted();
       return url;
     },
   };

@@ -5,19 +5,18 @@ import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 
 export type FlightCheckouts = Readonly<{
   /** The address of the page on which the person pays. */
-  sessionPage(id: string, signal: AbortSignal): Promise<string>;
+  sessionPage(id: string): Promise<string>;
 }>;
 
 export function createFlightCheckouts(api: ApiClient): FlightCheckouts {
   return {
-    async sessionPage(id, signal) {
+    async sessionPage(id) {
       if (!/^fc_[\da-f]{32}$/.test(id)) throw new Error("Not a flight checkout id");
       const path = apiPath`api/v1/flight-checkouts/${id}/session`;
       const { url } = await api.send({
         method: "POST",
         path,
         response: z.object({ url: z.string() }),
-        signal,
       });
       const page = URL.canParse(url) ? new URL(url) : undefined;
       const isOwnPage =

@@ -27,7 +27,7 @@ export type ProfileStore = Observable<UserProfile> &
     checkUsername(name: string, signal: AbortSignal): Promise<UsernameCheck>;
     uploadPhoto(file: Blob, signal: AbortSignal): Promise<UserProfile>;
     refresh(signal: AbortSignal): Promise<UserProfile>;
-    deleteAccount(signal: AbortSignal): Promise<void>;
+    deleteAccount(): Promise<void>;
   }>;
 
 export type UsernameRefusal = "taken" | "reserved" | "invalid";
@@ -78,7 +78,7 @@ export function createProfileStore({ api, profile, stored }: Needs): ProfileStor
       const askedAt = ++moment;
       return take(await loadProfile(api, signal), askedAt);
     },
-    deleteAccount: (signal) => api.send({ method: "DELETE", path: "api/v1/me", ...NO_ANSWER, signal }),
+    deleteAccount: () => api.send({ method: "DELETE", path: "api/v1/me", ...NO_ANSWER }),
   };
 
   async function save(request: Omit<ApiRequest<unknown>, "response">): Promise<UserProfile> {

@@ -28,9 +28,9 @@ export type PeopleDirectoryApi = Readonly<{
   /** A thread or an e-mail view narrows the list. */
   list(signal: AbortSignal, threadId?: string, emailView?: string): Promise<PeopleDirectory>;
   /** Whoever has exactly this name, in any case. */
-  findByUsername(name: string, signal: AbortSignal, emailView?: string): Promise<Person | undefined>;
+  findByUsername(name: string, signal?: AbortSignal, emailView?: string): Promise<Person | undefined>;
   suggestions(signal: AbortSignal): Promise<PeopleSuggestions>;
-  dismissSuggestion(target: SuggestionTarget, signal: AbortSignal): Promise<void>;
+  dismissSuggestion(target: SuggestionTarget): Promise<void>;
 }>;
 
 export function createPeopleDirectoryApi(api: ApiClient): PeopleDirectoryApi {
@@ -68,13 +68,12 @@ export function createPeopleDirectoryApi(api: ApiClient): PeopleDirectoryApi {
     },
     suggestions: (signal) =>
       api.send({ method: "GET", path: "api/v1/people/suggestions", response: suggestions, signal }),
-    dismissSuggestion: (target, signal) =>
+    dismissSuggestion: (target) =>
       api.send({
         method: "POST",
         path: "api/v1/people/suggestions/dismissals",
         body: "userId" in target ? { user_id: target.userId } : { phone_number: target.phoneNumber },
         ...NO_ANSWER,
-        signal,
       }),
   };
 }

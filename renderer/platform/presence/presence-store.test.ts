@@ -43,7 +43,7 @@ test("beats every 30 seconds and when the person is back, until the session ends
 });
 
 test("an answer that was under way undoes neither an event nor hiding one's presence", async () => {
-  const { store, returns, session } = setUp();
+  const { store, returns } = setUp();
   await vi.advanceTimersByTimeAsync(500);
   store.receive({ presence: { user_id: "ada", is_online: false } });
   await vi.advanceTimersByTimeAsync(500);
@@ -54,7 +54,7 @@ test("an answer that was under way undoes neither an event nor hiding one's pres
 
   returns.emit();
   await vi.advanceTimersByTimeAsync(500);
-  await store.setVisibility(false, session.signal);
+  await store.setVisibility(false);
   await vi.advanceTimersByTimeAsync(600);
   expect(store.getSnapshot().size).toBe(0);
 });

@@ -29,7 +29,7 @@ export type PresenceStore = Observable<ReadonlyMap<string, Presence>> &
     receive(payload: unknown): void;
     /** Whether others see this person's presence. Who hides theirs sees nobody's. */
     visibility(signal: AbortSignal): Promise<boolean>;
-    setVisibility(enabled: boolean, signal: AbortSignal): Promise<boolean>;
+    setVisibility(enabled: boolean): Promise<boolean>;
   }>;
 
 /** Whether the person is at this window. It tells its subscribers when they have come back. */
@@ -92,13 +92,12 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
       });
       return answer.enabled;
     },
-    async setVisibility(enabled, callSignal) {
+    async setVisibility(enabled) {
       const answer = await api.send({
         method: "PUT",
         path: VISIBILITY_PATH,
         body: { enabled },
         response: visibilitySchema,
-        signal: callSignal,
       });
       if (!answer.enabled) {
         overtaken = "all";

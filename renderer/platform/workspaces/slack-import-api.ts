@@ -28,7 +28,6 @@ export type SlackImportApi = Readonly<{
     workspaceId: string,
     account: string,
     channels: readonly string[],
-    signal: AbortSignal,
     completedRevision?: number,
   ): Promise<SlackImport>;
   /** Looks some more people up. To be repeated while the import is `collecting`. */
@@ -42,12 +41,11 @@ export type SlackImportApi = Readonly<{
   revoke(workspaceId: string, personId: string, signal: AbortSignal): Promise<SlackImport>;
 
   invitation(token: string, signal: AbortSignal): Promise<WorkspaceInvitationPreview>;
-  sendCode(token: string, signal: AbortSignal): Promise<SentCode>;
+  sendCode(token: string): Promise<SentCode>;
   accept(
     token: string,
     code: string | undefined,
     permissionsVersion: string,
-    signal: AbortSignal,
   ): Promise<Readonly<{ workspace_id: string }>>;
 }>;
 
@@ -95,12 +93,11 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
       const response = z.object({ import: z.nullable(slackImportSchema) });
       return (await api.send({ method: "GET", path, response, signal })).import;
     },
-    prepare: (workspaceId, account, channels, signal, completed_revision) =>
+    prepare: (workspaceId, account, channels, completed_revision) =>
       change({
         method: "PUT",
         path: apiPath`api/v1/workspaces/${workspaceId}/slack-import`,
         body: { account, channels, completed_revision },
-        signal,
       }),
     scan: work("scan"),
     review: choose("review"),
@@ -121,20 +118,18 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
       const { image_url } = invitation;
       return { ...invitation, image_url: image_url && resolveAddress(image_url, api.baseUrl) };
     },
-    sendCode: (token, signal) =>
+    sendCode: (token) =>
       api.send({
         method: "POST",
         path: apiPath`api/v1/workspaces/invitations/${token}/code`,
         response: sentCodeSchema,
-        signal,
       }),
-    accept: (token, code, permissions_version, signal) =>
+    accept: (token, code, permissions_version) =>
       api.send({
         method: "POST",
         path: apiPath`api/v1/workspaces/invitations/${token}/accept`,
         body: { code: code || undefined, permissions_version },
         response: z.object({ workspace_id: z.string() }),
-        signal,
       }),
   };
 }

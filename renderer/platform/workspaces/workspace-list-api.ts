@@ -12,7 +12,7 @@ export type WorkspaceListApi = Readonly<{
   list(signal?: AbortSignal): Promise<readonly Workspace[]>;
   chats(workspaceId: string, signal: AbortSignal): Promise<readonly WorkspaceChatSummary[]>;
   /** A visible thread is listed among the workspace's chats, for its members to join. */
-  moveThread(threadId: string, workspaceId: string, visible: boolean, signal: AbortSignal): Promise<void>;
+  moveThread(threadId: string, workspaceId: string, visible: boolean): Promise<void>;
 }>;
 
 const log = createLogger("workspaces");
@@ -46,12 +46,11 @@ export function createWorkspaceListApi(api: ApiClient): WorkspaceListApi {
         coverImageUrl: chat.coverImageUrl && resolveAddress(chat.coverImageUrl, api.baseUrl),
       }));
     },
-    moveThread: (threadId, workspaceId, visible, signal) =>
+    moveThread: (threadId, workspaceId, visible) =>
       api.send({
         method: "PUT",
         path: apiPath`api/v1/threads/${threadId}/workspace`,
         body: { workspace_id: workspaceId, visible },
-        signal,
         ...NO_ANSWER,
       }),
   };

@@ -38,12 +38,11 @@ export type WorkspacesApi = WorkspaceListApi &
     /** The viewer's own. */
     setDefaultSender(workspaceId: string, email: string): Promise<Workspace>;
     setBaseDefaults(workspaceId: string, defaults: WorkspaceBaseDefaults): Promise<Workspace>;
-    uploadImage(workspaceId: string, file: Blob, signal: AbortSignal): Promise<Workspace>;
+    uploadImage(workspaceId: string, file: Blob, signal?: AbortSignal): Promise<Workspace>;
     /** Writes the whole list. Fails when it isn't at `expectedVersion` any more. */
     setConnectors(
       workspaceId: string,
       connectors: readonly WorkspaceConnectorShare[],
-      signal: AbortSignal,
       expectedVersion?: string,
     ): Promise<Workspace>;
 
@@ -73,22 +72,16 @@ export type InvitationAnswer = Readonly<{
   primaryEmail?: string;
 }>;
 
-type Join = (
-  token: string,
-  permissionsVersion: string,
-  signal: AbortSignal,
-  primaryEmail?: string,
-) => Promise<WorkspaceJoinPage>;
+type Join = (token: string, permissionsVersion: string, primaryEmail?: string) => Promise<WorkspaceJoinPage>;
 
 export type WorkspaceOnboardingApi = Readonly<{
   emails(target: WorkspaceOnboardingTarget, signal: AbortSignal): Promise<WorkspaceEmailOptions>;
-  sendCode(target: WorkspaceOnboardingTarget, email: string, signal: AbortSignal): Promise<SentCode>;
+  sendCode(target: WorkspaceOnboardingTarget, email: string): Promise<SentCode>;
   /** Gives the confirmed address. One that the service offered needs no code. */
   verify(
     target: WorkspaceOnboardingTarget,
     email: string,
     code: string | undefined,
-    signal: AbortSignal,
   ): Promise<Readonly<{ email: string }>>;
 }>;
 
@@ -143,7 +136,7 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
       const path = apiPath`api/v1/workspaces/${workspaceId}/image`;
       return change({ method: "POST", path, body, timeoutMs: UPLOAD_TIMEOUT_MS, signal });
     },
-    setConnectors: (workspaceId, connectors, signal, expectedVersion) =>
+    setConnectors: (workspaceId, connectors, expectedVersion) =>
       change({
         method: "PUT",
         path: apiPath`api/v1/workspaces/${workspaceId}/connectors`,
@@ -155,7 +148,6 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
             handle,
           })),
         },
-        signal,
       }),
 
     invite: (workspaceId, user_ids) =>
@@ -218,9 +210,9 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
     return { ...page, imageUrl: page.imageUrl && resolveAddress(page.imageUrl, api.baseUrl) };
   }
 
-  function join(path: string, permissions_version: string, signal: AbortSignal, primaryEmail?: string) {
+  function join(path: string, permissions_version: string, primaryEmail?: string) {
     const body = { permissions_version, primary_email: primaryEmail || undefined };
-    return openJoinPage({ method: "POST", path, body, signal });
+    return openJoinPage({ method: "POST", path, body });
   }
 }
 
@@ -234,21 +226,19 @@ function createWorkspaceOnboardingApi(api: ApiClient): WorkspaceOnboardingApi {
         response: emailOptionsSchema,
         signal,
       }),
-    sendCode: (target, email, signal) =>
+    sendCode: (target, email) =>
       api.send({
         method: "POST",
         path: "api/v1/workspaces/onboarding/email/code",
         body: { ...targetToWire(target), email },
         response: sentCodeSchema,
-        signal,
       }),
-    verify: (target, email, code, signal) =>
+    verify: (target, email, code) =>
       api.send({
         method: "POST",
         path: "api/v1/workspaces/onboarding/email/verify",
         body: { ...targetToWire(target), email, code: code || undefined },
         response: z.object({ email: z.string() }),
-        signal,
       }),
   };
 }

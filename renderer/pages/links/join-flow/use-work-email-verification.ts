@@ -11,14 +11,13 @@ import { useSentCode } from "./use-sent-code";
 
 type Needs = Readonly<{
   client: WorkspaceOnboardingApi;
-  signal: AbortSignal;
   target: WorkspaceOnboardingTarget;
   choices: WorkspaceEmailOptions;
   onVerified(email: string): void;
 }>;
 
 /** The person's own addresses are confirmed at once. Any other gets a code first. */
-export function useWorkEmailVerification({ client, signal, target, choices, onVerified }: Needs) {
+export function useWorkEmailVerification({ client, target, choices, onVerified }: Needs) {
   const { emails, primary_email, email_hint } = choices;
   const track = useTrackAction();
   const [selected, setSelected] = useState(primary_email ?? emails[0] ?? "");
@@ -27,10 +26,10 @@ export function useWorkEmailVerification({ client, signal, target, choices, onVe
   const address = selected || other.trim();
   const isKnown = emails.includes(address);
 
-  const code = useSentCode(() => client.sendCode(target, address, signal));
+  const code = useSentCode(() => client.sendCode(target, address));
   const awaitsCode = code.wasSent;
   const verifying = useSingleMutation({
-    run: () => client.verify(target, address, code.text || undefined, signal),
+    run: () => client.verify(target, address, code.text || undefined),
   });
 
   const send = track("send_verification_code", () => code.send());

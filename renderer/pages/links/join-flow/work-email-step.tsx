@@ -21,7 +21,6 @@ import { WorkEmailPicker } from "./work-email-picker";
 
 type Props = Readonly<{
   client: WorkspaceOnboardingApi;
-  signal: AbortSignal;
   target: WorkspaceOnboardingTarget;
   name: string;
   /** The workspace's picture. */

@@ -2,7 +2,6 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
-import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { WorkspaceEmailOptions } from "@/renderer/platform/workspaces/workspace-joining";
 import type { WorkspaceOnboardingApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { WorkspaceJoinFlow } from "./workspace-join-flow";
@@ -28,7 +27,6 @@ async function openFlow(...choices: (Partial<WorkspaceEmailOptions> | Error)[]) 
   await renderScreen(
     <WorkspaceJoinFlow
       {...{ client, onJoin, onCancel }}
-      signal={NEVER_ABORTED}
       target={TARGET}
       name="Harbour Press"
       action="Ask to join"
@@ -70,7 +68,7 @@ test("another address gets a code, which a change of the address takes back", as
   await expect.element(code).toHaveFocus();
   await userEvent.keyboard("{Enter}");
   await expect.poll(() => onJoin.mock.calls).toEqual([["ann@four.example"]]);
-  expect(client.verify).toHaveBeenLastCalledWith(TARGET, "ann@four.example", "123456", NEVER_ABORTED);
+  expect(client.verify).toHaveBeenLastCalledWith(TARGET, "ann@four.example", "123456");
 });
 
 test("whoever comes back with their code finds its field, though their addresses couldn’t be read", async () => {
@@ -89,7 +87,7 @@ test("an address that only the service knows is named by its hint", async () => 
   await expect.element(page.getByLabelText("Work email")).not.toBeInTheDocument();
   await button("Send code").click();
   await expect.element(page.getByText("We sent a six-digit code to r•••@press.example.")).toBeVisible();
-  expect(client.sendCode).toHaveBeenCalledWith(TARGET, "", NEVER_ABORTED);
+  expect(client.sendCode).toHaveBeenCalledWith(TARGET, "");
 });
 
 test("whoever cancels while their address is checked doesn't join, unless they stay after all", async () => {

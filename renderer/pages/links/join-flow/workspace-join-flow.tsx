@@ -25,8 +25,6 @@ import { WorkEmailStep } from "./work-email-step";
 
 type Props = Readonly<{
   client: WorkspaceOnboardingApi;
-  /** Ends the flow's requests. */
-  signal: AbortSignal;
   target: WorkspaceOnboardingTarget;
   name: string;
   imageUrl?: string;
@@ -44,7 +42,6 @@ type Props = Readonly<{
 /** Leads into a workspace: first past its question for a work address, where it has one, then by one button. */
 export function WorkspaceJoinFlow({
   client,
-  signal,
   target,
   name,
   imageUrl,
@@ -86,7 +83,7 @@ export function WorkspaceJoinFlow({
       <OnboardingStepLayout screen="WorkspaceInvitation" step={asksForEmail ? "workspace_email" : "join"}>
         {asksForEmail ? (
           <WorkEmailStep
-            {...{ client, signal, target, name, mark }}
+            {...{ client, target, name, mark }}
             error={cancel.error}
             isJoining={join.isPending}
             onVerified={joinWith}

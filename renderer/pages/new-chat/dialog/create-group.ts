@@ -16,7 +16,7 @@ type CreateGroup = ReturnType<typeof useScopedGroupCreation>;
 
 /** Gives the function that creates a group in the workspace in scope, and lists it there when that is wanted. */
 export function useScopedGroupCreation(
-  { chat, workspaces, signal }: Pick<AccountSession, "chat" | "workspaces" | "signal">,
+  { chat, workspaces }: Pick<AccountSession, "chat" | "workspaces">,
   workspace: Workspace | undefined,
 ) {
   const toast = useToast();
@@ -24,7 +24,7 @@ export function useScopedGroupCreation(
     const creation = await chat.threads.createGroup({ ...group, workspaceId: workspace?.id });
     if (creation.kind === "created" && listed && workspace && allActiveMembers(workspace, group.invitees)) {
       try {
-        await workspaces.moveThread(creation.threadId, workspace.id, true, signal);
+        await workspaces.moveThread(creation.threadId, workspace.id, true);
       } catch (error) {
         log.warning("Could not list a group in its workspace", { error });
         toast.show({ message: rendererCopy["workspace.chat.list_failed"], failed: true });

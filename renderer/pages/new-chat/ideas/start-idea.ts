@@ -53,7 +53,7 @@ export async function createThread(
   try {
     await waitForThreadCreation(chat.threads, threadId, signal);
     // Nothing is said in it before it is where it belongs.
-    if (isPublic && workspaceId) await workspaces.moveThread(threadId, workspaceId, true, signal);
+    if (isPublic && workspaceId) await workspaces.moveThread(threadId, workspaceId, true);
     if (draft) await chat.conversation(threadId).send(draft, { keepsDraft: true });
   } catch (error) {
     if (draft) onUnsent(threadId, [draft.text, ...draft.pastedTexts.map(({ text }) => text)].join("\n\n"));
@@ -68,7 +68,7 @@ async function draftForIdea(
 ): Promise<SendDraft> {
   const idea = setId ? { setId, ideaId: id } : undefined;
   if (!useCase || topic) return { ...EMPTY_DRAFT, text: prompt, idea };
-  const message = await clientFor(session.api, createUseCasesApi).message(useCase.slug, session.signal);
+  const message = await clientFor(session.api, createUseCasesApi).message(useCase.slug);
   return { ...EMPTY_DRAFT, ...withInstructions(useCase, message) };
 }
 

@@ -6,15 +6,10 @@ import type { ReportContent } from "@/renderer/transcript/messages/report-conten
 
 export type ModerationApi = Readonly<{
   relationship(userId: string, signal: AbortSignal): Promise<PersonRelationship>;
-  setBlocked(userId: string, blocked: boolean, signal: AbortSignal): Promise<PersonRelationship>;
+  setBlocked(userId: string, blocked: boolean): Promise<PersonRelationship>;
   reportReasons(signal: AbortSignal): Promise<ReportReason[]>;
   /** `unavailable` when the chat or the message is gone. */
-  report(
-    subject: ReportSubject,
-    reason: ReportReason,
-    text: string,
-    signal: AbortSignal,
-  ): Promise<ReportOutcome>;
+  report(subject: ReportSubject, reason: ReportReason, text: string): Promise<ReportOutcome>;
 }>;
 
 export type PersonRelationship = Readonly<{ hasBlocked: boolean; isBlockedBy: boolean }>;
@@ -54,12 +49,11 @@ export function createModerationApi(api: ApiClient): ModerationApi {
         response: relationshipSchema,
         signal,
       }),
-    async setBlocked(userId, blocked, signal) {
+    async setBlocked(userId, blocked) {
       const { relationship } = await api.send({
         method: blocked ? "POST" : "DELETE",
         path: apiPath`api/v1/users/${userId}/block`,
         response: z.object({ relationship: relationshipSchema }),
-        signal,
       });
       return relationship;
     },
@@ -76,13 +70,12 @@ export function createModerationApi(api: ApiClient): ModerationApi {
         requiresComment: required_comment === true,
       }));
     },
-    async report(subject, reason, text, signal) {
+    async report(subject, reason, text) {
       try {
         await api.send({
           method: "POST",
           ...reportRequest(subject, reason.id, text.trim()),
           ...NO_ANSWER,
-          signal,
         });
         return "reported";
       } catch (error) {

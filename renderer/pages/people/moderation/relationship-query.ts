@@ -24,11 +24,10 @@ function relationshipQueryOptions(moderation: ModerationApi, userId: string | un
 export async function setBlockedAndCache(
   moderation: ModerationApi,
   queryClient: QueryClient,
-  signal: AbortSignal,
   userId: string,
   blocked: boolean,
 ): Promise<void> {
-  const relationship = await moderation.setBlocked(userId, blocked, signal);
+  const relationship = await moderation.setBlocked(userId, blocked);
   const { queryKey } = relationshipQueryOptions(moderation, userId);
   // A read that began before the change would bring the old answer back.
   await queryClient.cancelQueries({ queryKey });

@@ -18,7 +18,7 @@ import { setBlockedAndCache } from "./relationship-query";
 const log = createLogger("moderation");
 
 /** What any screen needs of a session for this. */
-export type ModerationSession = Pick<AccountSession, "api" | "queryClient" | "signal">;
+export type ModerationSession = Pick<AccountSession, "api" | "queryClient">;
 
 /** Each tells the person how it ended, and rejects when it failed. Only a failed report is the caller's to show. */
 export type ModerationActions = Readonly<{
@@ -27,14 +27,14 @@ export type ModerationActions = Readonly<{
   report(subject: ReportSubject, reason: ReportReason, text: string): Promise<ReportOutcome>;
 }>;
 
-export function useModerationActions({ api, queryClient, signal }: ModerationSession): ModerationActions {
+export function useModerationActions({ api, queryClient }: ModerationSession): ModerationActions {
   const toasts = useToast();
   return useMemo(() => {
     const moderation = clientFor(api, createModerationApi);
 
     async function setBlocked(userId: string, blocked: boolean, failure: string) {
       try {
-        await setBlockedAndCache(moderation, queryClient, signal, userId, blocked);
+        await setBlockedAndCache(moderation, queryClient, userId, blocked);
       } catch (error) {
         if (!isAbortError(error)) {
           log.warning(failure, { error });
@@ -55,7 +55,7 @@ export function useModerationActions({ api, queryClient, signal }: ModerationSes
       },
       async report(subject, reason, text) {
         try {
-          const outcome = await moderation.report(subject, reason, text, signal);
+          const outcome = await moderation.report(subject, reason, text);
           toasts.show(outcome === "reported" ? REPORTED : unavailableToast(subject));
           return outcome;
         } catch (error) {
@@ -64,7 +64,7 @@ export function useModerationActions({ api, queryClient, signal }: ModerationSes
         }
       },
     };
-  }, [api, queryClient, signal, toasts]);
+  }, [api, queryClient, toasts]);
 }
 
 const REPORTED: ToastRequest = {

@@ -86,7 +86,7 @@ export function usePeopleSuggestions(
     const key = recipientKey(suggestion);
     takeAway(key);
     try {
-      await api.dismissSuggestion(targetOf(suggestion), signal);
+      await api.dismissSuggestion(targetOf(suggestion));
       renew();
     } catch (error) {
       fail(key, error);

@@ -11,21 +11,21 @@ import { agentQueryKeys } from "@/renderer/platform/query/query-keys";
 import { type AgentInventory, ConnectedAgentsSection } from "./connected-agents-section";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api" | "queryClient" | "signal">;
+  session: Pick<AccountSession, "api" | "queryClient">;
   install: HostContext["system"]["installAgent"];
 }>;
 
 /** The section of the account that is signed in. */
 export function WorkspaceAgentsSection({ session, install }: Props) {
-  const { queryClient, signal } = session;
-  const agents = clientFor(session.api, createConnectedAgents);
+  const { api, queryClient } = session;
+  const agents = clientFor(api, createConnectedAgents);
   const query = connectedAgentsQuery(agents);
   const [awaited, setAwaited] = useState<AwaitedAgent>();
   const inventory = useConnectedAgentsInventory(agents, awaited);
 
   async function revoke(id: string): Promise<void> {
     try {
-      await agents.revoke(id, signal);
+      await agents.revoke(id);
     } catch (error) {
       // Another device may have been faster.
       if (!hasStatus(error, 404) || (await readAgain()).some((agent) => agent.id === id)) throw error;

@@ -8,7 +8,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { NotificationChoices } from "./notification-choices";
 import { NotificationPermissionSection } from "./notification-permission-section";
 
-type Props = Readonly<{ session: Pick<AccountSession, "api" | "signal"> }> &
+type Props = Readonly<{ session: Pick<AccountSession, "api"> }> &
   Pick<HostSystem, "notificationSettings" | "notificationPermission">;
 
 /** What Vesk may tell the person. Where the system shows no notifications, only e-mail is left to choose. */
@@ -19,10 +19,7 @@ export function WorkspaceNotificationSettings(props: Props) {
       <PageHeader>{rendererCopy["command_menu.notifications"]}</PageHeader>
       {notificationPermission && <NotificationPermissionSection permission={notificationPermission} />}
       {notificationSettings && <NotificationChoices settings={notificationSettings} />}
-      <EmailSuggestionsToggle
-        emailSuggestions={clientFor(session.api, createEmailSuggestionsApi)}
-        signal={session.signal}
-      />
+      <EmailSuggestionsToggle emailSuggestions={clientFor(session.api, createEmailSuggestionsApi)} />
     </>
   );
 }

@@ -10,18 +10,14 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { userQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useServiceSwitch } from "./use-service-switch";
 
-type Props = Readonly<{
-  emailSuggestions: EmailSuggestionsApi;
-  /** The session's. */
-  signal: AbortSignal;
-}>;
-
-export function EmailSuggestionsToggle({ emailSuggestions, signal }: Props) {
+export function EmailSuggestionsToggle({
+  emailSuggestions,
+}: Readonly<{ emailSuggestions: EmailSuggestionsApi }>) {
   const track = useTrackAction();
   const { enabled, isSaving, hasFailed, change } = useServiceSwitch({
     queryKey: userQueryKeys.emailSuggestions(),
     read: emailSuggestions.read,
-    save: (isWanted) => emailSuggestions.save(isWanted, signal),
+    save: emailSuggestions.save,
   });
   return (
     <Stack gap="xs">

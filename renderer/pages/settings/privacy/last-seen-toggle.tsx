@@ -6,18 +6,14 @@ import type { PresenceStore } from "@/renderer/platform/presence/presence-store"
 import { presenceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useServiceSwitch } from "./use-service-switch";
 
-type Props = Readonly<{
-  presence: Pick<PresenceStore, "visibility" | "setVisibility">;
-  /** The session's. */
-  signal: AbortSignal;
-}>;
+type Props = Readonly<{ presence: Pick<PresenceStore, "visibility" | "setVisibility"> }>;
 
-export function LastSeenToggle({ presence, signal }: Props) {
+export function LastSeenToggle({ presence }: Props) {
   const track = useTrackAction();
   const { enabled, isSaving, change } = useServiceSwitch({
     queryKey: presenceQueryKeys.visibility(),
     read: presence.visibility,
-    save: (isVisible) => presence.setVisibility(isVisible, signal),
+    save: presence.setVisibility,
   });
   const effect = enabled ? "settings.last_seen_online.on" : "settings.last_seen_online.off";
   return (

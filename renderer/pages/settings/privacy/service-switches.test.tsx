@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { EmailSuggestionsToggle } from "./email-suggestions-toggle";
 import { LastSeenToggle } from "./last-seen-toggle";
 
@@ -13,7 +12,7 @@ test("being seen reads as on, held until the service has answered, and a saved c
     visibility: () => read.promise,
     setVisibility: vi.fn(async (enabled: boolean) => enabled),
   };
-  await renderScreen(<LastSeenToggle presence={presence} signal={NEVER_ABORTED} />);
+  await renderScreen(<LastSeenToggle presence={presence} />);
   await expect.element(toggle).toBeChecked();
   await expect.element(toggle).toBeDisabled();
   read.resolve(true);
@@ -27,7 +26,7 @@ test("a choice that wasn’t saved says so and shows what the service holds, unt
   const save = vi.fn(async (enabled: boolean) => enabled);
   save.mockRejectedValueOnce(new Error("The answer was lost"));
   const read = vi.fn(async () => true).mockResolvedValueOnce(false);
-  await renderScreen(<EmailSuggestionsToggle emailSuggestions={{ read, save }} signal={NEVER_ABORTED} />);
+  await renderScreen(<EmailSuggestionsToggle emailSuggestions={{ read, save }} />);
   await expect.element(toggle).toBeEnabled();
   await toggle.click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("can’t be reached");

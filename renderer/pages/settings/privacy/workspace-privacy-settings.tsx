@@ -23,9 +23,9 @@ export function WorkspacePrivacySettings({ session, sessionActions }: Props) {
       {...{ phoneNumber, email, passkeys, backupEmail }}
       signOutEverywhere={() => security.signOutEverywhere(signal).then(leave)}
       unsentWork={sessionActions.unsentWork}
-      deleteAccount={() => users.deleteAccount(signal).then(leave)}
+      deleteAccount={() => users.deleteAccount().then(leave)}
     >
-      {presence && <LastSeenToggle presence={presence} signal={signal} />}
+      {presence && <LastSeenToggle presence={presence} />}
     </PrivacySettings>
   );
 }

@@ -7,6 +7,6 @@ export function flightPaymentHostOf({
   session: { api, signal },
   reservePage,
 }: CardHost): Parameters<typeof flightCheckoutCards>[0] {
-  const sessionPage = (id: string) => clientFor(api, createFlightCheckouts).sessionPage(id, signal);
+  const sessionPage = (id: string) => clientFor(api, createFlightCheckouts).sessionPage(id);
   return { sessionPage, reservePage, signal };
 }

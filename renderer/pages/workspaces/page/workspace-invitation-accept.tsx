@@ -10,13 +10,13 @@ import { updateCachedWorkspace } from "@/renderer/platform/workspaces/workspace-
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api" | "queryClient" | "signal">;
+  session: Pick<AccountSession, "api" | "queryClient">;
   /** The person is invited to it. */
   workspace: Workspace;
 }>;
 
 export function WorkspaceInvitationAccept({ session, workspace }: Props) {
-  const { api, queryClient, signal } = session;
+  const { api, queryClient } = session;
   const { id, name, imageUrl, emailOnboarding, permissionsVersion, invitationId } = workspace;
   const workspaces = clientFor(api, createWorkspacesApi);
   const leave = useLeaveLink();
@@ -39,7 +39,6 @@ export function WorkspaceInvitationAccept({ session, workspace }: Props) {
     <WorkspaceJoinFlow
       key={id}
       client={workspaces.onboarding}
-      signal={signal}
       target={{ workspaceId: id }}
       emailRequired={emailOnboarding}
       name={name}

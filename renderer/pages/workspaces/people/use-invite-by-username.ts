@@ -8,7 +8,7 @@ import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
 type Needs = Readonly<{
-  session: Pick<AccountSession, "api" | "signal">;
+  session: Pick<AccountSession, "api">;
   workspace: Workspace;
   onInvited(workspace: Workspace): unknown;
 }>;
@@ -20,11 +20,11 @@ const FAILED = rendererCopy["common.error.generic.desc"];
 
 /** What `WorkspaceInviteForm` needs. The name stays there until its person is invited. */
 export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
-  const { api, signal } = session;
+  const { api } = session;
   const [username, setUsername] = useState("");
   const { mutate, reset, isPending, error } = useWorkspaceChange({
     async change(name: string) {
-      const person = await clientFor(api, createPeopleDirectoryApi).findByUsername(name, signal);
+      const person = await clientFor(api, createPeopleDirectoryApi).findByUsername(name);
       if (!person) throw new InviteLookupError(rendererCopy["workspace.people.username_not_found"]);
       if (workspace.members.some(({ id }) => id === person.id))
         throw new InviteLookupError(rendererCopy["workspace.people.existing"]);

@@ -17,7 +17,7 @@ import { WorkspaceJoinRequests } from "./workspace-join-requests";
 import { WorkspaceMemberGroup } from "./workspace-member-group";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api" | "signal" | "account">;
+  session: Pick<AccountSession, "api" | "account">;
   workspace: Workspace;
   onChanged(workspace?: Workspace): unknown;
   /** The row that leads to the people of a Slack. */

@@ -13,16 +13,16 @@ type Changes = Readonly<{
  * the new one when somebody else was quicker, and the next try starts from theirs.
  */
 export async function updateWorkspaceConnectors(
-  { api, signal }: Readonly<{ api: ApiClient; signal: AbortSignal }>,
+  { api }: Readonly<{ api: ApiClient }>,
   workspaceId: string,
   { add = [], remove = () => false }: Changes,
 ): Promise<Workspace> {
   const workspaces = clientFor(api, createWorkspacesApi);
-  const workspace = (await workspaces.list(signal)).find(({ id }) => id === workspaceId);
+  const workspace = (await workspaces.list()).find(({ id }) => id === workspaceId);
   if (!workspace) throw new Error("The workspace is no longer available.");
   const kept = workspace.connectors.filter((share) => !remove(share));
   const added = add.filter((share) => !kept.some((each) => sameConnectorShare(each, share)));
-  return workspaces.setConnectors(workspaceId, [...kept, ...added], signal, workspace.connectorsVersion);
+  return workspaces.setConnectors(workspaceId, [...kept, ...added], workspace.connectorsVersion);
 }
 
 export function sameConnectorShare(one: WorkspaceConnectorShare, other: WorkspaceConnectorShare): boolean {

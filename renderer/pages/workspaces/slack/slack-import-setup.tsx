@@ -35,8 +35,7 @@ export function SlackImportSetup(props: Props) {
   const { connection, handle, account, list, chosen, chooseAccount, chooseChannels } =
     useSlackImportSelection(props);
   const preparing = useSingleMutation({
-    run: (from: string) =>
-      work.prepare({ account: from, channels: chosen, completedRevision }, source.session.signal),
+    run: (from: string) => work.prepare({ account: from, channels: chosen, completedRevision }),
     onSuccess: () => onPrepared?.(),
   });
   const skip = useSkipAction(onDone);

@@ -37,8 +37,8 @@ export function createSlackImportWork({ api, queryClient }: Session, workspaceId
   }
 
   return {
-    prepare: ({ account, channels, completedRevision }: ChosenChannels, signal: AbortSignal) =>
-      follow(slackImport.prepare(workspaceId, account, channels, signal, completedRevision)),
+    prepare: ({ account, channels, completedRevision }: ChosenChannels) =>
+      follow(slackImport.prepare(workspaceId, account, channels, completedRevision)),
 
     /** Looks people up until all are found. */
     async search(signal: AbortSignal): Promise<void> {

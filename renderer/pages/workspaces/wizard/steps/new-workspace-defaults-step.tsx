@@ -14,7 +14,7 @@ import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api" | "signal">;
+  session: Pick<AccountSession, "api">;
   workspace: Workspace;
   /** Without a record the person has skipped it. */
   onDone(workspace?: Workspace): void;

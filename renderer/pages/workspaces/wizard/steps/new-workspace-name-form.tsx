@@ -18,7 +18,7 @@ import { createWorkspaceOnce } from "./create-workspace-once";
 import { NewWorkspacePictureHeader, useNewWorkspacePicture } from "./new-workspace-picture";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api" | "signal">;
+  session: Pick<AccountSession, "api">;
   workspace: Workspace | undefined;
   initialEmail: string;
   onCreated(workspace: Workspace): void;
@@ -37,7 +37,7 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
     async run() {
       const created = workspace ?? (await createNamed());
       const { photo } = picture;
-      return photo ? workspaces.uploadImage(created.id, photo, session.signal) : created;
+      return photo ? workspaces.uploadImage(created.id, photo) : created;
     },
     onSuccess: onDone,
   });
