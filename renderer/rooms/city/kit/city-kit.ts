@@ -126,57 +126,22 @@ export class CityKit {
     roof: KitStyle,
     end: KitStyle = roof,
   ): this {
-    const tall = [0, 0, y1 - y0];
+    const seen = (from: Corner, to: Corner, apex: Corner, length: number): this =>
+      this.triangle([from, to, apex], [0, length, length / 2], [0, 0, y1 - y0], end);
+    const unseen = (from: Corner, to: Corner, apex: Corner): this =>
+      this.triangle([from, to, apex], [], [], end);
     if (axis === "z") {
       const ridge = (x0 + x1) / 2;
-      const wide = (x1 - x0) * 8;
-      return this.quad([x0, y0, z1], [ridge, y1, z1], [ridge, y1, z0], [x0, y0, z0], roof)
-        .quad([ridge, y1, z1], [x1, y0, z1], [x1, y0, z0], [ridge, y1, z0], roof)
-        .triangle(
-          [
-            [x0, y0, z1],
-            [x1, y0, z1],
-            [ridge, y1, z1],
-          ],
-          [0, wide, wide / 2],
-          tall,
-          end,
-        )
-        .triangle(
-          [
-            [x1, y0, z0],
-            [x0, y0, z0],
-            [ridge, y1, z0],
-          ],
-          [],
-          [],
-          end,
-        );
+      this.quad([x0, y0, z1], [ridge, y1, z1], [ridge, y1, z0], [x0, y0, z0], roof);
+      this.quad([ridge, y1, z1], [x1, y0, z1], [x1, y0, z0], [ridge, y1, z0], roof);
+      seen([x0, y0, z1], [x1, y0, z1], [ridge, y1, z1], (x1 - x0) * 8);
+      return unseen([x1, y0, z0], [x0, y0, z0], [ridge, y1, z0]);
     }
     const ridge = (z0 + z1) / 2;
-    const deep = (z1 - z0) * 8;
-    return this.quad([x0, y0, z1], [x1, y0, z1], [x1, y1, ridge], [x0, y1, ridge], roof)
-      .quad([x0, y1, ridge], [x1, y1, ridge], [x1, y0, z0], [x0, y0, z0], roof)
-      .triangle(
-        [
-          [x0, y0, z0],
-          [x0, y0, z1],
-          [x0, y1, ridge],
-        ],
-        [0, deep, deep / 2],
-        tall,
-        end,
-      )
-      .triangle(
-        [
-          [x1, y0, z1],
-          [x1, y0, z0],
-          [x1, y1, ridge],
-        ],
-        [],
-        [],
-        end,
-      );
+    this.quad([x0, y0, z1], [x1, y0, z1], [x1, y1, ridge], [x0, y1, ridge], roof);
+    this.quad([x0, y1, ridge], [x1, y1, ridge], [x1, y0, z0], [x0, y0, z0], roof);
+    seen([x0, y0, z0], [x0, y0, z1], [x0, y1, ridge], (z1 - z0) * 8);
+    return unseen([x1, y0, z1], [x1, y0, z0], [x1, y1, ridge]);
   }
 
   pyramid(
