@@ -7,7 +7,7 @@ import styles from "./poll-card.module.css";
 const { peach, sky, mint, rose, accent, sun, blush } = COLORS;
 const PIECES = [peach, sky, mint, rose, accent, sun, blush, mint, peach, accent, rose, sky, sun, mint];
 
-const BURST: BurstOptions = {
+export const CONFETTI_BURST: BurstOptions = {
   spread: [-166, -14],
   reach: [65, 44],
   peak: 0.45,
@@ -31,7 +31,7 @@ export function PollCelebration() {
       { scale: [0.97, 1] },
       { duration: readDurationMs(row, DURATIONS.spring), easing: EASINGS.pop },
     );
-    const animations = [spring, ...planBurst(pieces.current.children, BURST)];
+    const animations = [spring, ...planBurst(pieces.current.children, CONFETTI_BURST)];
     return () => {
       for (const animation of animations) animation.cancel();
     };

@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import { CONFETTI_BURST } from "@/renderer/cards/polls/poll-celebration";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { SegmentedControl } from "@/renderer/design/foundation/buttons/segmented-control";
@@ -7,7 +8,7 @@ import { runTransition } from "@/renderer/design/foundation/motion/run-transitio
 import { sampleEasing } from "@/renderer/design/foundation/motion/sample-easing";
 import { SharedTransition } from "@/renderer/design/foundation/motion/shared-transition";
 import { type SwapKind, SwapTransition } from "@/renderer/design/foundation/motion/swap-transition";
-import { COLORS, DURATIONS, EASINGS } from "@/renderer/design/foundation/tokens/tokens";
+import { COLORS, EASINGS } from "@/renderer/design/foundation/tokens/tokens";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
 import styles from "./motion.module.css";
@@ -67,20 +68,7 @@ function Steps() {
 
 function Burst() {
   const pieces = useRef<HTMLSpanElement>(null);
-  const celebrate = () =>
-    planBurst(pieces.current?.children ?? [], {
-      spread: [-166, -14],
-      reach: [65, 44],
-      peak: 0.45,
-      drift: 0.15,
-      fall: 22,
-      spin: [170, 340],
-      scale: [0.4, 1, 0.9],
-      opacity: [1, 1],
-      duration: DURATIONS.pop,
-      easing: EASINGS.settle,
-      jitter: { angle: 6, reach: 0.3, size: 0.15, spin: 0.45, duration: 0.1, delay: 56 },
-    });
+  const celebrate = () => planBurst(pieces.current?.children ?? [], CONFETTI_BURST);
   return (
     <span className={styles.burst}>
       <Button variant="secondary" onClick={celebrate}>
