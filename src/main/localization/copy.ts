@@ -13,4 +13,4 @@ export const { locale, direction, forcedDirection } = chooseHostLanguage({
 });
 
 /** Every text that the host itself shows, by key, in the language of the run. */
-export const copy: HostCopy = overlayCatalogue(en, translations[locale]);
+export const copy: HostCopy = overlayCatalogue(en, await translations[locale]());

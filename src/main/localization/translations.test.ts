@@ -23,8 +23,8 @@ const SHARED_WITH_ENGLISH: Readonly<Partial<Record<SupportedLocale, readonly str
   nb: ["Chat", "Zoom"],
 };
 
-test.each(TRANSLATED)("%s has every text, with the names that it is given", (locale) => {
-  const table = translations[locale];
+test.each(TRANSLATED)("%s has every text, with the names that it is given", async (locale) => {
+  const table = await translations[locale]();
   expect(Object.keys(table).sort()).toEqual(Object.keys(en).sort());
 
   for (const key of KEYS) {
@@ -37,16 +37,18 @@ test.each(TRANSLATED)("%s has every text, with the names that it is given", (loc
   }
 });
 
-test.each(TRANSLATED)("%s leaves nothing in English", (locale) => {
-  const same = KEYS.map((key) => read(translations[locale], key)).filter(
+test.each(TRANSLATED)("%s leaves nothing in English", async (locale) => {
+  const table = await translations[locale]();
+  const same = KEYS.map((key) => read(table, key)).filter(
     (text, index) => text === read(en, KEYS[index] as keyof HostCopy),
   );
   expect([...new Set(same)].sort()).toEqual(SHARED_WITH_ENGLISH[locale] ?? []);
 });
 
 // Message boxes and menus take a line's direction from its first letter, so a name there would turn it round.
-test("Arabic texts open with an Arabic letter", () => {
-  const turned = KEYS.filter((key) => !/^\P{L}*\p{Script=Arabic}/u.test(read(translations.ar, key)));
+test("Arabic texts open with an Arabic letter", async () => {
+  const table = await translations.ar();
+  const turned = KEYS.filter((key) => !/^\P{L}*\p{Script=Arabic}/u.test(read(table, key)));
   expect(turned).toEqual([]);
 });
 

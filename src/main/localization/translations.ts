@@ -1,69 +1,38 @@
 import type { SupportedLocale } from "@/packages/localization/locales";
-import { ar } from "./ar";
-import { bg } from "./bg";
-import { bn } from "./bn";
-import { cs } from "./cs";
-import { da } from "./da";
-import { de } from "./de";
-import { el } from "./el";
 import { en, type HostCopy } from "./en";
-import { es } from "./es";
-import { es419 } from "./es-419";
-import { fr } from "./fr";
-import { hi } from "./hi";
-import { hu } from "./hu";
-import { id } from "./id";
-import { it } from "./it";
-import { ja } from "./ja";
-import { ko } from "./ko";
-import { ms } from "./ms";
-import { nb } from "./nb";
-import { nl } from "./nl";
-import { pl } from "./pl";
-import { ptBR } from "./pt-BR";
-import { ptPT } from "./pt-PT";
-import { ro } from "./ro";
-import { ru } from "./ru";
-import { sv } from "./sv";
-import { th } from "./th";
-import { tr } from "./tr";
-import { uk } from "./uk";
-import { vi } from "./vi";
-import { zhHans } from "./zh-Hans";
-import { zhHant } from "./zh-Hant";
 
-/** Every language is part of the host: plain records, which together cost a start a few milliseconds. */
-export const translations: Readonly<Record<SupportedLocale, HostCopy>> = {
-  en,
-  es,
-  "es-419": es419,
-  fr,
-  "pt-BR": ptBR,
-  "pt-PT": ptPT,
-  de,
-  it,
-  hi,
-  tr,
-  "zh-Hans": zhHans,
-  ru,
-  id,
-  uk,
-  vi,
-  "zh-Hant": zhHant,
-  bn,
-  th,
-  ro,
-  ja,
-  pl,
-  nl,
-  el,
-  hu,
-  bg,
-  cs,
-  ms,
-  ko,
-  sv,
-  da,
-  nb,
-  ar,
+/** All but English are scripts of their own: a start reads the person's, and no other. */
+export const translations: Readonly<Record<SupportedLocale, () => HostCopy | Promise<HostCopy>>> = {
+  en: () => en,
+  es: async () => (await import("./es")).es,
+  "es-419": async () => (await import("./es-419")).es419,
+  fr: async () => (await import("./fr")).fr,
+  "pt-BR": async () => (await import("./pt-BR")).ptBR,
+  "pt-PT": async () => (await import("./pt-PT")).ptPT,
+  de: async () => (await import("./de")).de,
+  it: async () => (await import("./it")).it,
+  hi: async () => (await import("./hi")).hi,
+  tr: async () => (await import("./tr")).tr,
+  "zh-Hans": async () => (await import("./zh-Hans")).zhHans,
+  ru: async () => (await import("./ru")).ru,
+  id: async () => (await import("./id")).id,
+  uk: async () => (await import("./uk")).uk,
+  vi: async () => (await import("./vi")).vi,
+  "zh-Hant": async () => (await import("./zh-Hant")).zhHant,
+  bn: async () => (await import("./bn")).bn,
+  th: async () => (await import("./th")).th,
+  ro: async () => (await import("./ro")).ro,
+  ja: async () => (await import("./ja")).ja,
+  pl: async () => (await import("./pl")).pl,
+  nl: async () => (await import("./nl")).nl,
+  el: async () => (await import("./el")).el,
+  hu: async () => (await import("./hu")).hu,
+  bg: async () => (await import("./bg")).bg,
+  cs: async () => (await import("./cs")).cs,
+  ms: async () => (await import("./ms")).ms,
+  ko: async () => (await import("./ko")).ko,
+  sv: async () => (await import("./sv")).sv,
+  da: async () => (await import("./da")).da,
+  nb: async () => (await import("./nb")).nb,
+  ar: async () => (await import("./ar")).ar,
 };
