@@ -1,5 +1,5 @@
 import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
-import { useEffect, useMemo } from "react";
+import { memo, useEffect, useMemo, useState } from "react";
 import { useGroupCallThreadId } from "@/renderer/calls/hooks/session-calls";
 import type { Thread, ThreadKind } from "@/renderer/chat/model/thread";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
@@ -17,6 +17,7 @@ import { useRevealThreadInScope } from "@/renderer/pages/window/scope/use-reveal
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { GroupCallCardContext } from "@/renderer/transcript/transcript-contexts";
 import { useThreadCall } from "./calls/use-thread-call";
 import { ChatHostCapabilities } from "./chat-host-capabilities";
@@ -42,6 +43,7 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
   useThreadCommands(session, chat.thread, chat.takesCommands, useWorkspaceNavigation().leaveIfOpen);
   useRevealThreadInScope(chat.thread);
   const hasLostWorkspace = useHasLostWorkspace(chat.thread);
+  const chatAtRest = useWithoutActivity(chat);
   useEffect(() => void session.location?.refresh(), [session]);
 
   // Such a thread shows only beside its call.
@@ -62,7 +64,30 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
       </CenterBox>
     );
   }
-  return <ThreadConversation threadId={threadId} chat={chat} />;
+  return <ThreadConversation threadId={threadId} chat={chatAtRest} />;
+}
+
+const ACTIVITY = {
+  lastMessageId: undefined,
+  lastMessageText: undefined,
+  lastMessageAt: undefined,
+  lastReadMessageId: undefined,
+  unreadCount: undefined,
+  updatedAt: undefined,
+} satisfies Partial<Record<keyof Thread, undefined>>;
+
+/**
+ * The same object while the thread has only got messages, or was read. The screen learns of these from the
+ * conversation, and would be drawn whole for each.
+ */
+function useWithoutActivity(chat: ThreadChatState): ThreadChatState {
+  const [kept, keep] = useState(chat);
+  const isSame =
+    haveSameMembers({ ...kept, thread: undefined }, { ...chat, thread: undefined }) &&
+    haveSameMembers({ ...kept.thread, ...ACTIVITY }, { ...chat.thread, ...ACTIVITY });
+  if (isSame) return kept;
+  keep(chat);
+  return chat;
 }
 
 /** The thread went with its workspace, to which the person doesn't belong any more. */
@@ -72,7 +97,9 @@ function useHasLostWorkspace(thread: Thread | undefined): boolean {
   return Boolean(workspaceId) && loaded && !workspaces.some(({ id }) => id === workspaceId);
 }
 
-function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; chat: ThreadChatState }>) {
+type ConversationProps = Readonly<{ threadId: string; chat: ThreadChatState }>;
+
+const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: ConversationProps) {
   const { session, preferences, host } = useRouteContext({ from: "/_account" });
   const { message, highlight, app } = route.useSearch();
   const navigate = route.useNavigate();
@@ -136,7 +163,7 @@ function ThreadConversation({ threadId, chat }: Readonly<{ threadId: string; cha
       />
     </AnalyticsScreen>
   );
-}
+});
 
 const THREAD_KIND_ANALYTICS: Readonly<Record<ThreadKind, string>> = {
   main_agent: "main",
