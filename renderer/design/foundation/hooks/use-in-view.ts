@@ -29,13 +29,12 @@ export function watchInView(element: Element, listener: Listener): () => void {
 }
 
 function observerOf(view: typeof window): IntersectionObserver {
-  const observer =
-    observers.get(view) ??
-    new view.IntersectionObserver((entries) => {
-      for (const { target, isIntersecting } of entries) {
-        for (const listener of listeners.get(target) ?? []) listener(isIntersecting);
-      }
-    });
+  const observer = observers.get(view) ?? new view.IntersectionObserver(tellListeners);
   observers.set(view, observer);
   return observer;
+}
+
+function tellListeners(entries: readonly IntersectionObserverEntry[]): void {
+  for (const { target, isIntersecting } of entries)
+    for (const listener of listeners.get(target) ?? []) listener(isIntersecting);
 }

@@ -29,16 +29,16 @@ export function createFrameTicker(draw: (time: number) => boolean, element: Elem
     stop() {
       state = "stopped";
       watch.stop();
-      loop.remove(tick);
+      removeTick(loop, tick);
     },
   };
 
   function reconsider(): void {
     if (state === "running" && (needsFocus ? watch.isWatched() : watch.shows())) {
-      loop.add(tick);
+      addTick(loop, tick);
       tick(nowSeconds());
     } else {
-      loop.remove(tick);
+      removeTick(loop, tick);
     }
   }
 
@@ -52,43 +52,44 @@ export function createFrameTicker(draw: (time: number) => boolean, element: Elem
     }
     if (goesOn) return;
     if (state === "running") state = "idle";
-    loop.remove(tick);
+    removeTick(loop, tick);
   }
 }
 
 type Tick = (time: number) => void;
-type FrameLoop = Readonly<{ add(tick: Tick): void; remove(tick: Tick): void }>;
+
+/**
+ * One frame request for all ticks of a window, and none while it has no tick. It has no functions of its own: they
+ * could keep the scope of the drawing that was first to need the loop for as long as the window lives.
+ */
+type FrameLoop = { readonly view: Window; readonly ticks: Set<Tick>; request: number | undefined };
 
 const loops = new WeakMap<Window, FrameLoop>();
 
 function frameLoopOf(view: Window): FrameLoop {
-  const loop = loops.get(view) ?? createFrameLoop(view);
+  const loop = loops.get(view) ?? { view, ticks: new Set(), request: undefined };
   loops.set(view, loop);
   return loop;
 }
 
-/** One frame request for all ticks of a window, and none while it has no tick. */
-function createFrameLoop(view: Window): FrameLoop {
-  const ticks = new Set<Tick>();
-  let request: number | undefined;
+function addTick(loop: FrameLoop, tick: Tick): void {
+  loop.ticks.add(tick);
+  requestFrame(loop);
+}
 
-  const onFrame = (timestamp: number) => {
-    request = undefined;
+function removeTick(loop: FrameLoop, tick: Tick): void {
+  loop.ticks.delete(tick);
+  if (loop.ticks.size > 0 || loop.request === undefined) return;
+  loop.view.cancelAnimationFrame(loop.request);
+  loop.request = undefined;
+}
+
+function requestFrame(loop: FrameLoop): void {
+  const { view, ticks } = loop;
+  loop.request ??= view.requestAnimationFrame((timestamp) => {
+    loop.request = undefined;
     const time = (timestamp + view.performance.timeOrigin - performance.timeOrigin) / 1000;
     for (const tick of ticks) tick(time);
-    if (ticks.size > 0) request ??= view.requestAnimationFrame(onFrame);
-  };
-
-  return {
-    add(tick) {
-      ticks.add(tick);
-      request ??= view.requestAnimationFrame(onFrame);
-    },
-    remove(tick) {
-      ticks.delete(tick);
-      if (ticks.size > 0 || request === undefined) return;
-      view.cancelAnimationFrame(request);
-      request = undefined;
-    },
-  };
+    if (ticks.size > 0) requestFrame(loop);
+  });
 }
