@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { ConnectOutcome } from "@/renderer/connectors/connect-attempts";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
@@ -213,20 +213,19 @@ test("one connector of the service connects at a time, and a refused one says so
   await button("Back").click();
   await expect.element(button("Connect Harbour")).toBeEnabled();
 
-  openServerPage.mockReturnValueOnce(false);
-  await cell("Fieldnotes").click();
-  await button("Connect Fieldnotes").click();
-  await expect.element(failure).toHaveTextContent("Fieldnotes couldn’t be connected");
-
   startServer.mockReturnValueOnce(new Promise(() => {}));
-  await button("Connect Fieldnotes").click();
+  await cell("Fieldnotes").click();
+  await expect.element(button("Connect Fieldnotes")).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
   await expect.element(waiting).toBeVisible();
   await userEvent.keyboard("{Tab}");
   await expect.element(button("Cancel")).toHaveFocus();
-  // A press right away could be the second of a double click, and isn't taken.
-  const now = vi.spyOn(Date, "now").mockReturnValue(Date.now() + 1000);
-  onTestFinished(() => now.mockRestore());
+  const secondOfTwo = new MouseEvent("click", { bubbles: true, detail: 2 });
+  button("Cancel").element().dispatchEvent(secondOfTwo);
+  await expect.element(waiting).toBeVisible();
   await button("Cancel").click();
-  await expect.element(button("Connect Fieldnotes")).toBeEnabled();
+  openServerPage.mockReturnValueOnce(false);
+  await button("Connect Fieldnotes").click();
+  await expect.element(failure).toHaveTextContent("Fieldnotes couldn’t be connected");
   expect(startServer.mock.calls).toEqual(["harbour", "mine", "notes", "notes"].map((id) => [id, "main"]));
 });

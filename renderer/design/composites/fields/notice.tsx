@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { MouseEvent, ReactNode } from "react";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { AlertIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -8,7 +8,7 @@ import { Spinner } from "./spinner";
 type Props = Readonly<{
   tone?: "failure" | "waiting";
   variant?: "card" | "line";
-  action?: Readonly<{ label: string; onClick(): void }>;
+  action?: Readonly<{ label: string; onClick(event: MouseEvent): void }>;
   className?: string;
   children: ReactNode;
 }>;

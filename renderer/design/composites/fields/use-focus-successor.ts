@@ -37,6 +37,8 @@ export function useFocusSuccessor(container: RefObject<HTMLElement | null>): () 
       // A dialog that has lost its focus takes it once more in the next frame.
       requestAnimationFrame(passOn);
     });
+    // What opens with the list takes the focus before this listens.
+    remember();
     list.addEventListener("focusin", remember);
     removals.observe(list, { childList: true, subtree: true });
     return () => {

@@ -1,5 +1,5 @@
-import { useState } from "react";
 import { Notice } from "@/renderer/design/composites/fields/notice";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { type ConnectorActivity, failureText } from "@/renderer/pages/connectors/connector-activity";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -12,20 +12,15 @@ type Props = Readonly<{
 
 /** What a connector's page says of a connect that waits for the person, or of what went wrong last. */
 export function ConnectNotice({ provider, activity, onCancel }: Props) {
-  if (activity.kind === "connecting") return <WaitingNotice provider={provider} onCancel={onCancel} />;
+  if (activity.kind === "connecting") {
+    // It may come up under the pointer, where the second click of a double click on "Connect" then lands.
+    const action = { label: rendererCopy["common.action.cancel"], onClick: unlessDoubleClick(onCancel) };
+    return (
+      <Notice tone="waiting" action={action}>
+        {rendererCopy["connectors.connect.waiting"]({ provider })}
+      </Notice>
+    );
+  }
   if (activity.kind !== "idle" || !activity.failure) return null;
   return <Notice>{failureText(activity.failure, provider)}</Notice>;
-}
-
-const DOUBLE_CLICK_MS = 400;
-
-function WaitingNotice({ provider, onCancel }: Omit<Props, "activity">) {
-  const [shownAt] = useState(Date.now);
-  // The notice may come up under the pointer, where the second click of a double click on "Connect" then lands.
-  const cancel = () => Date.now() - shownAt > DOUBLE_CLICK_MS && onCancel();
-  return (
-    <Notice tone="waiting" action={{ label: rendererCopy["common.action.cancel"], onClick: cancel }}>
-      {rendererCopy["connectors.connect.waiting"]({ provider })}
-    </Notice>
-  );
 }
