@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { render } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import "@/renderer/design/foundation/tokens/tokens.css";
@@ -42,11 +42,15 @@ test("it moves while it is seen, and rests under reduced motion", async () => {
 
   forceReducedMotion(true);
   onTestFinished(() => forceReducedMotion(false));
-  await vi.waitFor(() => expect(tile.parentElement?.style.transform).toBe(""));
-  await expect.poll(() => drawsAnything(canvas)).toBe(true);
-  const resting = canvas.toDataURL();
-  for (let frame = 0; frame < 5; frame++) await new Promise(requestAnimationFrame);
-  expect(canvas.toDataURL()).toBe(resting);
+  await expect.poll(() => tile.parentElement?.style.transform).toBe("");
+  // The last moving picture stays until the resting one is drawn.
+  const rests = async () => {
+    const picture = canvas.toDataURL();
+    for (let frame = 0; frame < 5; frame++) await new Promise(requestAnimationFrame);
+    return canvas.toDataURL() === picture;
+  };
+  await expect.poll(rests).toBe(true);
+  expect(drawsAnything(canvas)).toBe(true);
 });
 
 async function showCard() {
