@@ -1,15 +1,18 @@
 /**
  * The second press of a double click is for the view that the first one met. On what has come in since, it would select
  * words or use a control that the person hasn't seen yet. `views` holds one child a view. This is a ref for it.
+ * With `parts`, a selector, what it matches counts as a view of its own, for buttons that take each other's place.
  */
-export function dropStrayPresses(views: HTMLElement | null): (() => void) | undefined {
+export function dropStrayPresses(views: HTMLElement | null, parts?: string): (() => void) | undefined {
   if (!views) return undefined;
   const listening = new AbortController();
   const options = { capture: true, signal: listening.signal };
   let pressed: Element | undefined;
 
   const dropStray = (event: MouseEvent) => {
-    const view = [...views.children].find((each) => each.contains(event.target as Node));
+    const target = event.target as Element;
+    const child = [...views.children].find((each) => each.contains(target));
+    const view = (child && parts && target.closest(parts)) || child;
     if (event.type === "mousedown" && event.detail < 2) pressed = view;
     if (event.detail < 2 || view === pressed) return;
     event.preventDefault();

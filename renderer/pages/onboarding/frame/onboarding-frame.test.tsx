@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -29,6 +30,34 @@ test("a step draws its own page and bar only outside a frame", async () => {
   await rerender(<OnboardingPageFrame>{step}</OnboardingPageFrame>);
   expect(page.getByRole("main").elements()).toHaveLength(1);
   await expect.element(bar).not.toBeInTheDocument();
+});
+
+function Steps() {
+  const [step, setStep] = useState("avatar");
+  return (
+    <OnboardingPageFrame>
+      <OnboardingStepLayout step={step}>
+        <div style={{ position: "fixed", inset: 0, display: "grid", placeItems: "center" }}>
+          {step === "avatar" ? (
+            <button type="button" onClick={() => setStep("name")}>
+              Skip
+            </button>
+          ) : (
+            <span>Names</span>
+          )}
+        </div>
+      </OnboardingStepLayout>
+    </OnboardingPageFrame>
+  );
+}
+
+test("the second click of the one that skips a step selects nothing in the next", async () => {
+  await renderScreen(<Steps />);
+  await page.getByRole("button").dblClick();
+  expect(String(getSelection())).toBe("");
+  // Words of the step that the person sees can be selected.
+  await page.getByText("Names").dblClick();
+  expect(String(getSelection())).toBe("Names");
 });
 
 test("a long step scrolls under its footer, which keeps its room to the window's edge", async () => {

@@ -3,7 +3,6 @@ import {
   type ComponentProps,
   type CSSProperties,
   createContext,
-  type MouseEvent,
   type ReactNode,
   useContext,
   useEffect,
@@ -20,6 +19,7 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { SharedTransition } from "@/renderer/design/foundation/motion/shared-transition";
 import { SwapTransition } from "@/renderer/design/foundation/motion/swap-transition";
+import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE, WINDOW_TOP_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
@@ -92,7 +92,6 @@ export function OnboardingStepLayout({
       if (own?.contains(document.activeElement)) focusElement(own.parentElement?.closest("[tabindex]"));
     };
   }, [step]);
-  const dropStrayClick = useStrayClicks();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step takes over from the one before.
   useEffect(() => {
     // The focus went with the button that was pressed, and fell to the body or to the dialog around. From here it
@@ -108,7 +107,6 @@ export function OnboardingStepLayout({
         className={styles.column}
         data-wide={wide || undefined}
         data-align={align}
-        onClickCapture={dropStrayClick}
       >
         <SectionLevelContext value={2}>{children}</SectionLevelContext>
       </div>
@@ -119,19 +117,6 @@ export function OnboardingStepLayout({
       {isFramed ? content : <Page progress={progress}>{content}</Page>}
     </AnalyticsScreen>
   );
-}
-
-/** The second click of a double one is for the button of the first, and not for what has taken its place since. */
-function useStrayClicks() {
-  const pressed = useRef<Element>(null);
-  return (event: MouseEvent<HTMLElement>) => {
-    const button = event.target instanceof Element ? event.target.closest("button") : null;
-    if (event.detail < 2) pressed.current = button;
-    else if (button !== pressed.current) {
-      event.preventDefault();
-      event.stopPropagation();
-    }
-  };
 }
 
 type FooterProps = Readonly<{
@@ -206,7 +191,11 @@ function Page({
 }: FrameProps & Readonly<{ isArriving?: boolean }>) {
   const Element = useContext(OnboardingStageContext) ? "section" : "main";
   return (
-    <Element className={classNames(styles.page, WINDOW_TOP_STYLE)} data-arriving={isArriving || undefined}>
+    <Element
+      ref={dropStrayStepPresses}
+      className={classNames(styles.page, WINDOW_TOP_STYLE)}
+      data-arriving={isArriving || undefined}
+    >
       <header className={styles.header}>
         {progress !== undefined && <OnboardingProgressBar progress={progress} />}
         {action && <div className={styles.action}>{action}</div>}
@@ -215,6 +204,9 @@ function Page({
     </Element>
   );
 }
+
+/** A step's buttons change in their place too. */
+const dropStrayStepPresses = (page: HTMLElement | null) => dropStrayPresses(page, "button");
 
 function OnboardingProgressBar({ progress }: Readonly<{ progress: number }>) {
   const share = Math.min(1, Math.max(0, progress));
