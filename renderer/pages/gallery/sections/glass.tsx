@@ -5,12 +5,12 @@ import { GLASS_MATERIAL } from "@/renderer/glass/glass-material";
 import { tilePose } from "@/renderer/glass/glass-pose";
 import { createGlassRenderer, type GlassRenderer } from "@/renderer/glass/glass-renderer";
 import type { GlassTile } from "@/renderer/glass/glass-tile";
-import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
+import { Example, GallerySection } from "@/renderer/pages/gallery/gallery-section";
 import { samplePicture } from "@/renderer/pages/gallery/sample-picture";
 
 const STAGE = { width: 402, height: 330 };
 const RATIOS = ["1", "2"] as const;
-const GROUNDS = { Light: "#fdfdfc", Dark: "#1b1b1d" };
+const GROUNDS = { light: "#fdfdfc", dark: "#1b1b1d" };
 
 const smile = `data:image/svg+xml,${encodeURIComponent(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" fill="none" stroke="#292929" stroke-width="7"
@@ -36,6 +36,7 @@ const ARRANGEMENT: readonly (readonly [GlassTile, ReturnType<typeof tilePose>])[
 export default function GlassSection() {
   const [across, setAcross] = useState(-10);
   const [up, setUp] = useState(8);
+  const [ground, setGround] = useState<keyof typeof GROUNDS>("light");
   const [ratio, setRatio] = useState<(typeof RATIOS)[number]>(devicePixelRatio > 1 ? "2" : "1");
   return (
     <GallerySection title="Glass" intro="Thick tiles that bend what lies behind them.">
@@ -48,11 +49,16 @@ export default function GlassSection() {
           value={ratio}
           onValueChange={setRatio}
         />
-        {Object.entries(GROUNDS).map(([name, ground]) => (
-          <Specimen key={name} label={name}>
-            <Stage ground={ground} dark={name === "Dark"} ratio={Number(ratio)} across={across} up={up} />
-          </Specimen>
-        ))}
+        <SegmentedControl
+          label="Ground"
+          options={[
+            { value: "light", label: "Light" },
+            { value: "dark", label: "Dark" },
+          ]}
+          value={ground}
+          onValueChange={setGround}
+        />
+        <Stage key={ground} ground={ground} ratio={Number(ratio)} across={across} up={up} />
       </Example>
     </GallerySection>
   );
@@ -75,9 +81,15 @@ function Tilt({ label, degrees, onChange }: TiltProps) {
   );
 }
 
-type StageProps = Readonly<{ ground: string; dark: boolean; ratio: number; across: number; up: number }>;
+type StageProps = Readonly<{
+  ground: keyof typeof GROUNDS;
+  ratio: number;
+  across: number;
+  up: number;
+}>;
 
-function Stage({ ground, dark, ratio, across, up }: StageProps) {
+/** One at a time: without a graphics card, its shaders take many seconds to compile. */
+function Stage({ ground, ratio, across, up }: StageProps) {
   const host = useRef<HTMLDivElement>(null);
   const [renderer, setRenderer] = useState<GlassRenderer>();
   const [failure, setFailure] = useState<unknown>();
@@ -91,12 +103,12 @@ function Stage({ ground, dark, ratio, across, up }: StageProps) {
       host.current,
       tiles,
       GLASS_MATERIAL,
-      { background: ground, dark },
+      { background: GROUNDS[ground], dark: ground === "dark" },
       onContextLost,
     );
     opening.then(setRenderer, setFailure);
     return () => void opening.then(({ dispose }) => dispose(), setFailure);
-  }, [ground, dark]);
+  }, [ground]);
 
   useEffect(() => {
     const { width, height } = STAGE;
@@ -105,7 +117,7 @@ function Stage({ ground, dark, ratio, across, up }: StageProps) {
     renderer?.render(ARRANGEMENT.map(([, pose]) => ({ ...pose, ...tilt, light: [across / 25, -up / 25] })));
   }, [renderer, ratio, across, up]);
 
-  return <div ref={host} style={{ ...STAGE, background: ground }} />;
+  return <div ref={host} style={{ ...STAGE, background: GROUNDS[ground] }} />;
 }
 
 async function openCard(size: number) {
