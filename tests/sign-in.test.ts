@@ -1,8 +1,9 @@
-import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { chooseInRowMenu } from "./harness/chat-list";
 import { composer, openChat } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
+import { openCapture } from "./harness/open-capture";
+import { readStorage } from "./harness/read-storage";
 import {
   addressOf,
   askForCode,
@@ -84,22 +85,21 @@ test("a rejected refresh token signs the person out", async () => {
 });
 
 test("who signs in after a sign-out finds nothing of the account before", async () => {
-  const { page, service } = await startSignedIn();
+  const client = await startSignedIn();
+  const { page, service } = client;
   const { uid } = service.accounts.ready;
-  const kept = () =>
-    page.evaluate(async () => [
-      ...Object.keys(localStorage),
-      ...(await indexedDB.databases()).map(({ name }) => name),
-    ]);
   const { maya, lisbon } = service.chat.world.threads;
-  const ofAccount = ["Half a thought", maya, "Lisbon weekend"];
-  const storedOfAccount = async () => {
+  const ofAccount = ["Half a thought", maya, "Lisbon weekend", uid];
+  const storedOf = async (texts: readonly string[]) => {
     const stored = await readStorage(page);
-    return ofAccount.filter((text) => stored.includes(text));
+    return texts.filter((text) => stored.includes(text));
   };
+  // Its chat gets that only when the panel ends.
+  await (await openCapture(client)).fill("Another one");
+  await client.system.focusWindow();
   await openChat(page, maya);
   await composer(page).fill("Half a thought");
-  await expect.poll(storedOfAccount).toEqual(ofAccount);
+  await expect.poll(() => storedOf(ofAccount)).toEqual(ofAccount);
   await chooseInRowMenu(page, lisbon, "Archive");
   await button(page, "Undo").waitFor();
   await signOut(page);
@@ -107,11 +107,7 @@ test("who signs in after a sign-out finds nothing of the account before", async 
   expect(addressOf(page)).toBe("/sign-in");
   expect(await page.locator("[role=dialog]:not([data-ending-style])").count()).toBe(0);
   await expect.poll(() => page.evaluate(() => history.length)).toBe(1);
-  expect(await storedOfAccount()).toEqual([]);
-  // The emptied database of the profile is all that stays.
-  expect((await kept()).filter((name) => name?.includes(uid))).toEqual([
-    expect.stringMatching(/^duvo-users:/),
-  ]);
+  await expect.poll(() => storedOf([...ofAccount, "Another one"])).toEqual([]);
 
   await page.evaluate(() => {
     const look = () =>
@@ -127,22 +123,3 @@ test("who signs in after a sign-out finds nothing of the account before", async 
   expect(addressOf(page)).toMatch(/^\/onboarding/);
   expect(await page.locator("[data-leak]").count()).toBe(0);
 });
-
-/** All that the page keeps for its next start, as one text. */
-function readStorage(page: Page): Promise<string> {
-  return page.evaluate(async () => {
-    const answerOf = <Answer>(request: IDBRequest<Answer>) =>
-      new Promise<Answer>((resolve, reject) => {
-        request.onsuccess = () => resolve(request.result);
-        request.onerror = () => reject(request.error);
-      });
-    const kept: unknown[] = [{ ...localStorage }, { ...sessionStorage }, await caches.keys()];
-    for (const { name = "" } of await indexedDB.databases()) {
-      const database = await answerOf(indexedDB.open(name));
-      for (const store of database.objectStoreNames)
-        kept.push(await answerOf(database.transaction(store).objectStore(store).getAll()));
-      database.close();
-    }
-    return JSON.stringify(kept);
-  });
-}

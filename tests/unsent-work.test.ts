@@ -1,9 +1,9 @@
-import type { Locator, Page } from "playwright-core";
-import { expect, test, vi } from "vitest";
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
+import { openCapture } from "./harness/open-capture";
 import { chatOf } from "./harness/session";
 import { type ClientOnService, chooseInSettings, signedInWindow, startSignedIn } from "./harness/signed-in";
-import { START_WAIT } from "./harness/until";
 
 const SEND = "POST api/v1/threads/:thread/messages";
 const TEXT = "See you at the station";
@@ -73,13 +73,6 @@ test("a sign-out counts a draft that was typed a moment ago, and a send that did
   await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
   await page.getByRole("alertdialog").getByText("1 unsent message on this device will be deleted.").waitFor();
 });
-
-/** Gives the panel's field, whose text is for the assistant. */
-async function openCapture({ system, pages }: ClientOnService): Promise<Locator> {
-  await system.pressGlobalShortcut("Alt+W");
-  const panel = await vi.waitUntil(() => pages().find((page) => page.url().endsWith("/capture")), START_WAIT);
-  return panel.getByRole("textbox", { name: "Message" });
-}
 
 /** Without an icon in the tray, the client on Windows goes with its window. */
 async function closeForGood({ page, system }: ClientOnService): Promise<void> {

@@ -41,7 +41,7 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
     if (fault === "hang") await untilAborted(new Promise(() => {}), signal);
     else if (fault) throw fault;
   };
-  const currentUser = { read: async () => storedProfile, write: async () => {}, clear: async () => {} };
+  const currentUser = { read: async () => storedProfile, write: async () => {} };
   const storage: AccountStorage<ChatShapes> = {
     currentUser: () => currentUser,
     async open() {

@@ -1,5 +1,4 @@
 import { createLogger } from "@/packages/log/logger";
-import { createCurrentUserStore } from "./current-user-store";
 import { databasesStartingWith, deleteDatabase } from "./open-database";
 import { type StorageNames, storageNames } from "./storage-names";
 
@@ -10,7 +9,7 @@ export type AccountClearing = Readonly<{
   clear(uid: string, options: Readonly<{ unsentWork: boolean }>): Promise<void>;
   /** Clears what an earlier run couldn't, or didn't live to finish. */
   clearLeftovers(): Promise<void>;
-  /** For when nobody is signed in: clears every identity that still has a chat cache, except for its unsent work. */
+  /** For when nobody is signed in: clears every identity that still has a profile or a chat cache, except for its unsent work. */
   clearUnclaimed(): Promise<void>;
   /**
    * For an identity that signs in again: a last try, after which nothing is owed. A later start would otherwise
@@ -27,7 +26,7 @@ type Steps = Readonly<Record<string, () => unknown>>;
 
 const STEPS: Readonly<Record<Part, (names: StorageNames) => Steps>> = {
   data: (names) => ({
-    "Could not clear the stored profile": () => createCurrentUserStore(names.currentUser).clear(),
+    "Could not clear the stored profile": () => deleteDatabase(names.currentUser, "Current user storage"),
     "Could not clear the chat cache": () => deleteDatabase(names.chatCache, "Chat cache"),
     "Could not clear the Home pins": () => localStorage.removeItem(names.homePins),
     "Could not clear the persisted Query cache": () => localStorage.removeItem(names.queryCache),
@@ -54,9 +53,9 @@ export function createAccountClearing(environment: string): AccountClearing {
     },
     async clearUnclaimed() {
       await succeeds("Could not look for the data of ended sign-ins", async () => {
-        const prefix = storageNames(environment, "").chatCache;
-        const caches = await databasesStartingWith(prefix);
-        await Promise.all(caches.map((name) => clearPart("data", name.slice(prefix.length))));
+        const { currentUser, chatCache } = storageNames(environment, "");
+        const uids = await Promise.all([currentUser, chatCache].map(namesAfter));
+        await Promise.all([...new Set(uids.flat())].map((uid) => clearPart("data", uid)));
       });
     },
     async settle(uid) {
@@ -93,6 +92,10 @@ async function succeeds(failure: string, step: () => unknown): Promise<boolean> 
     log.error(failure, { error });
     return false;
   }
+}
+
+async function namesAfter(prefix: string): Promise<string[]> {
+  return (await databasesStartingWith(prefix)).map((name) => name.slice(prefix.length));
 }
 
 async function deleteUnsentWork(prefix: string): Promise<void> {

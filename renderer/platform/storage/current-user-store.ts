@@ -10,7 +10,6 @@ import { DatabaseBlockedError, openDatabase } from "./open-database";
 export type CurrentUserStore = Readonly<{
   read(): Promise<UserProfile | undefined>;
   write(profile: UserProfile): Promise<void>;
-  clear(): Promise<void>;
 }>;
 
 interface Schema extends DBSchema {
@@ -23,7 +22,6 @@ export function createCurrentUserStore(name: string): CurrentUserStore {
     async write(profile) {
       await use((database) => database.put("current-user", toStoredProfileRecord(profile), "me"));
     },
-    clear: () => use((database) => database.delete("current-user", "me")),
   };
 
   async function use<Result>(work: (database: IDBPDatabase<Schema>) => Promise<Result>): Promise<Result> {

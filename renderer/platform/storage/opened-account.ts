@@ -93,7 +93,6 @@ export async function openAccount<Shapes extends ChatShapes>(
     currentUser: {
       read: rejecting(currentUser.read),
       write: rejecting(currentUser.write),
-      clear: rejecting(currentUser.clear),
     },
     homePins: silenced(createHomePinsRecord(names.homePins, profileId)),
     queryCache: silenced(createQueryCacheRecord(names.queryCache, profileId)),
