@@ -9,7 +9,7 @@ export type AccountClearing = Readonly<{
   clear(uid: string, options: Readonly<{ unsentWork: boolean }>): Promise<void>;
   /** Clears what an earlier run couldn't, or didn't live to finish. */
   clearLeftovers(): Promise<void>;
-  /** For when nobody is signed in: clears every identity that still has a profile or a chat cache, except for its unsent work. */
+  /** For when nobody is signed in: clears all that any identity has left but its unsent work. */
   clearUnclaimed(): Promise<void>;
   /**
    * For an identity that signs in again: a last try, after which nothing is owed. A later start would otherwise
