@@ -39,7 +39,7 @@ export function useConversationOpening(
   const message = at === "end" ? undefined : at;
   const goTo = (next: Target["at"]) => setTarget((target) => ({ visit: target.visit + 1, at: next }));
 
-  const [loadedVisit, setLoadedVisit] = useState<number>();
+  const [loadedVisit, setLoadedVisit] = useState(content === "loading" ? visit : undefined);
   if (content === "loading" && loadedVisit !== visit) setLoadedVisit(visit);
 
   const [reached, setReached] = useState<MessageTarget>();
