@@ -13,6 +13,7 @@ import {
 import { bridgeOperations } from "./renderer/app/bridge-operations.ts";
 import { importedLibraries } from "./renderer/app/imported-libraries.ts";
 import { indexPage } from "./renderer/app/index-page.ts";
+import { joinedTexts } from "./renderer/app/joined-texts.ts";
 import { pictureCredits } from "./renderer/app/picture-credits.ts";
 import { segmentationFiles } from "./renderer/app/segmentation-files.ts";
 import { startScript } from "./renderer/app/start-script.ts";
@@ -33,6 +34,7 @@ export default defineConfig({
     // Turns functions that are marked "use gpu" into shaders.
     typegpu(),
     bridgeOperations({ root }),
+    joinedTexts(),
     importedLibraries({ root }),
     segmentationFiles({ root }),
     pictureCredits({ licences: LICENCES }),
