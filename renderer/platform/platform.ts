@@ -1,3 +1,4 @@
+/// <reference lib="esnext.temporal" />
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import type { WindowKind } from "@/packages/desktop-contract/operation";
 import { runtimeInfoSchema } from "@/packages/desktop-contract/shared-records";
@@ -7,6 +8,7 @@ import { createAppearanceSetting } from "./settings/appearance-setting";
 import { createDesktopSettings, type DesktopSettings } from "./settings/desktop-settings";
 import { createEmojiUsage, type EmojiUsage } from "./settings/emoji-usage";
 import { createPreferences, type Preferences } from "./settings/preferences";
+import { isLikelySignedIn } from "./storage/storage-names";
 
 /** What the page runs on. Made once, when it starts. */
 export type Platform = BrowserPlatform | DesktopPlatform;
@@ -46,8 +48,11 @@ type Build = Readonly<{ apiBaseUrl: string; firebaseProjectId: string }>;
 
 export async function detectPlatform(build: Build, bridge: DesktopBridge | undefined): Promise<Platform> {
   const answers = Promise.all([bridge?.getRuntimeInfo(), createAppearanceSetting(bridge)]);
-  // While the host answers: a page's first date formatter takes longer than a frame to make.
-  const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
+  // A page's first date formatter takes longer than a frame to make. The chat list needs one, so it comes while the
+  // host answers. The sign-in page needs none: only older browsers don't tell the time zone without.
+  if (isLikelySignedIn()) new Intl.DateTimeFormat();
+  const timeZone =
+    globalThis.Temporal?.Now.timeZoneId() ?? new Intl.DateTimeFormat().resolvedOptions().timeZone;
   const [answer, appearance] = await answers;
   const choices = { preferences: createPreferences(appearance), emojiUsage: createEmojiUsage() };
   if (!bridge)
