@@ -1,8 +1,8 @@
 import { LocalAudioTrack } from "livekit-client";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { userEvent } from "vitest/browser";
+import { cdp, userEvent } from "vitest/browser";
 import { createLevelMeters } from "./level-meters";
-import { FILTER_SAMPLE_RATE, filterNoise } from "./noise-filter";
+import { closeFilteredAudio, FILTER_SAMPLE_RATE, filterNoise } from "./noise-filter";
 
 /** A microphone in a room that hisses. */
 async function hearNoise() {
@@ -47,3 +47,25 @@ test("a microphone without a filter is heard as it is", async () => {
   expect(microphone.getProcessor()).toBeUndefined();
   await expect.poll(level).toBeGreaterThan(0.1);
 });
+
+test("nothing of a filtered call stays once it is over", async () => {
+  await userEvent.click(document.body);
+  const call = await endFilteredCall();
+  const isGone = async () => {
+    await cdp().send("HeapProfiler.collectGarbage");
+    return call.deref() === undefined;
+  };
+  await expect.poll(isGone).toBe(true);
+});
+
+async function endFilteredCall(): Promise<WeakRef<LocalAudioTrack>> {
+  const context = new AudioContext({ sampleRate: FILTER_SAMPLE_RATE });
+  const output = new MediaStreamAudioDestinationNode(context);
+  const [capture] = output.stream.getAudioTracks() as [MediaStreamTrack];
+  const microphone = new LocalAudioTrack(capture, undefined, false, context);
+  await filterNoise(microphone, context);
+  expect(microphone.getProcessor()).toBeDefined();
+  microphone.stop();
+  await closeFilteredAudio(context);
+  return new WeakRef(microphone);
+}

@@ -6,6 +6,8 @@ import { createLogger } from "@/packages/log/logger";
 
 const log = createLogger("call-room");
 
+const OPEN_PORTS_URL = new URL("./open-processor-ports.js?no-inline", import.meta.url).href;
+
 /** The only rate that the filter knows. */
 export const FILTER_SAMPLE_RATE = 48_000;
 
@@ -29,12 +31,28 @@ export async function filterNoise(microphone: LocalAudioTrack, context: AudioCon
   }
 }
 
+/**
+ * Closes the context in which a filter ran, once that has been stopped. A worklet ends only while its audio runs on:
+ * closed at once, it would keep its thread and all of the call's room for as long as the page lives.
+ */
+export async function closeFilteredAudio(context: AudioContext): Promise<void> {
+  if (context.state === "running") {
+    const moment = new ConstantSourceNode(context, { offset: 0 });
+    const isOver = new Promise((resolve) => moment.addEventListener("ended", resolve));
+    moment.connect(context.destination);
+    moment.start();
+    moment.stop();
+    await isOver;
+  }
+  await context.close();
+}
+
 /** `onFailure` hears when it breaks down while it runs, and gives out nothing but silence. */
 async function createNoiseFilter(
   context: AudioContext,
   onFailure: (error: Error) => void,
 ): Promise<TrackProcessor<Track.Kind.Audio>> {
-  const [wasmBinary] = await Promise.all([loadFilter(), context.audioWorklet.addModule(workletUrl)]);
+  const [wasmBinary] = await Promise.all([loadFilter(), loadProcessor(context)]);
   const filter = new RnnoiseWorkletNode(context, { maxChannels: 1, wasmBinary });
   const output = new MediaStreamAudioDestinationNode(context, { channelCount: 1 });
   filter.addEventListener("processorerror", () => onFailure(new Error("The noise filter has stopped")));
@@ -58,6 +76,11 @@ async function createNoiseFilter(
       filter.destroy();
     },
   };
+}
+
+async function loadProcessor({ audioWorklet }: AudioContext): Promise<void> {
+  await audioWorklet.addModule(OPEN_PORTS_URL);
+  await audioWorklet.addModule(workletUrl);
 }
 
 async function loadFilter(): Promise<ArrayBuffer> {

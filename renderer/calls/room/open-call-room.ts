@@ -12,7 +12,7 @@ import { createDevicePublisher } from "./device-publisher";
 import { followDevices } from "./follow-devices";
 import { createLevelMeters } from "./level-meters";
 import { startMediaQualityLog } from "./media-quality-log";
-import { FILTER_SAMPLE_RATE, filterNoise } from "./noise-filter";
+import { closeFilteredAudio, FILTER_SAMPLE_RATE, filterNoise } from "./noise-filter";
 import { createScreenPublisher } from "./screen-publisher";
 import { switchDevice } from "./switch-device";
 
@@ -170,6 +170,24 @@ export async function openCallRoom(
     if (isClosed) return;
     isClosed = true;
     for (const end of endings) end();
-    await Promise.all([room.dispose(), context.close()]);
+    try {
+      await disposeRoom(room);
+    } finally {
+      await closeFilteredAudio(context);
+    }
   }
+}
+
+/**
+ * The library keeps the signal with which it disposes of a room until the room is gone. That signal's reason remembers
+ * the stack, and with it the room: unless the stack is empty, neither would ever go.
+ */
+async function disposeRoom(room: Room): Promise<void> {
+  await room.disconnect();
+  const { stackTraceLimit } = Error;
+  Error.stackTraceLimit = 0;
+  // Nothing waits any more before the signal.
+  const disposal = room.dispose();
+  Error.stackTraceLimit = stackTraceLimit;
+  await disposal;
 }
