@@ -31,19 +31,15 @@ export async function filterNoise(microphone: LocalAudioTrack, context: AudioCon
   }
 }
 
+/** When the filters that were stopped have ended, each in the audio's own thread. */
+const endings = new WeakMap<AudioContext, Promise<void>>();
+
 /**
  * Closes the context in which a filter ran, once that has been stopped. A worklet ends only while its audio runs on:
  * closed at once, it would keep its thread and all of the call's room for as long as the page lives.
  */
 export async function closeFilteredAudio(context: AudioContext): Promise<void> {
-  if (context.state === "running") {
-    const moment = new ConstantSourceNode(context, { offset: 0 });
-    const isOver = new Promise((resolve) => moment.addEventListener("ended", resolve));
-    moment.connect(context.destination);
-    moment.start();
-    moment.stop();
-    await isOver;
-  }
+  if (context.state === "running") await endings.get(context);
   await context.close();
 }
 
@@ -57,6 +53,10 @@ async function createNoiseFilter(
   const output = new MediaStreamAudioDestinationNode(context, { channelCount: 1 });
   filter.addEventListener("processorerror", () => onFailure(new Error("The noise filter has stopped")));
   filter.connect(output);
+  const hasEnded = new Promise<void>((resolve) => {
+    filter.port.onmessage = () => resolve();
+    filter.addEventListener("processorerror", () => resolve());
+  });
   let input: MediaStreamAudioSourceNode | undefined;
 
   async function listenTo({ track }: Pick<ProcessorOptions<Track.Kind.Audio>, "track">): Promise<void> {
@@ -74,6 +74,7 @@ async function createNoiseFilter(
       input?.disconnect();
       filter.disconnect();
       filter.destroy();
+      endings.set(context, hasEnded);
     },
   };
 }
