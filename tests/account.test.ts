@@ -82,8 +82,7 @@ test("a person protects their account, signs out everywhere, and can text and de
   await signInPage(page).waitFor();
   expect(service.accounts.byId(ready.id)).toBeUndefined();
   const kept = await page.evaluate(async () => (await indexedDB.databases()).map(({ name }) => name));
-  // The emptied database of the profile is all that stays.
-  expect(kept.filter((name) => name?.includes(ready.uid))).toEqual([expect.stringMatching(/^duvo-users:/)]);
+  expect(kept.filter((name) => name?.includes(ready.uid))).toEqual([]);
   await expect.poll(() => filesHolding(join(userData, "Default", "Cache"), ["Coffee tomorrow"])).toEqual([]);
   expect(await log()).not.toContain("ERROR");
 });

@@ -13,6 +13,7 @@ import { copyWithoutBidiMarks } from "@/renderer/platform/localization/copy-with
 import { copyLanguage, rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { detectPlatform } from "@/renderer/platform/platform";
+import { isLikelySignedIn } from "@/renderer/platform/storage/storage-names";
 import { createTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import { createRenderErrorHandlers, listenForUncaughtErrors } from "@/renderer/platform/uncaught-errors";
 import { followWindowChrome } from "@/renderer/platform/window-chrome";
@@ -34,10 +35,13 @@ async function start(root: HTMLElement): Promise<void> {
 
   const config = readBuildConfiguration();
   const { projectId } = firebaseProjectFor(config.firebase, config.apiBaseUrl);
-  const [platform] = await Promise.all([
+  const answers = Promise.all([
     detectPlatform({ apiBaseUrl: config.apiBaseUrl.href, firebaseProjectId: projectId }, bridge),
     bridge && followWindowChrome(bridge, page),
   ]);
+  // The chat list needs a date formatter, and the first one takes longer than a frame to make.
+  if (isLikelySignedIn()) new Intl.DateTimeFormat();
+  const [platform] = await answers;
   // Before the page has its ground, which would fill such a see-through window.
   const singlePageWindow = singlePageWindowOf(location.pathname);
   if (singlePageWindow) page.dataset.window = singlePageWindow;

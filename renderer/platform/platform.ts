@@ -8,7 +8,6 @@ import { createAppearanceSetting } from "./settings/appearance-setting";
 import { createDesktopSettings, type DesktopSettings } from "./settings/desktop-settings";
 import { createEmojiUsage, type EmojiUsage } from "./settings/emoji-usage";
 import { createPreferences, type Preferences } from "./settings/preferences";
-import { isLikelySignedIn } from "./storage/storage-names";
 
 /** What the page runs on. Made once, when it starts. */
 export type Platform = BrowserPlatform | DesktopPlatform;
@@ -48,9 +47,7 @@ type Build = Readonly<{ apiBaseUrl: string; firebaseProjectId: string }>;
 
 export async function detectPlatform(build: Build, bridge: DesktopBridge | undefined): Promise<Platform> {
   const answers = Promise.all([bridge?.getRuntimeInfo(), createAppearanceSetting(bridge)]);
-  // A page's first date formatter takes longer than a frame to make. The chat list needs one, so it comes while the
-  // host answers. The sign-in page needs none: only older browsers don't tell the time zone without.
-  if (isLikelySignedIn()) new Intl.DateTimeFormat();
+  // Only older browsers don't tell it without a date formatter, and the first one takes longer than a frame to make.
   const timeZone =
     globalThis.Temporal?.Now.timeZoneId() ?? new Intl.DateTimeFormat().resolvedOptions().timeZone;
   const [answer, appearance] = await answers;

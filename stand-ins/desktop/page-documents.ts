@@ -20,6 +20,8 @@ export type PageDocuments = Readonly<{
   isLoading(): boolean;
   /** The page asks to go to another origin. */
   leave(address: string): void;
+  /** Leaves nothing to go back to from the present document. */
+  clearHistory(): void;
 }>;
 
 /** The runtime reports failed loads by the numbers of its network stack. */
@@ -43,6 +45,8 @@ export function followDocuments({ session, page, frames, mainFrameId, holdsReque
   let isLoading = false;
   /** Before that there is only the blank page that every window starts with. */
   let hasDocument = false;
+  /** The blank page is the stand-in's own, and Back must not find it. */
+  let mustClearHistory = true;
   /** The document whose load has finished last. */
   let loaded = "";
   /** Where the page itself asked to go, until it goes there. */
@@ -106,8 +110,8 @@ export function followDocuments({ session, page, frames, mainFrameId, holdsReque
     if (frameId !== mainFrameId || !hasDocument) return;
     if (name === "firstPaint") page.emit("first-paint");
     if (name !== "load") return;
-    // The blank page is the stand-in's own, and Back must not find it. A reset before the load is too early.
-    if (!loaded) session.tell("Page.resetNavigationHistory");
+    if (mustClearHistory) session.tell("Page.resetNavigationHistory");
+    mustClearHistory = false;
     loaded = loaderId;
     page.emit("did-finish-load");
   });
@@ -121,6 +125,11 @@ export function followDocuments({ session, page, frames, mainFrameId, holdsReque
 
   return {
     isLoading: () => isLoading,
+    clearHistory() {
+      // The browser refuses to before the document has loaded.
+      if (isLoading) mustClearHistory = true;
+      else session.tell("Page.resetNavigationHistory");
+    },
     leave(address) {
       const url = toBrowserAddress(address);
       asked = url;

@@ -80,7 +80,9 @@ let lastId = 0;
 /** One page, with its process and its frames. */
 export class WebContents extends EventEmitter implements Pick<DesktopPage, Offered> {
   readonly id = ++lastId;
-  readonly navigationHistory = { clear: () => this.tell("Page.resetNavigationHistory") };
+  readonly navigationHistory = {
+    clear: () => void this.#page.then(({ documents }) => documents.clearHistory()).catch(passIfGone),
+  };
   /** Makes the window for a page that this one opens. A page without it opens none. */
   openWindow: ((options: BrowserWindowConstructorOptions, page?: Target) => PageWindow) | undefined;
   focusedFrame: WebFrameMain | null = null;

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { actionApprovalCards } from "@/renderer/cards/email/action-approval-cards";
 import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
@@ -47,17 +47,18 @@ test("a refused purchase says that nothing was charged", async () => {
 
 test("an offer that runs out on the screen can only be asked for again", async () => {
   const send = vi.fn().mockResolvedValueOnce(false).mockResolvedValue(true);
+  onTestFinished(() => void vi.useRealTimers());
   vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"], now: SAMPLE_SCENE.now });
-  try {
-    await showPurchase("expires soon", { send });
-    await expect.element(page.getByText("Price held for 20 sec")).toBeVisible();
-    await button("Review").click();
-    await expect.element(button("Confirm purchase")).toBeVisible();
-    await vi.advanceTimersByTimeAsync(20_000);
-    await expect.element(button("Confirm purchase")).not.toBeInTheDocument();
-  } finally {
-    vi.useRealTimers();
-  }
+  await showPurchase("expires soon", { send });
+  await expect.element(page.getByText("Price held for 20 sec")).toBeVisible();
+  await button("Review").click();
+  await expect.element(button("Confirm purchase")).toBeVisible();
+  await vi.advanceTimersByTimeAsync(20_000);
+  await expect.element(button("Confirm purchase")).not.toBeInTheDocument();
+  const ranOutAt = Date.now();
+  vi.useRealTimers();
+  vi.setSystemTime(ranOutAt);
+
   await button("Update offer").last().click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("wasn’t sent");
   await button("Update offer").last().click();

@@ -67,7 +67,9 @@ async function openSheet({ share }: Pick<ComponentProps<typeof ProfileQrSheet>, 
       <ProfileQrSheet open onOpenChange={vi.fn()} person={PERSON} share={share} />
     </ToastProvider>,
   );
-  await expect.element(page.getByRole("dialog", { name: "Invite friends to Vesk" })).toBeVisible();
+  const sheet = page.getByRole("dialog", { name: "Invite friends to Vesk" });
+  await expect.element(sheet).toBeVisible();
+  await expect.poll(() => sheet.element().contains(document.activeElement)).toBe(true);
   return screen;
 }
 
