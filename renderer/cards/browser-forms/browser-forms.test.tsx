@@ -12,7 +12,7 @@ type Sent = Readonly<{ binding_id: string; value: unknown }>;
 const CARD = askForForm("sign-in", { ownerId: SAMPLE_SCENE.viewer.id, newId: () => "one" });
 
 /** The card, over a service that has one form. */
-function formCard(form: object, apply: (action: Sent) => object = () => ({})) {
+function formCard(form: object, apply: (action: Sent) => object | Promise<object> = () => ({})) {
   const sent: Sent[] = [];
   const { browser_form: reference } = CARD.content as { browser_form: object };
   const snapshot = {
@@ -29,7 +29,7 @@ function formCard(form: object, apply: (action: Sent) => object = () => ({})) {
       if (typeof body !== "string") return Response.json(snapshot);
       const action: Sent = JSON.parse(body);
       sent.push(action);
-      return Response.json(Object.assign(snapshot, { action_applied: true }, apply(action)));
+      return Response.json(Object.assign(snapshot, { action_applied: true }, await apply(action)));
     },
   });
   return { sent, card: <main>{cardOf([createBrowserFormCard(api)], specimenStates(CARD))}</main> };
@@ -60,12 +60,18 @@ test("a form is filled in and closes once its page has gone on", async () => {
 });
 
 test("an action that wasn’t confirmed says so, and the form takes no other", async () => {
-  const { sent, card } = formCard({}, () => ({ action_applied: null }));
+  // Afterwards the button could no longer be pressed.
+  const isPressed = Promise.withResolvers<void>();
+  const { sent, card } = formCard({}, async () => {
+    await isPressed.promise;
+    return { action_applied: null };
+  });
   await renderScreen(card);
   await open.click();
   const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
   await frame.getByLabelText("Email").fill("robin@example.com");
   await frame.getByRole("button", { name: "Sign in" }).click();
+  isPressed.resolve();
   await expect.element(page.getByText(/Close the form and ask Vesk/)).toBeVisible();
   await page.getByRole("button", { name: "Close the form" }).click();
   await expect.element(page.getByRole("button", { name: "View the status" })).toBeVisible();

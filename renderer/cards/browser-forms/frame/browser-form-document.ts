@@ -37,7 +37,10 @@ export function buildBrowserFormDocument(html: string): string {
   for (const address of scripts) {
     const script = page.createElement("script");
     script.src = address;
-    page.body.append(script);
+    script.defer = true;
+    // A form that shows before its scripts run would lose a quick press.
+    script.setAttribute("blocking", "render");
+    page.head.append(script);
   }
   return `<!doctype html>${page.documentElement.outerHTML}`;
 }

@@ -13,7 +13,7 @@ async function openForm(html: string, answer: Answer = () => ({}), typedEarly = 
   if (typedEarly) {
     const typing = `<script>document.querySelector("input").value = "${typedEarly}"</script>`;
     // The policy allows only the form's own scripts, before which this one runs.
-    frame.srcdoc = frame.srcdoc.replace(/<meta http-equiv[^>]+>/, "").replace("<script", `${typing}<script`);
+    frame.srcdoc = frame.srcdoc.replace(/<meta http-equiv[^>]+>/, "").replace("</body>", `${typing}</body>`);
   }
   document.body.append(frame);
   onTestFinished(() => frame.remove());
