@@ -35,6 +35,13 @@ for (const feature of CITY_FEATURES.slice(0, CITY_FEATURES.indexOf(bayBoats))) {
   });
 }
 
+// Boats pass below a bridge's deck, which is long, and floats are low.
+const obstacles = kit.shadows
+  .filter(([x0, z0, x1, z1, top]) => top >= 2 && Math.max(Math.abs(x1 - x0), Math.abs(z1 - z0)) <= 3)
+  .map(
+    ([x0, z0, x1, z1]) => [Math.min(x0, x1), Math.min(z0, z1), Math.max(x0, x1), Math.max(z0, z1)] as const,
+  );
+
 test("no boat touches land, a pier or a bridge's tower", () => {
   const routes = buildWaterRoutes(plan, kit);
   const fire = planFireBoat(routes);
@@ -79,12 +86,5 @@ function hullOf({ x, z, heading }: BodyPose, { length, halfBeam, scale }: Size):
 }
 
 function isBlocked(x: number, z: number): boolean {
-  return (
-    plan.isLand(x, z) ||
-    kit.shadows.some(([x0, z0, x1, z1, top]) => {
-      // Boats pass below a bridge's deck, which is long, and floats are low.
-      if (top < 2 || Math.max(Math.abs(x1 - x0), Math.abs(z1 - z0)) > 3) return false;
-      return x > Math.min(x0, x1) && x < Math.max(x0, x1) && z > Math.min(z0, z1) && z < Math.max(z0, z1);
-    })
-  );
+  return plan.isLand(x, z) || obstacles.some(([x0, z0, x1, z1]) => x > x0 && x < x1 && z > z0 && z < z1);
 }
