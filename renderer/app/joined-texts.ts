@@ -5,6 +5,7 @@ import type { Plugin } from "vite";
 /** The modules that join the areas of a language. */
 const LANGUAGE = /[\\/]renderer[\\/]locales[\\/](?!catalogue)[\w-]+\.ts$/;
 const AREAS = /^import \{ \w+ \} from "(.+)";$/gm;
+const SPREADS = /^ {2}\.\.\./gm;
 /** What stands between the braces of an area's module. */
 const TEXTS = /^export const .* = \{$([\s\S]*)^\}/m;
 
@@ -19,11 +20,15 @@ export function joinedTexts(): Plugin {
     load: {
       filter: { id: LANGUAGE },
       handler(id) {
-        const texts = [...readFileSync(id, "utf8").matchAll(AREAS)].map(([, path = ""]) => {
+        const source = readFileSync(id, "utf8");
+        const texts = [...source.matchAll(AREAS)].map(([, path = ""]) => {
           const area = resolve(id, "..", `${path}.ts`);
           const [, written] = TEXTS.exec(readFileSync(area, "utf8")) ?? this.error(`${area} has no texts`);
           return written;
         });
+        // An area that is imported in another way would be missing without a word.
+        if (texts.length !== source.match(SPREADS)?.length)
+          this.error(`${id} joins areas that can't be read`);
         return `export ${id.endsWith("en.ts") ? "const en =" : "default"} {${texts.join("")}};`;
       },
     },
