@@ -23,6 +23,15 @@ const root = fileURLToPath(new URL(".", import.meta.url));
 /** Whoever installs the client also gets the licences of what it is made of. */
 const LICENCES = "licenses.md";
 
+/** What turns the pages' sources into modules, also for tests. */
+export const modulePlugins = () => [
+  react(),
+  // Turns functions that are marked "use gpu" into shaders.
+  typegpu(),
+  bridgeOperations({ root }),
+  joinedTexts(),
+];
+
 /** The pages. `scripts/build.mjs` builds the host's side. */
 export default defineConfig({
   root: `${root}renderer/app`,
@@ -30,11 +39,7 @@ export default defineConfig({
   envPrefix: "VESK_",
   resolve: { alias: { "@": root.slice(0, -1) } },
   plugins: [
-    react(),
-    // Turns functions that are marked "use gpu" into shaders.
-    typegpu(),
-    bridgeOperations({ root }),
-    joinedTexts(),
+    ...modulePlugins(),
     importedLibraries({ root }),
     segmentationFiles({ root }),
     pictureCredits({ licences: LICENCES }),

@@ -4,7 +4,8 @@ import { defineConfig, mergeConfig } from "vitest/config";
 import type { BrowserConfigOptions } from "vitest/node";
 import { findBrowser } from "./scripts/browser.mjs";
 import { SOFTWARE_GPU_FEATURE, SOFTWARE_GPU_SWITCHES } from "./stand-ins/desktop/software-gpu.ts";
-import viteConfig from "./vite.config.ts";
+import { bundledTests } from "./tests/harness/bundled-tests.ts";
+import viteConfig, { modulePlugins } from "./vite.config.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 
@@ -54,12 +55,13 @@ export default mergeConfig(
         },
         {
           extends: true,
+          plugins: [bundledTests({ root, modulePlugins })],
           test: {
             ...inBrowser,
             name: "components",
             include: ["renderer/**/*.test.tsx"],
             exclude: [WITH_GPU],
-            browser: browser([]),
+            browser: browser(["--disable-features=BackgroundResourceFetch"]),
           },
         },
         {
