@@ -5,6 +5,12 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { inject, onTestFailed, onTestFinished, vi } from "vitest";
+import {
+  createCredentialStore,
+  credentialFile,
+  type StoredCredential,
+} from "@/src/main/account/credential-store";
+import { createSafeStorage } from "@/stand-ins/desktop/safe-storage";
 import { type AttachedBrowser, attachBrowser, portFile } from "./browser";
 import { findShownApp, type ShownApp } from "./shown-app";
 import { controlSystem, type System } from "./system";
@@ -15,6 +21,8 @@ export type ClientOptions = Readonly<{
   userData?: string;
   /** The service that the client talks to, as "http://127.0.0.1:PORT/", in place of the build's. It signs people in too. */
   service?: string;
+  /** Who has signed in on an earlier run. */
+  signedIn?: StoredCredential;
   environment?: Readonly<Record<string, string>>;
   parameters?: readonly string[];
 }>;
@@ -52,6 +60,7 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
   if (options.service) {
     const choice = JSON.stringify({ apiBaseUrl: options.service });
     await writeFile(join(userData, "developer-server.json"), choice);
+    if (options.signedIn) await keepCredential(userData, options.service, options.signedIn);
   }
   // The last run's port would pass for this one's.
   await rm(portFile(userData), { force: true });
@@ -113,6 +122,17 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
     kill,
     startAgain: (...parameters) => exitCodeOf(startHost(userData, { ...options, parameters })),
   };
+}
+
+/** As the host does after a sign-in. */
+async function keepCredential(userData: string, service: string, credential: StoredCredential) {
+  const { encryptStringAsync, isAsyncEncryptionAvailable } = createSafeStorage(() => userData);
+  const store = createCredentialStore(credentialFile(userData, service), {
+    isAvailable: isAsyncEncryptionAvailable,
+    encrypt: encryptStringAsync,
+    decrypt: () => Promise.reject(new Error("Only the client reads it")),
+  });
+  await store.write(credential);
 }
 
 async function exitCodeOf(host: ChildProcess): Promise<number | null> {

@@ -16,22 +16,25 @@ export type ClientOnService = Client &
 export async function startOnService(options: ClientOptions = {}): Promise<ClientOnService> {
   const service = await startService();
   onTestFinished(service.stop);
-  const start = async (own: ClientOptions): Promise<ClientOnService> => {
-    const client = await startClient({ ...own, service: service.address });
-    await (own.userData ? letMove : keepStill)(client.page);
-    const restart = (next: ClientOptions = {}) =>
-      client.quit().then(() => start({ ...next, userData: client.userData }));
-    return { ...client, service, restart };
-  };
-  return start(options);
+  return startOn(service, options);
 }
 
-/** A client in which the stand-in's ready account has signed in. */
+/** A client in which the stand-in's ready account has signed in on an earlier run. */
 export async function startSignedIn(options: ClientOptions = {}): Promise<ClientOnService> {
-  const client = await startOnService(options);
-  await signInByPhone(client.page);
+  const service = await startService();
+  onTestFinished(service.stop);
+  const signedIn = service.signIn.issueCredential(service.accounts.ready);
+  const client = await startOn(service, { ...options, signedIn });
   await signedInWindow(client.page).waitFor();
   return client;
+}
+
+async function startOn(service: ServiceStandIn, options: ClientOptions): Promise<ClientOnService> {
+  const client = await startClient({ ...options, service: service.address });
+  await (options.userData || options.signedIn ? letMove : keepStill)(client.page);
+  const restart = (next: ClientOptions = {}) =>
+    client.quit().then(() => startOn(service, { ...next, userData: client.userData }));
+  return { ...client, service, restart };
 }
 
 export async function signInByPhone(page: Page, number = READY_NUMBER): Promise<void> {

@@ -6,6 +6,8 @@ import { type Routes, ServiceRefusal, type ServiceRequest } from "@/stand-ins/se
 export type IdentityService = Readonly<{
   /** What a finished sign-in ends in: the client's host exchanges it for its tokens. */
   issueCustomToken(account: Account): string;
+  /** What a client keeps of a sign-in, as if the account had signed in there before. */
+  issueCredential(account: Account): { uid: string; projectId: string; refreshToken: string };
   /** For the ID tokens issued from now on. The client renews one of 60 s or less at every use. */
   setTokenLifetime(seconds: number): void;
   /** The account's sign-ins so far end: each client is signed out when it next renews its ID token. */
@@ -33,8 +35,7 @@ export function addIdentityService({ routes, accounts }: Needs): IdentityService
     const projectId = projectOf(request);
     const { token = "" } = (request.body ?? {}) as { token?: string };
     const account = accounts.byUid(customTokens.get(token) ?? "") ?? refuse("INVALID_CUSTOM_TOKEN");
-    // It says all that a renewal must know, so the ready account stays signed in over a restart of the stand-in.
-    const refreshToken = [account.uid, projectId, roundOf(account), randomText()].join("~");
+    const refreshToken = refreshTokenOf(account, projectId);
     const idToken = accounts.issueToken(account, { projectId, lifetimeSeconds });
     return { idToken, refreshToken, expiresIn: String(lifetimeSeconds) };
   });
@@ -70,6 +71,10 @@ export function addIdentityService({ routes, accounts }: Needs): IdentityService
       customTokens.set(token, uid);
       return token;
     },
+    issueCredential(account) {
+      const { projectId } = readBuildConfiguration().firebase.development;
+      return { uid: account.uid, projectId, refreshToken: refreshTokenOf(account, projectId) };
+    },
     setTokenLifetime(seconds) {
       lifetimeSeconds = seconds;
     },
@@ -88,6 +93,11 @@ export function addIdentityService({ routes, accounts }: Needs): IdentityService
     } catch {
       return refuse("INVALID_ID_TOKEN");
     }
+  }
+
+  /** It says all that a renewal must know, so the ready account stays signed in over a restart of the stand-in. */
+  function refreshTokenOf(account: Account, projectId: string): string {
+    return [account.uid, projectId, roundOf(account), randomText()].join("~");
   }
 
   function roundOf({ uid }: Account): number {
