@@ -1,3 +1,4 @@
+import { availableParallelism } from "node:os";
 import { fileURLToPath } from "node:url";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig, mergeConfig } from "vitest/config";
@@ -5,6 +6,7 @@ import type { BrowserConfigOptions } from "vitest/node";
 import { findBrowser } from "./scripts/browser.mjs";
 import { SOFTWARE_GPU_FEATURE, SOFTWARE_GPU_SWITCHES } from "./stand-ins/desktop/software-gpu.ts";
 import { bundledTests } from "./tests/harness/bundled-tests.ts";
+import { LongestFirst } from "./tests/harness/longest-first.ts";
 import viteConfig, { modulePlugins } from "./vite.config.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
@@ -13,16 +15,22 @@ const root = fileURLToPath(new URL(".", import.meta.url));
 const WITH_GPU = "renderer/**/*.gpu.test.tsx";
 
 const inBrowser = {
-  // They watch frames and focus, which a machine that also runs the modules' tests delivers late.
-  sequence: { groupOrder: 1 },
   setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
 };
 
-const browser = (args: string[]): BrowserConfigOptions => ({
+/** One build for all of them. */
+const bundled = bundledTests({ root, modulePlugins });
+
+// With it the browser compiles the shared scripts anew for each test file.
+const DEFEATS_CODE_CACHE = "--disable-features=BackgroundResourceFetch";
+
+const browser = (...args: string[]): BrowserConfigOptions => ({
   enabled: true,
   headless: true,
   screenshotFailures: false,
-  provider: playwright({ launchOptions: { executablePath: findBrowser(), args } }),
+  provider: playwright({
+    launchOptions: { executablePath: findBrowser(), args: [DEFEATS_CODE_CACHE, ...args] },
+  }),
   instances: [{ browser: "chromium" }],
 });
 
@@ -40,6 +48,9 @@ export default mergeConfig(
       testTimeout: 60_000,
       hookTimeout: 60_000,
       expect: { poll: { timeout: 10_000 } },
+      // So many files in Node, and beside them as many in browsers. Each keeps more than one core busy.
+      maxWorkers: Math.max(1, Math.round((availableParallelism() * 3) / 8)),
+      sequence: { sequencer: LongestFirst },
       projects: [
         {
           extends: true,
@@ -55,26 +66,28 @@ export default mergeConfig(
         },
         {
           extends: true,
-          plugins: [bundledTests({ root, modulePlugins })],
+          plugins: [bundled],
           test: {
             ...inBrowser,
             name: "components",
             include: ["renderer/**/*.test.tsx"],
             exclude: [WITH_GPU],
-            browser: browser(["--disable-features=BackgroundResourceFetch"]),
+            browser: browser(),
           },
         },
         {
           extends: true,
+          plugins: [bundled],
           test: {
             ...inBrowser,
             name: "drawings",
             include: [WITH_GPU],
-            // Each of them keeps all cores drawing.
-            sequence: { groupOrder: 2 },
-            fileParallelism: false,
             setupFiles: [...inBrowser.setupFiles, `${root}tests/harness/play-gpu.ts`],
-            browser: browser([...SOFTWARE_GPU_SWITCHES, `--enable-features=${SOFTWARE_GPU_FEATURE}`]),
+            browser: {
+              ...browser(...SOFTWARE_GPU_SWITCHES, `--enable-features=${SOFTWARE_GPU_FEATURE}`),
+              // Each of them keeps all cores drawing.
+              fileParallelism: false,
+            },
           },
         },
         {
@@ -84,9 +97,6 @@ export default mergeConfig(
             environment: "node",
             include: ["tests/*.test.ts"],
             globalSetup: [`${root}tests/harness/build.ts`],
-            // Each client is a browser with half a dozen processes: they run after the other tests, a few at once.
-            sequence: { groupOrder: 3 },
-            maxWorkers: "50%",
             // One start of a client serves a whole journey.
             testTimeout: 180_000,
             expect: { poll: { interval: 20 } },

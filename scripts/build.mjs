@@ -112,11 +112,16 @@ function newestChange(path) {
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
   const { values } = parseArgs({
-    options: { mode: { type: "string" }, out: { type: "string" }, page: { type: "string" } },
+    options: {
+      mode: { type: "string" },
+      out: { type: "string" },
+      page: { type: "string" },
+      install: { type: "boolean" },
+    },
   });
   await runScript(async () => {
-    // People name a mode. Tests don't, and must not change the packages that they run on.
-    if (values.mode) ensurePackages();
+    // Tests must not change the packages that they run on.
+    if (values.install) ensurePackages();
     await (values.page ? buildPages(values) : buildClient(values));
   });
 }

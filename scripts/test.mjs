@@ -1,15 +1,26 @@
-// Everything that must pass: `npm test`. What follows goes to the test runner, as in `npm test -- renderer/chat`.
+// Everything that must pass: `npm test`. What follows goes to the test runner, as in `npm test -- renderer/chat`, and
+// then only that runs.
 import { ensureBrowser, ensurePackages, runScript } from "./setup.mjs";
 import { CHECKS, runStep } from "./steps.mjs";
 
 await runScript(async () => {
   ensurePackages();
   ensureBrowser();
-  const checks = await Promise.all(CHECKS.map(runStep));
-  const tests = await runStep({
+  const parameters = process.argv.slice(2);
+  const tests = {
     name: "tests",
     script: "node_modules/vitest/vitest.mjs",
-    parameters: ["run", ...process.argv.slice(2)],
-  });
-  return tests && checks.every(Boolean) ? 0 : 1;
+    parameters: ["run", ...parameters],
+  };
+  if (parameters.some((parameter) => !parameter.startsWith("-"))) {
+    const passed = await runStep(tests);
+    console.log("Left out: all other tests, and what `npm run check` checks.");
+    return passed ? 0 : 1;
+  }
+  const steps = [...CHECKS, tests];
+  const results = await Promise.all(steps.map(runStep));
+  const failed = steps.filter((_, index) => !results[index]);
+  // The tests' own output may have pushed it out of sight.
+  if (failed.length > 0) console.log(`Failed: ${failed.map(({ name }) => name).join(", ")}`);
+  return failed.length;
 });

@@ -6,6 +6,8 @@ declare module "vitest" {
   interface ProvidedContext {
     /** Where this run's build of the client lies. */
     clientFolder: string;
+    /** The same for what people install. */
+    productionFolder: string;
   }
 }
 
@@ -15,7 +17,10 @@ declare module "vitest" {
  */
 export default async function build(project: TestProject): Promise<() => Promise<void>> {
   const folder = `dist/test-${process.pid}`;
-  await runBuild(`--out=${folder}`);
+  const production = `${folder}/production`;
+  // A setting that only development has, or a mistake that only minifying shows, already fails here.
+  await Promise.all([runBuild(`--out=${folder}`), runBuild("--mode=production", `--out=${production}`)]);
   project.provide("clientFolder", folder);
+  project.provide("productionFolder", production);
   return () => rm(folder, { recursive: true });
 }

@@ -16,8 +16,9 @@ type Scripts = ReadonlyMap<string, Rolldown.OutputChunk | Rolldown.OutputAsset>;
 const SERVED = ["vitest", "vitest/browser", "virtual:segmentation-files"];
 const SERVED_AS = "served:";
 
-/** Only what is loaded by itself can be replaced. */
-const replacesModules = (file: string) => readFileSync(file, "utf8").includes("vi.mock(");
+/** A module can be replaced only where it is loaded by itself. */
+const isBundled = (file: string) =>
+  file.endsWith(".test.tsx") && !readFileSync(file, "utf8").includes("vi.mock(");
 
 /**
  * Gives component tests their modules in a few large scripts, built once for the whole run. Loaded one by one, as the
@@ -26,7 +27,6 @@ const replacesModules = (file: string) => readFileSync(file, "utf8").includes("v
 export function bundledTests({ root, modulePlugins }: Needs): Plugin {
   let vitest: Vitest;
   let building: Promise<Scripts> | undefined;
-  const nameOf = (file: string) => relative(root, file);
 
   return {
     name: "vesk:bundled-tests",
@@ -45,29 +45,25 @@ export function bundledTests({ root, modulePlugins }: Needs): Plugin {
     },
     load(id) {
       if (id.startsWith(SERVED_AS)) return `export * from "${id.slice(SERVED_AS.length)}";`;
-      if (!id.endsWith(".test.tsx") || replacesModules(id)) return undefined;
-      return `import "/${nameOf(id)}.js";`;
+      return isBundled(id) ? `import "/${relative(root, id)}.js";` : undefined;
     },
     configureServer({ middlewares, environments }) {
       /** The runner looks there for where a failure's line stands in the sources. */
-      const tellSources = async (url: string, script: Rolldown.OutputChunk | Rolldown.OutputAsset) => {
-        if (script.type === "asset") return;
-        const module = await environments.client.moduleGraph.ensureEntryFromUrl(url);
-        module.transformResult = { code: script.code, map: script.map };
-      };
-      const buildScripts = async () => {
-        const files = vitest.state.getPaths().filter((file) => file.endsWith(".test.tsx"));
-        const scripts = await buildTests(
-          root,
-          files.filter((file) => !replacesModules(file)),
-          modulePlugins(),
-        );
-        await Promise.all([...scripts].map(([url, script]) => tellSources(url, script)));
+      const tellSources = async (scripts: Scripts) => {
+        for (const [url, script] of scripts) {
+          if (script.type === "asset") continue;
+          const module = await environments.client.moduleGraph.ensureEntryFromUrl(url);
+          module.transformResult = { code: script.code, map: script.map };
+        }
         return scripts;
       };
+      let served: Promise<Scripts> | undefined;
       middlewares.use(async ({ url = "" }, response, next) => {
-        if (url.endsWith(".test.tsx.js")) building ??= buildScripts();
-        const script = (await building)?.get(url);
+        if (url.endsWith(".test.tsx.js")) {
+          building ??= buildTests(root, vitest.state.getPaths().filter(isBundled), modulePlugins());
+          served ??= building.then(tellSources);
+        }
+        const script = (await served)?.get(url);
         if (!script) return next();
         response.setHeader("Content-Type", "text/javascript; charset=utf-8");
         response.setHeader("Cache-Control", "max-age=31536000, immutable");
