@@ -41,6 +41,8 @@ const NEAR_START_VIEWS = 4;
 const LONGEST_GLIDE_VIEWS = 1.5;
 /** How much of the margin around the view one frame draws, unless the view moves faster. */
 const GROWTH_PX = 400;
+/** How much of the clear view a key turns, so that the last lines stay in sight. */
+const PAGE_SHARE = 7 / 8;
 /** Rows without height can take any number of rounds to fill the view, and React allows 50. */
 const MOST_ROUNDS = 20;
 
@@ -178,10 +180,11 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   /** All that is in view is drawn and measured. */
   function arrive() {
-    if (place.kind === "aim" && ride.remaining() === 0) {
+    if ((place.kind === "aim" || place.kind === "turn") && ride.remaining() === 0) {
+      const { kind, index } = place;
       if (toEnd() <= AT_END_PX) followFromHere();
-      else goTo({ kind: "anchor", index: place.index, top: geometry.topOf(place.index) - view().top });
-      isRough = false;
+      else goTo({ kind: "anchor", index, top: geometry.topOf(index) - view().top });
+      isRough &&= kind === "turn";
     }
     if (place.kind === "anchor" && Math.abs(placeTop() - view().top) > 1) {
       // The place can't be kept, since the list ends before it.
@@ -334,6 +337,15 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     goToEnd: (glides: boolean) => moveTo(END, glides),
     center: (index: number, glides: boolean, spotTop?: Aim["spotTop"]) =>
       moveTo({ kind: "aim", index, align: "center", spotTop }, glides),
+    /** The browser's own glide drops the next press in the frame in which it ends, or in which a row is measured. */
+    turnPage(direction: 1 | -1, glides: boolean) {
+      takeMovement();
+      const from = ride.remaining() > 0 ? reachable(placeTop()) : view().top;
+      const clear = page.height - inputs.insetTop - page.insetBottom;
+      const to = reachable(from + direction * clear * PAGE_SHARE);
+      const { index } = anchorIn(geometry, view(), frame(), drawn.range());
+      moveTo({ kind: "turn", index, top: geometry.topOf(index) - to }, glides);
+    },
     /** Scrolls no further than it takes to have the row clear of header and dock. */
     reveal(index: number) {
       takeMovement();

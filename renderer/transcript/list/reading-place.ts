@@ -2,7 +2,7 @@ import type { RowGeometry, RowMoves } from "./row-geometry";
 import type { RowRange, View } from "./row-window";
 
 /** What the list keeps in place whatever changes around it. */
-export type Place = Readonly<{ kind: "end" }> | Aim | Anchor;
+export type Place = Readonly<{ kind: "end" }> | Aim | Turn | Anchor;
 
 /** A row on its way to a place in the clear part of the view. Once it stands there, it becomes the anchor. */
 export type Aim = Readonly<{
@@ -12,6 +12,10 @@ export type Aim = Readonly<{
   /** How far under the row's top lies what matters in it. Unknown while the row isn't drawn. */
   spotTop?(): number | undefined;
 }>;
+
+/** Where a page key leads: the view from which this row stands at `top`. Whatever is read there then becomes the anchor. */
+export type Turn = Readonly<{ kind: "turn"; index: number; top: number }>;
+
 type Alignment = keyof typeof ALIGNMENTS;
 
 /** A row whose top stays `top` pixels under the top of the view. */
@@ -25,8 +29,8 @@ export const END: Place = { kind: "end" };
 const ALIGNMENTS = { start: 0, center: 0.5, end: 1 } as const;
 
 /** How far under the top of the view the row belongs. One that is taller than the view shows its spot, or its beginning. */
-export function wantedTop(place: Aim | Anchor, geometry: RowGeometry, frame: Frame): number {
-  if (place.kind === "anchor") return place.top;
+export function wantedTop(place: Aim | Turn | Anchor, geometry: RowGeometry, frame: Frame): number {
+  if (place.kind !== "aim") return place.top;
   const clear = frame.height - frame.insetTop - frame.insetBottom;
   const room = clear - geometry.heightOf(place.index);
   if (room >= 0) return frame.insetTop + room * ALIGNMENTS[place.align];
@@ -71,7 +75,7 @@ export function prepareMove(
 ): (moves: RowMoves) => Place {
   if (place.kind === "end") return () => place;
   const heirs = [place];
-  if (place.kind === "anchor") {
+  if (place.kind !== "aim") {
     const viewTop = geometry.topOf(place.index) - place.top;
     const add = (index: number) =>
       heirs.push({ kind: "anchor", index, top: geometry.topOf(index) - viewTop });

@@ -13,6 +13,7 @@ import {
   loadPictureIn,
   PATIENTLY,
   showTranscript,
+  VIEW_PX,
 } from "./testing/show-transcript";
 
 type List = Awaited<ReturnType<typeof showTranscript>>;
@@ -90,7 +91,7 @@ describe("someone who has scrolled up", () => {
     }
   });
 
-  test("gets the whole of each smooth key scroll, although rows are measured and loaded on the way", async () => {
+  test("gets the whole of each key scroll, although rows are measured and loaded on the way", async () => {
     const list = await showTranscript({ rows: numberedRows(0, 300) });
     list.scroller.focus();
     const pageUp = async () => {
@@ -116,6 +117,31 @@ describe("someone who has scrolled up", () => {
       expectAt(await pageUp(), distance);
     }
   });
+});
+
+test("every press of a page key turns a whole page, even while the last one glides", async () => {
+  const list = await showTranscript({ rows: numberedRows(0, 300) });
+  const page = ((VIEW_PX - HEADER_PX - DOCK_PX) * 7) / 8;
+  const message = list.row("m299").querySelector<HTMLElement>("[data-message-row]");
+  await list.rest();
+  for (const [focused, key, distance] of [
+    [message, "{PageUp}", page],
+    [list.scroller, "{PageUp}", page],
+    [list.scroller, " ", -page],
+  ] as const) {
+    focused?.focus({ preventScroll: true });
+    const read = list.firstInView();
+    const top = list.topOf(read);
+    await userEvent.keyboard(key);
+    while (Math.abs(list.topOf(read) - top) < 20) await atNextPaint(() => undefined);
+    await userEvent.keyboard(key);
+    await list.rest();
+    expect(Math.abs(list.topOf(read) - top - 2 * distance)).toBeLessThan(3);
+  }
+  await userEvent.keyboard("{PageDown>4/}");
+  await list.rest();
+  list.edit((rows) => [...rows, textRow("new")]);
+  await expectToReach(() => list.bottomOf("new"), END_PX);
 });
 
 describe("someone at the end", () => {

@@ -9,7 +9,8 @@ import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { ListController } from "./list-controller";
 import type { DrawnRows } from "./row-window";
 
-const MESSAGE = "[data-message-row]";
+/** What takes the focus for a message. */
+export const MESSAGE = "[data-message-row]";
 const CONTROLS = "a[href], button, input, select, textarea, summary, iframe, [controls], [tabindex]";
 const PASSED_KINDS: ReadonlySet<string> = new Set(["dateSeparator", "unreadDivider", "working", "typing"]);
 /** How much of a message must show above the dock for it to count as in view. */

@@ -1,4 +1,5 @@
 import type { ListController } from "./list-controller";
+import { MESSAGE } from "./use-message-focus";
 
 export const SCROLL_KEYS: ReadonlySet<string> = new Set([
   "PageUp",
@@ -42,16 +43,23 @@ export function watchHandScrolling(
   }
 
   function onKeyDown(event: KeyboardEvent) {
-    if (!SCROLL_KEYS.has(event.key)) return;
-    const isOnScroller = event.target === scroller;
+    const { key, target } = event;
+    if (!SCROLL_KEYS.has(key)) return;
+    const isUp = UP_KEYS.has(key) || (key === " " && event.shiftKey);
+    const isOnScroller = target === scroller;
+    const isOnMessage = target instanceof Element && target.matches(MESSAGE);
+    const isOurs = isOnScroller ? !key.startsWith("Arrow") : isOnMessage && key.startsWith("Page");
     if (isOnScroller) list.noteHandScroll();
-    if (UP_KEYS.has(event.key)) head("up");
-    else if (isOnScroller) head(event.key === " " && event.shiftKey ? "up" : "down");
-    if (!isOnScroller || (event.key !== "Home" && event.key !== "End")) return;
-    // The browser would glide through all the rows between, towards an end that is only estimated.
+    if (!isOurs) {
+      if (isOnScroller || UP_KEYS.has(key)) head(isUp ? "up" : "down");
+      return;
+    }
     event.preventDefault();
-    if (event.key === "Home") list.goToStart();
-    else list.goToEnd(false);
+    // The browser would glide through all the rows between, towards an end that is only estimated.
+    if (key === "Home") list.goToStart();
+    else if (key === "End") list.goToEnd(false);
+    else list.turnPage(isUp ? -1 : 1, !event.repeat);
+    if (isUp) onUp();
   }
 
   function onPointerDown(event: PointerEvent) {
