@@ -4,7 +4,6 @@ import { render } from "vitest-browser-react";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import ChildWindowSection from "./sections/child-window";
 
-const PATIENT = { timeout: 5000 };
 const POPUP_ROLES = { Menu: "menu", Popover: "dialog", Dialog: "dialog", "Built-in": "listbox" };
 
 test("popups open in a child window and give the focus back, also while the page is hidden", async () => {
@@ -21,10 +20,10 @@ test("popups open in a child window and give the focus back, also while the page
     await userEvent.keyboard("{Enter}");
     const focusedPopup = () => child?.activeElement?.closest(`[role=${role}]`);
     await expect
-      .poll(() => focusedPopup()?.checkVisibility({ opacityProperty: true }), { message: name, ...PATIENT })
+      .poll(() => focusedPopup()?.checkVisibility({ opacityProperty: true }), { message: name })
       .toBe(true);
     await userEvent.keyboard("{Escape}");
-    await expect.poll(() => child?.activeElement, PATIENT).toBe(opener);
+    await expect.poll(() => child?.activeElement).toBe(opener);
   }
   await unmount();
 });

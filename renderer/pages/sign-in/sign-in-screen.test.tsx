@@ -106,7 +106,7 @@ describe("the welcome", () => {
     const { passkeys, signInWithCustomToken, enter } = await open(
       createScriptedSignIn({ hasPasskeys: true }),
     );
-    await expect.poll(() => signInWithCustomToken, { timeout: 5000 }).toHaveBeenCalledOnce();
+    await expect.poll(() => signInWithCustomToken).toHaveBeenCalledOnce();
     expect(passkeys.assert.mock.calls.map(([, , scope]) => scope)).toEqual(["this-device"]);
     await enter();
     await expect.element(page.getByRole("status", { name: "Opening Vesk" })).toBeInTheDocument();
@@ -231,7 +231,7 @@ describe("an account with extra protection", () => {
       "passkey",
     ]);
     const asked = () => passkeys.assert.mock.calls.filter(([, , scope]) => scope === "any");
-    await expect.poll(asked, { timeout: 5000 }).toHaveLength(1);
+    await expect.poll(asked).toHaveLength(1);
     lingerAtProvider();
     await button("Use Google instead").click();
     await userEvent.keyboard("{Enter}");

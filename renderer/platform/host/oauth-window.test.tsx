@@ -17,11 +17,13 @@ function start({ url = `${location.origin}/favicon.ico`, signal = NEVER_ABORTED 
 }
 
 test("a provider's answer comes back over the result page, also from a window that is closing", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   const { popup, callback } = start();
   postOAuthCallback("https://vesk.example/?state=theirs");
   postOAuthCallback("");
   popup.close();
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  vi.advanceTimersByTime(300);
   postOAuthCallback("https://vesk.example/?state=ours");
   expect(await callback).toBe("https://vesk.example/?state=ours");
 });

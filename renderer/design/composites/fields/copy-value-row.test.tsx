@@ -22,5 +22,5 @@ test("a value is copied as it is, and only a copy that worked is marked, for a m
   await button.click();
   await expect.poll(icon).not.toBe(copyIcon);
   expect(onCopy).toHaveBeenCalledOnce();
-  await expect.poll(icon, { timeout: 3000 }).toBe(copyIcon);
+  await expect.poll(icon).toBe(copyIcon);
 });

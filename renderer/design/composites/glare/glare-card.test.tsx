@@ -31,7 +31,7 @@ test("the mouse tilts the card to its edge and no farther, and leaves it at rest
   move("mouse");
   await expect.poll(tilt).toEqual(["1.0000", "-1.0000", "1.0000"]);
   tile.dispatchEvent(new PointerEvent("pointerleave"));
-  await expect.poll(tilt, { timeout: 5000 }).toEqual(["0.0000", "0.0000", "0.0000"]);
+  await expect.poll(tilt).toEqual(["0.0000", "0.0000", "0.0000"]);
 });
 
 test("it moves while it is seen, and rests under reduced motion", async () => {

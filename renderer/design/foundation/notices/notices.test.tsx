@@ -98,7 +98,7 @@ test.each([false, true])(
     await page.getByRole("textbox").click();
     await userEvent.keyboard("{Tab}{Enter}");
     await expect.element(page.getByRole("textbox")).toHaveFocus();
-    await expect.element(page.getByText("You’re offline"), { timeout: 5000 }).not.toBeInTheDocument();
+    await expect.element(page.getByText("You’re offline")).not.toBeInTheDocument();
   },
 );
 

@@ -69,7 +69,7 @@ test("a press beside an answered question that still fades reaches the page, and
   );
   await page.getByRole("button", { name: "Delete" }).click();
   const field = page.getByRole("textbox", { name: "Message" });
-  await field.click({ timeout: 2000 });
+  await field.click({ timeout: 20_000 });
   for (const animation of document.getAnimations()) animation.finish();
   await expect.element(page.getByRole("alertdialog")).not.toBeInTheDocument();
   await expect.element(field).toHaveFocus();

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { NotificationPermission } from "@/packages/desktop-contract/native";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
@@ -36,9 +36,13 @@ test("a pause shows until when, ends by itself, and waits while notifications ar
   await button("Resume").click();
   await expect.element(button("Pause")).toBeEnabled();
 
-  record.set({ ...record.getSnapshot(), pausedUntil: Date.now() + 300 });
+  vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  record.set({ ...record.getSnapshot(), pausedUntil: Date.now() + HOUR_MS });
   await expect.element(button("Resume")).toBeVisible();
+  vi.advanceTimersByTime(HOUR_MS);
   await expect.element(button("Pause")).toBeVisible();
+  vi.useRealTimers();
 
   await toggle("Notify me of new messages").click();
   await expect.element(button("Pause")).toBeDisabled();

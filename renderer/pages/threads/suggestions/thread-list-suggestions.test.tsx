@@ -25,8 +25,6 @@ import { ThreadListSuggestions } from "./thread-list-suggestions";
 import { useCalmArrival } from "./use-calm-arrival";
 
 const DAY_MS = 24 * 60 * 60 * 1000;
-/** They wait until the pointer rests. */
-const ARRIVAL = { timeout: 5_000 };
 const NAMES = ["Ana", "Ben", "Cleo", "Dev"];
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
@@ -105,7 +103,7 @@ async function showSuggestions(density: ChatListDensity = "full") {
       </ToastProvider>
     </QueryClientProvider>,
   );
-  await expect.poll(shownNames, ARRIVAL).toEqual(["Ana", "Ben", "Cleo"]);
+  await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
   return { service, invitations, setChats, progress, dismissal, track };
 }
 
@@ -161,7 +159,7 @@ test("hiding lasts a day, and then for good", async () => {
   expect(shownNames()).toEqual([]);
   expect(dismissal.getSnapshot()).toBeGreaterThan(Date.now() + DAY_MS - 60_000);
   dismissal.set(Date.now() + 300);
-  await expect.poll(shownNames, ARRIVAL).toEqual(["Ana", "Ben", "Cleo"]);
+  await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
   await button("Hide suggestions").click();
   expect(dismissal.getSnapshot()).toBe("permanent");
 });
@@ -192,7 +190,7 @@ test("suggestions rest once the person has written to two of them", async () => 
 
   progress.set({ ...progress.getSnapshot(), cooldownUntil: Date.now() - 1 });
   dispatchEvent(new Event("focus"));
-  await expect.poll(shownNames, ARRIVAL).toEqual(["Cleo", "Dev", "Rose"]);
+  await expect.poll(shownNames).toEqual(["Cleo", "Dev", "Rose"]);
 });
 
 test("an invitation goes out once, however often it is pressed, and a rejected one can be tried again", async () => {

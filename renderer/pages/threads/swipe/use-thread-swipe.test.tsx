@@ -43,7 +43,7 @@ const row = () => slot().lastElementChild as HTMLElement;
 const left = (element: Element) => element.getBoundingClientRect().left - slot().getBoundingClientRect().left;
 const moveFingers = (x: number, y = 0) => turnWheel(centreOf(slot()), -x, -y);
 const liftFingers = () => vi.advanceTimersByTime(1000);
-const rests = (x: number) => expect.poll(() => left(row()), { timeout: 5000 }).toBe(x);
+const rests = (x: number) => expect.poll(() => left(row())).toBe(x);
 
 /** Lets no time pass for the gesture, which `expect.poll` would end on a busy machine. */
 async function until(isSo: () => boolean): Promise<void> {
@@ -83,7 +83,7 @@ test.each([
   const archive = page.getByRole("button", { name: "Archive" });
   expect([left(archive.element()), archive.element().clientWidth]).toEqual([buttonLeft, 64]);
   await archive.click();
-  await expect.poll(() => done, { timeout: 5000 }).toEqual(["archive ada"]);
+  await expect.poll(() => done).toEqual(["archive ada"]);
   vi.runOnlyPendingTimers();
   await rests(0);
 
@@ -91,7 +91,7 @@ test.each([
   await until(() => slot().querySelector("[data-armed]")?.ariaLabel === "Mark as read");
   liftFingers();
   expect(done).toEqual(["archive ada", "read ada"]);
-  await expect.poll(() => slot().querySelector("svg"), { timeout: 5000 }).toBeNull();
+  await expect.poll(() => slot().querySelector("svg")).toBeNull();
 });
 
 test("an open row closes on a click without opening its chat, on Escape, and on a click elsewhere", async () => {

@@ -46,7 +46,7 @@ test("a stored workspace is waited for, but not through the retries of a lost co
 
   answer.reject(new ApiTransportError("network"));
   await expect.poll(() => result.current).toMatchObject({ settled: true, loaded: false, selected: "all" });
-  await expect.poll(() => result.current.selected, { timeout: 5_000 }).toBe("fern");
+  await expect.poll(() => result.current.selected).toBe("fern");
 });
 
 test("a Focus narrows the list only when it names a chat of it, and an untouched list stays itself", async () => {
