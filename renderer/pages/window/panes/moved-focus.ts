@@ -13,10 +13,15 @@ export function useFocusWatch(): HasMovedFocus {
   const router = useRouter();
   const [watch] = useState(createFocusWatch);
   useEffect(() => {
-    watch.begin(router.latestLocation.pathname);
-    const stopFollowing = router.subscribe("onBeforeNavigate", ({ toLocation }) =>
-      watch.begin(toLocation.pathname),
-    );
+    const { history } = router;
+    let { pathname } = history.location;
+    watch.begin();
+    const stopFollowing = history.subscribe(({ location, action }) => {
+      const isSamePage = location.pathname === pathname;
+      pathname = location.pathname;
+      // With a replacement the client leads on by itself, as from an empty window to the first chat.
+      if (!isSamePage && action.type !== "REPLACE") watch.begin();
+    });
     const listening = new AbortController();
     for (const type of ["keydown", "pointerdown"])
       addEventListener(type, watch.notePress, { capture: true, signal: listening.signal });
@@ -29,14 +34,11 @@ export function useFocusWatch(): HasMovedFocus {
 }
 
 function createFocusWatch() {
-  let path: string | undefined;
   let start: WeakRef<Element> | undefined;
   // Without a press the focus was moved by the client, as when a dialog closes.
   let hasPressed = false;
   return {
-    begin(nextPath: string): void {
-      if (nextPath === path) return;
-      path = nextPath;
+    begin(): void {
       start = document.activeElement ? new WeakRef(document.activeElement) : undefined;
       hasPressed = false;
     },
