@@ -12,6 +12,7 @@ import {
   transcript,
 } from "./harness/conversation";
 import { addressOf, button, signInByPhone, startOnService, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const SEND = "POST api/v1/threads/:thread/messages";
 
@@ -19,8 +20,6 @@ const SPREADSHEET = {
   "text/plain": "What\tEach\nTram\t3",
   "text/html": "<table><tr><td>What</td><td>Each</td></tr><tr><td>Tram</td><td>3</td></tr></table>",
 };
-
-const untilFocused = (element: Locator) => element.and(element.page().locator(":focus")).waitFor();
 
 /** From the composer: back into the transcript, up to the message, and into its menu. */
 async function openMenuByKeys(page: Page, text: string): Promise<void> {

@@ -1,6 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { PNG } from "pngjs";
 import { chatRow, chooseInMenu, scrollToChat } from "./chat-list";
+import type { RoutedWindow } from "./session";
 import { until } from "./until";
 
 /** These are the chat's own. A chain of replies beside it has another of each. */
@@ -11,7 +12,6 @@ export const composer = (page: Page) => page.locator("main textarea[aria-label=M
 export const messageRow = (page: Page, text: string | RegExp) =>
   transcript(page).locator("[data-message-row]").filter({ hasText: text }).last();
 
-/** Resolves when the chat's transcript stands still. */
 export async function openChat(page: Page, threadId: string): Promise<void> {
   await until(async () => {
     await scrollToChat(page, threadId);
@@ -26,7 +26,16 @@ export async function openChat(page: Page, threadId: string): Promise<void> {
       },
     );
   });
-  await chatRow(page, threadId).and(page.locator("[aria-current=page]")).waitFor();
+  await untilOpen(page, threadId);
+}
+
+/** Resolves when the chat's own transcript stands still. The former one stays for a while after the address has changed. */
+export async function untilOpen(page: Page, threadId: string): Promise<void> {
+  const isOpen = (id: string) => {
+    const { status, location } = (window as unknown as RoutedWindow).__TSR_ROUTER__.state;
+    return status === "idle" && location.pathname === `/threads/${id}`;
+  };
+  await page.waitForFunction(isOpen, threadId, { polling: 20 });
   await page.locator("[role=log]:not([aria-busy=true])").waitFor();
 }
 

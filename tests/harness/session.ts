@@ -3,13 +3,15 @@ import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import type { ServiceStandIn } from "@/stand-ins/service/service";
 
-type RoutedWindow = {
+/** The router's library puts itself on the window. */
+export type RoutedWindow = {
   __TSR_ROUTER__: {
+    state: { status: "pending" | "idle"; location: { pathname: string } };
     options: { context: { sessions: { getSnapshot(): { session?: { chat: ChatEngine } } } } };
   };
 };
 
-/** The signed-in account's chat engine, for what no screen can do. The router's library puts itself on the window. */
+/** The signed-in account's chat engine, for what no screen can do. */
 export function chatOf(page: Page): Promise<JSHandle<ChatEngine>> {
   return page.evaluateHandle(() => {
     const { session } = (

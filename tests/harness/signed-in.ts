@@ -2,6 +2,8 @@ import type { CDPSession, Page } from "playwright-core";
 import { onTestFinished } from "vitest";
 import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
 import { type Client, type ClientOptions, startClient } from "./client";
+import { composer } from "./conversation";
+import { untilFocused } from "./until";
 
 export const READY_NUMBER = "5550100001";
 
@@ -19,13 +21,16 @@ export async function startOnService(options: ClientOptions = {}): Promise<Clien
   return startOn(service, options);
 }
 
-/** A client in which the stand-in's ready account has signed in on an earlier run. */
+/**
+ * A client in which the stand-in's ready account has signed in on an earlier run, and whose window has come to rest on
+ * the first chat.
+ */
 export async function startSignedIn(options: ClientOptions = {}): Promise<ClientOnService> {
   const service = await startService();
   onTestFinished(service.stop);
   const signedIn = service.signIn.issueCredential(service.accounts.ready);
   const client = await startOn(service, { ...options, signedIn });
-  await signedInWindow(client.page).waitFor();
+  await untilFocused(composer(client.page));
   return client;
 }
 
