@@ -65,7 +65,7 @@ test("an app on the desktop goes its own way, until its account is signed out", 
   await signedInWindow(next.page).waitFor();
   const restored = await popoutOf(next);
   await restored.getByRole("button", { name: "Show as a widget" }).waitFor();
-  expect(await windowOf(next)).toMatchObject({ bounds: app, isVisible: true });
+  await expect.poll(() => windowOf(next)).toMatchObject({ bounds: app, isVisible: true });
 
   // Every answer has a token of its own. The pages' own requests may have come in between.
   await expect.poll(() => shareToken(service, [next.page, restored]), START_WAIT).toBe(true);

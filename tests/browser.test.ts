@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openInBrowser } from "./harness/browser-tab";
+import { leaveBy } from "./harness/client";
 import { composer, messageRow } from "./harness/conversation";
 import { button, chooseInSettings, signedInWindow, signInPage } from "./harness/signed-in";
 
@@ -48,9 +49,7 @@ test("in a plain browser a person signs in, writes and connects an account, and 
 /** Chooses in the window that a button opens, and that closes with the answer. */
 async function answerInPopup(page: Page, opener: string, choice: string): Promise<void> {
   const popup = await openPopup(page, opener);
-  const closed = popup.waitForEvent("close");
-  await popup.getByRole("link", { name: choice }).click({ noWaitAfter: true });
-  await closed;
+  await leaveBy(popup.getByRole("link", { name: choice }));
 }
 
 async function openPopup(page: Page, opener: string): Promise<Page> {

@@ -43,8 +43,14 @@ test("two people hear and see each other, also after a lost connection, and whoe
   const isBack = () => expect.poll(() => robin.page.title(), { timeout: 60_000 }).toBe("connected");
   await isBack();
   await hearAndSee();
-  await robin.page.evaluate("joinAnew()");
-  await expect.poll(() => robin.page.title()).toBe("reconnecting");
+  // It is back too soon to be looked for.
+  await robin.page.evaluate(`Promise.all([
+    new Promise((resolve) => {
+      const look = () => document.title === "reconnecting" && resolve();
+      new MutationObserver(look).observe(document.head, { childList: true, subtree: true });
+    }),
+    joinAnew(),
+  ])`);
   await isBack();
   await hearAndSee();
 

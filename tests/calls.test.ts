@@ -12,6 +12,7 @@ import {
   signOut,
   startSignedIn,
 } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const MAYAS_NUMBER = "5550100101";
 const FLOATING = "about:blank";
@@ -64,6 +65,7 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await call(robin.page).getByLabel("Muted").waitFor();
   await control(robin.page, "React").click();
   await robin.page.getByRole("gridcell").first().waitFor();
+  await untilFocused(robin.page.getByRole("combobox", { name: "Search emoji" }));
   await robin.page.keyboard.type("fire");
   await robin.page.keyboard.press("Enter");
   await call(maya.page).getByLabel("Robin Ellery: 🔥").waitFor();
@@ -186,6 +188,8 @@ test("the host of a group's call has powers, which pass to another person with t
     .poll(() => service.calls.running()[0]?.views)
     .toMatchObject([{ thread_id: threads.theo, screen: "chat" }]);
   await button(robin.page, "Leave call").first().click();
+  // Its floating window would pass for the next call's.
+  await expect.poll(robin.system.windows).toHaveLength(1);
 
   // It calls back while Robin is in another application.
   await robin.system.leaveApplication();

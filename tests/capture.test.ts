@@ -11,16 +11,22 @@ import {
   signOut,
   startSignedIn,
 } from "./harness/signed-in";
-import { START_WAIT } from "./harness/until";
+import { START_WAIT, untilFocused } from "./harness/until";
 
 const field = (panel: Page) => panel.getByRole("textbox", { name: "Message" });
 const destination = (panel: Page) => panel.getByRole("button", { name: /^Send to/ });
 
 async function openPanel({ system, pages }: ClientOnService, keys = "Alt+W"): Promise<Page> {
-  await system.pressGlobalShortcut(keys);
   const isPanel = (page: Page) => page.url().endsWith("/capture");
+  // The page of a panel that was only hidden starts over when it hears that it shows.
+  const hidden = pages().find(isPanel);
+  await hidden?.evaluate(
+    "void (hears = new Promise((resolve) => void desktopBridge.onCaptureShown(resolve)))",
+  );
+  await system.pressGlobalShortcut(keys);
+  await hidden?.evaluate("hears");
   const panel = await vi.waitUntil(() => pages().find(isPanel), START_WAIT);
-  await field(panel).and(panel.locator(":focus")).waitFor();
+  await untilFocused(field(panel));
   await expect
     .poll(async () => (await system.windows())[1])
     .toMatchObject({ isVisible: true, isFocused: true });
@@ -58,7 +64,7 @@ test("from any application a message goes to the chosen chat, and the shortcut c
     { isVisible: false, isFocused: false },
   ]);
   await openPanel(client);
-  expect(await destination(panel).textContent()).toContain("Lisbon weekend");
+  await destination(panel).getByText("Lisbon weekend").waitFor();
   await panel.getByRole("button", { name: "Send", exact: true }).and(panel.locator(":enabled")).waitFor();
   await panel.keyboard.press("Enter");
   await expect.poll(windows).toEqual([
@@ -71,7 +77,7 @@ test("from any application a message goes to the chosen chat, and the shortcut c
   expect(await transcript(page).getByText("Here are the tickets").count()).toBe(1);
   expect(await composer(page).inputValue()).toBe("Still thinking");
   await openPanel(client);
-  expect(await destination(panel).textContent()).toContain("Vesk");
+  await destination(panel).getByText("Vesk").waitFor();
   expect(await field(panel).inputValue()).toBe("");
   await panel.keyboard.press("Meta+2");
   await destination(panel).getByText("Lisbon weekend").waitFor();
@@ -94,11 +100,9 @@ test("from any application a message goes to the chosen chat, and the shortcut c
   await chord.click();
   await page.keyboard.press("Alt+Shift+e");
   await page.getByRole("button", { name: "Quick capture: ⌥⇧E", pressed: false }).waitFor();
-  expect((await system.tray())?.items).toContainEqual({
-    label: "Quick Capture",
-    keys: "Alt+Shift+E",
-    enabled: true,
-  });
+  await expect
+    .poll(async () => (await system.tray())?.items)
+    .toContainEqual({ label: "Quick Capture", keys: "Alt+Shift+E", enabled: true });
   await openPanel(client, "Alt+Shift+E");
 });
 

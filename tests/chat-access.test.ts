@@ -16,7 +16,7 @@ test("a panel that is open while chat permissions are switched off saves nothing
   service.settings.config.chat_permissions_enabled = false;
   await location.click();
   await page.getByRole("alert").waitFor();
-  expect(await location.isChecked()).toBe(true);
+  await expect.poll(() => location.isChecked()).toBe(true);
   expect(saves()).toBe(1);
 
   await page.keyboard.press("Escape");

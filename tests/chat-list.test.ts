@@ -15,8 +15,13 @@ const NOT_SAVED = "That change couldn’t be saved";
 
 /** High enough for all of the world's chats but one, which therefore goes. */
 async function enlarge(client: ClientOnService): Promise<ClientOnService> {
-  client.service.chat.deleteThread({ thread: "apps" });
+  const { chat } = client.service;
+  const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, links } = chat.world.threads;
+  chat.deleteThread({ thread: "apps" });
   await client.system.moveWindow({ x: 0, y: 0, width: 1100, height: 980 });
+  await expect
+    .poll(() => listedChats(client.page))
+    .toEqual([main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, links]);
   return client;
 }
 
@@ -24,9 +29,6 @@ test("the list follows the service, and the keys go through it as it is shown", 
   const { page, service, system } = await enlarge(await startSignedIn());
   const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, links } = service.chat.world.threads;
   const expectOpen = (threadId: string) => expect.poll(() => addressOf(page)).toBe(`/threads/${threadId}`);
-  await expect
-    .poll(() => listedChats(page))
-    .toEqual([main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, links]);
   await page.getByRole("region", { name: "Pending" }).getByText("Tuesday climbing").waitFor();
   await expectOpen(main);
 
@@ -143,7 +145,6 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
 test("a change that the service refuses is taken back, with a word", async () => {
   const { page, service, system } = await enlarge(await startSignedIn());
   const { main, lisbon, theo } = service.chat.world.threads;
-  await chatRow(page, theo).getByText("Theo", { exact: true }).waitFor();
   const before = await listedChats(page);
   const notice = page.getByRole("complementary").getByText(NOT_SAVED);
 

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import { expect, test, vi } from "vitest";
-import type { Client } from "./harness/client";
+import { type Client, leaveBy } from "./harness/client";
 import { button, chooseInSettings, startSignedIn } from "./harness/signed-in";
 import { START_WAIT } from "./harness/until";
 
@@ -57,7 +57,5 @@ async function continueInVesk({ pages }: Client): Promise<void> {
     () => pages().find((each) => each.url().includes("/agents/authorize")),
     START_WAIT,
   );
-  const link = page.getByRole("link", { name: "Continue in Vesk" });
-  // The page closes with the click, which a driver would take for a failure if it were still clicking.
-  await link.evaluate((element: HTMLElement) => void setTimeout(() => element.click()));
+  await leaveBy(page.getByRole("link", { name: "Continue in Vesk" }));
 }

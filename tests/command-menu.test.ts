@@ -1,7 +1,8 @@
-import type { Page, Route } from "playwright-core";
+import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const menu = (page: Page) => page.getByRole("dialog", { name: "Command menu" });
 const field = (page: Page) => menu(page).getByRole("combobox");
@@ -19,12 +20,13 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   await page.keyboard.type("theo");
   await page.keyboard.press("Enter");
   await expectOpen(theo);
-  await composer(page).and(page.locator(":focus")).waitFor();
+  await untilFocused(composer(page));
 
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("mute");
   await page.keyboard.press("Enter");
   await expect.poll(() => service.chat.thread({ thread: theo }).is_muted).toBe(true);
+  await untilFocused(composer(page));
   await page.keyboard.type("Half a thought");
   expect(await composer(page).inputValue()).toBe("Half a thought");
 
@@ -53,10 +55,10 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("never mind");
   await page.keyboard.press("Meta+k");
-  await composer(page).and(page.locator(":focus")).waitFor();
+  await untilFocused(composer(page));
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("lis");
-  await letMenuLoad();
+  letMenuLoad();
   await menu(page).waitFor();
   await page.keyboard.type("bon");
   await highlighted(page).getByText("Lisbon weekend").waitFor();
@@ -64,7 +66,7 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
 
   await page.keyboard.press("Meta+k");
   await menu(page).waitFor({ state: "detached" });
-  await composer(page).and(page.locator(":focus")).waitFor();
+  await untilFocused(composer(page));
   expect(await composer(page).inputValue()).toBe("Half a thought");
 });
 
@@ -80,18 +82,18 @@ test("Enter before the menu has loaded picks the first result once it is there, 
     return letMenuLoad;
   };
 
-  await (await hurry("lisbon"))();
+  (await hurry("lisbon"))();
   await page.getByRole("heading", { name: "Lisbon weekend" }).waitFor();
   await menu(page).waitFor({ state: "detached" });
 
   // Only the service finds this one, after the menu has offered to ask the assistant.
-  await (await hurry("noodle place"))();
+  (await hurry("noodle place"))();
   await messageRow(page, "The noodle place has reopened").waitFor();
   expect(addressOf(page)).toContain(`/threads/${lunch}`);
 
   const letMenuLoad = await hurry("lis");
   await page.keyboard.type("bon");
-  await letMenuLoad();
+  letMenuLoad();
   await highlighted(page).getByText("Lisbon weekend").waitFor();
   await menu(page).getByText("Searching messages").waitFor({ state: "detached" });
   expect(await field(page).inputValue()).toBe("lisbon");
@@ -99,12 +101,13 @@ test("Enter before the menu has loaded picks the first result once it is there, 
 });
 
 /** Returns what lets the menu's script through. */
-async function reloadWithoutMenu(page: Page): Promise<() => Promise<void>> {
-  const held: Route[] = [];
+async function reloadWithoutMenu(page: Page): Promise<() => void> {
+  let letMenuLoad = () => {};
+  const mayLoad = new Promise<void>((resolve) => {
+    letMenuLoad = resolve;
+  });
   await page.unrouteAll();
-  await page.route(/\/command-menu-dialog-/, (route) => void held.push(route));
+  await page.route(/\/command-menu-dialog-/, (route) => mayLoad.then(() => route.continue()));
   await page.reload();
-  return async () => {
-    for (const route of held) await route.continue();
-  };
+  return letMenuLoad;
 }

@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { chatRow, chooseInMenu } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const READ = "GET api/v1/connections/:provider/accounts/:handle/resources/:resource";
 const beside = (page: Page, title: string) => page.getByRole("complementary", { name: title });
@@ -15,11 +16,13 @@ test("a file of a connected account is picked into a message, and a link to one 
   await openChat(page, theo);
   await button(page, "Attach").click();
   await chooseInMenu(page, "Google Drive");
+  await untilFocused(beside(page, "Google Drive").getByRole("searchbox"));
   await page.keyboard.type("costs");
   await page.keyboard.press("Enter");
   await beside(page, "Google Drive").getByText("Spring catalogue").waitFor({ state: "detached" });
   await button(page, "Printing costs").click();
   await beside(page, "Printing costs").getByText("€112").waitFor();
+  await untilFocused(composer(page));
   await page.keyboard.type("What do you think?");
   expect(await composer(page).inputValue()).toMatch(/^https:\S+\nWhat do you think\?$/);
 

@@ -15,7 +15,6 @@ test("a person connects accounts at their providers, connects one again, and tak
 
   await button(page, "Connect iCloud Mail").click();
   await answerProvider("Answer with another state");
-  await vi.waitUntil(() => !pages().some((each) => each.url().includes("/provider/")), START_WAIT);
   await waiting.waitFor();
   await button(page, "Cancel").click();
 

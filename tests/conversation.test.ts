@@ -10,6 +10,7 @@ import {
   openChat,
   pasteInComposer,
   transcript,
+  untilOpen,
 } from "./harness/conversation";
 import { addressOf, button, signInByPhone, startOnService, startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
@@ -135,7 +136,7 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await keyboard.type("theo");
   await expect.poll(() => page.getByRole("option").count()).toBe(1);
   await keyboard.press("Enter");
-  await expect.poll(() => addressOf(page)).toBe(`/threads/${theo}`);
+  await untilOpen(page, theo);
   await stored("eight sharp", theo).toMatchObject({ forwarded: true });
   await messageRow(page, "eight sharp").getByText("Sent").waitFor({ state: "attached" });
 
@@ -305,7 +306,7 @@ test("an invitation, a request and an archived chat each offer their way in, and
     ["Samir", "Accept", samir],
   ] as const) {
     await pending.getByText(name).click();
-    await expect.poll(() => addressOf(page)).toBe(`/threads/${thread}`);
+    await untilOpen(page, thread);
     await transcript(page).locator("[data-message-row]").first().waitFor();
     expect(await composer(page).count()).toBe(0);
     await page.getByRole("main").getByRole("button", { name: action }).click();

@@ -60,7 +60,7 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await button(page, "Dictate").waitFor();
   await speak(page);
   await openChat(page, maya);
-  expect(await microphones()).toEqual(["ended", "ended", "ended", "ended"]);
+  await expect.poll(microphones).toEqual(["ended", "ended", "ended", "ended"]);
 
   await system.setAccess("denied", "microphone");
   await button(page, "Dictate").click();

@@ -18,7 +18,7 @@ test("a document opens beside its chat from a pin and from its card, keeps its t
   service.faults.next("POST api/v1/threads/:thread/widgets", { refuse: { status: 500 } });
   await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
   await page.getByText("Something went wrong").waitFor();
-  expect(await pins(page).count()).toBe(0);
+  await pins(page).waitFor({ state: "detached" });
 
   await chooseInMessageMenu(messageRow(page, "My loaves"), "Pin");
   await pins(page)
@@ -117,8 +117,11 @@ test("a file shows as text, a sound plays and gives way to the next, and an intr
   await button(page, "Play theme.wav").click();
   const position = transcript(page).getByRole("slider", { name: "theme.wav position" });
   await expect.poll(() => position.inputValue().then(Number)).toBeGreaterThan(0);
-  await position.fill("8");
-  await expect.poll(() => position.getAttribute("aria-valuetext")).toMatch(/^0:(08|09) of 0:12$/);
+  await button(page, "Pause theme.wav").click();
+  await position.fill("4");
+  await expect.poll(() => position.getAttribute("aria-valuetext")).toBe("0:04 of 0:12");
+  await button(page, "Play theme.wav").click();
+  await button(page, "Pause theme.wav").waitFor();
   await button(page, "Play bell.wav").click();
   await button(page, "Play theme.wav").waitFor();
 

@@ -2,6 +2,7 @@ import type { Locator } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const SEARCH = "GET gifs/api/v1/:key/gifs/search";
 
@@ -17,6 +18,7 @@ test("an idea, an emoji that is undone, and a GIF from the second page, which pl
   await page.keyboard.press("Home");
   await button(page, "Emoji").click();
   await page.getByRole("gridcell").first().waitFor();
+  await untilFocused(page.getByRole("combobox", { name: "Search emoji" }));
   await page.keyboard.type("fire");
   await page.keyboard.press("Enter");
   await expect.poll(() => composer(page).inputValue()).toBe("🔥Help me plan my week.");

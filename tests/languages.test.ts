@@ -112,6 +112,7 @@ async function lookAtDialogs({ page, service, system }: ClientOnService): Promis
   };
   const openSections = async (rail: string) => {
     const sections = page.getByRole("navigation", { name: rail }).getByRole("button");
+    await sections.first().waitFor();
     // The first goes back, and the settings' last signs out.
     for (const section of (await sections.all()).slice(1)) {
       if ((await section.innerText()).includes("Sign out")) continue;
@@ -119,6 +120,7 @@ async function lookAtDialogs({ page, service, system }: ClientOnService): Promis
       await expect.poll(() => page.locator("[role=dialog] [aria-busy=true]").count()).toBe(0);
     }
     await sections.first().click();
+    await sections.first().waitFor({ state: "detached" });
   };
 
   await openDialog("Settings");

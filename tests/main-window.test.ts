@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { startClient } from "./harness/client";
+import { signInPage } from "./harness/signed-in";
 
 test("a closed window only hides, comes back from the Dock, and opens in its place the next time", async () => {
   const client = await startClient();
@@ -30,10 +31,11 @@ test("a page that stops responding loads again when the person asks for it", asy
 test("a link's right-click menu copies it and opens it outside", async () => {
   const { page, system } = await startClient();
   const link = "https://vesk.example/help";
+  await signInPage(page).waitFor();
   await page.evaluate(`document.body.innerHTML = '<a href="${link}">Help</a>'`);
   await page.getByText("Help").click({ button: "right" });
   await system.chooseContextMenuItem("Copy Link");
-  expect(await system.copiedText()).toBe(link);
+  await expect.poll(system.copiedText).toBe(link);
   await page.getByText("Help").click({ button: "right" });
   await system.chooseContextMenuItem("Open Link");
   expect(await system.requests()).toContainEqual({ kind: "open-address", address: link });

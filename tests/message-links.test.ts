@@ -19,5 +19,5 @@ test("a link to a use case puts its text into the assistant's composer, and a lo
   await link("pack").press("Enter");
   await expect.poll(() => addressOf(page)).toBe(`/threads/${main}`);
   await expect.poll(() => composer(page).inputValue()).toContain("Before you start");
-  expect(await button(page, "Send").isEnabled()).toBe(true);
+  await expect.poll(() => button(page, "Send").isEnabled()).toBe(true);
 });

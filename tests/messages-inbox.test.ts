@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { composer, messageRow } from "./harness/conversation";
+import { composer, messageRow, untilShown } from "./harness/conversation";
 import { listMessages, messagesRows } from "./harness/messages";
 import { addressOf, type ClientOnService, signOut, startSignedIn } from "./harness/signed-in";
 
@@ -53,6 +53,7 @@ test("the Mac's own Messages are listed, read, played and answered, and the serv
 test("a reload during a send keeps the draft, and never sends it twice", async () => {
   const { page, system } = await startWithMessages();
   await messagesRow(page, "Ben Ellery").click();
+  await untilShown(page, /^\/messages\//);
   await system.keepMessagesBusy(true);
   await composer(page).fill("Booked");
   await page.keyboard.press("Enter");
@@ -78,7 +79,7 @@ test("a chat with a new number moves to its own address with the first message",
   await page.getByRole("button", { name: "New text message" }).click();
   await page.getByLabel("Phone number or email").fill("(555) 010-0999");
   await page.keyboard.press("Enter");
-  await expect.poll(() => addressOf(page)).toMatch(/^\/messages\/draft-/);
+  await untilShown(page, /^\/messages\/draft-/);
   await composer(page).fill("Is the room still free?");
   await page.keyboard.press("Enter");
   await expect.poll(() => addressOf(page)).toMatch(/^\/messages\/\d+$/);

@@ -106,5 +106,5 @@ test("a person sets up one workspace, also when they quit in the middle and some
   await button(later, "Back").click();
   await button(later, "Open workspace").click();
   await button(later, "Workspaces: Harbour Press").waitFor();
-  expect(addressOf(later)).toMatch(/^\/threads\//);
+  await expect.poll(() => addressOf(later)).toMatch(/^\/threads\//);
 });

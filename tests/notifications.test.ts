@@ -3,7 +3,7 @@ import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { chatRow } from "./harness/chat-list";
-import { composer, messageRow, openChat } from "./harness/conversation";
+import { messageRow, openChat, untilOpen } from "./harness/conversation";
 import {
   addressOf,
   type ClientOnService,
@@ -97,7 +97,7 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   expect(await shownBy(again)).toEqual([]);
   expect(await again.system.dock()).toMatchObject({ badge: "" });
   await expect.poll(() => again.system.searchItems()).toEqual([]);
-  expect(await readdir(join(again.userData, "App Group"))).toEqual(["Requests", "focus.json"]);
+  await expect.poll(() => readdir(join(again.userData, "App Group"))).toEqual(["Requests", "focus.json"]);
   expect([service.pushTokens.size, await again.system.isRegisteredForPush()]).toEqual([0, false]);
 });
 
@@ -135,8 +135,7 @@ test("on Windows, a toast keeps its shape whatever people are called", async () 
   service.chat.write({ by: "maya", thread: maya, text: "Two" });
   await expect.poll(() => shownBy(client)).toEqual(["Maya: One", "Maya: Two"]);
   await system.clickNotification("Two");
-  await composer(page).waitFor();
-  expect(addressOf(page)).toContain(maya);
+  await untilOpen(page, maya);
   await expect.poll(() => shownBy(client)).toEqual([]);
 
   await leave(client);

@@ -77,7 +77,7 @@ test("with every script withheld that loads on demand, the window and a draft st
   await failure(page).first().waitFor();
   for (const { press, shows } of Object.values(doors)) {
     await press();
-    await popups.and(page.locator(`[role=${shows}][data-open]`)).waitFor();
+    await popups.and(page.locator(`[role=${shows}][data-open]:focus-within`)).waitFor();
     await page.keyboard.press("Escape");
     await expect.poll(() => popups.count()).toBe(0);
   }

@@ -62,7 +62,7 @@ test("a newcomer is led through every step to the group whose link they opened, 
   await systemNow.answerSheet("confirm");
   await systemNow.answerSheet("confirm");
   await page.getByText("120 logins saved to your vault").waitFor();
-  expect(await button(page, "Continue").isEnabled()).toBe(true);
+  await expect.poll(() => button(page, "Continue").isEnabled()).toBe(true);
   await button(page, "Connect Google Calendar").dblclick();
   await answerProvider("studio@example.com");
   // The second click lands on the next step, which must not take it.

@@ -1,6 +1,13 @@
 import { expect, test } from "vitest";
 import { chatRow, chooseInMenu, chooseInRowMenu } from "./harness/chat-list";
-import { chooseInMessageMenu, composer, messageRow, openChat, transcript } from "./harness/conversation";
+import {
+  chooseInMessageMenu,
+  composer,
+  messageRow,
+  openChat,
+  transcript,
+  untilOpen,
+} from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
 test("suggested people are written to until two know the person; others are reported, and who is blocked can't be written to", async () => {
@@ -10,7 +17,8 @@ test("suggested people are written to until two know the person; others are repo
   await button(page, "Hide Inês Carvalho").click();
   for (const name of ["Jonas", "Priya"]) {
     await suggestions.getByRole("button", { name: `Message ${name}` }).click();
-    await page.locator("nav [aria-current=page]").filter({ hasText: name }).waitFor();
+    const row = page.locator("nav [aria-current=page]").filter({ hasText: name });
+    await untilOpen(page, (await row.getAttribute("data-thread-id")) ?? "");
     await composer(page).fill(`Hello ${name}`);
     await composer(page).press("Enter");
     await messageRow(page, `Hello ${name}`).waitFor();
@@ -36,7 +44,7 @@ test("suggested people are written to until two know the person; others are repo
   await button(page, "Block").click();
   await answer("Block");
   await page.getByText("You blocked Maya.").waitFor();
-  expect(await composer(page).count()).toBe(0);
+  await composer(page).waitFor({ state: "detached" });
   await answer("Report");
   await report();
   await profile.waitFor();

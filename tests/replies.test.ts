@@ -4,6 +4,7 @@ import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const chain = (page: Page) => page.getByRole("complementary", { name: "Replies" });
 const chainMessage = (page: Page, text: string) => chain(page).getByRole("log").getByText(text);
@@ -18,6 +19,7 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
     .locator("[data-message-text]")
     .click({ clickCount: 3 });
   await page.getByRole("button", { name: "Ask Vesk" }).click();
+  await untilFocused(page.getByRole("form", { name: "Ask Vesk" }).getByRole("textbox"));
   await page.keyboard.type("Is it?\n");
   await page.getByText("Sent to your chat with Vesk").waitFor();
   await expect

@@ -51,7 +51,7 @@ test("shared links lead into a group, to a person and into workspaces, and only 
   await button(page, "Done").click();
   service.chat.letIntoWorkspace({ workspace: "press" });
   await followLink("A workspace whose admins say who joins");
-  await expect.poll(() => addressOf(page)).not.toContain("/workspace/link/");
+  await button(page, "Workspaces: Harbour Press").waitFor();
   await signedInWindow(page).click();
   for (const name of ["Atelier Nord", "Harbour Press"]) {
     await page.getByRole("menuitemradio", { name }).waitFor();

@@ -16,6 +16,7 @@ import {
   startOnService,
   startSignedIn,
 } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 test("a thread's link leads through the sign-in to the thread, and leaves no secret behind", async () => {
   const client = await startOnService();
@@ -25,10 +26,11 @@ test("a thread's link leads through the sign-in to the thread, and leaves no sec
   expect(addressOf(page)).toBe("/sign-in?returnTo=/threads/abc");
 
   const code = page.getByLabel("Verification code");
+  await untilFocused(code);
   await page.keyboard.type("731942");
   await page.getByRole("alert").getByText("That code isn’t right").waitFor();
-  expect(await code.inputValue()).toBe("");
-  await expect.poll(() => code.evaluate((field) => field === document.activeElement)).toBe(true);
+  await expect.poll(() => code.inputValue()).toBe("");
+  await untilFocused(code);
   await page.keyboard.type("000000");
   await signedInWindow(page).waitFor();
   expect(addressOf(page)).toBe("/threads/abc");
@@ -105,7 +107,7 @@ test("who signs in after a sign-out finds nothing of the account before", async 
   await signOut(page);
   await signInPage(page).waitFor();
   expect(addressOf(page)).toBe("/sign-in");
-  expect(await page.locator("[role=dialog]:not([data-ending-style])").count()).toBe(0);
+  await expect.poll(() => page.locator("[role=dialog]:not([data-ending-style])").count()).toBe(0);
   await expect.poll(() => page.evaluate(() => history.length)).toBe(1);
   await expect.poll(() => storedOf([...ofAccount, "Another one"])).toEqual([]);
 

@@ -42,7 +42,7 @@ test("the window opens inside a screen that became smaller", async () => {
   const next = await startClient({ userData, parameters: ["--screen-info={1024x700}"] });
   expect(await next.system.windows()).toMatchObject([{ bounds: { x: 124, y: 0, width: 900, height: 700 } }]);
   // The page knows of it too, not only the host.
-  expect(await next.page.evaluate("[innerWidth, innerHeight]")).toEqual([900, 700]);
+  await expect.poll(() => next.page.evaluate("[innerWidth, innerHeight]")).toEqual([900, 700]);
 });
 
 test("a start that fails says why and ends, so that the next one can run", async () => {

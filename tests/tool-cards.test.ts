@@ -15,7 +15,7 @@ test("the assistant shows a card of each family, and a question takes one answer
   await messageRow(page, "Got it").waitFor();
   const answers = service.chat.messages({ thread }).filter(({ reply_to }) => reply_to);
   expect(answers.map(({ blocks }) => blocks)).toEqual([[{ type: "text", text: "Friday" }]]);
-  expect(await button(page, "2 Friday").count()).toBe(0);
+  await button(page, "2 Friday").waitFor({ state: "detached" });
 
   const [first] = service.chat.messages({ thread });
   const list = transcript(page);

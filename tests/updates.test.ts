@@ -1,8 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test, vi } from "vitest";
-import { composer, openChat } from "./harness/conversation";
+import { composer, openChat, untilOpen } from "./harness/conversation";
 import {
-  addressOf,
   button,
   type ClientOnService,
   signedInWindow,
@@ -41,8 +40,8 @@ test("an update is offered once it is whole, and leads back to the same chat wit
 
   const updated = await first.restart({ environment });
   await notice(updated.page, "7.0.1").waitFor();
+  await untilOpen(updated.page, lisbon);
   expect(await composer(updated.page).inputValue()).toBe("Shall we take the tram?");
-  expect(addressOf(updated.page)).toContain(lisbon);
 
   service.settings.updateStatus.min_supported_version = "8.0.0";
   const outdated = await updated.restart({ environment });

@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { messageRow, openChat } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
 import { button, signedInWindow, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const STORED_PASSWORD = "quiet-Harbour 41";
 const TYPED_NUMBER = "5555555555554444";
@@ -23,7 +24,7 @@ test("a person unlocks their vault, reads, adds and imports, and whatever takes 
   const vault = page.getByRole("dialog", { name: "Vault" });
   await signedInWindow(page).click();
   await page.getByRole("menuitem", { name: "Vault" }).click();
-  await button(page, "Unlock").waitFor();
+  await untilFocused(button(page, "Unlock"));
   await page.keyboard.press("Enter");
   await system.answerSheet("confirm");
   await openItem(page, "Tax office");
@@ -108,7 +109,7 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   await page.getByRole("alert").filter({ hasText: "may or may not have been saved" }).waitFor();
   await button(page, "Close").click();
   await messageRow(page, "may or may not have been saved").waitFor();
-  expect(await button(page, "Add card").count()).toBe(0);
+  await button(page, "Add card").waitFor({ state: "detached" });
   expect(saves).toHaveLength(1);
 
   const told = service.requests.filter(({ body }) =>

@@ -3,7 +3,7 @@ import { once } from "node:events";
 import { mkdtemp, readFile, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { inject, onTestFailed, onTestFinished, vi } from "vitest";
 import {
   createCredentialStore,
@@ -107,9 +107,7 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
         () => pages().find((each) => each.url().includes("/provider/")),
         START_WAIT,
       );
-      const link = page.getByRole("link", { name: choice });
-      // The page closes with the click, which a driver would take for a failure if it were still clicking.
-      await link.evaluate((element: HTMLElement) => void setTimeout(() => element.click()));
+      await leaveBy(page.getByRole("link", { name: choice }));
     },
     system,
     userData,
@@ -133,6 +131,14 @@ async function keepCredential(userData: string, service: string, credential: Sto
     decrypt: () => Promise.reject(new Error("Only the client reads it")),
   });
   await store.write(credential);
+}
+
+/** Follows a link with which its page closes. A driver would take that for a failure if it were still clicking. */
+export async function leaveBy(link: Locator): Promise<void> {
+  await Promise.all([
+    link.page().waitForEvent("close"),
+    link.evaluate((element: HTMLElement) => void setTimeout(() => element.click())),
+  ]);
 }
 
 async function exitCodeOf(host: ChildProcess): Promise<number | null> {

@@ -29,14 +29,19 @@ export async function openChat(page: Page, threadId: string): Promise<void> {
   await untilOpen(page, threadId);
 }
 
-/** Resolves when the chat's own transcript stands still. The former one stays for a while after the address has changed. */
+/** Resolves when the chat's own transcript stands still. */
 export async function untilOpen(page: Page, threadId: string): Promise<void> {
-  const isOpen = (id: string) => {
-    const { status, location } = (window as unknown as RoutedWindow).__TSR_ROUTER__.state;
-    return status === "idle" && location.pathname === `/threads/${id}`;
-  };
-  await page.waitForFunction(isOpen, threadId, { polling: 20 });
+  await untilShown(page, new RegExp(`^/threads/${threadId}$`));
   await page.locator("[role=log]:not([aria-busy=true])").waitFor();
+}
+
+/** Resolves when the screen of such an address shows. The one before stays for a while after the address has changed. */
+export async function untilShown(page: Page, path: RegExp): Promise<void> {
+  const shows = (wanted: RegExp) => {
+    const { status, location } = (window as unknown as RoutedWindow).__TSR_ROUTER__.state;
+    return status === "idle" && wanted.test(location.pathname);
+  };
+  await page.waitForFunction(shows, path, { polling: 20 });
 }
 
 export async function chooseInMessageMenu(row: Locator, item: string): Promise<void> {
