@@ -98,7 +98,7 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await keyboard.press("Home");
   await keyboard.press("Enter");
   await stored("shall I book dinner").toMatchObject({ reactions: [expect.anything()] });
-  await page.locator("[role=menu]").waitFor({ state: "detached" });
+  await untilFocused(messageRow(page, "shall I book dinner"));
   await keyboard.press("Escape");
 
   await chooseByKeys(page, "shall I book dinner", "Reply");
