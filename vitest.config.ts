@@ -99,7 +99,8 @@ export default mergeConfig(
             globalSetup: [`${root}tests/harness/build.ts`],
             // One start of a client serves a whole journey.
             testTimeout: 180_000,
-            expect: { poll: { interval: 20 } },
+            // The browser's driver waits as long.
+            expect: { poll: { timeout: 30_000, interval: 20 } },
           },
         },
       ],
