@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
@@ -111,6 +111,9 @@ test("chips lead to other searches, and the chosen tab is kept", async () => {
 });
 
 test("a message with something to celebrate throws its emoji up, once", async () => {
+  const { style } = document.documentElement;
+  style.setProperty("--duration-pop", "1000s");
+  onTestFinished(() => void style.removeProperty("--duration-pop"));
   await render(<TestComposer text="Done 🎉">{null}</TestComposer>);
   const flying = () =>
     document
@@ -120,7 +123,9 @@ test("a message with something to celebrate throws its emoji up, once", async ()
   await field.click();
   await userEvent.keyboard("{Enter}");
   await expect.poll(flying).toHaveLength(3);
+  const thrown = flying();
   await userEvent.keyboard("ok{Enter}");
-  await Promise.all(flying().map(({ finished }) => finished));
+  await expect.element(field).toHaveValue("");
+  for (const animation of thrown) animation.finish();
   expect(flying()).toEqual([]);
 });

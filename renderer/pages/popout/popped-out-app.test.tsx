@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { AppWindowChange, AppWindowMode } from "@/packages/desktop-contract/apps";
 import type { ThreadAppsSnapshot } from "@/renderer/apps/app-record";
@@ -80,12 +80,17 @@ test("a press opens the app, unless it moves the window", async () => {
 test("only the latest of two switches settles the window, and a refused one leaves everything as it was", async () => {
   const { onModeChange, onSettle, answer } = await showWidget();
   forceReducedMotion(false);
+  // The first switch lasts until the second overtakes it.
+  const { style } = document.documentElement;
+  style.setProperty("--duration-move", "100000s");
+  onTestFinished(() => void style.removeProperty("--duration-move"));
   await open.dblClick();
   expect(onModeChange).toHaveBeenCalledExactlyOnceWith("app");
   answer(room(480, 500));
   await expect.poll(() => document.getAnimations().length).toBeGreaterThan(0);
   await shrink.click();
   expect(onModeChange).toHaveBeenLastCalledWith("widget");
+  style.removeProperty("--duration-move");
   answer(room(480, 500));
   await expect.element(shrink).not.toBeInTheDocument();
   await expect.poll(() => onSettle.mock.calls.length).toBe(1);
