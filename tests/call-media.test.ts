@@ -36,6 +36,9 @@ test("two people hear and see each other, also after a lost connection, and whoe
     await expect.poll(() => colorOf(theo, `${robin.name}’s screen`)).toBe("red");
   };
   await hearAndSee();
+  await expect
+    .poll(() => theo.page.evaluate("qualityLines"))
+    .toContainEqual(expect.objectContaining({ direction: "receive", kind: "video" }));
 
   service.setOffline(true);
   await expect.poll(() => robin.page.title()).toBe("reconnecting");

@@ -107,10 +107,6 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await button(floating, "Unmute").click();
   await tile(maya.page, "Robin Ellery").getByLabel("Muted").waitFor({ state: "hidden" });
 
-  // It takes a minute from when a picture came, and a lost connection would begin it anew.
-  await expect
-    .poll(robin.log, { timeout: 90_000 })
-    .toMatch(/Call media quality direction="receive" kind="video"/);
   await control(maya.page, "Unmute").click();
   service.setOffline(true);
   await line(maya.page, "Reconnecting…").waitFor();

@@ -1,4 +1,5 @@
 import { Room } from "livekit-client";
+import { configureLogging, consoleSink, type LogMetadata } from "@/packages/log/logger";
 import type { CallRoom, CallVideo } from "@/renderer/calls/records/call-media";
 import { openCallRoom } from "@/renderer/calls/room/open-call-room";
 import { createDesktopSettings } from "@/renderer/platform/settings/desktop-settings";
@@ -8,6 +9,8 @@ declare global {
   var room: Promise<CallRoom>;
   /** Every camera and microphone that was opened. */
   var captures: MediaStreamTrack[];
+  /** What was written down of how the media fares. */
+  var qualityLines: LogMetadata[];
   /** Has the media server forget this client, which then brings everything anew. */
   var joinAnew: () => Promise<void>;
 }
@@ -21,6 +24,20 @@ navigator.mediaDevices.getUserMedia = async (wish) => {
   captures.push(...stream.getTracks());
   return stream;
 };
+
+globalThis.qualityLines = [];
+const keepQualityLines = {
+  write: ({ category, metadata }: { category: string; metadata: LogMetadata }) => {
+    if (category === "call-quality") qualityLines.push(metadata);
+  },
+};
+configureLogging({ sinks: [consoleSink, keepQualityLines], minimumLevel: "debug" });
+// They come each half minute.
+const wait = setTimeout;
+Object.assign(globalThis, {
+  setTimeout: (run: () => void, ms?: number, ...rest: unknown[]) =>
+    wait(run, ms === 30_000 ? 1_000 : ms, ...rest),
+});
 
 const { on } = Room.prototype;
 Room.prototype.on = function (this: Room, ...listener) {
