@@ -4,6 +4,7 @@ import { playwright } from "@vitest/browser-playwright";
 import { defineConfig, mergeConfig } from "vitest/config";
 import type { BrowserConfigOptions } from "vitest/node";
 import { findBrowser } from "./scripts/browser.mjs";
+import { UNWANTED_FEATURES } from "./stand-ins/desktop/browser-features.ts";
 import { SOFTWARE_GPU_FEATURE, SOFTWARE_GPU_SWITCHES } from "./stand-ins/desktop/software-gpu.ts";
 import { bundledTests } from "./tests/harness/bundled-tests.ts";
 import { LongestFirst } from "./tests/harness/longest-first.ts";
@@ -21,15 +22,14 @@ const inBrowser = {
 /** One build for all of them. */
 const bundled = bundledTests({ root, modulePlugins });
 
-// With it the browser compiles the shared scripts anew for each test file.
-const DEFEATS_CODE_CACHE = "--disable-features=BackgroundResourceFetch";
+const WITHOUT_FEATURES = `--disable-features=${UNWANTED_FEATURES}`;
 
 const browser = (...args: string[]): BrowserConfigOptions => ({
   enabled: true,
   headless: true,
   screenshotFailures: false,
   provider: playwright({
-    launchOptions: { executablePath: findBrowser(), args: [DEFEATS_CODE_CACHE, ...args] },
+    launchOptions: { executablePath: findBrowser(), args: [WITHOUT_FEATURES, ...args] },
   }),
   instances: [{ browser: "chromium" }],
 });
@@ -49,7 +49,7 @@ export default mergeConfig(
       hookTimeout: 60_000,
       expect: { poll: { timeout: 10_000 } },
       // So many files in Node, and beside them as many in browsers. Each keeps more than one core busy.
-      maxWorkers: Math.max(1, Math.round((availableParallelism() * 3) / 8)),
+      maxWorkers: Math.ceil(availableParallelism() / 2),
       sequence: { sequencer: LongestFirst },
       projects: [
         {

@@ -4,6 +4,7 @@ import { join } from "node:path";
 import type { Readable, Writable } from "node:stream";
 import { setTimeout as wait } from "node:timers/promises";
 import { findBrowser } from "@/scripts/browser.mjs";
+import { UNWANTED_FEATURES } from "./browser-features";
 import { DevtoolsConnection } from "./devtools-connection";
 import { makeForgetful } from "./forgetful-profile";
 import { machinePlatform } from "./machine-platform";
@@ -39,12 +40,6 @@ export type Chromium = Readonly<{
 /** How long a browser may write its profile down before it is ended. */
 const CLOSE_MS = 3000;
 
-// Two hidden pages for the address bar, which the client's windows have no use for: 60 ms of every start.
-const UNUSED_FEATURES = ["WebUIOmniboxPopup", "WebUIOmniboxAimPopup"];
-
-// With it the browser compiles a page's scripts anew at every start, although it has kept their compiled code.
-const DEFEATS_CODE_CACHE = "BackgroundResourceFetch";
-
 /** A window without the bars of a browser, which only the command line can ask for. */
 const BARE_WINDOW = "--app=data:text/html,";
 
@@ -72,9 +67,7 @@ export function launchChromium({
     throw new Error("No Chromium was found: install one, or name its executable in VESK_BROWSER.");
   }
   makeForgetful(profileFolder);
-  const features = [...UNUSED_FEATURES, DEFEATS_CODE_CACHE, switches.get("disable-features")]
-    .filter(Boolean)
-    .join();
+  const features = [...UNWANTED_FEATURES, switches.get("disable-features")].filter(Boolean).join();
   const addedFeatures = [switches.get("enable-features"), playsGpu && SOFTWARE_GPU_FEATURE]
     .filter(Boolean)
     .join();
