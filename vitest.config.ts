@@ -1,4 +1,3 @@
-import { availableParallelism } from "node:os";
 import { fileURLToPath } from "node:url";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig, mergeConfig } from "vitest/config";
@@ -16,6 +15,8 @@ const root = fileURLToPath(new URL(".", import.meta.url));
 const WITH_GPU = "renderer/**/*.gpu.test.tsx";
 
 const inBrowser = {
+  // Beside other tests that draw, each takes several times as long, and draws on while it waits.
+  sequence: { groupOrder: 1 },
   setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
 };
 
@@ -47,9 +48,7 @@ export default mergeConfig(
       // A limit is there to end a test that hangs, and machines differ in speed several times over.
       testTimeout: 60_000,
       hookTimeout: 60_000,
-      expect: { poll: { timeout: 10_000 } },
-      // So many files in Node, and beside them as many in browsers. Each keeps more than one core busy.
-      maxWorkers: Math.ceil(availableParallelism() / 2),
+      expect: { poll: { timeout: 30_000 } },
       sequence: { sequencer: LongestFirst },
       projects: [
         {
@@ -57,11 +56,20 @@ export default mergeConfig(
           resolve: { alias: { electron: `${root}stand-ins/desktop/electron.ts` } },
           test: {
             name: "modules",
-            environment: "node",
             include: [
-              "{packages,src,renderer,stand-ins}/**/*.test.ts",
-              "tests/{chat,host,services}/**/*.test.ts",
+              "{packages,renderer,stand-ins/service}/**/*.test.ts",
+              "tests/{chat,services}/**/*.test.ts",
             ],
+            pool: "threads",
+          },
+        },
+        {
+          extends: true,
+          resolve: { alias: { electron: `${root}stand-ins/desktop/electron.ts` } },
+          test: {
+            name: "host",
+            // Some change what only a process has, such as its home folder.
+            include: ["{src,stand-ins/desktop}/**/*.test.ts", "tests/host/**/*.test.ts"],
           },
         },
         {
@@ -82,10 +90,11 @@ export default mergeConfig(
             ...inBrowser,
             name: "drawings",
             include: [WITH_GPU],
+            // It draws one at a time, which leaves cores for the modules.
+            sequence: { groupOrder: 0 },
             setupFiles: [...inBrowser.setupFiles, `${root}tests/harness/play-gpu.ts`],
             browser: {
               ...browser(...SOFTWARE_GPU_SWITCHES, `--enable-features=${SOFTWARE_GPU_FEATURE}`),
-              // Each of them keeps all cores drawing.
               fileParallelism: false,
             },
           },
@@ -94,13 +103,14 @@ export default mergeConfig(
           extends: true,
           test: {
             name: "client",
-            environment: "node",
             include: ["tests/*.test.ts"],
             globalSetup: [`${root}tests/harness/build.ts`],
+            // Each client is a browser with half a dozen processes.
+            sequence: { groupOrder: 2 },
+            maxWorkers: "50%",
             // One start of a client serves a whole journey.
             testTimeout: 180_000,
-            // The browser's driver waits as long.
-            expect: { poll: { timeout: 30_000, interval: 20 } },
+            expect: { poll: { interval: 20 } },
           },
         },
       ],

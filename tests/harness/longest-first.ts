@@ -3,7 +3,7 @@ import { BaseSequencer, type TestSpecification } from "vitest/node";
 /** They take longer than the length of their files tells, the longest first. */
 const LONG = ["gallery/gallery.test.tsx", "list/reading-position.test.tsx"];
 
-/** Whatever starts last decides when a run ends, so whole clients come first and modules last. */
+/** Whatever starts last decides when a run ends. */
 export class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
     const sorted = await super.sort(files);
@@ -11,7 +11,7 @@ export class LongestFirst extends BaseSequencer {
   }
 }
 
-function rank({ project, moduleId }: TestSpecification): number {
-  if (project.name === "modules") return 1;
-  return LONG.some((file) => moduleId.endsWith(file)) ? -1 : 0;
+function rank({ moduleId }: TestSpecification): number {
+  const index = LONG.findIndex((file) => moduleId.endsWith(file));
+  return index < 0 ? LONG.length : index;
 }
