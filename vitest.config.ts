@@ -15,7 +15,7 @@ const root = fileURLToPath(new URL(".", import.meta.url));
 const WITH_GPU = "renderer/**/*.gpu.test.tsx";
 
 const inBrowser = {
-  // Beside other tests that draw, each takes several times as long, and draws on while it waits.
+  // After the modules and before whole clients: a page that waits for a core draws on meanwhile, and all take longer.
   sequence: { groupOrder: 1 },
   setupFiles: [`${root}renderer/app/testing/layer-order.ts`],
 };
@@ -90,11 +90,10 @@ export default mergeConfig(
             ...inBrowser,
             name: "drawings",
             include: [WITH_GPU],
-            // It draws one at a time, which leaves cores for the modules.
-            sequence: { groupOrder: 0 },
             setupFiles: [...inBrowser.setupFiles, `${root}tests/harness/play-gpu.ts`],
             browser: {
               ...browser(...SOFTWARE_GPU_SWITCHES, `--enable-features=${SOFTWARE_GPU_FEATURE}`),
+              // Each draws on several cores.
               fileParallelism: false,
             },
           },
@@ -108,6 +107,8 @@ export default mergeConfig(
             // Each client is a browser with half a dozen processes.
             sequence: { groupOrder: 2 },
             maxWorkers: "50%",
+            // The tests of all files then load the service and the browser's driver once.
+            isolate: false,
             // One start of a client serves a whole journey.
             testTimeout: 180_000,
             expect: { poll: { interval: 20 } },

@@ -57,7 +57,9 @@ test("Google signs in through the browser", async () => {
 });
 
 test("after a restart the person is signed in without a sign-in page, also without the service", async () => {
-  const first = await startSignedIn();
+  const first = await startOnService();
+  await signInByPhone(first.page);
+  await signedInWindow(first.page).waitFor();
   await first.quit();
   const loggedBefore = (await first.log()).length;
   first.service.setOffline(true);
