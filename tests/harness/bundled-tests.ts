@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { relative, resolve } from "node:path";
-import { build, type Plugin, type PluginOption, type Rolldown } from "vite";
+import { build, normalizePath, type Plugin, type PluginOption, type Rolldown } from "vite";
 import type { Vitest } from "vitest/node";
 
 type Needs = Readonly<{
@@ -27,6 +27,7 @@ const isBundled = (file: string) =>
 export function bundledTests({ root, modulePlugins }: Needs): Plugin {
   let vitest: Vitest;
   let building: Promise<Scripts> | undefined;
+  const nameOf = (file: string) => normalizePath(relative(root, file));
 
   return {
     name: "vesk:bundled-tests",
@@ -45,7 +46,7 @@ export function bundledTests({ root, modulePlugins }: Needs): Plugin {
     },
     load(id) {
       if (id.startsWith(SERVED_AS)) return `export * from "${id.slice(SERVED_AS.length)}";`;
-      return isBundled(id) ? `import "/${relative(root, id)}.js";` : undefined;
+      return isBundled(id) ? `import "/${nameOf(id)}.js";` : undefined;
     },
     configureServer({ middlewares, environments }) {
       /** The runner looks there for where a failure's line stands in the sources. */
@@ -60,7 +61,11 @@ export function bundledTests({ root, modulePlugins }: Needs): Plugin {
       let served: Promise<Scripts> | undefined;
       middlewares.use(async ({ url = "" }, response, next) => {
         if (url.endsWith(".test.tsx.js")) {
-          building ??= buildTests(root, vitest.state.getPaths().filter(isBundled), modulePlugins());
+          const files = () => vitest.state.getPaths().filter(isBundled).map(nameOf);
+          building ??= buildTests(root, files(), modulePlugins()).catch((error: unknown) => {
+            vitest.logger.error(String(error));
+            return new Map();
+          });
           served ??= building.then(tellSources);
         }
         const script = (await served)?.get(url);
@@ -92,7 +97,7 @@ async function buildTests(root: string, files: readonly string[], plugins: Plugi
       cssCodeSplit: false,
       reportCompressedSize: false,
       rolldownOptions: {
-        input: Object.fromEntries(files.map((file) => [relative(root, file), file])),
+        input: Object.fromEntries(files.map((file) => [file, resolve(root, file)])),
         external: SERVED,
         output: {
           paths: Object.fromEntries(SERVED.map((id) => [id, `/@id/${SERVED_AS}${id}`])),
