@@ -48,7 +48,11 @@ export function watchHandScrolling(
     const isUp = UP_KEYS.has(key) || (key === " " && event.shiftKey);
     const isOnScroller = target === scroller;
     const isOnMessage = target instanceof Element && target.matches(MESSAGE);
-    const isOurs = isOnScroller ? !key.startsWith("Arrow") : isOnMessage && key.startsWith("Page");
+    const isToEdge = key === "Home" || key === "End";
+    // With another key held they may be a command's.
+    const isAlone = !event.ctrlKey && !event.altKey && !event.metaKey;
+    const turnsPage = isAlone && (key.startsWith("Page") || (key === " " && isOnScroller));
+    const isOurs = (isOnScroller && isToEdge) || ((isOnScroller || isOnMessage) && turnsPage);
     if (isOnScroller) list.noteHandScroll();
     if (!isOurs) {
       if (isOnScroller || UP_KEYS.has(key)) head(isUp ? "up" : "down");
