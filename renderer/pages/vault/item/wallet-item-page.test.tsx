@@ -72,7 +72,9 @@ test("a password shows until the person turns to anything else, and a closed she
   wallet.remove.mockRejectedValueOnce(new Error("offline"));
   for (const outcome of ["stays", "goes"]) {
     await button("Delete").click();
-    await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
+    const question = page.getByRole("alertdialog");
+    await question.getByRole("button", { name: "Delete" }).click();
+    await expect.element(question).not.toBeInTheDocument();
     if (outcome === "stays") await expect.element(alert).toHaveTextContent("still in your vault");
   }
   await expect.poll(() => onBack.mock.calls).toHaveLength(1);
