@@ -2,12 +2,14 @@ import { fileURLToPath } from "node:url";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig, mergeConfig } from "vitest/config";
 import type { BrowserConfigOptions } from "vitest/node";
-import { findBrowser } from "./scripts/browser.mjs";
+import { findTestBrowser } from "./scripts/browser.mjs";
 import { UNWANTED_FEATURES } from "./stand-ins/desktop/browser-features.ts";
 import { SOFTWARE_GPU_FEATURE, SOFTWARE_GPU_SWITCHES } from "./stand-ins/desktop/software-gpu.ts";
 import { bundledTests } from "./tests/harness/bundled-tests.ts";
 import { LongestFirst } from "./tests/harness/longest-first.ts";
 import viteConfig, { modulePlugins } from "./vite.config.ts";
+
+const testBrowser = findTestBrowser();
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 
@@ -30,7 +32,7 @@ const browser = (...args: string[]): BrowserConfigOptions => ({
   headless: true,
   screenshotFailures: false,
   provider: playwright({
-    launchOptions: { executablePath: findBrowser(), args: [WITHOUT_FEATURES, ...args] },
+    launchOptions: { executablePath: testBrowser, args: [WITHOUT_FEATURES, ...args] },
   }),
   instances: [{ browser: "chromium" }],
 });
@@ -61,6 +63,9 @@ export default mergeConfig(
               "tests/{chat,services}/**/*.test.ts",
             ],
             pool: "threads",
+            // Each thread loads a module once for all of its files.
+            isolate: false,
+            setupFiles: [`${root}tests/harness/shared-thread.ts`],
           },
         },
         {
@@ -104,6 +109,7 @@ export default mergeConfig(
             name: "client",
             include: ["tests/*.test.ts"],
             globalSetup: [`${root}tests/harness/build.ts`],
+            env: testBrowser ? { VESK_BROWSER: testBrowser } : {},
             // Each client is a browser with half a dozen processes.
             sequence: { groupOrder: 2 },
             maxWorkers: "50%",

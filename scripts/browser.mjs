@@ -1,7 +1,9 @@
 import { accessSync, constants } from "node:fs";
-import { delimiter, join } from "node:path";
+import { basename, delimiter, join } from "node:path";
 
 const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
+/** Also the name of its package. */
+export const HEADLESS_SHELL = "chromium-headless-shell";
 /** A Mac and Windows keep them off the PATH. */
 const MAC_APPLICATIONS = [
   "/Applications/Chromium.app/Contents/MacOS/Chromium",
@@ -15,13 +17,22 @@ const WINDOWS_PROGRAMS = [
 /** The variables that name where Windows installs programs, for everybody or for one person. */
 const WINDOWS_FOLDERS = ["ProgramFiles", "ProgramFiles(x86)", "LOCALAPPDATA"];
 
-/** The Chromium of this machine, which tests and the desktop stand-in use. VESK_BROWSER names another. */
-export function findBrowser() {
+/** The Chromium of this machine, which the desktop stand-in uses. VESK_BROWSER names another. */
+export const findBrowser = () => find(NAMES);
+
+/** For tests: one without windows, which does less for the same pages, or else the usual one. */
+export const findTestBrowser = () => find([HEADLESS_SHELL, ...NAMES]);
+
+/** @param {string | undefined} browser */
+export const isHeadlessShell = (browser) => basename(browser ?? "") === HEADLESS_SHELL;
+
+/** @param {string[]} names */
+function find(names) {
   if (process.env.VESK_BROWSER) return process.env.VESK_BROWSER;
   const folders = (process.env.PATH ?? "").split(delimiter);
   const programFolders = WINDOWS_FOLDERS.flatMap((variable) => process.env[variable] ?? []);
   const candidates = [
-    ...NAMES.flatMap((name) => folders.map((folder) => join(folder, name))),
+    ...names.flatMap((name) => folders.map((folder) => join(folder, name))),
     ...MAC_APPLICATIONS,
     ...WINDOWS_PROGRAMS.flatMap((program) => programFolders.map((folder) => join(folder, program))),
   ];

@@ -2,7 +2,7 @@ import { execSync } from "node:child_process";
 import { createHash } from "node:crypto";
 import { existsSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
-import { findBrowser } from "./browser.mjs";
+import { findBrowser, findTestBrowser, HEADLESS_SHELL, isHeadlessShell } from "./browser.mjs";
 
 export const ROOT = fileURLToPath(new URL("..", import.meta.url));
 
@@ -27,13 +27,19 @@ export function ensurePackages() {
   writeFileSync(stamp, lock);
 }
 
-/** The tests and the desktop stand-in show pages in the system's Chromium. */
+const isDebianRoot = existsSync("/etc/debian_version") && process.getuid?.() === 0;
+
+/** The desktop stand-in shows pages in the system's Chromium. */
 export function ensureBrowser() {
-  const isDebianRoot = existsSync("/etc/debian_version") && process.getuid?.() === 0;
   if (isDebianRoot) installWithApt([...(findBrowser() ? [] : ["chromium"]), ...FONTS]);
   if (!findBrowser()) {
     throw new SetupError("Chromium is missing. Install it, or name a Chromium browser in VESK_BROWSER.");
   }
+}
+
+export function ensureTestBrowser() {
+  ensureBrowser();
+  if (isDebianRoot && !isHeadlessShell(findTestBrowser())) installWithApt([HEADLESS_SHELL]);
 }
 
 /** The pages' own is Inter here: the others have no weight between regular and bold. */

@@ -1,11 +1,11 @@
 // Everything that must pass: `npm test`. What follows goes to the test runner, as in `npm test -- renderer/chat`, and
 // then only that runs.
-import { ensureBrowser, ensurePackages, runScript } from "./setup.mjs";
+import { ensurePackages, ensureTestBrowser, runScript } from "./setup.mjs";
 import { CHECKS, runStep } from "./steps.mjs";
 
 await runScript(async () => {
   ensurePackages();
-  ensureBrowser();
+  ensureTestBrowser();
   const parameters = process.argv.slice(2);
   const tests = {
     name: "tests",

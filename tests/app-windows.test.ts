@@ -2,6 +2,7 @@ import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, test, vi } from "vitest";
+import { inUsualBrowser } from "./harness/client";
 import { openChat } from "./harness/conversation";
 import { shareToken } from "./harness/session";
 import {
@@ -29,7 +30,7 @@ async function drag(popout: Page, x: number, y: number): Promise<void> {
 }
 
 test("an app on the desktop goes its own way, until its account is signed out", async () => {
-  const client = await startSignedIn();
+  const client = await startSignedIn(inUsualBrowser());
   const { page, service, system } = client;
   const { threads, apps } = service.chat.world;
   await openChat(page, threads.apps);
@@ -61,7 +62,7 @@ test("an app on the desktop goes its own way, until its account is signed out", 
 
   // Each token is about to expire from now on.
   service.signIn.setTokenLifetime(30);
-  const next = await client.restart();
+  const next = await client.restart(inUsualBrowser());
   await signedInWindow(next.page).waitFor();
   const restored = await popoutOf(next);
   await restored.getByRole("button", { name: "Show as a widget" }).waitFor();

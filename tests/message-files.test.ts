@@ -1,6 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { basename, join } from "node:path";
 import { expect, test } from "vitest";
+import { inUsualBrowser } from "./harness/client";
 import { attachPicture, composer, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
@@ -13,7 +14,7 @@ const PDF = `%PDF-1.4
 trailer <</Root 1 0 R>>`;
 
 test("a stranger's files are shown as text or PDF and saved through the host, and run nothing", async () => {
-  const { page, service, system, userData } = await startSignedIn();
+  const { page, service, system, userData } = await startSignedIn(inUsualBrowser());
   const send = (filename: string, mimeType: string, content: string) =>
     service.chat.sendFile({ thread: "theo", by: "theo", filename, mimeType, content });
   send("../../holiday\u202Egpj.html", "text/html", SCRIPT);

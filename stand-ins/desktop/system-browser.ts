@@ -8,13 +8,14 @@ const WINDOW = { x: 240, y: 120, width: 520, height: 620 };
 /** Shows a page as the person's browser would, until it leads to a link for an application: the client gets that. */
 export async function showInBrowser(url: string): Promise<void> {
   const connection = await browser;
-  const { targetId, session } = await openTarget(WINDOW);
+  const { targetId, session, isEmpty } = await openTarget(WINDOW);
   session.on("Page.frameRequestedNavigation", ({ url: link }) => {
     if (/^https?:/.test(link)) return;
     connection.browser.tell("Target.closeTarget", { targetId });
     openLink(link);
   });
   await Promise.all([session.send("Page.enable"), session.send("Runtime.runIfWaitingForDebugger")]);
+  await isEmpty;
   await session.send("Page.navigate", { url });
 }
 

@@ -1,5 +1,6 @@
 import { EventEmitter } from "node:events";
 import type { Rectangle } from "electron";
+import { findBrowser, isHeadlessShell } from "@/scripts/browser.mjs";
 import { browser, openShownWindow } from "./browser";
 import { isHeadless } from "./command-line";
 import type { DevtoolsConnection, DevtoolsSession } from "./devtools-connection";
@@ -11,11 +12,16 @@ export type Target = Readonly<{
   /** Of the frame that opened the page, if one did. */
   openerFrameId: string;
   session: DevtoolsSession;
+  /**
+   * Settles once its first, empty document has loaded, if its events are on. A driver that is attached gets no answers
+   * from a page that leads elsewhere before that.
+   */
+  isEmpty: Promise<unknown>;
   notices: EventEmitter<{ title: [title: string]; crash: [status: string, exitCode: number] }>;
 }>;
 
-/** What a browser without a display takes of a window's height for bars that nobody sees. */
-const BARS_HEIGHT = 87;
+/** What a browser without a display takes of a window's height for bars that nobody sees, if it has any. */
+const BARS_HEIGHT = isHeadlessShell(findBrowser()) ? 0 : 87;
 
 const targets = new Map<string, Target>();
 /** Who opened a page without an opener, in the order in which each browser opens them. */
@@ -31,7 +37,15 @@ export function followTargets(connection: DevtoolsConnection): void {
   browser.on("Target.attachedToTarget", ({ sessionId, targetInfo }) => {
     const { targetId, openerId, openerFrameId = "" } = targetInfo;
     const session = connection.session(sessionId);
-    const target: Target = { connection, targetId, openerFrameId, session, notices: new EventEmitter() };
+    const isEmpty = isHeadless() ? untilEmpty(session) : Promise.resolve();
+    const target: Target = {
+      connection,
+      targetId,
+      openerFrameId,
+      session,
+      isEmpty,
+      notices: new EventEmitter(),
+    };
     targets.set(targetId, target);
     session.on("close", () => {
       targets.delete(targetId);
@@ -58,6 +72,9 @@ export function followTargets(connection: DevtoolsConnection): void {
   });
   browser.tell("Target.setDiscoverTargets", { discover: true, filter });
 }
+
+const untilEmpty = (session: DevtoolsSession) =>
+  new Promise((resolve) => session.once("Page.frameStoppedLoading", resolve).once("close", resolve));
 
 export async function openTarget(place: Rectangle): Promise<Target> {
   const connection = await browser;

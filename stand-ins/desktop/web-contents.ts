@@ -65,12 +65,12 @@ type Offered =
   | "showDefinitionForSelection"
   | "toggleDevTools";
 
-type OpenPage = Readonly<{
-  session: DevtoolsSession;
-  documents: PageDocuments;
-  /** Settles when the page's process has taken all that was told to it so far. */
-  isSetUp: Promise<unknown>;
-}>;
+type OpenPage = Pick<Target, "session" | "isEmpty"> &
+  Readonly<{
+    documents: PageDocuments;
+    /** Settles when the page's process has taken all that was told to it so far. */
+    isSetUp: Promise<unknown>;
+  }>;
 type PageWindow = Readonly<{ webContents: WebContents; loadURL(url: string): unknown; destroy(): void }>;
 type OpenHandler = Parameters<DesktopPage["setWindowOpenHandler"]>[0];
 
@@ -137,7 +137,8 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
 
   loadURL(url: string): Promise<void> {
     // The browser goes to an address at once, and a slow page process would get the bridge script too late.
-    const loaded = this.#page.then(async ({ documents, isSetUp }) => {
+    const loaded = this.#page.then(async ({ documents, isEmpty, isSetUp }) => {
+      await isEmpty;
       if (!holdDocument(url, isSetUp)) await isSetUp;
       await whenKeyIsGiven();
       return documents.load(url);
@@ -267,7 +268,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   }
 
   #setUp(target: Target, { preload, additionalArguments = [] }: WebPreferences): OpenPage {
-    const { connection, targetId, session, notices } = target;
+    const { connection, targetId, session, isEmpty, notices } = target;
     const isClients = !this.session.browser;
     const page = { session, page: this, frames: this.#frames };
     this.#frames.follow(session, targetId);
@@ -354,7 +355,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     ]);
     // Only a load needs to know that the page went away before it.
     isSetUp.catch(() => {});
-    return { session, documents, isSetUp };
+    return { session, documents, isEmpty, isSetUp };
   }
 
   /** Only the main frame has a bridge. */

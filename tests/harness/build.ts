@@ -1,5 +1,6 @@
 import { rm } from "node:fs/promises";
 import type { TestProject } from "vitest/node";
+import { findBrowser } from "@/scripts/browser.mjs";
 import { runBuild } from "./run-build";
 
 declare module "vitest" {
@@ -8,6 +9,8 @@ declare module "vitest" {
     clientFolder: string;
     /** The same for what people install. */
     productionFolder: string;
+    /** The browser that the client has outside tests. */
+    usualBrowser: string;
   }
 }
 
@@ -22,5 +25,6 @@ export default async function build(project: TestProject): Promise<() => Promise
   await Promise.all([runBuild(`--out=${folder}`), runBuild("--mode=production", `--out=${production}`)]);
   project.provide("clientFolder", folder);
   project.provide("productionFolder", production);
+  project.provide("usualBrowser", findBrowser() ?? "");
   return () => rm(folder, { recursive: true });
 }

@@ -54,6 +54,11 @@ export type Client = Readonly<{
   startAgain(...parameters: string[]): Promise<number | null>;
 }>;
 
+/** Where people have it. The tests' own browser shows no PDFs and leads no keys into the frames of a second window. */
+export const inUsualBrowser = (): ClientOptions => ({
+  environment: { VESK_BROWSER: inject("usualBrowser") },
+});
+
 /** Starts the client for one test, and ends it with the test. */
 export async function startClient(options: ClientOptions = {}): Promise<Client> {
   const userData = options.userData ?? (await mkdtemp(join(tmpdir(), "vesk-client-")));
