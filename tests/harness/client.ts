@@ -151,12 +151,16 @@ async function exitCodeOf(host: ChildProcess): Promise<number | null> {
   return code ?? null;
 }
 
+/** A browser that ends with its test seldom gets back what optimised code and a process for the network take. */
+const SHORT_LIVED = ["--js-flags=--no-opt,--no-maglev", "--enable-features=NetworkServiceInProcess2"];
+
 function startHost(userData: string, { service, environment, parameters = [] }: ClientOptions): ChildProcess {
   const host = spawn(
     process.execPath,
     [
       join(inject("clientFolder"), "host/main.js"),
       "--headless",
+      ...SHORT_LIVED,
       "--remote-debugging-port=0",
       `--user-data-dir=${userData}`,
       ...parameters,
