@@ -51,7 +51,7 @@ test("what was read stays when reading again fails, down to a goal’s journal",
   await expect.element(page.getByText("Vesk won’t speak up")).toBeVisible();
   // The tooltip of the button that has the focus stands outside all regions.
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-  await expect.poll(() => document.querySelector("[data-base-ui-portal]")).toBeNull();
+  await expect.element(page.getByRole("tooltip")).not.toBeInTheDocument();
   expect(await accessibilityFaults()).toEqual([]);
 
   isOffline = true;
