@@ -1,7 +1,16 @@
 import { BaseSequencer, type TestSpecification } from "vitest/node";
 
 /** They take longer than the length of their files tells, the longest first. */
-const LONG = ["gallery/gallery.test.tsx", "list/reading-position.test.tsx"];
+const LONG = [
+  "gallery/gallery.test.tsx",
+  "list/reading-position.test.tsx",
+  "tests/calls.test.ts",
+  "tests/recovery.test.ts",
+  "tests/languages.test.ts",
+  "tests/account-security.test.ts",
+  "tests/rooms.test.ts",
+  "tests/drawings.test.ts",
+];
 
 /** Whatever starts last decides when a run ends. */
 export class LongestFirst extends BaseSequencer {
