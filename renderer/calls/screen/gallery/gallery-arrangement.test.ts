@@ -10,6 +10,9 @@ test.for<[count: number, width: number, height: number, grid: string]>([
   [3, 572, 900, "1 × 3"],
   [3, 700, 700, "2 × 2"],
   [6, 1000, 700, "3 × 2"],
+  // Too many for the height.
+  [36, 386, 560, "3 × 12"],
+  [20, 432, 500, "4 × 5"],
   [0, 1000, 700, "1 × 1"],
   [5, 0, 0, "3 × 2"],
 ])("%i tiles on %i × %i pixels stand in %s", ([count, width, height, grid]) => {

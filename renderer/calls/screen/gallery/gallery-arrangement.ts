@@ -39,8 +39,8 @@ function candidate(columns: number, count: number, area: ElementSize) {
 function fittingDiameter(columns: number, rows: number, { width, height }: ElementSize): number {
   const across = width / columns - TILE_GAP;
   const down = (height + TILE_GAP) / rows - TILE_GAP - TILE_FOOT;
-  // The gallery can be scrolled down where it has to, but never sideways.
-  return across < SMALLEST_TILE ? 0 : Math.max(0, Math.min(across, down));
+  // The gallery can be scrolled down where it has to, and then has as few rows as can be, but never sideways.
+  return across < SMALLEST_TILE ? 0 : Math.min(across, Math.max(down, 1 / rows));
 }
 
 /** Odd sides would put the tiles' centres between two pixels. */
