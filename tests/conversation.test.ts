@@ -300,15 +300,19 @@ test("an invitation, a request and an archived chat each offer their way in, and
   const { page, service } = await startSignedIn();
   const { climbing, samir, sourdough } = service.chat.world.threads;
   const pending = page.getByRole("region", { name: "Pending" });
+  const packing = service.chat.createThread({ by: "maya", kind: "private", title: "Packing" });
+  service.chat.write({ thread: packing, by: "maya", text: "Who takes the tent?" });
+  service.chat.invite({ thread: packing, by: "maya" });
 
   for (const [name, action, thread] of [
+    ["Packing", "Join", packing],
     ["Tuesday climbing", "Join", climbing],
     ["Samir", "Accept", samir],
   ] as const) {
     await pending.getByText(name).click();
     await untilOpen(page, thread);
     await transcript(page).locator("[data-message-row]").first().waitFor();
-    expect(await composer(page).count()).toBe(0);
+    expect([await composer(page).count(), await button(page, "Call Vesk").count()]).toEqual([0, 0]);
     await page.getByRole("main").getByRole("button", { name: action }).click();
     await untilFocused(composer(page));
     await chatRow(page, thread).waitFor({ state: "attached" });

@@ -56,7 +56,7 @@ export function useThreadCall({
 }: Needs): ThreadCall {
   const { openThread } = useWorkspaceNavigation();
   const groupCall = useThreadGroupCall(session, threadId, thread, isCallable);
-  const callVesk = useAssistantCallAction(session, thread, openThread);
+  const callVesk = useAssistantCallAction(session, isCallable ? thread : undefined, openThread);
   useCallCommands(thread, groupCall?.open ?? callVesk, groupCall !== undefined, takesCommands);
   const onViewChange = useCallThreadScreen(session, threadId, usePlaceBesideCall()?.isHidden === true);
   const veskCall = useAssistantCallRinging(session, thread, openThread);
