@@ -205,6 +205,8 @@ test("a message waits for the network, also through a restart, and arrives once;
   client.service.setOffline(false);
   await page.evaluate(() => dispatchEvent(new Event("online")));
   await messageRow(page, "In the tunnel").getByText("Sent").waitFor({ state: "attached" });
+  // What the start couldn't read comes as well.
+  await button(page, "New call").waitFor();
   expect([
     copiesOf("In the tunnel").length,
     await transcript(page).getByText("In the tunnel").count(),

@@ -27,6 +27,7 @@ import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
 import { createPresenceStore } from "@/renderer/platform/presence/presence-store";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { retryFailedQueries } from "@/renderer/platform/query/retry-failed-queries";
 import { createConfirmationBroker } from "@/renderer/platform/security/confirmation-broker";
 import type { AccountParts, SessionCore, StartedServices } from "@/renderer/platform/session/start-account";
 import {
@@ -112,6 +113,8 @@ export function startAccountServices(
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
     followApps(services, page.host.webCache, scope);
+    // After the others, which ask again for their own.
+    scope.defer(services.chat.follow([], () => void retryFailedQueries(services.queryClient)));
     scope.fork(surfaces.start);
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);
