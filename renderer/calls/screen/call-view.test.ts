@@ -32,6 +32,7 @@ test("the line under the title counts people, and names whoever hosts them toget
   expect(viewOf({ participants, sharesRoom: false }).line?.host).toBeUndefined();
   expect(viewOf({ participants, phase: "connecting", sharesRoom: false }).line).toBeUndefined();
   expect(viewOf({ participants, phase: "ended" }).line).toBeUndefined();
+  expect(viewOf({ participants: [SELF], ringing: true }).line).toEqual({ count: "Calling…" });
 });
 
 test("the host chooses how and where the call is held, and everybody where each has their own room", () => {

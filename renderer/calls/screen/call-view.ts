@@ -5,6 +5,7 @@ import {
   peopleCountText,
   screenSharingLine,
 } from "@/renderer/calls/texts/call-status-texts";
+import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ROOM_CHOICES } from "./room-catalogue";
 import type { CallRoomState } from "./use-call-room";
@@ -29,7 +30,7 @@ export type CallView = Readonly<{
   middle: CallMiddle;
 }>;
 
-/** Under the title. One of the two is there. */
+/** Under the title. One of the two is there. While the call rings, `count` says so. */
 export type CallLine = Readonly<{ count?: string | undefined; host?: string | undefined }>;
 
 type CallMiddle = "lobby" | "vesk" | "connecting" | "room" | "people";
@@ -78,7 +79,10 @@ function middleOf(state: GroupCallState, showsRoom: boolean): CallMiddle {
   return showsRoom ? "room" : "people";
 }
 
-function lineOf({ phase, veskCall, participants, sharesRoom, hostId }: GroupCallState): CallLine | undefined {
+function lineOf(state: GroupCallState): CallLine | undefined {
+  const { phase, ringing, veskCall, participants, sharesRoom, hostId } = state;
+  // There is nobody yet to count, or to host.
+  if (ringing) return { count: GROUP_CALL_COPY.calling };
   const hasCount = phase !== "connecting" && !veskCall;
   const count = hasCount ? peopleCountText(countCallPeople(participants)) : undefined;
   const host = sharesRoom ? participants.find(({ id }) => id === hostId) : undefined;

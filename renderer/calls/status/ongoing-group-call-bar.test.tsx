@@ -20,6 +20,7 @@ const SHARING = { participants: [{ ...SELF, screen: SCREEN }] };
 test.for<[status: string, state: Partial<GroupCallState>]>([
   ["Connecting…", { phase: "connecting", ...SOON }],
   ["Reconnecting…", { phase: "reconnecting", ...SOON }],
+  ["Calling…", { ringing: true }],
   ["Call ends in 3 minutes", { ...SHARING, ...SOON }],
   ["Sharing your screen", SHARING],
   [

@@ -43,6 +43,7 @@ export function useOngoingCallBar(
 function statusText(state: GroupCallState, minutesLeft: number | undefined): string {
   if (state.phase === "connecting") return GROUP_CALL_COPY.connecting;
   if (state.phase === "reconnecting") return GROUP_CALL_COPY.reconnecting;
+  if (state.ringing) return GROUP_CALL_COPY.calling;
   if (minutesLeft !== undefined) return endsInMinutesText(minutesLeft);
   if (isSharingScreen(state)) return GROUP_CALL_COPY.sharingYourScreen;
   return peopleCountText(countCallPeople(state.participants));
