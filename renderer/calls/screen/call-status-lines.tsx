@@ -12,10 +12,10 @@ import { AnimatedText } from "@/renderer/design/foundation/content/animated-text
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import styles from "./group-call.module.css";
 
-type Props = Readonly<{ state: GroupCallState; sharing: string | undefined }>;
+type Props = Readonly<{ state: GroupCallState; sharing: string | undefined; hasRoomFailed: boolean }>;
 
 /** What a person needs to know besides what they see. */
-export function CallStatusLines({ state, sharing }: Props) {
+export function CallStatusLines({ state, sharing, hasRoomFailed }: Props) {
   const { phase, endsAt, mutedByRoom, controlFailure, cameraError } = state;
   const minutes = useMinutesLeft(isInGroupCall(state) ? endsAt : undefined);
   const isSettled = phase === "connected" || phase === "connecting";
@@ -27,6 +27,7 @@ export function CallStatusLines({ state, sharing }: Props) {
       <StatusLine text={status ?? countdown} warns={countdown !== undefined} />
       <StatusLine text={mutedByRoom ? GROUP_CALL_COPY.mutedByRoom : undefined} />
       <StatusLine text={sharing} />
+      <StatusLine text={hasRoomFailed ? GROUP_CALL_COPY.roomUnavailable : undefined} />
       <StatusLine text={controlFailureText(controlFailure) ?? unavailableCamera} warns />
     </div>
   );

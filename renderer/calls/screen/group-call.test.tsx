@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
@@ -45,6 +45,14 @@ test.for<[what: string, state: Partial<GroupCallState>, lines: string[]]>([
   await show({ ...livelyCall(3, "off"), ...state });
   const region = document.querySelector("[aria-live=polite]");
   expect([...(region?.querySelectorAll("p") ?? [])].map(({ textContent }) => textContent)).toEqual(lines);
+});
+
+test("a room that can’t be drawn leaves its place to the people, and the call says so", async () => {
+  const drawing = vi.spyOn(HTMLCanvasElement.prototype, "getContext").mockReturnValue(null);
+  onTestFinished(() => drawing.mockRestore());
+  await show({ ...livelyCall(3, "off"), room: "globe" });
+  await expect.element(page.getByText("This room can’t be shown on this computer")).toBeVisible();
+  expect(page.getByRole("button", { name: /^Focus on/ }).elements()).toHaveLength(3);
 });
 
 test("the host starts a meeting, in which the audience sits below the stage", async () => {

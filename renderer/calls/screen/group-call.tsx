@@ -83,7 +83,7 @@ export function GroupCall(props: Props) {
           <div ref={layerRef} aria-hidden="true" className={styles.pour} />
           <Middle {...{ call, state, view, room }} managesVesk={managesVesk} />
           {auditorium && <AudienceStrip participants={participants} />}
-          <Footer {...{ call, state, view }}>
+          <Footer {...{ call, state, view }} hasRoomFailed={room.hasFailed}>
             <CallControlBar
               {...{ call, audioDevices, openScreenSettings }}
               invitable={isInvitable}
@@ -138,7 +138,9 @@ function AssistantStage({ call, state, manages }: AssistantProps) {
   );
 }
 
-function Footer({ call, state, view, children }: StageProps & Readonly<{ children: ReactNode }>) {
+type FooterProps = StageProps & Readonly<{ hasRoomFailed: boolean; children: ReactNode }>;
+
+function Footer({ call, state, view, hasRoomFailed, children }: FooterProps) {
   const { phase, changing, canPublish, waitingForMeeting } = state;
   const track = useTrackAction();
   usePushToTalk(call, isGroupCallConnected(state) && canPublish);
@@ -161,7 +163,7 @@ function Footer({ call, state, view, children }: StageProps & Readonly<{ childre
         </>
       )}
       {view.listening && <p className={styles.line}>{rendererCopy["group_call.auditorium.listening"]}</p>}
-      <CallStatusLines state={state} sharing={view.sharing} />
+      <CallStatusLines state={state} sharing={view.sharing} hasRoomFailed={hasRoomFailed} />
       {children}
     </div>
   );

@@ -13,6 +13,8 @@ export type CallRoomState = Readonly<{
   scene: RoomEntry | undefined;
   /** The person looks at the people instead. */
   seesEveryone: boolean;
+  /** The people show because the call's room can't. */
+  hasFailed: boolean;
   focused: FocusedTile | undefined;
   setFocused(focused: FocusedTile | undefined): void;
   toggleEveryone(): void;
@@ -51,13 +53,15 @@ export function useCallRoom(
   const { room, phase, auditorium } = state;
   const { failed, leftFor, focused } = visit;
   const change = (changes: Partial<Visit>) => setVisit((current) => ({ ...current, ...changes }));
-  const kind = auditorium || room === failed ? undefined : catalogue[room];
+  const hasFailed = !auditorium && room === failed;
+  const kind = auditorium || hasFailed ? undefined : catalogue[room];
   const seesEveryone = leftFor === room;
   const isRunning = phase !== "connecting" && phase !== "ended" && phase !== "failed";
   return {
     kind,
     scene: isRunning && !seesEveryone ? kind : undefined,
     seesEveryone,
+    hasFailed,
     focused,
     setFocused: (next) => change({ focused: next }),
     toggleEveryone: () => change({ leftFor: seesEveryone ? undefined : room, focused: undefined }),

@@ -25,6 +25,7 @@ export const GROUP_CALL_COPY = {
   endEveryoneDescription: rendererCopy["group_call.end_everyone.description"],
   showEveryone: rendererCopy["group_call.show_everyone"],
   backToRoom: rendererCopy["group_call.back_to_room"],
+  roomUnavailable: rendererCopy["group_call.room.unavailable"],
   raiseHand: rendererCopy["group_call.raise_hand"],
   lowerHand: rendererCopy["group_call.lower_hand"],
   react: rendererCopy["group_call.send_reaction"],

@@ -144,6 +144,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "group_call.room.name.senate": "مجلس الشيوخ",
   "group_call.room.on_this_device.mac": "على جهاز Mac هذا",
   "group_call.room.on_this_device.pc": "على هذا الكمبيوتر",
+  "group_call.room.unavailable": "لا يمكن عرض هذه الغرفة على هذا الكمبيوتر",
   "group_call.send_reaction": "إرسال تفاعل",
   "group_call.share_picker.denied": "لا يستطيع Vesk رؤية شاشتك",
   "group_call.share_picker.denied_detail": "لمشاركتها، امنح Vesk إذن تسجيل الشاشة في إعدادات النظام.",

@@ -130,6 +130,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "group_call.room.name.senate": "Сенат",
   "group_call.room.on_this_device.mac": "На този Mac",
   "group_call.room.on_this_device.pc": "На този компютър",
+  "group_call.room.unavailable": "Тази стая не може да се покаже на този компютър",
   "group_call.send_reaction": "Реакция",
   "group_call.share_picker.denied": "Vesk не вижда екрана ви",
   "group_call.share_picker.denied_detail":

@@ -125,6 +125,7 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "group_call.room.name.senate": "সেনেট",
   "group_call.room.on_this_device.mac": "এই Mac-এ",
   "group_call.room.on_this_device.pc": "এই PC-তে",
+  "group_call.room.unavailable": "এই কম্পিউটারে এই রুমটি দেখানো যাচ্ছে না",
   "group_call.send_reaction": "রিঅ্যাকশন দিন",
   "group_call.share_picker.denied": "Vesk আপনার স্ক্রিন দেখতে পাচ্ছে না",
   "group_call.share_picker.denied_detail": "শেয়ার করতে সিস্টেমের সেটিংসে Vesk-কে স্ক্রিন রেকর্ড করার অনুমতি দিন।",

@@ -140,6 +140,7 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "group_call.room.name.senate": "Senát",
   "group_call.room.on_this_device.mac": "Na tomto Macu",
   "group_call.room.on_this_device.pc": "Na tomto PC",
+  "group_call.room.unavailable": "Tuto místnost nejde na tomto počítači zobrazit",
   "group_call.send_reaction": "Reagovat",
   "group_call.share_picker.denied": "Vesk nevidí vaši obrazovku",
   "group_call.share_picker.denied_detail":

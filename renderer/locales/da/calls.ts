@@ -130,6 +130,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "group_call.room.name.senate": "Senat",
   "group_call.room.on_this_device.mac": "På denne Mac",
   "group_call.room.on_this_device.pc": "På denne pc",
+  "group_call.room.unavailable": "Dette rum kan ikke vises på denne computer",
   "group_call.send_reaction": "Reager",
   "group_call.share_picker.denied": "Vesk kan ikke se din skærm",
   "group_call.share_picker.denied_detail":

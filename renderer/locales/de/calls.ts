@@ -134,6 +134,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.room.name.senate": "Senat",
   "group_call.room.on_this_device.mac": "Auf diesem Mac",
   "group_call.room.on_this_device.pc": "Auf diesem PC",
+  "group_call.room.unavailable": "Dieser Raum lässt sich auf diesem Computer nicht anzeigen",
   "group_call.send_reaction": "Reagieren",
   "group_call.share_picker.denied": "Vesk kann deinen Bildschirm nicht sehen",
   "group_call.share_picker.denied_detail":

@@ -131,6 +131,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.room.name.senate": "Γερουσία",
   "group_call.room.on_this_device.mac": "Σε αυτό το Mac",
   "group_call.room.on_this_device.pc": "Σε αυτόν τον υπολογιστή",
+  "group_call.room.unavailable": "Αυτή η αίθουσα δεν μπορεί να εμφανιστεί σε αυτόν τον υπολογιστή",
   "group_call.send_reaction": "Αντίδραση",
   "group_call.share_picker.denied": "Το Vesk δεν μπορεί να δει την οθόνη σου",
   "group_call.share_picker.denied_detail":

@@ -129,6 +129,7 @@ export const calls = {
   "group_call.room.name.senate": "Senate",
   "group_call.room.on_this_device.mac": "On this Mac",
   "group_call.room.on_this_device.pc": "On this PC",
+  "group_call.room.unavailable": "This room can’t be shown on this computer",
   // A verb: sends an emoji to everyone in the call.
   "group_call.send_reaction": "React",
   "group_call.share_picker.denied": "Vesk can’t see your screen",

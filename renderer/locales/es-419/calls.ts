@@ -139,6 +139,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "group_call.room.name.senate": "Senado",
   "group_call.room.on_this_device.mac": "En esta Mac",
   "group_call.room.on_this_device.pc": "En esta PC",
+  "group_call.room.unavailable": "Esta sala no se puede mostrar en esta computadora",
   "group_call.send_reaction": "Reaccionar",
   "group_call.share_picker.denied": "Vesk no puede ver tu pantalla",
   "group_call.share_picker.denied_detail":

@@ -138,6 +138,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "group_call.room.name.senate": "Sénat",
   "group_call.room.on_this_device.mac": "Sur ce Mac",
   "group_call.room.on_this_device.pc": "Sur ce PC",
+  "group_call.room.unavailable": "Cette salle ne peut pas s’afficher sur cet ordinateur",
   "group_call.send_reaction": "Réagir",
   "group_call.share_picker.denied": "Vesk ne voit pas ton écran",
   "group_call.share_picker.denied_detail":

@@ -124,6 +124,7 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "group_call.room.name.senate": "सीनेट",
   "group_call.room.on_this_device.mac": "इस Mac पर",
   "group_call.room.on_this_device.pc": "इस PC पर",
+  "group_call.room.unavailable": "यह रूम इस कंप्यूटर पर नहीं दिखाया जा सकता",
   "group_call.send_reaction": "रिएक्शन दें",
   "group_call.share_picker.denied": "Vesk आपकी स्क्रीन नहीं देख सकता",
   "group_call.share_picker.denied_detail": "इसे साझा करने के लिए, सिस्टम की सेटिंग में Vesk को स्क्रीन रिकॉर्ड करने दें।",

@@ -131,6 +131,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.room.name.senate": "Szenátus",
   "group_call.room.on_this_device.mac": "Ezen a Macen",
   "group_call.room.on_this_device.pc": "Ezen a PC-n",
+  "group_call.room.unavailable": "Ez a terem nem jeleníthető meg ezen a számítógépen",
   "group_call.send_reaction": "Reagálás",
   "group_call.share_picker.denied": "A Vesk nem látja a képernyődet",
   "group_call.share_picker.denied_detail":

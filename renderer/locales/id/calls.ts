@@ -128,6 +128,7 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "group_call.room.name.senate": "Senat",
   "group_call.room.on_this_device.mac": "Di Mac ini",
   "group_call.room.on_this_device.pc": "Di PC ini",
+  "group_call.room.unavailable": "Ruangan ini tidak bisa ditampilkan di komputer ini",
   "group_call.send_reaction": "Beri reaksi",
   "group_call.share_picker.denied": "Vesk tidak bisa melihat layarmu",
   "group_call.share_picker.denied_detail":

@@ -138,6 +138,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.room.name.senate": "Senato",
   "group_call.room.on_this_device.mac": "Su questo Mac",
   "group_call.room.on_this_device.pc": "Su questo PC",
+  "group_call.room.unavailable": "Questa stanza non può essere mostrata su questo computer",
   "group_call.send_reaction": "Reagisci",
   "group_call.share_picker.denied": "Vesk non può vedere il tuo schermo",
   "group_call.share_picker.denied_detail":

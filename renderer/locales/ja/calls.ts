@@ -116,6 +116,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "group_call.room.name.senate": "元老院",
   "group_call.room.on_this_device.mac": "このMacのみ",
   "group_call.room.on_this_device.pc": "このPCのみ",
+  "group_call.room.unavailable": "このパソコンではこのルームを表示できません",
   "group_call.send_reaction": "リアクション",
   "group_call.share_picker.denied": "Veskには画面が見えません",
   "group_call.share_picker.denied_detail":

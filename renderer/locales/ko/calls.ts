@@ -117,6 +117,7 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "group_call.room.name.senate": "원로원",
   "group_call.room.on_this_device.mac": "이 Mac에서",
   "group_call.room.on_this_device.pc": "이 PC에서",
+  "group_call.room.unavailable": "이 컴퓨터에서는 이 공간을 표시할 수 없어요",
   "group_call.send_reaction": "반응 보내기",
   "group_call.share_picker.denied": "Vesk가 화면을 볼 수 없어요",
   "group_call.share_picker.denied_detail":

@@ -125,6 +125,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.room.name.senate": "Senat",
   "group_call.room.on_this_device.mac": "Pada Mac ini",
   "group_call.room.on_this_device.pc": "Pada PC ini",
+  "group_call.room.unavailable": "Bilik ini tidak dapat ditunjukkan pada komputer ini",
   "group_call.send_reaction": "Beri reaksi",
   "group_call.share_picker.denied": "Vesk tidak dapat melihat skrin anda",
   "group_call.share_picker.denied_detail":

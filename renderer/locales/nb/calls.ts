@@ -131,6 +131,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "group_call.room.name.senate": "Senat",
   "group_call.room.on_this_device.mac": "På denne Macen",
   "group_call.room.on_this_device.pc": "På denne PC-en",
+  "group_call.room.unavailable": "Dette rommet kan ikke vises på denne datamaskinen",
   "group_call.send_reaction": "Reager",
   "group_call.share_picker.denied": "Vesk kan ikke se skjermen din",
   "group_call.share_picker.denied_detail":

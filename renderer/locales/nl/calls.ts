@@ -133,6 +133,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.room.name.senate": "Senaat",
   "group_call.room.on_this_device.mac": "Op deze Mac",
   "group_call.room.on_this_device.pc": "Op deze pc",
+  "group_call.room.unavailable": "Deze ruimte kan op deze computer niet worden getoond",
   "group_call.send_reaction": "Reageren",
   "group_call.share_picker.denied": "Vesk kan je scherm niet zien",
   "group_call.share_picker.denied_detail":

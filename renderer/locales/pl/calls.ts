@@ -142,6 +142,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "group_call.room.name.senate": "Senat",
   "group_call.room.on_this_device.mac": "Na tym Macu",
   "group_call.room.on_this_device.pc": "Na tym komputerze",
+  "group_call.room.unavailable": "Tego pokoju nie można pokazać na tym komputerze",
   "group_call.send_reaction": "Zareaguj",
   "group_call.share_picker.denied": "Vesk nie widzi Twojego ekranu",
   "group_call.share_picker.denied_detail":

@@ -138,6 +138,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.room.name.senate": "Senado",
   "group_call.room.on_this_device.mac": "Neste Mac",
   "group_call.room.on_this_device.pc": "Neste PC",
+  "group_call.room.unavailable": "Não é possível mostrar esta sala neste computador",
   "group_call.send_reaction": "Reagir",
   "group_call.share_picker.denied": "O Vesk não consegue ver sua tela",
   "group_call.share_picker.denied_detail":

@@ -138,6 +138,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.room.name.senate": "Senat",
   "group_call.room.on_this_device.mac": "Pe acest Mac",
   "group_call.room.on_this_device.pc": "Pe acest PC",
+  "group_call.room.unavailable": "Această sală nu poate fi afișată pe acest computer",
   "group_call.send_reaction": "Reacționează",
   "group_call.share_picker.denied": "Vesk nu îți poate vedea ecranul",
   "group_call.share_picker.denied_detail":

@@ -141,6 +141,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "group_call.room.name.senate": "Сенат",
   "group_call.room.on_this_device.mac": "На этом Mac",
   "group_call.room.on_this_device.pc": "На этом компьютере",
+  "group_call.room.unavailable": "Эту комнату нельзя показать на этом компьютере",
   "group_call.send_reaction": "Отправить реакцию",
   "group_call.share_picker.denied": "Vesk не видит твой экран",
   "group_call.share_picker.denied_detail":

@@ -128,6 +128,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "group_call.room.name.senate": "Senat",
   "group_call.room.on_this_device.mac": "På den här datorn",
   "group_call.room.on_this_device.pc": "På den här datorn",
+  "group_call.room.unavailable": "Det här rummet kan inte visas på den här datorn",
   "group_call.send_reaction": "Reagera",
   "group_call.share_picker.denied": "Vesk kan inte se din skärm",
   "group_call.share_picker.denied_detail":

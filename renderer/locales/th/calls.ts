@@ -115,6 +115,7 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "group_call.room.name.senate": "วุฒิสภา",
   "group_call.room.on_this_device.mac": "บน Mac เครื่องนี้",
   "group_call.room.on_this_device.pc": "บนพีซีเครื่องนี้",
+  "group_call.room.unavailable": "แสดงห้องนี้บนคอมพิวเตอร์เครื่องนี้ไม่ได้",
   "group_call.send_reaction": "แสดงความรู้สึก",
   "group_call.share_picker.denied": "Vesk มองไม่เห็นหน้าจอของคุณ",
   "group_call.share_picker.denied_detail": "หากต้องการแชร์ ให้อนุญาต Vesk บันทึกหน้าจอในการตั้งค่าของระบบ",

@@ -129,6 +129,7 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "group_call.room.name.senate": "Senato",
   "group_call.room.on_this_device.mac": "Bu Mac’te",
   "group_call.room.on_this_device.pc": "Bu PC’de",
+  "group_call.room.unavailable": "Bu oda bu bilgisayarda gösterilemiyor",
   "group_call.send_reaction": "Tepki ver",
   "group_call.share_picker.denied": "Vesk, ekranını göremiyor",
   "group_call.share_picker.denied_detail":

@@ -142,6 +142,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "group_call.room.name.senate": "Сенат",
   "group_call.room.on_this_device.mac": "На цьому Mac",
   "group_call.room.on_this_device.pc": "На цьому ПК",
+  "group_call.room.unavailable": "Цю кімнату не можна показати на цьому комп’ютері",
   "group_call.send_reaction": "Відреагувати",
   "group_call.share_picker.denied": "Vesk не бачить твого екрана",
   "group_call.share_picker.denied_detail":

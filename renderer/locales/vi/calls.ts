@@ -121,6 +121,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.room.name.senate": "Thượng viện",
   "group_call.room.on_this_device.mac": "Trên máy Mac này",
   "group_call.room.on_this_device.pc": "Trên PC này",
+  "group_call.room.unavailable": "Không thể hiển thị phòng này trên máy tính này",
   "group_call.send_reaction": "Thả cảm xúc",
   "group_call.share_picker.denied": "Vesk không thể thấy màn hình của bạn",
   "group_call.share_picker.denied_detail":

@@ -115,6 +115,7 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "group_call.room.name.senate": "议事厅",
   "group_call.room.on_this_device.mac": "仅这台 Mac",
   "group_call.room.on_this_device.pc": "仅这台电脑",
+  "group_call.room.unavailable": "这台电脑无法显示这个房间",
   "group_call.send_reaction": "发送表情回应",
   "group_call.share_picker.denied": "Vesk 看不到你的屏幕",
   "group_call.share_picker.denied_detail": "要共享屏幕，请在系统设置中允许 Vesk 录制屏幕。",

@@ -115,6 +115,7 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "group_call.room.name.senate": "議會",
   "group_call.room.on_this_device.mac": "在這部 Mac 上",
   "group_call.room.on_this_device.pc": "在這部電腦上",
+  "group_call.room.unavailable": "這部電腦無法顯示這個房間",
   "group_call.send_reaction": "傳送表情回應",
   "group_call.share_picker.denied": "Vesk 看不到你的螢幕",
   "group_call.share_picker.denied_detail": "想分享螢幕，請在系統的設定中允許 Vesk 錄製螢幕。",
