@@ -20,6 +20,11 @@ type Told = Readonly<{ sheet?: string; toast?: string; dismissed?: boolean }>;
 test.for<[what: string, change: Partial<GroupCallState>, told: Told, isShowing?: boolean]>([
   ["ends", { phase: "ended" }, { toast: "Call ended", dismissed: true }],
   ["ends on its own screen", { phase: "ended" }, {}, true],
+  [
+    "wants its host’s consent",
+    { phase: "failed", failure: { kind: "unavailable", waitingForHost: true } },
+    { toast: "The host has to let you in first", dismissed: true },
+  ],
   ["fails", UNAVAILABLE, { toast: "The call couldn’t be connected", dismissed: true }],
   [
     "finds the microphone off",

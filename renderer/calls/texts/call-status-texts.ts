@@ -1,5 +1,10 @@
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
-import type { CameraError, ControlFailure, GroupCallState } from "@/renderer/calls/records/group-call-state";
+import type {
+  CameraError,
+  ControlFailure,
+  GroupCallFailure,
+  GroupCallState,
+} from "@/renderer/calls/records/group-call-state";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** Nothing while the call simply runs. */
@@ -24,6 +29,14 @@ export function callStatusText({
     case "idle":
       return undefined;
   }
+}
+
+/** Why the service lets nobody in, or not yet this person. */
+export function callRefusalText(failure: GroupCallFailure | undefined): string | undefined {
+  if (failure?.kind !== "unavailable") return undefined;
+  if (failure.waitingForApproval) return rendererCopy["group_call.unavailable.request_open"];
+  if (failure.waitingForHost) return rendererCopy["group_call.unavailable.wants_host"];
+  return failure.linkUnavailable ? rendererCopy["group_call.unavailable.gone"] : undefined;
 }
 
 export function controlFailureText(kind: ControlFailure | undefined): string | undefined {

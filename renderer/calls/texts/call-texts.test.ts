@@ -1,7 +1,13 @@
 import { expect, test } from "vitest";
 import { INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
 import { sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
-import { callStatusText, countCallPeople, endsInMinutesText, screenSharingLine } from "./call-status-texts";
+import {
+  callRefusalText,
+  callStatusText,
+  countCallPeople,
+  endsInMinutesText,
+  screenSharingLine,
+} from "./call-status-texts";
 import { incomingCallNoticeLabels } from "./incoming-call-texts";
 
 test("the status says what a call waits for, or why it failed", () => {
@@ -14,6 +20,21 @@ test("the status says what a call waits for, or why it failed", () => {
   expect(textOf({ phase: "failed", failure: { kind: "unavailable", waitingForHost: true } })).not.toMatch(
     "microphone",
   );
+});
+
+test("whoever isn’t let in reads why", () => {
+  const reasons = [
+    { waitingForHost: true, waitingForApproval: true },
+    { waitingForHost: true },
+    { linkUnavailable: true },
+    {},
+  ];
+  expect(reasons.map((reason) => callRefusalText({ kind: "unavailable", ...reason }))).toEqual([
+    "The host hasn’t answered your request yet",
+    "The host has to let you in first",
+    "This call isn’t available any more",
+    undefined,
+  ]);
 });
 
 test("people are counted once, whatever they have with them", () => {
