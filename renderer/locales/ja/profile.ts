@@ -16,7 +16,7 @@ export const profile: TranslationOf<typeof english, "ja"> = {
   "settings.profile.edit_name": "名前",
   "settings.profile.handle": "ユーザー名",
   "settings.profile.handle_available": "使用できます",
-  "settings.profile.handle_invalid": "使えるのは、英字、数字、アンダースコアだけです。",
+  "settings.profile.handle_invalid": "英字、数字、アンダースコアを4〜30文字で使ってください。",
   "settings.profile.handle_placeholder": "ユーザー名",
   "settings.profile.handle_reserved": "このユーザー名は予約されています。別のものをお試しください。",
   "settings.profile.handle_taken": "このユーザー名はすでに使われています。別のものをお試しください。",

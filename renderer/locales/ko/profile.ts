@@ -16,7 +16,7 @@ export const profile: TranslationOf<typeof english, "ko"> = {
   "settings.profile.edit_name": "내 이름",
   "settings.profile.handle": "사용자 이름",
   "settings.profile.handle_available": "사용 가능",
-  "settings.profile.handle_invalid": "영문자, 숫자, 밑줄만 사용해 주세요.",
+  "settings.profile.handle_invalid": "영문자, 숫자, 밑줄을 4~30자로 사용해 주세요.",
   "settings.profile.handle_placeholder": "사용자 이름",
   "settings.profile.handle_reserved":
     "사용할 수 없도록 지정된 사용자 이름이에요. 다른 이름으로 시도해 주세요.",

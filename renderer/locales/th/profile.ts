@@ -16,7 +16,7 @@ export const profile: TranslationOf<typeof english, "th"> = {
   "settings.profile.edit_name": "ชื่อของคุณ",
   "settings.profile.handle": "ชื่อผู้ใช้",
   "settings.profile.handle_available": "ใช้ได้",
-  "settings.profile.handle_invalid": "ใช้ได้เฉพาะตัวอักษรภาษาอังกฤษ ตัวเลข และขีดล่าง",
+  "settings.profile.handle_invalid": "ใช้ตัวอักษรภาษาอังกฤษ ตัวเลข และขีดล่าง 4 ถึง 30 ตัว",
   "settings.profile.handle_placeholder": "ชื่อผู้ใช้",
   "settings.profile.handle_reserved": "ชื่อผู้ใช้นี้ถูกสงวนไว้ ลองชื่ออื่น",
   "settings.profile.handle_taken": "ชื่อผู้ใช้นี้มีคนใช้แล้ว ลองชื่ออื่น",

@@ -16,7 +16,7 @@ export const profile: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.profile.edit_name": "你的名字",
   "settings.profile.handle": "使用者名稱",
   "settings.profile.handle_available": "可以使用",
-  "settings.profile.handle_invalid": "只能使用英文字母、數字和底線。",
+  "settings.profile.handle_invalid": "請使用 4 到 30 個英文字母、數字和底線。",
   "settings.profile.handle_placeholder": "使用者名稱",
   "settings.profile.handle_reserved": "這個使用者名稱已保留。請試試其他的。",
   "settings.profile.handle_taken": "這個使用者名稱已有人使用。請試試其他的。",
