@@ -1,4 +1,5 @@
 import type { Poll } from "@/renderer/chat/model/poll";
+import { percentFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
 import styles from "./poll-card.module.css";
@@ -21,7 +22,7 @@ export function PollVotesPanel({
               <span className={styles.text} dir="auto">
                 {option.text}
               </span>
-              <span className={styles.percent}>{Math.round(share * 100)}%</span>
+              <span className={styles.percent}>{percentFormat().format(share)}</span>
             </span>
             <span className={styles.votesCount}>{rendererCopy["chat.poll.option_votes"]({ count })}</span>
             <span aria-hidden className={styles.track}>
