@@ -13,7 +13,16 @@ export function AppScreenshotFace({ app }: Props) {
   const address = currentScreenshots(app)?.fullUrl;
   const { objectUrl, isFailed, fail } = useMediaObjectUrl(address);
   if (objectUrl) {
-    return <img src={objectUrl} alt="" draggable={false} className={styles.picture} onError={fail} />;
+    return (
+      <img
+        src={objectUrl}
+        alt=""
+        draggable={false}
+        className={styles.picture}
+        style={{ backgroundImage: `url("${objectUrl}")` }}
+        onError={fail}
+      />
+    );
   }
   if (!address || isFailed) return <AppStatusFace app={app} />;
   return (
