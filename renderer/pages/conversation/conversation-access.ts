@@ -1,4 +1,5 @@
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
+import { isAgentId } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
 import type { Standing } from "./standing/standing";
@@ -14,6 +15,7 @@ export type ConversationAccess = Readonly<{
   /** What is written can also leave. */
   takesSends: boolean;
   takesMentions: boolean;
+  /** Other people are in the thread, of whatever kind it is. */
   hasOthers: boolean;
   /** Messages show who wrote them. */
   isGroup: boolean;
@@ -21,21 +23,22 @@ export type ConversationAccess = Readonly<{
 
 export function deriveConversationAccess(
   thread: Thread | undefined,
+  viewerId: string,
   creation: ConversationSnapshot["creation"],
   standing: Standing | undefined,
   storage: StorageStatus,
 ): ConversationAccess {
   const isInvited = standing?.kind === "invitation";
   const composes = standing === undefined;
-  const takesMentions = thread?.kind === "direct" || thread?.kind === "group";
-  const hasOthers = takesMentions && (isInvited || thread.participantIds.length > 1);
+  const isOther = (id: string) => id !== viewerId && !isAgentId(id);
+  const hasOthers = isInvited || (thread?.participantIds.some(isOther) ?? false);
   return {
     isInvited,
     runsApps: !isInvited,
     opensDetails: !creation && thread !== undefined && !isInvited && !thread.callOnly,
     composes,
     takesSends: composes && !creation && storage === "current",
-    takesMentions,
+    takesMentions: thread?.kind === "direct" || thread?.kind === "group",
     hasOthers,
     isGroup: thread?.kind === "group" || hasOthers,
   };

@@ -54,7 +54,8 @@ export function ConversationScreen(parts: ConversationParts) {
   const viewerId = session.account.profileId;
   const creation = useStorePart(conversation, (snapshot) => snapshot.creation);
   const content = useStorePart(conversation, contentOf);
-  const access = deriveConversationAccess(thread, creation, standing, useStore(conversation.storage));
+  const storage = useStore(conversation.storage);
+  const access = deriveConversationAccess(thread, viewerId, creation, standing, storage);
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
 
   const hidesReplies = useHidesReplies(parts);
