@@ -127,8 +127,8 @@ test("the list of members follows its people, and takes a status, a removal and 
   await inPanel(page, "Actions for Jonas Weber").waitFor();
 });
 
-test("leaving a group closes its chat, and in a narrow window the details lie over theirs, which nobody reads until they are gone", async () => {
-  const { page, service } = await startSignedIn();
+test("leaving a group closes its chat, and in a narrow window the details lie over theirs, which nobody reads or searches until they are gone", async () => {
+  const { page, service, system } = await startSignedIn();
   const { chat } = service;
   const { lisbon, lunch } = chat.world.threads;
   await openChat(page, lunch);
@@ -152,6 +152,11 @@ test("leaving a group closes its chat, and in a narrow window the details lie ov
   await messageRow(page, "Are you there?").waitFor({ state: "attached" });
   expect(await composer(page).evaluate((field) => field.closest("[inert]") !== null)).toBe(true);
   expect(isRead(id)).toBe(false);
+  const findItems = async () => {
+    const edit = (await system.menu()).find(({ label }) => label === "Edit");
+    return edit?.items?.find(({ label }) => label === "Find")?.items;
+  };
+  await expect.poll(findItems).toContainEqual({ label: "Find…", keys: "Command+F", enabled: false });
 
   await page.mouse.click(120, 300);
   await headerTitle(page).and(page.locator(":focus")).waitFor();

@@ -1,8 +1,9 @@
-import { type CSSProperties, useMemo, useRef, useState } from "react";
+import { type ComponentProps, type CSSProperties, useMemo, useRef, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
+import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
 import { usePlaceBesideCall } from "@/renderer/pages/window/calls/call-contexts";
@@ -97,7 +98,7 @@ export function ConversationScreen(parts: ConversationParts) {
   ]);
   const [pillHeight, setPillHeight] = useState(0);
   const isBesideCall = usePlaceBesideCall() !== undefined;
-  const isShown = useNavShown();
+  const isInView = useNavShown() && !side.isCovering;
   const insetTop = isBesideCall && apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));
 
@@ -131,10 +132,10 @@ export function ConversationScreen(parts: ConversationParts) {
         <DocumentsProvider {...{ conversation, thread }} composes={access.composes}>
           <PhoneCalls {...{ conversation, access }} answer={(text) => chat.sendBeside({ text })}>
             <div ref={area} className={styles.area}>
-              <div
+              <Coverable
+                isCovered={!isInView}
                 className={styles.screen}
                 style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
-                inert={side.isCovering}
                 {...chat.dropHandlers}
               >
                 {isBesideCall ? (
@@ -165,7 +166,7 @@ export function ConversationScreen(parts: ConversationParts) {
                           insetBottom,
                         }}
                         {...{ hidesReplies, ask }}
-                        marksRead={isShown && !(access.isInvited || side.isCovering)}
+                        marksRead={isInView && !access.isInvited}
                         onSelectionChange={onSelectionChange}
                         onLeave={chat.focus}
                       />
@@ -180,7 +181,7 @@ export function ConversationScreen(parts: ConversationParts) {
                   height={insetBottom}
                 />
                 {chat.isDropping && <AttachmentDropHint />}
-              </div>
+              </Coverable>
               <ConversationSide
                 {...{ side, thread, apps, orb, chat, isBesideCall }}
                 pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
@@ -210,5 +211,16 @@ export function ConversationScreen(parts: ConversationParts) {
         {personalData?.dialog}
       </ComposerParts.Provider>
     </HostCapabilitiesProvider>
+  );
+}
+
+type CoverableProps = ComponentProps<"div"> & Readonly<{ isCovered: boolean }>;
+
+/** While it is covered, nothing in it can be reached, by the window's commands neither. */
+function Coverable({ isCovered, ...area }: CoverableProps) {
+  return (
+    <ShortcutsEnabledContext value={!isCovered}>
+      <div inert={isCovered} {...area} />
+    </ShortcutsEnabledContext>
   );
 }

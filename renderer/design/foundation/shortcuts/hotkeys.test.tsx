@@ -161,6 +161,26 @@ test("the screen that offered a command last runs it, unless a dialog is open", 
   expect(registry.getSnapshot().size).toBe(0);
 });
 
+test("what is covered answers no command, by key or from a menu", async () => {
+  const registry = createCommandRegistry();
+  const run = vi.fn();
+  const tree = (isCovered: boolean) => (
+    <CommandRegistryContext value={registry}>
+      <ShortcutsEnabledContext value={!isCovered}>
+        <Command chord="Mod+K" run={run} />
+      </ShortcutsEnabledContext>
+    </CommandRegistryContext>
+  );
+  const { rerender } = await render(tree(true));
+  pressModK();
+  registry.run("pin");
+  expect(run).not.toHaveBeenCalled();
+  await rerender(tree(false));
+  pressModK();
+  registry.run("pin");
+  expect(run).toHaveBeenCalledTimes(2);
+});
+
 test("a held key runs a command once, unless it repeats", async () => {
   const [once, again] = [vi.fn(), vi.fn()];
   await render(

@@ -1,5 +1,6 @@
 import { createContext, use, useEffect, useState } from "react";
 import type { CommandRegistry, CommandShortcut } from "./command-registry";
+import { ShortcutsEnabledContext } from "./shortcut-scope";
 import { useHotkeys } from "./use-hotkeys";
 
 export const CommandRegistryContext = createContext<CommandRegistry | undefined>(undefined);
@@ -9,6 +10,7 @@ export function useCommandShortcuts(entries: readonly CommandShortcut[], given?:
   const [owner] = useState(() => ({}));
   const surrounding = use(CommandRegistryContext);
   const registry = given ?? surrounding;
+  const areEnabled = use(ShortcutsEnabledContext);
 
   useHotkeys(
     entries.flatMap(({ chord, run, enabled, repeats = false }) => {
@@ -16,6 +18,6 @@ export function useCommandShortcuts(entries: readonly CommandShortcut[], given?:
       return chord === null ? [] : [{ hotkey: chord, callback: () => run(), options }];
     }),
   );
-  useEffect(() => registry?.offer(owner, entries), [registry, owner, entries]);
+  useEffect(() => registry?.offer(owner, areEnabled ? entries : []), [registry, owner, entries, areEnabled]);
   useEffect(() => () => registry?.offer(owner, []), [registry, owner]);
 }
