@@ -44,8 +44,10 @@ export function useConversationComposer(
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
-  const send = useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey);
-  const attach = useCommandChord("attach");
+  const keys = {
+    send: useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey),
+    attach: useCommandChord("attach"),
+  };
   const mentionable = takesMentions ? mentionablePeople(members.values(), viewerId) : [];
   const uploader: Uploader = {
     async upload(content, filename, signal) {
@@ -59,7 +61,7 @@ export function useConversationComposer(
   const composer = useMessageComposer({
     draft,
     takesSends,
-    keys: { send, attach },
+    keys,
     mentionable,
     uploader,
     onDraftChange: conversation.setDraft,
@@ -151,7 +153,7 @@ export function useConversationComposer(
       takesSends,
       mentionable,
       uploader,
-      keys: { send, attach: null },
+      keys,
       onTyping: conversation.noteTyping,
       onUploadsUnfinished: tellOfLostUploads,
       send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true, pageContext: pageContext() }),

@@ -1,3 +1,4 @@
+import type { RefObject } from "react";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { ShortcutString } from "./chord";
@@ -18,36 +19,56 @@ export type CommandShortcut = Readonly<{
 /** Every command that can run now, with whether it is on. */
 export type OfferedCommands = ReadonlyMap<string, boolean>;
 
+/** For what a screen has twice, such as a second composer: its commands are for whoever has the focus in here. */
+export type CommandArea = RefObject<HTMLElement | null>;
+
 export type CommandRegistry = Observable<OfferedCommands> &
   Readonly<{
     /** Replaces the owner's entries. It keeps its place among the owners while it has any. */
-    offer(owner: unknown, entries: readonly CommandShortcut[]): void;
-    /** Runs the entry offered last, unless a dialog or a menu has the keyboard. */
+    offer(owner: unknown, entries: readonly CommandShortcut[], area?: CommandArea): void;
+    /** Runs the command's entry, unless a dialog or a menu has the keyboard. */
     run(command: string): void;
+    /** Of several, the one whose area has the focus; then the last without an area; then any. */
+    entryFor(command: string): CommandShortcut | undefined;
   }>;
+
+type Offer = Readonly<{ command: string; entry: CommandShortcut; area?: CommandArea }>;
 
 /** What the screens of one window can do, for the menu bar and the command menu. */
 export function createCommandRegistry(): CommandRegistry {
-  const byOwner = new Map<unknown, readonly (readonly [string, CommandShortcut])[]>();
+  const byOwner = new Map<unknown, readonly Offer[]>();
   const { getSnapshot, subscribe, set } = createObservableValue<OfferedCommands>(new Map());
-  let winners = new Map<string, CommandShortcut>();
+  const offers = () => [...byOwner.values()].flat();
 
   return {
     getSnapshot,
     subscribe,
-    offer(owner, entries) {
+    offer(owner, entries, area) {
       const counting = entries.flatMap((entry) =>
-        entry.command !== undefined && entry.enabled !== false ? [[entry.command, entry] as const] : [],
+        entry.command !== undefined && entry.enabled !== false ? { command: entry.command, entry, area } : [],
       );
       if (counting.length > 0) byOwner.set(owner, counting);
       else byOwner.delete(owner);
 
-      winners = new Map([...byOwner.values()].flat());
-      const offered = new Map([...winners].map(([command, { on = false }]) => [command, on]));
+      const offered = new Map(offers().map(({ command, entry: { on = false } }) => [command, on]));
       if (!haveSameEntries(offered, getSnapshot())) set(offered);
     },
     run(command) {
-      if (hasKeyboard(undefined)) winners.get(command)?.run();
+      if (hasKeyboard(undefined)) entryFor(command)?.run();
     },
+    entryFor,
   };
+
+  function entryFor(command: string): CommandShortcut | undefined {
+    const some = offers().filter((offer) => offer.command === command);
+    const chosen =
+      some.findLast(({ area }) => hasFocus(area?.current)) ??
+      some.findLast(({ area }) => !area) ??
+      some.at(-1);
+    return chosen?.entry;
+  }
+}
+
+function hasFocus(element: HTMLElement | null | undefined): boolean {
+  return element?.contains(element.ownerDocument.activeElement) ?? false;
 }

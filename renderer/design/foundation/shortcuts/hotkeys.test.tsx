@@ -6,7 +6,7 @@ import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { type CommandShortcut, createCommandRegistry } from "./command-registry";
 import { shortcutFromEvent } from "./shortcut-from-event";
 import { ShortcutScope, ShortcutsEnabledContext } from "./shortcut-scope";
-import { CommandRegistryContext, useCommandShortcuts } from "./use-command-shortcuts";
+import { CommandAreaContext, CommandRegistryContext, useCommandShortcuts } from "./use-command-shortcuts";
 import { useHotkey } from "./use-hotkeys";
 import { useShortcutHeld } from "./use-shortcut-held";
 
@@ -180,6 +180,45 @@ test("what is covered answers no command, by key or from a menu", async () => {
   registry.run("pin");
   expect(run).toHaveBeenCalledTimes(2);
 });
+
+test("of two composers, the one with the focus takes a command, else the chat's unless it is covered", async () => {
+  const registry = createCommandRegistry();
+  const heard: string[] = [];
+  const tree = (isCovered: boolean) => (
+    <CommandRegistryContext value={registry}>
+      <ShortcutsEnabledContext value={!isCovered}>
+        <input aria-label="Message" />
+        <Command chord="Mod+K" run={() => heard.push("chat")} />
+      </ShortcutsEnabledContext>
+      <Beside run={() => heard.push("reply")} />
+    </CommandRegistryContext>
+  );
+  const { rerender } = await render(tree(false));
+  const runBoth = () => {
+    pressModK();
+    registry.run("pin");
+  };
+  runBoth();
+  await page.getByLabelText("Reply").click();
+  runBoth();
+  await page.getByLabelText("Message").click();
+  runBoth();
+  await rerender(tree(true));
+  runBoth();
+  expect(heard).toEqual(["chat", "chat", "reply", "reply", "chat", "chat", "reply", "reply"]);
+});
+
+function Beside({ run }: Readonly<{ run(): void }>) {
+  const area = useRef<HTMLDivElement>(null);
+  return (
+    <CommandAreaContext value={area}>
+      <div ref={area}>
+        <input aria-label="Reply" />
+      </div>
+      <Command chord="Mod+K" run={run} />
+    </CommandAreaContext>
+  );
+}
 
 test("a held key runs a command once, unless it repeats", async () => {
   const [once, again] = [vi.fn(), vi.fn()];

@@ -7,6 +7,7 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { CommandAreaContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
@@ -94,19 +95,21 @@ export function RepliesPage(props: Props) {
           </div>
           <Reveal open={hasFailed && !isWaiting}>{failure("line")}</Reveal>
           {composing.takesSends && (
-            <ComposerParts.Provider value={composer}>
-              <div className={styles.composer}>
-                <ComposerParts.Notice />
-                <ComposerParts.Frame>
-                  <ComposerParts.Mentions />
-                  <ComposerParts.Reply members={people.members} viewerId={people.viewerId} />
-                  <ComposerParts.Strip />
-                  <ComposerParts.Add photos={host.media.photoLibrary} />
-                  <ComposerParts.Field />
-                  <ComposerParts.Send />
-                </ComposerParts.Frame>
-              </div>
-            </ComposerParts.Provider>
+            <CommandAreaContext value={composer.meta.bar}>
+              <ComposerParts.Provider value={composer}>
+                <div className={styles.composer}>
+                  <ComposerParts.Notice />
+                  <ComposerParts.Frame>
+                    <ComposerParts.Mentions />
+                    <ComposerParts.Reply members={people.members} viewerId={people.viewerId} />
+                    <ComposerParts.Strip />
+                    <ComposerParts.Add photos={host.media.photoLibrary} onlyFiles />
+                    <ComposerParts.Field />
+                    <ComposerParts.Send />
+                  </ComposerParts.Frame>
+                </div>
+              </ComposerParts.Provider>
+            </CommandAreaContext>
           )}
         </div>
       </AnalyticsScreen>
