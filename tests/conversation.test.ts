@@ -123,7 +123,13 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await messageRow(page, "eight sharp").getByText("Edited").waitFor();
 
   await keyboard.press("Meta+f");
-  await untilFocused(page.getByRole("searchbox", { name: "Find in chat" }));
+  const findField = page.getByRole("searchbox", { name: "Find in chat" });
+  await untilFocused(findField);
+  await keyboard.press("Meta+Shift+c");
+  // What the key has done is told below the field.
+  const toasts = page.getByRole("region", { name: "Notifications" });
+  const topOf = async (element: Locator) => (await element.boundingBox())?.y ?? 0;
+  await expect.poll(async () => (await topOf(toasts)) - (await topOf(findField))).toBeGreaterThan(30);
   await keyboard.type("queue");
   const found = () => page.evaluate(() => [...(CSS.highlights.get("chat-find-current") ?? [])].map(String));
   await expect.poll(found).toEqual(["queue"]);

@@ -5,6 +5,7 @@ import { type HeldElement, ValueHold } from "@/renderer/design/composites/status
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { ChevronDownIcon, ChevronUpIcon, CloseIcon } from "@/renderer/design/foundation/icons/icons";
+import { useToastAnchor } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./find-bar.module.css";
 import type { FindBarInputs } from "./use-find-in-conversation";
@@ -65,16 +66,18 @@ function OpenFindBar({ query, position, fieldRef, onQueryChange, onStep, onClose
     </span>
   );
   return (
-    <search className={styles.bar} style={surface.style} {...surface.props} onKeyDown={closeOnEscape}>
-      <SearchField
-        label={rendererCopy["chat.find.label"]}
-        value={query}
-        onValueChange={onQueryChange}
-        onKeyDown={stepOnEnter}
-        inputRef={fieldRef}
-        trailing={trailing}
-      />
-    </search>
+    <div ref={useToastAnchor()} className={styles.place}>
+      <search className={styles.bar} style={surface.style} {...surface.props} onKeyDown={closeOnEscape}>
+        <SearchField
+          label={rendererCopy["chat.find.label"]}
+          value={query}
+          onValueChange={onQueryChange}
+          onKeyDown={stepOnEnter}
+          inputRef={fieldRef}
+          trailing={trailing}
+        />
+      </search>
+    </div>
   );
 }
 
