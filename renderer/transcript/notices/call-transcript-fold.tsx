@@ -11,7 +11,7 @@ import { AlertIcon, DocumentIcon } from "@/renderer/design/foundation/icons/icon
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
-import { MarkdownText } from "@/renderer/transcript/rich-text/markdown-text";
+import { CallTranscriptText } from "@/renderer/transcript/rich-text/call-transcript-text";
 import { HoldStillContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./call-summary.module.css";
 
@@ -73,7 +73,7 @@ export function CallTranscriptFold({ file }: Readonly<{ file: MessageAttachment 
         </Button>
       )}
       <Reveal open={isOpen && text !== undefined}>
-        <div className={styles.said}>{text !== undefined && <MarkdownText text={text} />}</div>
+        <div className={styles.said}>{text !== undefined && <CallTranscriptText text={text} />}</div>
       </Reveal>
     </div>
   );

@@ -26,13 +26,15 @@ test("a call’s transcript loads once it is wanted, again after a failure, and 
   let isThere = false;
   const file = attachment("transcript.md", { mimeType: "text/markdown" });
   const { asked } = await showMedia(<CallTranscriptFold file={file} />, () =>
-    isThere ? new Blob(["**Priya:** Hello"]) : undefined,
+    isThere ? new Blob(["## March 5\n\n**00:00:03 Priya Raman**: **Hello** all"]) : undefined,
   );
   expect(asked).toEqual([]);
   await button("Transcript").click();
   isThere = true;
   await button(/couldn’t be loaded/).click();
   await expect.element(page.getByText("Hello")).toBeVisible();
+  const lines = page.getByRole("paragraph").elements();
+  expect(lines.map(({ textContent }) => textContent)).toEqual(["Priya Raman 00:00:03", "Hello all"]);
   await button("Transcript").click();
   await expect.element(page.getByText("Hello")).not.toBeInTheDocument();
   await button("Transcript").click();

@@ -51,7 +51,7 @@ const Section = memo(function Section({ blocks, isFirst, emptyHeight, ...manner 
     // Parts the blocks for whoever reads the element's text.
     (index > 0 || !isFirst) && "\n",
     // biome-ignore lint/suspicious/noArrayIndexKey: as for sections
-    <Block key={index} node={node} {...manner} dir="auto" />,
+    <MarkdownBlock key={index} node={node} {...manner} dir="auto" />,
   ]);
   return isFirst ? content : <div data-section="">{content}</div>;
 }, isSameSection);
@@ -63,7 +63,7 @@ function isSameSection({ blocks, ...rest }: SectionProps, { blocks: next, ...nex
 type Manner = Readonly<{ fades: boolean; highlightsCode: boolean }>;
 
 /** Only top-level blocks find their own direction: a list would not see the text of items that had one. */
-const Block = memo(function Block({
+export const MarkdownBlock = memo(function MarkdownBlock({
   node,
   dir,
   ...manner
@@ -102,7 +102,7 @@ const Block = memo(function Block({
 
 function renderBlocks(nodes: readonly RootContent[], manner: Manner): ReactNode {
   // biome-ignore lint/suspicious/noArrayIndexKey: as for top-level blocks
-  return nodes.map((node, index) => <Block key={index} node={node} {...manner} />);
+  return nodes.map((node, index) => <MarkdownBlock key={index} node={node} {...manner} />);
 }
 
 const Item = memo(function Item({ node, ...manner }: Manner & Readonly<{ node: ListItem }>) {

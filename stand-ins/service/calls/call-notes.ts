@@ -1,3 +1,4 @@
+import { callTranscript } from "@/stand-ins/service/chat/call-transcript";
 import type { ChatState } from "@/stand-ins/service/chat/chat-state";
 import type { Documents } from "@/stand-ins/service/chat/documents";
 import type { Media } from "@/stand-ins/service/chat/media";
@@ -16,9 +17,10 @@ const NOTES = `You went through the weekend, hour by hour.
 - [ ] Inês books dinner for eight o’clock
 - [ ] Robin looks up the last ferry`;
 
-const TRANSCRIPT = `**Maya:** Who brings the map?
-
-**Theo:** There are far too many stairs for a map.`;
+const SAID = [
+  "**00:00:02 Maya Okafor**: Who brings the map?",
+  "**00:00:05 Theo Lindqvist**: There are far too many stairs for a map.",
+];
 
 /** After a call of people in which it took part, the assistant writes down what was said. */
 export function addCallNotes({ state, calls, documents, media }: Needs): void {
@@ -34,12 +36,13 @@ export function addCallNotes({ state, calls, documents, media }: Needs): void {
   });
 
   function post({ thread, beginning }: Call): void {
-    const times = { started_at: iso(beginning?.at ?? 0), ended_at: iso(state.clock.now() - WRITING_MS) };
+    const beganAt = beginning?.at ?? 0;
+    const times = { started_at: iso(beganAt), ended_at: iso(state.clock.now() - WRITING_MS) };
     const people = [...thread.members.keys()].map((id) => ({ name: state.person(id)?.display_name ?? "" }));
     const notes = documents.keep("What you talked about", NOTES, {
       call: { started_at: times.started_at, time_zone: "Europe/Lisbon", people },
     });
-    const transcript = media.keep("transcript.md", "text/markdown", Buffer.from(TRANSCRIPT));
+    const transcript = media.keep("transcript.md", "text/markdown", callTranscript(beganAt, SAID));
     postMessage(state, thread, {
       blocks: textBlocks("The plan stands. **Two things are still open**, and I’ve noted who does them."),
       attachments: [notes, transcript],

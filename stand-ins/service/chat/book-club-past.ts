@@ -1,4 +1,5 @@
 import type { Account } from "@/stand-ins/service/accounts";
+import { callTranscript } from "./call-transcript";
 import type { ChatState } from "./chat-state";
 import type { Documents } from "./documents";
 import type { Media } from "./media";
@@ -34,15 +35,13 @@ const NOTES = `You talked about the first eight chapters.
 - Jonas would read a whole book about the dog
 - [ ] Priya asks the shop for four copies of the next one`;
 
-const TRANSCRIPT = `**Priya:** Can everybody hear me?
-
-**Jonas:** We can. Start with the dog.
-
-**Maya:** Start with the map on page three. That bay doesn’t exist.
-
-**Priya:** Then who drew it?
-
-**Jonas:** The dog.`;
+const SAID = [
+  "**00:00:03 Priya Raman**: Can everybody hear me?",
+  "**00:00:06 Jonas Weber**: We can. Start with the dog.",
+  "**00:00:11 Maya Okafor**: Start with the map on page three. That bay doesn’t exist.",
+  "**00:00:17 Priya Raman**: Then who drew it?",
+  "**00:00:21 Jonas Weber**: The dog.",
+];
 
 /** A week of what a club leaves behind: a call with its notes, sounds, and what is pinned for all. */
 export function addBookClubPast(club: Scene, { state, media, documents, maya, jonas, priya }: Needs): void {
@@ -84,7 +83,7 @@ export function addBookClubPast(club: Scene, { state, media, documents, maya, jo
       people: [priya, jonas, maya].map(({ display_name }) => ({ name: display_name ?? "" })),
     },
   });
-  const transcript = media.keep("transcript.md", "text/markdown", Buffer.from(TRANSCRIPT));
+  const transcript = media.keep("transcript.md", "text/markdown", callTranscript(endedAt - CALL_MS, SAID));
   club.say(VESK, "You got through eight chapters, and agreed on one thing: **more of the dog**.", {
     attachments: [notes, transcript],
     call_summary: { ...times, transcript_id: transcript.id },
