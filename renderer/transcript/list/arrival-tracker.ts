@@ -1,4 +1,8 @@
-import { isMessageRow, type MessageRow, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import {
+  type MessageRow,
+  messageRowsIn,
+  type TranscriptRow,
+} from "@/renderer/transcript/rows/transcript-row";
 
 /** The rows of one message. */
 export type Arrival = readonly MessageRow[];
@@ -38,12 +42,13 @@ export function createArrivalTracker(openedAt: number): ArrivalTracker {
 function newestMessages(rows: readonly TranscriptRow[]): Map<string, MessageRow[]> {
   const messages = new Map<string, MessageRow[]>();
   for (let index = rows.length - 1; index >= 0; index--) {
-    const row = rows[index];
-    if (!row || !isMessageRow(row) || row.messageId === undefined) continue;
-    const parts = messages.get(row.messageId);
-    if (parts) parts.unshift(row);
-    else if (messages.size < WATCHED_MESSAGES) messages.set(row.messageId, [row]);
-    else break;
+    for (const row of messageRowsIn(rows[index]).toReversed()) {
+      if (row.messageId === undefined) continue;
+      const parts = messages.get(row.messageId);
+      if (parts) parts.unshift(row);
+      else if (messages.size < WATCHED_MESSAGES) messages.set(row.messageId, [row]);
+      else return messages;
+    }
   }
   return messages;
 }

@@ -3,6 +3,7 @@ import { CompactMessagesContext } from "@/renderer/platform/settings/compact-mes
 import { GeneratingCard } from "@/renderer/transcript/bubbles/generating-card";
 import { TypingBubble } from "@/renderer/transcript/bubbles/typing-bubble";
 import { TypingIndicator } from "@/renderer/transcript/bubbles/typing-indicator";
+import { DocumentStrip } from "@/renderer/transcript/messages/document-strip";
 import { MessageRowView } from "@/renderer/transcript/messages/message-row";
 import { CallTranscriptToggle, GroupCallLine, PhoneCallPlace } from "@/renderer/transcript/notices/call-rows";
 import { DateSeparator } from "@/renderer/transcript/notices/date-separator";
@@ -32,6 +33,8 @@ export type RowContentProps = Readonly<{
 
 /** Hands a row to the component of its kind. */
 export function RowContent({ row, ...rest }: RowContentProps) {
+  if (row.kind === "attachments" && row.documentMembers)
+    return <DocumentStrip row={row} members={row.documentMembers} actions={rest.actions} />;
   if (isMessageRow(row)) return <MessageRowView row={row} actions={rest.actions} />;
   return <RowSpacing row={row}>{lineOf(row, rest)}</RowSpacing>;
 }

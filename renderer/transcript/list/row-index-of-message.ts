@@ -10,5 +10,7 @@ function showsMessage(row: TranscriptRow, messageId: string): boolean {
   if (row.kind === "callTranscript") return !row.expanded && row.lineIds.includes(messageId);
   if (row.kind === "tool" && row.members?.some((member) => member.invocation.messageId === messageId))
     return true;
+  if (row.kind === "attachments" && row.documentMembers)
+    return row.documentMembers.some((member) => member.messageId === messageId);
   return "messageId" in row && row.messageId === messageId;
 }

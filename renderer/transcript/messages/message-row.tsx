@@ -27,10 +27,15 @@ import { ShownHighlight } from "./shown-highlight";
 import { useMenuOpening } from "./use-menu-opening";
 import { useRowAttention } from "./use-row-attention";
 
-type Props = Readonly<{ row: MessageRow; actions: TranscriptActions }>;
+type Props = Readonly<{
+  row: MessageRow;
+  actions: TranscriptActions;
+  /** What surrounds a message, the strip has for all. */
+  inStrip?: boolean;
+}>;
 
 /** A text, attachments or tool row. Its hover bar and its menu are mounted only while someone is at it. */
-export const MessageRowView = memo(function MessageRowView({ row, actions }: Props) {
+export const MessageRowView = memo(function MessageRowView({ row, actions, inStrip = false }: Props) {
   const people = use(ThreadPeopleContext);
   const compact = use(CompactMessagesContext);
   const timeFormat = use(TimeFormatContext);
@@ -68,13 +73,27 @@ export const MessageRowView = memo(function MessageRowView({ row, actions }: Pro
         onMenuOpenChange={togglePopup("quick-reactions")}
       />
     ),
-    leading: row.endsRun && !compact && showsSender(people, row.author) && (
+    leading: !inStrip && row.endsRun && !compact && showsSender(people, row.author) && (
       <SenderAvatar author={row.author} isWorking={row.isInProgress} />
     ),
   };
 
+  const content = (
+    <>
+      <div id={contentId}>
+        {(row.forwarded || row.pinned) && <MessageMarksLine row={row} side={side} />}
+        <MessageContent row={row} frame={frame} actions={actions} />
+      </div>
+      {savePhase === "failed" && (
+        <div className={styles.failure} data-side={side}>
+          <Notice variant="line">{rendererCopy["common.error.generic.desc"]}</Notice>
+        </div>
+      )}
+    </>
+  );
+
   return (
-    <RowSpacing row={row}>
+    <RowSpacing row={inStrip ? undefined : row}>
       <article
         data-message-row
         className={styles.row}
@@ -85,19 +104,15 @@ export const MessageRowView = memo(function MessageRowView({ row, actions }: Pro
         {...attention.handlers}
         {...menu.handlers}
       >
-        <ShownHighlight rowKey={row.key} />
+        <ShownHighlight row={row} inStrip={inStrip} />
         <RowTabIndexContext value={attention.hasFocus ? 0 : -1}>
-          <MessageSenderFrame author={row.author} startsRun={row.startsRun} sentAt={row.sentAt}>
-            <div id={contentId}>
-              {(row.forwarded || row.pinned) && <MessageMarksLine row={row} side={side} />}
-              <MessageContent row={row} frame={frame} actions={actions} />
-            </div>
-            {savePhase === "failed" && (
-              <div className={styles.failure} data-side={side}>
-                <Notice variant="line">{rendererCopy["common.error.generic.desc"]}</Notice>
-              </div>
-            )}
-          </MessageSenderFrame>
+          {inStrip ? (
+            content
+          ) : (
+            <MessageSenderFrame author={row.author} startsRun={row.startsRun} sentAt={row.sentAt}>
+              {content}
+            </MessageSenderFrame>
+          )}
         </RowTabIndexContext>
       </article>
       {menu.opening && (

@@ -1,6 +1,7 @@
 import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
+import { joinDocuments } from "./join-documents";
 import { type Entry, placeEntry } from "./place-entry";
 import type { TranscriptRow } from "./transcript-row";
 
@@ -43,7 +44,7 @@ export function createRowLayout(): RowLayout {
         stretch.entries.push(...entriesOf(id));
       }
       if (stretch) rewrite(stretch.from, stretch.to, stretch.entries, unreadId);
-      published ??= rows.slice();
+      published ??= joinDocuments(rows);
       return published;
     },
   };

@@ -3,7 +3,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./row-spacing.module.css";
 import type { TranscriptRow } from "./transcript-row";
 
-type Props = ComponentProps<"div"> & Readonly<{ row: TranscriptRow }>;
+type Props = ComponentProps<"div"> & Readonly<{ /** Without it there is no space. */ row?: TranscriptRow }>;
 
 /** The space around a row, as padding, since a list that measures its rows doesn't see margins. */
 export function RowSpacing({ row, className, ...rest }: Props) {
@@ -11,8 +11,8 @@ export function RowSpacing({ row, className, ...rest }: Props) {
     <div
       {...rest}
       className={classNames(styles.row, className)}
-      data-above={spaceAbove(row)}
-      data-below={spaceBelow(row)}
+      data-above={row && spaceAbove(row)}
+      data-below={row && spaceBelow(row)}
     />
   );
 }

@@ -54,6 +54,36 @@ describe("places", () => {
     ]);
   });
 
+  test("documents that somebody sends one after another share a strip, up to a text or a date", () => {
+    const document = { format: "vesk-markdown-v1", title: "Page", tags: [], readerUrl: "/page" } as const;
+    const page = { ...sampleAttachment("page"), document };
+    const sent = (number: number, more?: Partial<Message>) =>
+      message(number, { blocks: [], attachments: [page], ...more });
+    const messages = [
+      sent(1),
+      sent(2),
+      sent(3, { blocks: [text("Read this")] }),
+      sent(4),
+      sent(5, ann),
+      sent(6, ann),
+    ];
+    const build = createRowsBuilder({ viewerId: VIEWER_ID, toolCards });
+    const rowsFor = (some: Message[]) => build(sampleSnapshot({ messages: some }), {}, SAMPLE_START).rows;
+    const strips = (rows: readonly TranscriptRow[]) =>
+      rows.flatMap((row) => (row.kind === "attachments" ? [keysOf(row.documentMembers ?? [])] : []));
+
+    const before = rowsFor(messages);
+    expect(strips(before)).toEqual([
+      ["m1:attachments", "m2:attachments"],
+      [],
+      [],
+      ["m5:attachments", "m6:attachments"],
+    ]);
+    const after = rowsFor([...messages, sent(7, { ...ann, ...at(2 * HOUR_MS) })]);
+    expect(strips(after).at(-1)).toEqual([]);
+    expect(after[1]).toBe(before[1]);
+  });
+
   test("a notice ends a run, and keeps its distance from bubbles but not from notices", () => {
     const notice = (number: number) => message(number, { role: "system" });
     expect(rowsOf([message(1, own), notice(2), notice(3), message(4, own), message(5)])).toMatchObject([

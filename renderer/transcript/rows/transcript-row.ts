@@ -113,6 +113,8 @@ export type AttachmentsRow = Row<"attachments"> &
     gif?: Gif;
     /** A text row of the same message follows. */
     continues: boolean;
+    /** The rows of several messages in one strip, this one's first. */
+    documentMembers?: readonly AttachmentsRow[];
   }>;
 
 export type ToolRow = Row<"tool"> &
@@ -170,6 +172,12 @@ export type TypingRow = Row<"typing"> & Readonly<{ typists: readonly TypistActor
 
 export function isMessageRow(row: TranscriptRow): row is MessageRow {
   return row.kind === "text" || row.kind === "attachments" || row.kind === "tool";
+}
+
+/** Itself, or all that share its strip. */
+export function messageRowsIn(row: TranscriptRow | undefined): readonly MessageRow[] {
+  if (!row || !isMessageRow(row)) return [];
+  return (row.kind === "attachments" && row.documentMembers) || [row];
 }
 
 /** Compact messages are lines of text, all from the start edge. */
