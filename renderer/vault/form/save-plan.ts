@@ -66,17 +66,21 @@ type FieldValue = Readonly<{ field: RequestedField; value: string }>;
 function isAnswer({ request, storedItem }: Form, changes: readonly FieldValue[]): boolean {
   const isLacking = ({ status }: RequestedField) => status === "unset";
   const wantsMore = !storedItem && request.fields.some(isLacking);
-  return changes.some(({ field }) => !wantsMore || isLacking(field));
+  return changes.some((change) => !wantsMore || isLacking(change.field) || !isPrefill(change));
 }
 
 /** An empty field is left as it is: a form clears nothing. */
 function changedFieldValues({ request, storedItem, draft, changedFields }: Form): readonly FieldValue[] {
   return request.fields.flatMap((field) => {
     const value = canonicalValue(draft, field);
-    const isStored = !field.secured && value === canonicalFieldValue(field.prefill ?? "", field.type);
-    const isChanged = !storedItem || (changedFields.has(field.name) && !isStored);
+    const isChanged = !storedItem || (changedFields.has(field.name) && !isPrefill({ field, value }));
     return value && isChanged ? [{ field, value }] : [];
   });
+}
+
+/** Whether it is what the form came with. Nothing secured comes with it. */
+function isPrefill({ field: { secured, prefill = "", type }, value }: FieldValue): boolean {
+  return !secured && value === canonicalFieldValue(prefill, type);
 }
 
 function canonicalValue({ values }: WalletFormDraft, { name, type }: RequestedField): string {
