@@ -17,7 +17,7 @@ import { createDesktopHost } from "@/renderer/platform/host/desktop-host";
 import type { Host } from "@/renderer/platform/host/host";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
-import { windowEvents } from "@/renderer/platform/page-events";
+import { networkStatus, windowEvents } from "@/renderer/platform/page-events";
 import type { Platform } from "@/renderer/platform/platform";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createSessionManager } from "@/renderer/platform/session/session-manager";
@@ -63,6 +63,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
     locale: regionalSourceLocale(),
     deviceType: host.deviceType,
     onboardingVersion: ONBOARDING_VERSION,
+    hasNetwork: networkStatus.getSnapshot,
   });
   const stream = createStreamClient(connection);
 

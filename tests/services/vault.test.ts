@@ -1,13 +1,15 @@
 import { readFile } from "node:fs/promises";
 import { inspect } from "node:util";
 import { expect, test, vi } from "vitest";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { abortError, NEVER_ABORTED, untilAborted } from "@/renderer/platform/async/abort";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
 import { walletImportedSetting } from "@/renderer/platform/settings/account-settings";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createWalletStore } from "@/renderer/vault/store/wallet-store";
 import { createPasskeyDevice } from "@/stand-ins/service/testing/passkey-device";
-import { clientsOf, startChatService } from "@/tests/chat/api-clients";
+import { startChatService } from "@/tests/chat/api-clients";
 
 const ITEMS = "api/v1/wallet/items";
 const LOCKED = { name: "AbortError", message: "Wallet locked" };
@@ -37,13 +39,24 @@ async function openVault({ importChrome }: Pick<WalletDevice, "importChrome"> = 
     const instead = [...said].find(([path]) => String(input).endsWith(path));
     return instead ? new Response(instead[1]) : answer;
   };
-  const { api } = clientsOf({ ...service, fetch });
+  let hasNetwork = true;
+  const fetchIfOnline: typeof fetch = async (...request) => {
+    if (!hasNetwork) throw new TypeError("fetch failed");
+    return fetch(...request);
+  };
+  const api = createAuthenticatedClient(
+    createApiClient({ baseUrl: service.address, fetch: fetchIfOnline, hasNetwork: () => hasNetwork }),
+    credentials,
+  );
   const confirmations = { confirm: () => Promise.reject(abortError()) };
   const wallet = createWalletStore(api, credentials, device, session.signal, confirmations);
   await wallet.unlock();
   await wallet.refresh();
   return {
     ...{ service, session, locks, device, credentials, said, wallet },
+    setNetwork: (isThere: boolean) => {
+      hasNetwork = isThere;
+    },
     labels: () => wallet.getSnapshot().items.map(({ label }) => label),
     sent: (end: string) => service.requests.filter(({ path }) => path.endsWith(end)).length,
   };
@@ -181,6 +194,14 @@ test("a fill whose answer is lost isn't sent again; one that was refused can be"
   const fills = sent("/fill");
   await expect(wallet.fill("library", { password: "new" })).rejects.toThrow(/^unconfirmed$/);
   expect(sent("/fill")).toBe(fills);
+});
+
+test("a fill without a network can be made again once there is one", async () => {
+  const { wallet, setNetwork } = await openVault();
+  setNetwork(false);
+  await expect(wallet.fill("library", { password: "new" })).rejects.toMatchObject({ failure: "network" });
+  setNetwork(true);
+  expect(await wallet.fill("library", { password: "new" })).toMatchObject({ item: { handle: "library" } });
 });
 
 test("a lock stops a change that hasn't left yet, and lets go one that has", async () => {

@@ -4,6 +4,7 @@ import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shar
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { type ApiClientOptions, apiPath, createApiClient, NO_ANSWER, scopeApiClient } from "./api-client";
 import { bindCredentials, createAuthenticatedClient } from "./credentials";
+import { hasNeverLeft } from "./has-never-left";
 import { dropUnreadablePart, enumWithFallback, skipUnreadableEntries } from "./wire-schemas";
 
 afterEach(() => vi.useRealTimers());
@@ -70,6 +71,12 @@ test.each([
   ],
 ])("fails on %s", async (_, answer, error) => {
   await expect(clientOver(answer).api.send(GET_ME)).rejects.toMatchObject(error);
+});
+
+test.each([true, false])("a failed request may have left: %s", async (isThere) => {
+  const refuse = () => Promise.reject(new TypeError("fetch failed"));
+  const { api } = clientOver(refuse, { hasNetwork: () => isThere });
+  expect(hasNeverLeft(await api.send(GET_ME).catch((error: unknown) => error))).toBe(!isThere);
 });
 
 test("tells a time-out from the caller's abort and from the end of the session", async () => {

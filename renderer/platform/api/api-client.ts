@@ -8,7 +8,12 @@ import {
   requestContextHeaders,
 } from "./request-context";
 
-export type ApiClientOptions = ConnectionOptions & Readonly<{ timeoutMs?: number }>;
+export type ApiClientOptions = ConnectionOptions &
+  Readonly<{
+    timeoutMs?: number;
+    /** The system's word. Requests are sent all the same, since it can be wrong. */
+    hasNetwork?(): boolean;
+  }>;
 
 export type ApiRequest<Output> = Readonly<{
   method: "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
@@ -63,6 +68,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
       ...(request.token && { Authorization: `Bearer ${request.token}` }),
     };
 
+    const hadNetwork = options.hasNetwork?.();
     const timeout = new AbortController();
     const timer = setTimeout(
       () => timeout.abort(),
@@ -79,7 +85,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
         return "";
       });
     } catch (error) {
-      throw translateFailure(error, request.signal, timeout.signal.aborted);
+      throw translateFailure(error, request.signal, timeout.signal.aborted, hadNetwork);
     } finally {
       clearTimeout(timer);
     }

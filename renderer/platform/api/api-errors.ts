@@ -10,6 +10,8 @@ export class ApiTransportError extends Error {
   constructor(
     readonly failure: TransportFailure,
     options?: ErrorOptions,
+    /** The request found no network, so that it can't have left this computer. */
+    readonly neverLeft = false,
   ) {
     super(`API transport failed: ${failure}`, options);
   }
@@ -58,10 +60,13 @@ export function translateFailure(
   error: unknown,
   caller: AbortSignal | undefined,
   timedOut: boolean,
+  hadNetwork = true,
 ): unknown {
   if (caller?.aborted) return caller.reason;
   if (error instanceof ApiStatusError || error instanceof ApiTransportError) return error;
-  return new ApiTransportError(timedOut ? "timeout" : "network", { cause: error });
+  // While it waited for its time to be up, it may have found a network.
+  const neverLeft = !hadNetwork && !timedOut;
+  return new ApiTransportError(timedOut ? "timeout" : "network", { cause: error }, neverLeft);
 }
 
 const errorEnvelopeSchema = z.looseObject({

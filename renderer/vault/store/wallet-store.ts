@@ -234,23 +234,19 @@ export function createWalletStore(
       if (pendingFills.includes(handle)) throw new Error("saving");
       if (uncertainFills.includes(handle)) throw new Error("unconfirmed");
       update({ pendingFills: [...pendingFills, handle] });
-      let isSent = false;
       try {
-        const answer = await write(
-          {
-            method: "POST",
-            path: apiPath`api/v1/wallet/items/${handle}/fill`,
-            body: { values, label: label || undefined },
-            response: filledSchema,
-          },
-          () => (isSent = true),
-        );
+        const answer = await write({
+          method: "POST",
+          path: apiPath`api/v1/wallet/items/${handle}/fill`,
+          body: { values, label: label || undefined },
+          response: filledSchema,
+        });
         const item = answer.item ?? undefined;
         if (item) update({ items: withLatest(item) });
         else readAgain();
         return { item, confirmationText: answer.confirmation_text };
       } catch (error) {
-        if (isSent && mayHaveHappened(error))
+        if (mayHaveHappened(error))
           update({ uncertainFills: [...getSnapshot().uncertainFills, handle], isStale: true });
         throw error;
       } finally {
@@ -326,14 +322,10 @@ export function createWalletStore(
   }
 
   /** What a lock stops only before it has left: nobody could tell what became of it otherwise. */
-  async function write<Output>(
-    request: Omit<ApiRequest<Output>, "signal">,
-    onLeaving?: () => void,
-  ): Promise<Output> {
+  async function write<Output>(request: Omit<ApiRequest<Output>, "signal">): Promise<Output> {
     const { lockRevision } = requireUnlocked();
     const answer = await send({ ...request, signal: sessionSignal }, () => {
       if (requireUnlocked().lockRevision !== lockRevision) throw abortError("Wallet locked");
-      onLeaving?.();
     });
     writes += 1;
     return answer;
@@ -377,9 +369,12 @@ export function createWalletStore(
 
 /** The cause of an unreadable answer quotes it, and it may be a password. */
 function withoutAnswer(error: unknown): unknown {
-  return error instanceof ApiTransportError ? new ApiTransportError(error.failure) : error;
+  const isUnreadable = error instanceof ApiTransportError && error.failure === "invalid-response";
+  return isUnreadable ? new ApiTransportError(error.failure) : error;
 }
 
+/** What fails before it is sent fails with neither of these. */
 function mayHaveHappened(error: unknown): boolean {
-  return error instanceof ApiTransportError || (error instanceof ApiStatusError && error.status >= 500);
+  if (error instanceof ApiTransportError) return !error.neverLeft;
+  return error instanceof ApiStatusError && error.status >= 500;
 }
