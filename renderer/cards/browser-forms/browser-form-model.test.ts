@@ -120,6 +120,17 @@ test("after an action whose answer was lost nothing is sent until the form has e
   expect(model.getSnapshot()).toMatchObject({ needsHandback: false, failure: undefined, isOpen: false });
 });
 
+test("an action that never left the computer can be taken again once there is a network", async () => {
+  const { forms, model } = await openForm();
+  forms.apply.mockRejectedValueOnce(new BrowserFormError("unavailable", true));
+  expect(await model.apply("email", "a")).toBe(false);
+  expect(model.getSnapshot()).toMatchObject({ needsHandback: false, failure: "unavailable", isOpen: true });
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(model.getSnapshot().failure).toBeUndefined();
+  await model.apply("email", "a");
+  expect(forms.apply).toHaveBeenCalledTimes(2);
+});
+
 test("sends one action at a time, none to what is switched off, and stays open until it is answered", async () => {
   const { forms, model } = await openForm();
   const answer = holdAnswer(forms);

@@ -169,7 +169,8 @@ export function createBrowserFormModel({ forms, form, threadId }: Needs): Browse
       return isConfirmed && next.actionApplied === true;
     } catch (error) {
       if (signal.aborted) return false;
-      if (kindOf(error) === "gone") fail("gone");
+      const hasNoOutcome = error instanceof BrowserFormError && (error.kind === "gone" || error.neverLeft);
+      if (hasNoOutcome) fail(error.kind);
       else handBack();
       return false;
     } finally {

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { flag, id, isJsonObject, texts, wireRecord } from "@/renderer/chat/wire/fields";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { hasNeverLeft } from "@/renderer/platform/api/has-never-left";
 
 /** A form on a web page that one of the assistant's browser tasks can't fill in by itself. */
 export type BrowserFormReference = z.output<typeof referenceSchema>;
@@ -24,7 +25,11 @@ export type BrowserFormFailure = "gone" | "unavailable";
 export class BrowserFormError extends Error {
   override readonly name = "BrowserFormError";
 
-  constructor(readonly kind: BrowserFormFailure) {
+  constructor(
+    readonly kind: BrowserFormFailure,
+    /** Nothing can have come of the request. */
+    readonly neverLeft = false,
+  ) {
     super(`The browser form is ${kind}`);
   }
 }
@@ -104,6 +109,6 @@ async function failingAsForm<Result>(signal: AbortSignal, request: () => Promise
     return await request();
   } catch (error) {
     if (signal.aborted) throw error;
-    throw new BrowserFormError(hasStatus(error, 404, 410) ? "gone" : "unavailable");
+    throw new BrowserFormError(hasStatus(error, 404, 410) ? "gone" : "unavailable", hasNeverLeft(error));
   }
 }
