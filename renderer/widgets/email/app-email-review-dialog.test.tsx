@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { AppEmail } from "@/renderer/apps/app-emails";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { AppEmailReviewDialog } from "./app-email-review-dialog";
 
 const EMAIL: AppEmail = {
@@ -19,6 +19,7 @@ const SENT = { message_id: "m", thread_id: "t", to: EMAIL.to, cc: [], subject: E
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const refusal = new ApiStatusError(409, { error_code: "already_sent" });
+const UNSENT = new ApiTransportError("network", {}, true);
 
 test("the e-mail goes out once, on Send, and the app hears of it even if the dialog has gone", async () => {
   let arrive = (_sent: typeof SENT) => {};
@@ -42,6 +43,7 @@ test("the e-mail goes out once, on Send, and the app hears of it even if the dia
 test.for([
   ["refused", refusal, "already_sent", "The email wasn’t sent."],
   ["lost", new Error("Offline"), "write_outcome_unknown", "It isn’t clear whether the email was sent."],
+  ["never under way", UNSENT, "request_failed", "The email wasn’t sent."],
 ] as const)("a send that was %s stays to be read, and is answered once", async ([, error, code, text]) => {
   const { onAnswer } = await showReview({ sendEmail: () => Promise.reject(error) });
   await button("Send").click();

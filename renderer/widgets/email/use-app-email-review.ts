@@ -4,6 +4,7 @@ import type { AppEmail, AppEmails } from "@/renderer/apps/app-emails";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { hasNeverLeft } from "@/renderer/platform/api/has-never-left";
 import type { EmailReview, EmailReviewAnswer } from "@/renderer/platform/host/app-views";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -84,7 +85,7 @@ export function useAppEmailReview({ appId, request, isWaiting, email, onAnswer }
       setClosed(true);
     } catch (error) {
       log.warning("An app's email did not send", { error });
-      const errorCode = errorCodeOf(error);
+      const errorCode = errorCodeOf(error) ?? (hasNeverLeft(error) ? "request_failed" : undefined);
       const message = rendererCopy[errorCode ? "gmail.review.failed" : "gmail.review.outcome_unknown"];
       onAnswer({
         status: "failed",
