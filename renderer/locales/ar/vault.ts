@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ar"> = {
-  "chat.message.unconfirmed": "انقطع الاتصال. ربما حُفظ هذا وربما لم يُحفظ.",
+  "chat.message.unconfirmed": "انقطع الاتصال. ربما حُفظ هذا وربما لم يُحفظ. لحفظه من جديد، أعد تشغيل Vesk.",
   "chat.tool.wallet.add_card": "إضافة بطاقة",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "لم يعلم Vesk بهذا بعد.",

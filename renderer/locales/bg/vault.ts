@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "bg"> = {
-  "chat.message.unconfirmed": "Връзката прекъсна. Това може да е запазено, а може и да не е.",
+  "chat.message.unconfirmed":
+    "Връзката прекъсна. Това може да е запазено, а може и да не е. За да го запазите отново, рестартирайте Vesk.",
   "chat.tool.wallet.add_card": "Добавяне на карта",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk още не е научил за това.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "bn"> = {
-  "chat.message.unconfirmed": "কানেকশন কেটে গেছে। এটি সেভ হয়েও থাকতে পারে, না-ও হতে পারে।",
+  "chat.message.unconfirmed":
+    "কানেকশন কেটে গেছে। এটি সেভ হয়েও থাকতে পারে, না-ও হতে পারে। এটি আবার সেভ করতে Vesk রিস্টার্ট করুন।",
   "chat.tool.wallet.add_card": "কার্ড যোগ করুন",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk এখনও এই খবর পায়নি।",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "cs"> = {
-  "chat.message.unconfirmed": "Spojení se přerušilo. Možná se to uložilo, a možná ne.",
+  "chat.message.unconfirmed":
+    "Spojení se přerušilo. Možná se to uložilo, a možná ne. Chcete-li to uložit znovu, restartujte Vesk.",
   "chat.tool.wallet.add_card": "Přidat kartu",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk o tom ještě neví.",

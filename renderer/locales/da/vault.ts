@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "da"> = {
-  "chat.message.unconfirmed": "Forbindelsen blev afbrudt. Dette er måske gemt, måske ikke.",
+  "chat.message.unconfirmed":
+    "Forbindelsen blev afbrudt. Dette er måske gemt, måske ikke. Genstart Vesk for at gemme det igen.",
   "chat.tool.wallet.add_card": "Tilføj kort",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk har ikke hørt om dette endnu.",

@@ -3,7 +3,7 @@ import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "de"> = {
   "chat.message.unconfirmed":
-    "Die Verbindung ist abgebrochen. Vielleicht wurde das gespeichert, vielleicht auch nicht.",
+    "Die Verbindung ist abgebrochen. Vielleicht wurde das gespeichert, vielleicht auch nicht. Um es noch einmal zu speichern, starte Vesk neu.",
   "chat.tool.wallet.add_card": "Karte hinzufügen",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk weiß davon noch nichts.",

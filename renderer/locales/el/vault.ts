@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "el"> = {
-  "chat.message.unconfirmed": "Η σύνδεση διακόπηκε. Αυτό μπορεί να αποθηκεύτηκε, μπορεί και όχι.",
+  "chat.message.unconfirmed":
+    "Η σύνδεση διακόπηκε. Αυτό μπορεί να αποθηκεύτηκε, μπορεί και όχι. Για να το αποθηκεύσεις ξανά, κάνε επανεκκίνηση του Vesk.",
   "chat.tool.wallet.add_card": "Προσθήκη κάρτας",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Το Vesk δεν το έχει μάθει ακόμη.",

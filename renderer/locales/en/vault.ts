@@ -2,7 +2,8 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** What the vault keeps, and the fields in which it is typed. */
 export const vault = {
-  "chat.message.unconfirmed": "The connection broke off. This may or may not have been saved.",
+  "chat.message.unconfirmed":
+    "The connection broke off. This may or may not have been saved. To save it again, restart Vesk.",
   "chat.tool.wallet.add_card": "Add card",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk hasn’t heard about this yet.",

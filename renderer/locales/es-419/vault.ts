@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "es-419"> = {
-  "chat.message.unconfirmed": "Se cortó la conexión. Es posible que esto se haya guardado o que no.",
+  "chat.message.unconfirmed":
+    "Se cortó la conexión. Es posible que esto se haya guardado o que no. Para volver a guardarlo, reinicia Vesk.",
   "chat.tool.wallet.add_card": "Agregar tarjeta",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk todavía no recibe esto.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "es"> = {
-  "chat.message.unconfirmed": "Se ha cortado la conexión. Puede que esto se haya guardado o puede que no.",
+  "chat.message.unconfirmed":
+    "Se ha cortado la conexión. Puede que esto se haya guardado o puede que no. Para guardarlo de nuevo, reinicia Vesk.",
   "chat.tool.wallet.add_card": "Añadir tarjeta",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk aún no lo sabe.",

@@ -3,7 +3,7 @@ import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "fr"> = {
   "chat.message.unconfirmed":
-    "La connexion s’est interrompue. L’enregistrement a peut-être eu lieu, ou peut-être pas.",
+    "La connexion s’est interrompue. L’enregistrement a peut-être eu lieu, ou peut-être pas. Pour enregistrer à nouveau, redémarre Vesk.",
   "chat.tool.wallet.add_card": "Ajouter une carte",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk n’en a pas encore été informé.",

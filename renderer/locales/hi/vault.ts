@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "hi"> = {
-  "chat.message.unconfirmed": "कनेक्शन टूट गया। यह साफ़ नहीं है कि यह सहेजा गया या नहीं।",
+  "chat.message.unconfirmed":
+    "कनेक्शन टूट गया। यह साफ़ नहीं है कि यह सहेजा गया या नहीं। इसे फिर से सहेजने के लिए Vesk रीस्टार्ट करें।",
   "chat.tool.wallet.add_card": "कार्ड जोड़ें",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk को इसकी खबर अभी नहीं मिली है।",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "hu"> = {
-  "chat.message.unconfirmed": "A kapcsolat megszakadt. Lehet, hogy ez mentve lett, de az is lehet, hogy nem.",
+  "chat.message.unconfirmed":
+    "A kapcsolat megszakadt. Lehet, hogy ez mentve lett, de az is lehet, hogy nem. Ha újra menteni szeretnéd, indítsd újra a Vesket.",
   "chat.tool.wallet.add_card": "Kártya hozzáadása",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Ez még nem jutott el a Veskhez.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "id"> = {
-  "chat.message.unconfirmed": "Koneksinya terputus. Ini mungkin sudah tersimpan, mungkin juga belum.",
+  "chat.message.unconfirmed":
+    "Koneksinya terputus. Ini mungkin sudah tersimpan, mungkin juga belum. Untuk menyimpannya lagi, mulai ulang Vesk.",
   "chat.tool.wallet.add_card": "Tambahkan kartu",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk belum mendapat kabar tentang ini.",

@@ -3,7 +3,7 @@ import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "it"> = {
   "chat.message.unconfirmed":
-    "La connessione si è interrotta. I dati potrebbero essere stati salvati oppure no.",
+    "La connessione si è interrotta. I dati potrebbero essere stati salvati oppure no. Per salvarli di nuovo, riavvia Vesk.",
   "chat.tool.wallet.add_card": "Aggiungi carta",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk non lo sa ancora.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ja"> = {
-  "chat.message.unconfirmed": "接続が途切れました。保存されたかどうか、わかりません。",
+  "chat.message.unconfirmed":
+    "接続が途切れました。保存されたかどうか、わかりません。もう一度保存するには、Veskを再起動してください。",
   "chat.tool.wallet.add_card": "カードを追加",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "このことは、まだVeskに伝わっていません。",

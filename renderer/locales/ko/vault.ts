@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ko"> = {
-  "chat.message.unconfirmed": "연결이 끊겼어요. 저장되었을 수도 있고 아닐 수도 있어요.",
+  "chat.message.unconfirmed":
+    "연결이 끊겼어요. 저장되었을 수도 있고 아닐 수도 있어요. 다시 저장하려면 Vesk를 재시작해 주세요.",
   "chat.tool.wallet.add_card": "카드 추가",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "아직 Vesk에 전달되지 않았어요.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ms"> = {
-  "chat.message.unconfirmed": "Sambungan terputus. Ini mungkin telah disimpan, mungkin juga tidak.",
+  "chat.message.unconfirmed":
+    "Sambungan terputus. Ini mungkin telah disimpan, mungkin juga tidak. Untuk menyimpannya semula, mulakan semula Vesk.",
   "chat.tool.wallet.add_card": "Tambah kad",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk belum dimaklumkan tentang ini.",

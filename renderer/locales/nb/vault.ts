@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "nb"> = {
-  "chat.message.unconfirmed": "Forbindelsen ble brutt. Det er ikke sikkert om dette ble lagret.",
+  "chat.message.unconfirmed":
+    "Forbindelsen ble brutt. Det er ikke sikkert om dette ble lagret. Start Vesk på nytt for å lagre det igjen.",
   "chat.tool.wallet.add_card": "Legg til kort",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk har ikke fått vite om dette ennå.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "nl"> = {
-  "chat.message.unconfirmed": "De verbinding is verbroken. Misschien is dit opgeslagen, misschien niet.",
+  "chat.message.unconfirmed":
+    "De verbinding is verbroken. Misschien is dit opgeslagen, misschien niet. Start Vesk opnieuw op om het nog eens op te slaan.",
   "chat.tool.wallet.add_card": "Kaart toevoegen",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk weet hier nog niets van.",

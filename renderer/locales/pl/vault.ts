@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "pl"> = {
-  "chat.message.unconfirmed": "Połączenie zostało przerwane. Nie wiadomo, czy to się zapisało.",
+  "chat.message.unconfirmed":
+    "Połączenie zostało przerwane. Nie wiadomo, czy to się zapisało. Aby zapisać to jeszcze raz, uruchom Vesk ponownie.",
   "chat.tool.wallet.add_card": "Dodaj kartę",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk jeszcze o tym nie wie.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "pt-BR"> = {
-  "chat.message.unconfirmed": "A conexão caiu. Isto pode ou não ter sido salvo.",
+  "chat.message.unconfirmed":
+    "A conexão caiu. Isto pode ou não ter sido salvo. Para salvar de novo, reinicie o Vesk.",
   "chat.tool.wallet.add_card": "Adicionar cartão",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "O Vesk ainda não foi avisado sobre isto.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "pt-PT"> = {
-  "chat.message.unconfirmed": "A ligação foi interrompida. Isto pode ter sido guardado ou não.",
+  "chat.message.unconfirmed":
+    "A ligação foi interrompida. Isto pode ter sido guardado ou não. Para guardares de novo, reinicia o Vesk.",
   "chat.tool.wallet.add_card": "Adicionar cartão",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "O Vesk ainda não sabe disto.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ro"> = {
-  "chat.message.unconfirmed": "Conexiunea s-a întrerupt. Nu se știe dacă datele au fost salvate.",
+  "chat.message.unconfirmed":
+    "Conexiunea s-a întrerupt. Nu se știe dacă datele au fost salvate. Ca să le salvezi din nou, repornește Vesk.",
   "chat.tool.wallet.add_card": "Adaugă un card",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk nu a aflat încă despre asta.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ru"> = {
-  "chat.message.unconfirmed": "Связь прервалась. Неизвестно, сохранилось ли это.",
+  "chat.message.unconfirmed":
+    "Связь прервалась. Неизвестно, сохранилось ли это. Чтобы сохранить ещё раз, перезапусти Vesk.",
   "chat.tool.wallet.add_card": "Добавить карту",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk об этом ещё не знает.",

@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "sv"> = {
-  "chat.message.unconfirmed": "Anslutningen bröts. Det är oklart om det här sparades.",
+  "chat.message.unconfirmed":
+    "Anslutningen bröts. Det är oklart om det här sparades. Starta om Vesk för att spara det igen.",
   "chat.tool.wallet.add_card": "Lägg till kort",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk har inte fått veta det här än.",

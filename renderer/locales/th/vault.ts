@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "th"> = {
-  "chat.message.unconfirmed": "การเชื่อมต่อขาดไป ข้อมูลนี้อาจบันทึกแล้วหรือยังไม่ได้บันทึก",
+  "chat.message.unconfirmed": "การเชื่อมต่อขาดไป ข้อมูลนี้อาจบันทึกแล้วหรือยังไม่ได้บันทึก หากต้องการบันทึกอีกครั้ง ให้เริ่ม Vesk ใหม่",
   "chat.tool.wallet.add_card": "เพิ่มบัตร",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk ยังไม่ได้รับแจ้งเรื่องนี้",

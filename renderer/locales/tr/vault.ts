@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "tr"> = {
-  "chat.message.unconfirmed": "Bağlantı koptu. Bu kaydedilmiş de olabilir, kaydedilmemiş de.",
+  "chat.message.unconfirmed":
+    "Bağlantı koptu. Bu kaydedilmiş de olabilir, kaydedilmemiş de. Tekrar kaydetmek için Vesk’i yeniden başlat.",
   "chat.tool.wallet.add_card": "Kart ekle",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Bu bilgi Vesk’e henüz ulaşmadı.",

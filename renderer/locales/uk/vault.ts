@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "uk"> = {
-  "chat.message.unconfirmed": "З’єднання перервалося. Невідомо, чи це збережено.",
+  "chat.message.unconfirmed":
+    "З’єднання перервалося. Невідомо, чи це збережено. Щоб зберегти ще раз, перезапусти Vesk.",
   "chat.tool.wallet.add_card": "Додати картку",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk ще не знає про це.",

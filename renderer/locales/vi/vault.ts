@@ -2,7 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "vi"> = {
-  "chat.message.unconfirmed": "Kết nối đã bị ngắt. Có thể nội dung này đã được lưu hoặc chưa.",
+  "chat.message.unconfirmed":
+    "Kết nối đã bị ngắt. Có thể nội dung này đã được lưu hoặc chưa. Để lưu lại, hãy khởi động lại Vesk.",
   "chat.tool.wallet.add_card": "Thêm thẻ",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk chưa biết về việc này.",

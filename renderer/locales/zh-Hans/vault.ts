@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "zh-Hans"> = {
-  "chat.message.unconfirmed": "连接中断了。这项内容可能已保存，也可能未保存。",
+  "chat.message.unconfirmed": "连接中断了。这项内容可能已保存，也可能未保存。如需再次保存，请重新启动 Vesk。",
   "chat.tool.wallet.add_card": "添加银行卡",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk 还不知道这件事。",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "zh-Hant"> = {
-  "chat.message.unconfirmed": "連線中斷了。這項內容可能已經儲存，也可能沒有。",
+  "chat.message.unconfirmed": "連線中斷了。這項內容可能已經儲存，也可能沒有。若要再次儲存，請重新啟動 Vesk。",
   "chat.tool.wallet.add_card": "新增卡片",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk 還不知道這件事。",
