@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createApiClient } from "@/renderer/platform/api/api-client";
@@ -73,10 +73,21 @@ test("an action that wasn’t confirmed says so, and the form takes no other", a
   await frame.getByRole("button", { name: "Sign in" }).click();
   isPressed.resolve();
   await expect.element(page.getByText(/Close the form and ask Vesk/)).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(sheet).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "View the status" }).click();
   await page.getByRole("button", { name: "Close the form" }).click();
   await expect.element(page.getByRole("button", { name: "View the status" })).toBeVisible();
   expect(sent).toHaveLength(1);
   expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("Escape closes the form, whose frame has the focus from the start", async () => {
+  await renderScreen(formCard({}).card);
+  await open.click();
+  await expect.poll(() => document.activeElement?.localName).toBe("iframe");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(sheet).not.toBeInTheDocument();
 });
 
 test.each([

@@ -254,6 +254,10 @@
     initialFocusConsumed = false;
   }
 
+  function leave(/** @type {KeyboardEvent} */ { key, isComposing, defaultPrevented }) {
+    if (key === "Escape" && !isComposing && !defaultPrevented) void host.postMessage({ kind: "close" });
+  }
+
   function goOn(/** @type {KeyboardEvent} */ event) {
     const { key, target, ctrlKey, metaKey, altKey, shiftKey } = event;
     const isPlain = !ctrlKey && !metaKey && !altKey && !shiftKey && !event.isComposing;
@@ -293,6 +297,7 @@
     document.addEventListener("submit", (event) => event.preventDefault());
     document.addEventListener("paste", pasteCode);
     document.addEventListener("keydown", goOn);
+    document.addEventListener("keydown", leave);
     document.addEventListener("selectionchange", () => fields.forEach(showCode));
     document.addEventListener("focusout", () => fields.forEach(showCode));
     document.addEventListener("focusin", () => {

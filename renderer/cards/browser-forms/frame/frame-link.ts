@@ -62,6 +62,9 @@ export function createFrameLink({ model, onHeight }: Needs): FrameLink {
       case "height":
         onHeight(request.value);
         return true;
+      case "close":
+        model.close();
+        return !model.getSnapshot().isOpen;
       case "action":
         return model.apply(request.binding, request.value);
       case undefined:

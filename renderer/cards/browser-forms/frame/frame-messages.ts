@@ -15,6 +15,8 @@ export const payloadSchema = z.discriminatedUnion("kind", [
   z.object({ kind: z.literal("busy"), value: z.boolean() }),
   /** Its content's, in pixels. */
   z.object({ kind: z.literal("height"), value: z.number() }),
+  /** The person has pressed Escape, which the page around doesn't hear. */
+  z.object({ kind: z.literal("close") }),
   /** A field's new value, or null for a press of a button. */
   z.object({
     kind: z.literal("action"),
