@@ -41,7 +41,9 @@ test("a document opens beside its chat from a pin and from its card, keeps its t
   await card.click();
   await box(page, "Fold four times").check();
   await expect.poll(revision).toBe(1);
-  await button(page, "Close").click();
+  // The reader has the focus.
+  await page.keyboard.press("Escape");
+  await beside(page).locator("iframe").waitFor({ state: "detached" });
   await openChat(page, service.chat.world.threads.lunch);
   await openChat(page, sourdough);
   await card.press("Enter");

@@ -1,4 +1,5 @@
 import { use, useEffect, useRef, useState } from "react";
+import { DOCUMENT_READER_FRAME } from "@/packages/desktop-contract/document-reader";
 import type { ChatDocument, DocumentEdit, MessageAttachment } from "@/renderer/chat/model/attachment";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
@@ -43,6 +44,7 @@ export function DocumentReaderFrame({ file, document, modal = false, revision, a
   return (
     <iframe
       ref={frame}
+      name={DOCUMENT_READER_FRAME}
       title={document.title}
       src={address}
       referrerPolicy="no-referrer"

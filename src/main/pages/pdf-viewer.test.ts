@@ -1,12 +1,13 @@
 import { EventEmitter } from "node:events";
 import type { WebContents } from "electron";
 import { expect, test, vi } from "vitest";
+import { DOCUMENT_READER_FRAME } from "@/packages/desktop-contract/document-reader";
 import { forwardViewerEscape, openViewerLinks } from "./pdf-viewer";
 
-type Frame = { origin: string; parent: Frame | null; framesInSubtree: Frame[] };
+type Frame = { origin: string; name: string; parent: Frame | null; framesInSubtree: Frame[] };
 
-function frameIn(parent: Frame | null, origin: string): Frame {
-  const frame: Frame = { origin, parent, framesInSubtree: [] };
+function frameIn(parent: Frame | null, origin: string, name = ""): Frame {
+  const frame: Frame = { origin, name, parent, framesInSubtree: [] };
   for (let holder: Frame | null = frame; holder; holder = holder.parent) holder.framesInSubtree.push(frame);
   return frame;
 }
@@ -16,6 +17,8 @@ const embedded = frameIn(top, "vesk://app");
 const viewer = frameIn(embedded, "chrome-extension://viewer");
 const viewerContent = frameIn(viewer, "vesk://app");
 const player = frameIn(top, "https://player.example");
+const reader = frameIn(top, "null", DOCUMENT_READER_FRAME);
+const form = frameIn(top, "null");
 
 function openPage(focusedFrame: Frame | null) {
   const page = Object.assign(new EventEmitter(), {
@@ -40,8 +43,11 @@ function openPage(focusedFrame: Frame | null) {
   };
 }
 
-test("Escape pressed inside the viewer reaches the page instead", () => {
-  const { press, script } = openPage(viewerContent);
+test.each([
+  ["the viewer", viewerContent],
+  ["a document's reader", reader],
+])("Escape pressed inside %s reaches the page instead", (_case, focusedFrame) => {
+  const { press, script } = openPage(focusedFrame);
   expect(press("Escape")).toBe(true);
   expect(script).toHaveBeenCalledOnce();
 
@@ -64,6 +70,7 @@ test("a link clicked in the viewer opens as one in a chat", () => {
 test.each([
   ["the page itself", top],
   ["an embedded player", player],
+  ["a form", form],
   ["nothing", null],
 ])("keys and links stay where they are while %s has the focus", (_case, focusedFrame) => {
   const { press, navigate } = openPage(focusedFrame);

@@ -1,4 +1,5 @@
 import type { WebContents, WebFrameMain } from "electron";
+import { DOCUMENT_READER_FRAME } from "@/packages/desktop-contract/document-reader";
 import { isExternalLinkUrl } from "./trusted-addresses";
 
 // The engine shows a PDF in an extension's frame inside the page. That frame swallows what the page around
@@ -8,10 +9,11 @@ const SEND_ESCAPE = `(document.activeElement ?? document).dispatchEvent(
   new KeyboardEvent("keydown", { key: "Escape", code: "Escape", bubbles: true, cancelable: true }),
 )`;
 
-/** Gives the page the Escape that is pressed inside the viewer, so that it closes what shows the PDF. */
+/** Gives the page the Escape that is pressed inside the viewer or a document's reader, so that it closes them. */
 export function forwardViewerEscape(page: WebContents): void {
   page.on("before-input-event", (event, { type, key, isAutoRepeat }) => {
-    if (type !== "keyDown" || key !== "Escape" || isAutoRepeat || !inViewer(page.focusedFrame)) return;
+    if (type !== "keyDown" || key !== "Escape" || isAutoRepeat) return;
+    if (!inViewer(page.focusedFrame) && page.focusedFrame?.name !== DOCUMENT_READER_FRAME) return;
     event.preventDefault();
     // A page that is gone by now has nothing left to close.
     page.mainFrame.executeJavaScript(SEND_ESCAPE).catch(() => undefined);
