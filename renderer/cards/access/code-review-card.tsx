@@ -55,7 +55,7 @@ export function CodeReviewCard({ review, answer }: Props) {
           {!Number.isNaN(time) &&
             rendererCopy["messages.code_review.received"]({ time: dateTimeFormat.format(time, timeFormat) })}
         </p>
-        <blockquote dir="auto" className={styles.message}>
+        <blockquote dir="auto" data-dd-privacy="hidden" className={styles.message}>
           {text}
         </blockquote>
         {hasFailed && <Notice variant="line">{rendererCopy["messages.code_review.failed"]}</Notice>}

@@ -60,6 +60,7 @@ export function MailboxCodeForm({
         size="regular"
         label={rendererCopy["account_security.code.label"]}
         name="code"
+        data-dd-privacy="hidden"
         inputMode="numeric"
         autoComplete="one-time-code"
         value={code}

@@ -22,6 +22,7 @@ export function WalletForm({
       // Should it ever be sent as a page, the values stay out of its address.
       method="post"
       autoComplete={autoComplete}
+      data-dd-privacy="hidden"
       // Ahead of the browser's own check, which takes no address such as “jörg@example.com”.
       onSubmitCapture={(event) => {
         event.preventDefault();

@@ -75,6 +75,7 @@ export function CodeField({
         {...characterSet.input}
         {...{ ref, value, disabled, autoComplete, autoFocus }}
         dir="ltr"
+        data-dd-privacy="hidden"
         aria-invalid={invalid || undefined}
         className={classNames(styles.control, styles.large, styles.code)}
         onChange={type}

@@ -66,6 +66,7 @@ test("by keyboard alone: a code that is refused, another try, and a way out that
   await expect.element(page.getByRole("status")).toHaveTextContent("Connecting…");
   await answer();
   await expect.element(page.getByRole("textbox", { name: "Code" })).toHaveFocus();
+  expect(document.activeElement?.closest("[data-dd-privacy=hidden]")).not.toBeNull();
   expect(await accessibilityFaults()).toEqual([]);
   expect(api.begin.mock.calls).toEqual([["quill", "main"]]);
 

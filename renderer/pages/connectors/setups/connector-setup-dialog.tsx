@@ -169,13 +169,14 @@ function ConnectorSetupBody({ snapshot, code, onCodeChange, onSubmit }: BodyProp
   return (
     <>
       {progress.userCode && (
-        <figure className={styles.code}>
+        <figure data-dd-privacy="hidden" className={styles.code}>
           <output>{progress.userCode}</output>
           <figcaption>{rendererCopy["connectors.setup.device_code"]}</figcaption>
         </figure>
       )}
       {progress.acceptsCode && (
         <FormStack
+          data-dd-privacy="hidden"
           onSubmit={(event) => {
             event.preventDefault();
             if (code.trim()) onSubmit();

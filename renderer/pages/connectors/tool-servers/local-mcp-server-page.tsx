@@ -146,7 +146,7 @@ function LocalMcpSignInCode({ server }: ServerProps) {
   const { id, title, status, connecting, signInCode } = server;
   if (signInCode) {
     return (
-      <Stack gap="sm">
+      <Stack gap="sm" data-dd-privacy="hidden">
         <Text role="status">{rendererCopy["connectors.mcp.sign_in_code_hint"]({ app: title })}</Text>
         <OptionGroup>
           <CopyValueRow

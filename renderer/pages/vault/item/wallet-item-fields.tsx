@@ -46,7 +46,9 @@ function WalletFieldRow({ field, reveal }: Readonly<{ field: WalletField; reveal
       multiline
       detail={
         shown ? (
-          <bdi className={reveal && styles.secret}>{shown}</bdi>
+          <bdi data-dd-privacy="hidden" className={reveal && styles.secret}>
+            {shown}
+          </bdi>
         ) : (
           <span className={styles.muted}>{state}</span>
         )
