@@ -1,4 +1,5 @@
 import tgpu, { type TgpuRoot, warn } from "typegpu";
+import { hasHardwareRendering } from "./hardware-rendering";
 
 // The pages' policy forbids code that is generated, and the toolkit does without.
 warn.disable("fallback");
@@ -22,7 +23,9 @@ export function isLost({ device }: TgpuRoot): boolean {
 }
 
 async function openRoot(): Promise<TgpuRoot | undefined> {
+  if (!hasHardwareRendering()) return undefined;
   const adapter = await navigator.gpu?.requestAdapter();
+  // A card can be too old for it, and software then takes its place.
   if (!adapter || adapter.info.isFallbackAdapter) return undefined;
   const device = await adapter.requestDevice();
   void device.lost.then(() => {

@@ -12,11 +12,13 @@ import { GMAIL_GLASS_SCENE } from "./scenes/brand-scenes";
 import { FACE_GLASS_SCENE } from "./scenes/drawn-scenes";
 
 const glass = vi.hoisted(() => ({
+  hasCard: true,
   opened: vi.fn(),
   dispose: vi.fn(),
   frames: [] as (readonly GlassPose[])[],
   loseContext: () => {},
 }));
+vi.mock("@/renderer/gpu/hardware-rendering", () => ({ hasHardwareRendering: () => glass.hasCard }));
 vi.mock("@/renderer/glass/glass-renderer", () => ({
   async createGlassRenderer(...[, catalog, , appearance, onContextLost]: readonly unknown[]) {
     glass.opened(catalog, appearance);
@@ -160,6 +162,16 @@ test("without glass the same tiles stand still", async () => {
   await expect.poll(pictures).toBe(2);
   expect(glass.dispose).toHaveBeenCalledOnce();
   await expect.element(figure).toHaveAccessibleName(GMAIL_GLASS_SCENE.label);
+});
+
+test("without a graphics card the tiles stand still, and nothing is drawn", async () => {
+  glass.hasCard = false;
+  onTestFinished(() => {
+    glass.hasCard = true;
+  });
+  const { container } = await render(<GlassHero scene={GMAIL_GLASS_SCENE} />);
+  await expect.poll(() => container.querySelectorAll("img").length).toBe(2);
+  expect(glass.opened).not.toHaveBeenCalled();
 });
 
 test("the glass is made for the ground on which it stands, and anew for another one", async () => {

@@ -4,6 +4,7 @@ import { useReducedTransparency } from "@/renderer/design/foundation/hooks/use-r
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import type { GlassAppearance } from "@/renderer/glass/glass-tile";
+import { hasHardwareRendering } from "@/renderer/gpu/hardware-rendering";
 import type { GlassScene } from "./glass-scene";
 import type { RunningGlassScene, startGlassScene } from "./motion/start-glass-scene";
 
@@ -26,7 +27,7 @@ type Options = Readonly<{
 export function useGlassScene(options: Options): boolean {
   const { scene, alternate, glass, tiles, appearance, onSettled, startScene } = options;
   const [hasFailed, setFailed] = useState(false);
-  const isStill = useReducedTransparency() || hasFailed;
+  const isStill = useReducedTransparency() || hasFailed || !hasHardwareRendering();
   const reduceMotion = useReducedMotion();
   const running = useRef<RunningGlassScene>(undefined);
   const reportSettled = useStableCallback((settled: boolean) => onSettled?.(settled));

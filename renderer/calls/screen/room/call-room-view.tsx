@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { hasHardwareRendering } from "@/renderer/gpu/hardware-rendering";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { DrawnRoom, type DrawnRoomProps, type OpenEntry } from "./drawn-room";
-import { hasHardwareRendering } from "./hardware-rendering";
 
 const log = createLogger("group-call-room");
 

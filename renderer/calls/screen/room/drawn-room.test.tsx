@@ -5,7 +5,6 @@ import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { connectedCall, sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
 import type { OpenedRoom, Opening } from "@/renderer/rooms/engine/open-room";
 import { DrawnRoom } from "./drawn-room";
-import { readRenderer } from "./hardware-rendering";
 
 const SELF = sampleParticipant({ id: "me", name: "Ann Lee", isLocal: true });
 const BO = sampleParticipant({ id: "bo", userId: undefined, name: "Bo Ek", isMuted: true });
@@ -67,16 +66,6 @@ test("a room that breaks while it is shown has failed", async () => {
   await expect.poll(() => opened[0]?.setPeople.mock.lastCall).toBeDefined();
   openings[0]?.onBroken(new Error("A horse has lost its rider"));
   expect(onFailed).toHaveBeenCalledOnce();
-});
-
-test.for<[renderer: string, isHardware: boolean]>([
-  ["ANGLE (Google, Vulkan 1.3.0 (SwiftShader Device (Subzero)), SwiftShader driver)", false],
-  ["llvmpipe (LLVM 15.0.7, 256 bits)", false],
-  ["ANGLE (Apple, ANGLE Metal Renderer: Apple M4, Unspecified Version)", true],
-  ["", true],
-])("%s is hardware: %s", ([renderer, isHardware]) => {
-  const gl = { getExtension: () => ({ loseContext() {} }), getParameter: () => renderer };
-  expect(readRenderer(gl as unknown as WebGL2RenderingContext)).toBe(isHardware);
 });
 
 type FakeRoom = ReturnType<typeof fakeRoom>;

@@ -32,6 +32,8 @@ test.each([
   const isInert = (element: Element) => element.closest("[inert]") !== null;
   const lensY = () => Number.parseFloat(getComputedStyle(reveal.element()).getPropertyValue("--lens-y"));
   await expect.poll(lensY).toBeGreaterThan(0);
+  // The orbs, which rest.
+  await expect.poll(() => document.images.length).toBeGreaterThan(10);
 
   const pull = await press(centreOf(google.element()));
   await pull.moveBy(0, 15);

@@ -1,11 +1,13 @@
 import { createLogger } from "@/packages/log/logger";
 import { createFrameTicker } from "@/renderer/design/foundation/motion/frame-ticker";
+import { hasHardwareRendering } from "@/renderer/gpu/hardware-rendering";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { arrangeIntro, type IntroParts, layoutIntro } from "./arrange-intro";
 import { createIntroLens } from "./intro-lens";
 import { createIntroRenderer, type IntroRenderer } from "./intro-renderer";
 import { createOrbEmitter, createStillOrbEmitter } from "./orb-emitter";
+import { createPlainOrbs } from "./plain-orbs";
 import { trackLensPointer } from "./track-lens-pointer";
 
 const log = createLogger("intro");
@@ -26,9 +28,10 @@ export function startIntroScene(parts: IntroParts, options: IntroOptions): () =>
   const { orbUrls, reduceMotion, reduceTransparency } = options;
   const { page, heading, methods, picture, reveal } = parts;
   const lens = createIntroLens();
-  const emitter = (reduceMotion ? createStillOrbEmitter : createOrbEmitter)(orbUrls.length);
-  const renderer = openRenderer(picture, orbUrls);
-  const pointer = reduceMotion ? undefined : trackLensPointer(page, lens);
+  const isDrawn = hasHardwareRendering();
+  const emitter = (isDrawn && !reduceMotion ? createOrbEmitter : createStillOrbEmitter)(orbUrls.length);
+  const renderer = (isDrawn ? openRenderer : createPlainOrbs)(picture, orbUrls);
+  const pointer = reduceMotion ? undefined : trackLensPointer(page, lens, moveOn);
   let layout = layoutIntro(parts);
   let lastTime: number | undefined;
 
@@ -62,7 +65,7 @@ export function startIntroScene(parts: IntroParts, options: IntroOptions): () =>
     lens.restore();
     arrangeIntro(parts, lens);
   });
-  reveal.addEventListener("click", lens.tapped);
+  reveal.addEventListener("click", lift);
   emitter.burst();
 
   return () => {
@@ -70,9 +73,19 @@ export function startIntroScene(parts: IntroParts, options: IntroOptions): () =>
     for (const stop of stopWatching) stop();
     stopAttending();
     pointer?.detach();
-    reveal.removeEventListener("click", lens.tapped);
+    reveal.removeEventListener("click", lift);
     renderer?.dispose();
   };
+
+  function lift(): void {
+    lens.tapped();
+    moveOn();
+  }
+
+  /** Orbs that rest need no frames, and so the lens has to ask for its own. */
+  function moveOn(): void {
+    if (!emitter.moving) ticker.run({ always: true });
+  }
 }
 
 function openRenderer(host: Element, orbUrls: readonly string[]): IntroRenderer | undefined {

@@ -19,6 +19,7 @@ const SAMPLED_MS = 100;
 export function trackLensPointer(
   page: HTMLElement,
   lens: Pick<IntroLens, "dragChanged" | "dragEnded" | "dragCancelled" | "tapped">,
+  onChange: () => void,
 ): LensPointer {
   let tracked: Tracked | undefined;
 
@@ -40,6 +41,7 @@ export function trackLensPointer(
       page.setPointerCapture(event.pointerId);
     }
     lens.dragChanged(offset);
+    onChange();
   }
 
   function end(event: PointerEvent): void {
@@ -50,6 +52,7 @@ export function trackLensPointer(
       if (isDragging) lens.dragCancelled();
     } else if (isDragging) lens.dragEnded(velocityOf(samples));
     else lens.tapped();
+    onChange();
   }
 
   const listening = new AbortController();

@@ -1,8 +1,12 @@
-const SOFTWARE = /swiftshader|llvmpipe|softpipe|software/i;
+/** The last is what Windows draws with where there is no card. */
+const SOFTWARE = /swiftshader|llvmpipe|softpipe|software|basic render driver/i;
 
 let isHardware: boolean | undefined;
 
-/** Whether a graphics card draws. Drawn by the processor, a room would take it away from the call. */
+/**
+ * Whether a graphics card draws. The processor would hold up the page with it, or take itself away from a call, so
+ * whatever is drawn shows a still picture then.
+ */
 export function hasHardwareRendering(): boolean {
   isHardware ??= readRenderer(document.createElement("canvas").getContext("webgl2"));
   return isHardware;
