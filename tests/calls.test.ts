@@ -6,6 +6,7 @@ import { startClient } from "./harness/client";
 import { openChat } from "./harness/conversation";
 import {
   button,
+  chooseInSettings,
   signedInWindow,
   signInByPhone,
   signInPage,
@@ -195,6 +196,11 @@ test("the host of a group's call has powers, which pass to another person with t
     .toMatchObject([{ title: "Vesk", body: "You asked me to call", silent: true }]);
   await button(await robin.floatingCall(), "Answer").click();
   await line(robin.page, "Listening").waitFor();
+
+  // The settings hide the call's screen.
+  await robin.system.focusWindow();
+  await chooseInSettings(robin.page, "Notifications");
+  await button(await robin.floatingCall(), "End call").click();
 });
 
 test("a call that can't begin says why, and one for later is joined by its link", async () => {

@@ -13,6 +13,9 @@ import { offers } from "./offers";
 
 const log = createLogger("calls");
 
+/** What the person sees of the application window. An `uncovered` one shows while they are in another. */
+export type ApplicationWindowState = "focused" | "uncovered" | "covered";
+
 /** The small window that keeps a call in sight over other applications. */
 export type CallWindow = Readonly<{
   /** An empty window for this page to draw into. */
@@ -23,8 +26,7 @@ export type CallWindow = Readonly<{
   protect(hidden: boolean): void;
   /** The person's choice, where the system can keep a window out of screen captures. */
   hiddenFromCaptures?: LocalSetting<boolean>;
-  /** Of the application window. */
-  applicationState(): Promise<"focused" | "uncovered" | "covered">;
+  applicationState(): Promise<ApplicationWindowState>;
   showApplication(): void;
 }>;
 

@@ -80,6 +80,7 @@ function ModalDialog(props: DialogProps & Readonly<{ onClosed(): void }>) {
   return (
     <ModalSurface
       kind="dialog"
+      fillsWindow={size === "window"}
       {...{ open, title, finalFocus, onDismiss, onClosed }}
       {...popup}
       data-size={shownSize}

@@ -20,6 +20,7 @@ type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyD
   Readonly<{
     ref: RefObject<HTMLDivElement | null>;
     kind: "dialog" | "sheet" | "viewer";
+    fillsWindow?: boolean;
     open: boolean;
     /** The person asks to leave, by Escape or in another way. */
     onDismiss(isEscape: boolean): void;
@@ -32,11 +33,12 @@ type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyD
 
 /** What dialogs, sheets and the viewer share: the scrim, the trapped focus and a keyboard of their own. */
 export function ModalSurface(props: Props) {
-  const { kind, open, onDismiss, onClosed, title, finalFocus, onKeyDown, children, ...popup } = props;
+  const { kind, fillsWindow = kind === "viewer", open, onDismiss, onClosed, ...rest } = props;
+  const { title, finalFocus, onKeyDown, children, ...popup } = rest;
   const container = usePortalContainer();
   const titleId = useId();
   const opener = useOpener(open);
-  useCoversPage(open, () => onDismiss(false));
+  useCoversPage(open, () => onDismiss(false), fillsWindow);
 
   function focusAfterwards() {
     if (!shouldReturnFocus(popup.ref.current)) return false;

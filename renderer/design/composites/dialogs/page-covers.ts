@@ -1,39 +1,43 @@
 import { useLayoutEffect } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { createObservableValue, selectFrom } from "@/renderer/platform/state/observable";
 
 /** Something modal, such as a dialog. Asked to leave, it may first ask the person, or stay. */
-type Cover = Readonly<{ leave(): void }>;
+type Cover = Readonly<{ leave(): void; hidesPage: boolean }>;
 
 /** The top one is last. */
-let covers: readonly Cover[] = [];
+const covers = /* @__PURE__ */ createObservableValue<readonly Cover[]>([]);
 let waiting: { readonly unasked: Set<Cover>; run(): void } | undefined;
+
+/** Whether something as large as the window covers the page. */
+export const pageHidden = /* @__PURE__ */ selectFrom(covers, (all) => all.some(({ hidesPage }) => hidesPage));
 
 /** Asks whatever covers the page to leave, from the top, and runs `show` once all of it has. */
 export function uncoverPage(show: () => void): void {
-  waiting = { unasked: new Set(covers), run: show };
+  waiting = { unasked: new Set(covers.getSnapshot()), run: show };
   proceed();
 }
 
 /** While true, the page is covered by what `leave` closes. */
-export function useCoversPage(open: boolean, leave: () => void): void {
+export function useCoversPage(open: boolean, leave: () => void, hidesPage = false): void {
   const stableLeave = useStableCallback(leave);
   useLayoutEffect(() => {
     if (!open) return undefined;
-    const cover = { leave: stableLeave };
-    covers = [...covers, cover];
+    const cover = { leave: stableLeave, hidesPage };
+    covers.set([...covers.getSnapshot(), cover]);
     // Whoever goes on to something else stays there.
     waiting = undefined;
     return () => {
-      covers = covers.filter((each) => each !== cover);
+      covers.set(covers.getSnapshot().filter((each) => each !== cover));
       proceed();
     };
-  }, [open, stableLeave]);
+  }, [open, stableLeave, hidesPage]);
 }
 
 function proceed(): void {
   if (!waiting) return;
   const { unasked, run } = waiting;
-  const top = covers.at(-1);
+  const top = covers.getSnapshot().at(-1);
   if (top) {
     if (unasked.delete(top)) top.leave();
     return;

@@ -9,12 +9,13 @@ import { FloatingCall } from "@/renderer/calls/floating/floating-call";
 import type { GroupCalls } from "@/renderer/calls/records/call-services";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { isSharingScreen } from "@/renderer/calls/records/group-call-state";
+import { pageHidden } from "@/renderer/design/composites/dialogs/page-covers";
 import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
 import type { CallWindow } from "@/renderer/platform/host/call-window";
 import type { HostMedia } from "@/renderer/platform/host/host";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
-import { useOptionalStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { useOptionalStore, useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { FloatingCallWindowHost } from "./floating-call-window-host";
 import { useShellCalls } from "./shell-calls";
 import { useCallThreadSummary } from "./use-call-thread-summary";
@@ -45,6 +46,7 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
   const opening = useGroupCallOpening();
   const { title, picture } = useCallThreadSummary(session, joinedThreadId, 32);
   const ringing = useFloatingRingingPrompt(session);
+  const isPageHidden = useStore(pageHidden);
   const [isPicking, setPicking] = useState(false);
   const isLive = joinedThreadId !== undefined;
   if (isPicking && !isLive) setPicking(false);
@@ -61,7 +63,7 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
         callWindow={callWindow}
         live={isLive}
         ringing={ringing !== undefined}
-        screenShown={screenThreadId !== undefined}
+        screenShown={screenThreadId !== undefined && !isPageHidden}
       >
         <FloatingCall
           {...{ call, title, picture, audioDevices, ringing }}

@@ -1,27 +1,19 @@
 import { type ReactNode, useEffect, useState } from "react";
+import { type CallsInWindow, callFloats } from "@/renderer/calls/call-places";
 import { ChildWindowPortal } from "@/renderer/design/foundation/overlays/child-window-portal";
 import { useChildWindow } from "@/renderer/design/foundation/overlays/use-child-window";
 import { DELAYS } from "@/renderer/design/foundation/tokens/tokens";
 import type { CallWindow } from "@/renderer/platform/host/call-window";
-import { type ApplicationWindowState, useApplicationWindowState } from "./use-application-window-state";
+import { useApplicationWindowState } from "./use-application-window-state";
 
-type Circumstances = Readonly<{
-  /** The person is in a call. */
-  live: boolean;
-  /** A call rings that may take the window. */
-  ringing: boolean;
-  /** The application window has the call's own screen open. */
-  screenShown: boolean;
-}>;
-
-type Props = Circumstances &
+type Props = CallsInWindow &
   Readonly<{ callWindow: Pick<CallWindow, "open" | "show" | "applicationState">; children: ReactNode }>;
 
 /** Shows its children in the floating window while the call, or its ringing, is out of sight in the application's. */
-export function FloatingCallWindowHost({ callWindow, children, ...circumstances }: Props) {
-  const isActive = circumstances.live || circumstances.ringing;
+export function FloatingCallWindowHost({ callWindow, children, ...calls }: Props) {
+  const isActive = calls.live || calls.ringing;
   const state = useApplicationWindowState(callWindow, isActive);
-  const isDue = useDue(isActive && wantsFloatingCall(circumstances, state));
+  const isDue = useDue(isActive && callFloats(calls, state));
   // Once opened, it waits out of sight for the rest of the call.
   const isHeld = useHeldWhile(isActive, isDue);
   const child = useChildWindow(isHeld, () => callWindow.open() ?? null);
@@ -30,15 +22,6 @@ export function FloatingCallWindowHost({ callWindow, children, ...circumstances 
     if (child) callWindow.show(isVisible);
   }, [callWindow, child, isVisible]);
   return child && <ChildWindowPortal window={child}>{isVisible && children}</ChildWindowPortal>;
-}
-
-export function wantsFloatingCall(
-  { live, ringing, screenShown }: Circumstances,
-  state: ApplicationWindowState,
-): boolean {
-  if (live) return !screenShown || state === "covered";
-  // The window in front rings by itself.
-  return ringing && state !== "focused";
 }
 
 /** Whoever only passes through another window, or another chat, needs no floating call. */

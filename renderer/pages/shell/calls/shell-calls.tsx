@@ -11,6 +11,7 @@ import { useGroupCallLauncher } from "@/renderer/calls/hooks/use-group-call-laun
 import { useGroupCallPresence } from "@/renderer/calls/hooks/use-group-call-presence";
 import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-call-handlers";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
+import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { GroupCallOpeningContext } from "@/renderer/pages/window/calls/call-contexts";
 import { useIncomingCalls } from "@/renderer/pages/window/calls/use-incoming-calls";
@@ -55,7 +56,7 @@ type Props = Readonly<{ session: AccountSession; focus: FocusFilter | undefined;
 export function ShellCallsProvider({ session, focus, children }: Props) {
   const openThreadId = useOpenThreadId();
   const { openThread } = useWorkspaceNavigation();
-  const onOpenThread = (threadId: string) => void openThread(threadId);
+  const onOpenThread = (threadId: string) => uncoverPage(() => void openThread(threadId));
 
   const calls = useAssistantCalls(session);
   const groupCalls = useGroupCallsIfEnabled(session);

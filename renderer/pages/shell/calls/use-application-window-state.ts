@@ -1,8 +1,5 @@
 import { useEffect, useState } from "react";
-import type { CallWindow } from "@/renderer/platform/host/call-window";
-
-/** An `uncovered` window can be seen, but the person is in another one. */
-export type ApplicationWindowState = Awaited<ReturnType<CallWindow["applicationState"]>>;
+import type { ApplicationWindowState, CallWindow } from "@/renderer/platform/host/call-window";
 
 const CHECK_MS = 1000;
 
