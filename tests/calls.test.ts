@@ -131,6 +131,7 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await button(robin.page, "Call Maya").click();
   await control(robin.page, "Leave call").click();
   await button(robin.page, "Call Maya").click();
+  await maya.page.getByRole("button", { name: "Join · Incoming call" }).waitFor();
   await openChat(robin.page, threads.theo);
   await expect.poll(place).toMatchObject({ isVisible: true });
   await expect.poll(rightEdge).toEqual(placed);

@@ -70,14 +70,6 @@ export function useGroupCallThreadDuringAssistantCall({
   return useInAssistantCall(calls) ? threadId : undefined;
 }
 
-/** The thread, if it is that of the current call. */
-export function useGroupCallThreadIfCurrent(
-  groupCalls: GroupCalls | undefined,
-  threadId: string | undefined,
-): string | undefined {
-  return useGroupCallThreadId(groupCalls) === threadId ? threadId : undefined;
-}
-
 export function useIncomingAssistantCall(
   calls: AssistantCalls | undefined,
 ): Readonly<{ invitation: IncomingCallInvitation; threadId: string }> | undefined {

@@ -1,9 +1,10 @@
-import { createContext, type ReactNode, use, useMemo } from "react";
+import { createContext, type ReactNode, use, useEffect, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { placeOfCall } from "@/renderer/calls/call-places";
 import {
   useAssistantCalls,
   useGroupCallsIfEnabled,
-  useGroupCallThreadIfCurrent,
+  useGroupCallThreadId,
   useJoinedGroupCallThreadId,
 } from "@/renderer/calls/hooks/session-calls";
 import { useActiveCallControls } from "@/renderer/calls/hooks/use-active-call-controls";
@@ -61,7 +62,8 @@ export function ShellCallsProvider({ session, focus, children }: Props) {
   const calls = useAssistantCalls(session);
   const groupCalls = useGroupCallsIfEnabled(session);
   const joinedThreadId = useJoinedGroupCallThreadId(groupCalls);
-  const screenThreadId = useGroupCallThreadIfCurrent(groupCalls, openThreadId);
+  const incomingCalls = useIncomingCalls(session, { calls, groupCalls }, focus);
+  const screenThreadId = useCallScreenThreadId(groupCalls, openThreadId, incomingCalls);
   const panel = useCallPanel(screenThreadId, joinedThreadId !== undefined);
   const { actions: opening, confirmation } = useGroupCallLauncher({
     calls,
@@ -72,7 +74,6 @@ export function ShellCallsProvider({ session, focus, children }: Props) {
 
   const presence = useGroupCallPresence(session, groupCalls);
   const callsInProgress = useMemo(() => presence && new Set(threadsWithPeople(presence)), [presence]);
-  const incomingCalls = useIncomingCalls(session, { calls, groupCalls }, focus);
   const { onAnswerCall, onDeclineCall } = useIncomingCallHandlers({
     calls,
     groupCalls,
@@ -98,6 +99,21 @@ export function ShellCallsProvider({ session, focus, children }: Props) {
       </ShellCallsContext>
     </GroupCallOpeningContext>
   );
+}
+
+/** The open thread, while its call has a screen there. */
+function useCallScreenThreadId(
+  groupCalls: GroupCalls | undefined,
+  openThreadId: string | undefined,
+  incomingCalls: ListedCalls["incomingCalls"],
+): string | undefined {
+  const threadId = useGroupCallThreadId(groupCalls);
+  const isOver = useJoinedGroupCallThreadId(groupCalls) === undefined;
+  const place = threadId && placeOfCall({ threadId, isOver }, openThreadId, incomingCalls);
+  useEffect(() => {
+    if (place === "nowhere") groupCalls?.call.dismiss();
+  }, [place, groupCalls]);
+  return place === "screen" ? threadId : undefined;
 }
 
 function threadsWithPeople(presence: ReadonlyMap<string, number>): readonly string[] {
