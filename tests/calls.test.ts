@@ -198,10 +198,14 @@ test("the host of a group's call has powers, which pass to another person with t
   await button(await robin.floatingCall(), "Answer").click();
   await line(robin.page, "Listening").waitFor();
 
-  // The settings hide the call's screen.
+  // The settings hide the call's screen, and then whatever else could answer the next one.
   await robin.system.focusWindow();
   await chooseInSettings(robin.page, "Notifications");
   await button(await robin.floatingCall(), "End call").click();
+  await expect.poll(robin.system.windows).toHaveLength(1);
+  service.calls.ring();
+  await button(await robin.floatingCall(), "Answer").click();
+  await line(robin.page, "Listening").waitFor();
 });
 
 test("a call that can't begin says why, and one for later is joined by its link", async () => {

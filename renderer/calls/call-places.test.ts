@@ -21,10 +21,16 @@ test.each<[string, Partial<CallsInWindow>, ApplicationWindowState, boolean]>([
   ["a call on its own screen", { live: true, screenShown: true }, "focused", false],
   ["a call that the person sees past another window", { live: true, screenShown: true }, "uncovered", false],
   ["a call that another window covers", { live: true, screenShown: true }, "covered", true],
-  ["a call that rings in front", { ringing: true }, "focused", false],
-  ["a call that rings while the person is elsewhere", { ringing: true }, "uncovered", true],
+  ["a call that can be answered in front", { ringing: true, answerShown: true }, "focused", false],
+  ["a call whose row is out of view", { ringing: true }, "focused", true],
+  [
+    "a call that rings while the person is elsewhere",
+    { ringing: true, answerShown: true },
+    "uncovered",
+    true,
+  ],
   ["no call", {}, "covered", false],
 ])("%s", (_name, calls, state, floats) => {
-  const none = { live: false, ringing: false, screenShown: false };
+  const none = { live: false, ringing: false, screenShown: false, answerShown: false };
   expect(callFloats({ ...none, ...calls }, state)).toBe(floats);
 });

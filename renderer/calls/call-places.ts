@@ -20,22 +20,29 @@ export function placeOfCall(
   return threadId === openThreadId && !ringing.has(threadId) ? "screen" : "nowhere";
 }
 
+/** Where the window offers to answer the thread's call. */
+export function placeOfRing(threadId: string, openThreadId: string | undefined): "chat" | "row" {
+  return threadId === openThreadId ? "chat" : "row";
+}
+
 /** What the application window shows of calls. */
 export type CallsInWindow = Readonly<{
   /** The person is in a call. */
   live: boolean;
   /** A call rings that may take the floating window. */
   ringing: boolean;
-  /** The person finds the live call's own screen in the application window. */
+  /** The person finds the live call's own screen in the application window, */
   screenShown: boolean;
+  /** or there can answer whatever rings. */
+  answerShown: boolean;
 }>;
 
 /** Whether the floating window is needed, too. */
 export function callFloats(
-  { live, ringing, screenShown }: CallsInWindow,
+  { live, ringing, screenShown, answerShown }: CallsInWindow,
   state: ApplicationWindowState,
 ): boolean {
   if (live) return !screenShown || state === "covered";
-  // The window in front rings by itself.
-  return ringing && state !== "focused";
+  // Whoever is in another window doesn't look for the chat that rings.
+  return ringing && !(answerShown && state === "focused");
 }

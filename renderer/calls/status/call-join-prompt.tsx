@@ -1,4 +1,5 @@
 import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
+import { answersCallOf } from "@/renderer/calls/incoming/answer-in-page";
 import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
@@ -18,6 +19,7 @@ type RingingThreadCall = Readonly<{
 }>;
 
 type Props = Readonly<{
+  threadId?: string | undefined;
   state: ThreadCallState;
   /** Joins the call, or answers it. */
   onJoin(): void;
@@ -27,7 +29,7 @@ type Props = Readonly<{
 }>;
 
 /** Offers a thread's running or ringing call to whoever writes there. */
-export function CallJoinPrompt({ state, onJoin, ringing, onDecline }: Props) {
+export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: Props) {
   const track = useTrackAction();
   const offer = offerOf(state, ringing);
   const { line, isRinging } = useLastDefined(offer) ?? { line: "", isRinging: false };
@@ -36,6 +38,7 @@ export function CallJoinPrompt({ state, onJoin, ringing, onDecline }: Props) {
       <div className={styles.prompt}>
         <Tooltip label={line}>
           <Button
+            {...answersCallOf(threadId)}
             variant="glass"
             aria-label={`${GROUP_CALL_COPY.join} · ${line}`}
             className={styles.join}

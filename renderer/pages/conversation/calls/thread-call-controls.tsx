@@ -55,6 +55,7 @@ export function threadCallControls({ thread, members, viewerId, groupCall, callV
       const ringing = { isDirect: true, line: veskCall.line };
       return (
         <CallJoinPrompt
+          threadId={thread?.id}
           state={NO_CALL}
           ringing={ringing}
           onJoin={veskCall.answer}
@@ -64,6 +65,7 @@ export function threadCallControls({ thread, members, viewerId, groupCall, callV
     }
     return (
       <CallJoinPrompt
+        threadId={thread?.id}
         state={groupCall?.button ?? NO_CALL}
         ringing={groupCall?.ringing}
         onJoin={() => groupCall?.open()}

@@ -6,6 +6,7 @@ import {
   useAudioDeviceChoices,
 } from "@/renderer/calls/devices/use-audio-device-choices";
 import { FloatingCall } from "@/renderer/calls/floating/floating-call";
+import { EMPTY_CALL_LINES } from "@/renderer/calls/hooks/incoming-call-lines";
 import type { GroupCalls } from "@/renderer/calls/records/call-services";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { isSharingScreen } from "@/renderer/calls/records/group-call-state";
@@ -19,6 +20,7 @@ import { useOptionalStore, useStore, useStorePart } from "@/renderer/platform/st
 import { FloatingCallWindowHost } from "./floating-call-window-host";
 import { useShellCalls } from "./shell-calls";
 import { useCallThreadSummary } from "./use-call-thread-summary";
+import { useRingOutOfSight } from "./use-ring-out-of-sight";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -64,6 +66,7 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
         live={isLive}
         ringing={ringing !== undefined}
         screenShown={screenThreadId !== undefined && !isPageHidden}
+        answerShown={ringing?.isAnswerShown === true}
       >
         <FloatingCall
           {...{ call, title, picture, audioDevices, ringing }}
@@ -90,10 +93,12 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
   );
 }
 
-/** The first of the calls that ring. */
+/** The first of the calls that ring, or the first that can't be answered in the application window. */
 function useFloatingRingingPrompt(session: AccountSession) {
   const { rings, list } = useShellCalls();
-  const [threadId, incoming] = (rings && [...list.incomingCalls][0]) || [];
+  const calls = rings ? list.incomingCalls : EMPTY_CALL_LINES;
+  const outOfSight = useRingOutOfSight(calls);
+  const [threadId, incoming] = [...calls].find(([each]) => each === outOfSight) ?? [...calls][0] ?? [];
   const { title, picture } = useCallThreadSummary(session, threadId, 72);
   if (threadId === undefined || !incoming) return undefined;
   return {
@@ -101,6 +106,7 @@ function useFloatingRingingPrompt(session: AccountSession) {
     title,
     picture,
     ...incoming,
+    isAnswerShown: outOfSight === undefined,
     onAnswer: () => list.onAnswerCall(threadId),
     onDecline: () => list.onDeclineCall(threadId),
   };

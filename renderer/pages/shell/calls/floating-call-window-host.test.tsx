@@ -4,7 +4,7 @@ import type { CallsInWindow } from "@/renderer/calls/call-places";
 import type { ApplicationWindowState } from "@/renderer/platform/host/call-window";
 import { FloatingCallWindowHost } from "./floating-call-window-host";
 
-const QUIET = { live: false, ringing: false, screenShown: false };
+const QUIET = { live: false, ringing: false, screenShown: false, answerShown: false };
 
 /** An application window in that state, with a frame for the floating one. */
 async function startHost(calls: CallsInWindow, state: ApplicationWindowState | Error) {

@@ -1,3 +1,4 @@
+import { placeOfRing } from "@/renderer/calls/call-places";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { type Typist, typistActorsEqual } from "@/renderer/chat/model/turn";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
@@ -82,7 +83,7 @@ const CALL_IN_PROGRESS: ThreadRowCall = { kind: "inProgress" };
 
 function threadCallState(threadId: string, marks: ThreadRowMarks): ThreadRowCall | undefined {
   const incoming = marks.incomingCalls?.get(threadId);
-  if (incoming && threadId !== marks.openThreadId)
+  if (incoming && placeOfRing(threadId, marks.openThreadId) === "row")
     return { kind: "ringing", line: incoming.line, isDirect: incoming.isDirect };
   if (threadId === marks.callThreadId) return ACTIVE_CALL;
   return marks.callsInProgress?.has(threadId) ? CALL_IN_PROGRESS : undefined;

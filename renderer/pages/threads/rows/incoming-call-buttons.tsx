@@ -1,3 +1,4 @@
+import { answersCallOf } from "@/renderer/calls/incoming/answer-in-page";
 import { incomingCallActionLabels } from "@/renderer/calls/texts/incoming-call-texts";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -7,6 +8,7 @@ import styles from "./incoming-call-buttons.module.css";
 import { useLingering } from "./use-lingering";
 
 type Props = Readonly<{
+  threadId: string;
   call: ThreadRowCall | undefined;
   /** There is room for both buttons. */
   full: boolean;
@@ -15,7 +17,7 @@ type Props = Readonly<{
 }>;
 
 /** They fade out when the ringing ends. */
-export function IncomingCallButtons({ call, full, onAnswer, onDecline }: Props) {
+export function IncomingCallButtons({ threadId, call, full, onAnswer, onDecline }: Props) {
   const track = useTrackAction();
   const ringing = useLingering(call?.kind === "ringing" ? call.isDirect : undefined);
   const isDirect = ringing.shown;
@@ -37,6 +39,7 @@ export function IncomingCallButtons({ call, full, onAnswer, onDecline }: Props) 
       )}
       {onAnswer && (
         <IconButton
+          {...answersCallOf(threadId)}
           label={labels.answer}
           variant="inverse"
           size="compact"

@@ -89,6 +89,7 @@ export function ThreadRowFrame({
         )}
       </ThreadRowLink>
       <IncomingCallButtons
+        threadId={thread.id}
         call={call}
         full={full}
         onAnswer={actions.onAnswerCall}
