@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
-import { callRefusalText, callStatusText } from "@/renderer/calls/texts/call-status-texts";
+import { callStatusText } from "@/renderer/calls/texts/call-status-texts";
 import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { type BlockedDevice, CallPermissionSheet } from "./call-permission-sheet";
@@ -26,7 +26,7 @@ export function GroupCallAlerts({ call, isShowing, openMicrophoneSettings, openC
       if (failure.access === "denied") setOff("microphone");
       call.dismiss();
     } else if (isNewPhase && (phase === "ended" || phase === "failed") && !isShowing) {
-      const message = callRefusalText(failure) ?? callStatusText(state) ?? "";
+      const message = callStatusText(state) ?? "";
       toasts.show(
         phase === "failed" ? { message, failed: true } : { message, icon: <HangUpIcon size={16} /> },
       );

@@ -23,20 +23,18 @@ export function callStatusText({
     case "ended":
       return rendererCopy["voice_call.ended"];
     case "failed":
-      return failure?.kind === "microphone"
-        ? rendererCopy["group_call.microphone_denied"]
-        : rendererCopy["voice_call.error.unavailable"];
+      return failureText(failure);
     case "idle":
       return undefined;
   }
 }
 
-/** Why the service lets nobody in, or not yet this person. */
-export function callRefusalText(failure: GroupCallFailure | undefined): string | undefined {
-  if (failure?.kind !== "unavailable") return undefined;
-  if (failure.waitingForApproval) return rendererCopy["group_call.unavailable.request_open"];
-  if (failure.waitingForHost) return rendererCopy["group_call.unavailable.wants_host"];
-  return failure.linkUnavailable ? rendererCopy["group_call.unavailable.gone"] : undefined;
+function failureText(failure: GroupCallFailure | undefined): string {
+  if (failure?.kind === "microphone") return rendererCopy["group_call.microphone_denied"];
+  if (failure?.waitingForApproval) return rendererCopy["group_call.unavailable.request_open"];
+  if (failure?.waitingForHost) return rendererCopy["group_call.unavailable.wants_host"];
+  if (failure?.linkUnavailable) return rendererCopy["group_call.unavailable.gone"];
+  return rendererCopy["voice_call.error.unavailable"];
 }
 
 export function controlFailureText(kind: ControlFailure | undefined): string | undefined {

@@ -1,13 +1,7 @@
 import { expect, test } from "vitest";
 import { INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
 import { sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
-import {
-  callRefusalText,
-  callStatusText,
-  countCallPeople,
-  endsInMinutesText,
-  screenSharingLine,
-} from "./call-status-texts";
+import { callStatusText, countCallPeople, endsInMinutesText, screenSharingLine } from "./call-status-texts";
 import { incomingCallNoticeLabels } from "./incoming-call-texts";
 
 test("the status says what a call waits for, or why it failed", () => {
@@ -15,9 +9,6 @@ test("the status says what a call waits for, or why it failed", () => {
   expect(textOf({ phase: "connected" })).toBeUndefined();
   expect(textOf({ phase: "connected", ringing: true })).toBe("Calling…");
   expect(textOf({ phase: "failed", failure: { kind: "microphone", access: "denied" } })).toMatch(
-    "microphone",
-  );
-  expect(textOf({ phase: "failed", failure: { kind: "unavailable", waitingForHost: true } })).not.toMatch(
     "microphone",
   );
 });
@@ -29,11 +20,13 @@ test("whoever isn’t let in reads why", () => {
     { linkUnavailable: true },
     {},
   ];
-  expect(reasons.map((reason) => callRefusalText({ kind: "unavailable", ...reason }))).toEqual([
+  const textOf = (reason: object) =>
+    callStatusText({ phase: "failed", ringing: false, failure: { kind: "unavailable", ...reason } });
+  expect(reasons.map(textOf)).toEqual([
     "The host hasn’t answered your request yet",
     "The host has to let you in first",
     "This call isn’t available any more",
-    undefined,
+    "The call couldn’t be connected",
   ]);
 });
 
