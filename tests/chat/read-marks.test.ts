@@ -121,6 +121,17 @@ describe("the unread boundary", () => {
     expect(now().unreadBoundaryId).toBeUndefined();
   });
 
+  it("needs an unread message, and takes neither a notice nor a deleted one for it", async () => {
+    const { chat, window } = await withUnread();
+    const thread = chat.createThread({ kind: "group", people: ["maya"] });
+    chat.join({ thread, by: "jonas" });
+    chat.deleteMessage({ thread, by: "maya", message: chat.write({ thread, by: "maya", text: "Oops" }).id });
+    await pass();
+    expect(window.threads.peek(thread)?.unreadCount).toBe(0);
+    const { now } = await window.show(thread);
+    expect([now().messages.length, now().unreadBoundaryId]).toEqual([2, undefined]);
+  });
+
   it("reaches the first unread message when that is more than a page back", async () => {
     const { leave, window, thread, write, m1 } = await withUnread();
     leave();

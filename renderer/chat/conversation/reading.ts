@@ -29,7 +29,12 @@ export function createReading({ run, thread, viewerId }: Needs): Reading {
   let boundary: Readonly<{ mark: string; id: string | undefined }> | undefined;
   const ownMark = () => newestId(notedMark, thread()?.lastReadMessageId);
   const isOtherPerson = (userId: string) => userId !== viewerId && !isAgentId(userId);
-  const counts = (message: Message) => message.userId !== viewerId && !isInternalMessage(message);
+  /** As the service counts: a notice, or what was deleted, leaves a thread as read as it was. */
+  const counts = (message: Message) =>
+    message.userId !== viewerId &&
+    message.role !== "system" &&
+    !message.deletedAt &&
+    !isInternalMessage(message);
 
   return {
     note(mark, others) {
