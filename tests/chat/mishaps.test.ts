@@ -173,6 +173,17 @@ describe("a read mark", () => {
     expect(serviceMark()).toBe(second);
   });
 
+  it("of all chats doesn't stay at a message that was taken away unheard", async () => {
+    const { chat, service, window, thread, write, row, serviceMark } = await inGroup();
+    const id = write("Removed");
+    await pass();
+    service.events.disturb({ kind: "drop", count: 9 });
+    chat.rewriteHistory({ thread, remove: [id] });
+    await window.threads.markAllRead();
+    await window.reconnect();
+    expect(row()?.lastReadMessageId).toBe(serviceMark());
+  });
+
   it.each([
     ["thread_state", 2],
     ["thread_updated", 1],

@@ -157,9 +157,8 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
     for (const [threadId, thread] of next) {
       const held = confirmed.get(threadId);
       if (thread === held) continue;
-      const row = held && thread ? later(held, thread) : thread;
-      // Nothing is newer than a read with all that came after it, so its count stands whatever its mark.
-      store(threadId, row && thread && row !== held ? { ...row, unreadCount: thread.unreadCount } : row);
+      // Nothing is newer than a read with all that came after it, so its read state stands, even one that is behind.
+      store(threadId, held && thread && thread.updatedAt < held.updatedAt ? held : thread);
     }
   }
 
