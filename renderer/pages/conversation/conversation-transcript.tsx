@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState, useSyncExternalStore } from "react";
+import { use, useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
@@ -11,7 +11,11 @@ import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript
 import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
 import { Transcript } from "@/renderer/transcript/transcript";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
-import { type ExpandedCalls, ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
+import {
+  type ExpandedCalls,
+  ExpandedCallsContext,
+  IsOfflineContext,
+} from "@/renderer/transcript/transcript-contexts";
 import { FindBar } from "./find/find-bar";
 import { useFindInConversation } from "./find/use-find-in-conversation";
 import type { ConversationOpening } from "./opening/use-conversation-opening";
@@ -46,9 +50,11 @@ export function ConversationTranscript({
   const { viewerId } = transcript.people;
   const [store] = useState(() => createTranscriptRowsStore(conversation, { viewerId, toolCards }));
   const [expandedCalls, calls] = useExpandedCalls();
+  const isOffline = use(IsOfflineContext);
   const { snapshot, rows } = useSyncExternalStore(store.subscribe, () =>
     store.getSnapshot({
       answersEveryMessage: thread !== undefined && assistantAnswersEveryMessage(thread),
+      isOffline,
       pinnedMessages: thread?.pinnedMessages,
       hideReplies: hidesReplies,
       expandedCalls,

@@ -89,6 +89,13 @@ test.for<[string, Partial<ConversationSnapshot>, number, boolean]>([
   expect(lastRow(snapshot, false, SAMPLE_START + age)).toBeUndefined();
 });
 
+test("under a message that waits for the network, nobody is at work", () => {
+  const waiting = { sends: [sampleSend("c")], turnState };
+  const rowsWhile = (isOffline: boolean) =>
+    sampleRows(waiting, { toolCards, answersEveryMessage: true, isOffline }).map(({ kind }) => kind);
+  expect([rowsWhile(false).at(-1), rowsWhile(true).at(-1)]).toEqual(["working", "text"]);
+});
+
 test.for<[string, Partial<ConversationSnapshot>, object | undefined]>([
   [
     "the assistant alone",

@@ -4,6 +4,8 @@ import type { PinnedMessage } from "@/renderer/chat/model/thread";
 export type TranscriptRowOptions = Readonly<{
   /** The assistant is then shown at work from the moment of a send, before its turn has begun. */
   answersEveryMessage?: boolean;
+  /** Sends wait because the service can't be reached, and nobody is shown at work under one. */
+  isOffline?: boolean;
   pinnedMessages?: readonly Pick<PinnedMessage, "messageId" | "cardId">[];
   /** Replies leave only a badge on the message that they answer. */
   hideReplies?: boolean;
@@ -17,11 +19,12 @@ export type TranscriptRowOptions = Readonly<{
 export function transcriptOptionsKey(options: TranscriptRowOptions): string {
   const {
     answersEveryMessage = false,
+    isOffline = false,
     pinnedMessages = [],
     hideReplies = false,
     isReplyChain = false,
     expandedCalls = [],
   } = options;
   const pins = pinnedMessages.map(({ messageId, cardId }) => `${messageId}/${cardId}`);
-  return [answersEveryMessage, pins, hideReplies, isReplyChain, [...expandedCalls]].join(":");
+  return [answersEveryMessage, isOffline, pins, hideReplies, isReplyChain, [...expandedCalls]].join(":");
 }

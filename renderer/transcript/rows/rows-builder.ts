@@ -56,7 +56,8 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
     };
     const waitEnd =
       options.answersEveryMessage && !history ? answerWaitEnd(snapshot, sends, context, now) : undefined;
-    const activity = history ? undefined : activityRow(snapshot, context, waitEnd !== undefined);
+    const isUnheard = options.isOffline && sends.some(({ deliveryState }) => deliveryState === "sending");
+    const activity = history || isUnheard ? undefined : activityRow(snapshot, context, waitEnd !== undefined);
     const end = sendEntries(sends, snapshot.isShared, context, now);
     if (activity) end.push({ id: END_ID, key: activity.key, rows: [activity] });
 
