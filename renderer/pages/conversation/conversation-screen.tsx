@@ -8,14 +8,13 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
 import { usePlaceBesideCall } from "@/renderer/pages/window/calls/call-contexts";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-import { useConnectionTrouble } from "@/renderer/pages/window/use-connection-trouble";
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
-import { IsOfflineContext, JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
+import { JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import { useThreadPersonalData } from "./access/use-thread-personal-data";
 import { useThreadAppsController } from "./apps/use-thread-apps-controller";
 import { deriveConversationAccess } from "./conversation-access";
@@ -57,7 +56,6 @@ export function ConversationScreen(parts: ConversationParts) {
   const content = useStorePart(conversation, contentOf);
   const storage = useStore(conversation.storage);
   const access = deriveConversationAccess(thread, viewerId, creation, standing, storage);
-  const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
 
   const hidesReplies = useHidesReplies(parts);
   // The panel comes last, since opening it concerns the composer.
@@ -152,26 +150,24 @@ export function ConversationScreen(parts: ConversationParts) {
                   />
                 )}
                 {content === "transcript" ? (
-                  <IsOfflineContext value={isOffline}>
-                    <JoinAccessContext value={personalData?.joinAccess}>
-                      <ConversationTranscript
-                        {...{
-                          conversation,
-                          thread,
-                          people,
-                          actions,
-                          departures,
-                          opening,
-                          insetTop,
-                          insetBottom,
-                        }}
-                        {...{ hidesReplies, ask }}
-                        marksRead={isInView && !access.isInvited}
-                        onSelectionChange={onSelectionChange}
-                        onLeave={chat.focus}
-                      />
-                    </JoinAccessContext>
-                  </IsOfflineContext>
+                  <JoinAccessContext value={personalData?.joinAccess}>
+                    <ConversationTranscript
+                      {...{
+                        conversation,
+                        thread,
+                        people,
+                        actions,
+                        departures,
+                        opening,
+                        insetTop,
+                        insetBottom,
+                      }}
+                      {...{ hidesReplies, ask }}
+                      marksRead={isInView && !access.isInvited}
+                      onSelectionChange={onSelectionChange}
+                      onLeave={chat.focus}
+                    />
+                  </JoinAccessContext>
                 ) : (
                   <ConversationContentState {...{ content, conversation, opening }} chat={session.chat} />
                 )}

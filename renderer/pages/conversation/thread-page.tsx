@@ -15,10 +15,11 @@ import { ConversationCueWatcher } from "@/renderer/pages/window/cues/conversatio
 import { InvitationDeliveryView } from "@/renderer/pages/window/invitations";
 import { useRevealThreadInScope } from "@/renderer/pages/window/scope/use-reveal-thread-in-scope";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useConnectionTrouble } from "@/renderer/pages/window/use-connection-trouble";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
-import { GroupCallCardContext } from "@/renderer/transcript/transcript-contexts";
+import { GroupCallCardContext, IsOfflineContext } from "@/renderer/transcript/transcript-contexts";
 import { useThreadCall } from "./calls/use-thread-call";
 import { ChatHostCapabilities } from "./chat-host-capabilities";
 import { ConversationScreen } from "./conversation-screen";
@@ -110,6 +111,7 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
   const column = usePlaceBesideCall()?.stack ?? ownColumn;
   const standing = useThreadStanding(session, threadId, chat, members);
   const isMember = chat.thread !== undefined && chat.isConfirmed && !chat.invitation && !chat.publicChat;
+  const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
   const call = useThreadCall({
     session,
     threadId,
@@ -137,21 +139,23 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
       <NavStackContext value={column.host}>
         <ChatHostCapabilities>
           <GroupCallCardContext value={call.card}>
-            <ConversationScreen
-              {...{
-                session,
-                preferences,
-                host,
-                conversation,
-                members,
-                standing,
-                focus,
-                requestedApp,
-                column,
-              }}
-              thread={chat.thread}
-              call={call}
-            />
+            <IsOfflineContext value={isOffline}>
+              <ConversationScreen
+                {...{
+                  session,
+                  preferences,
+                  host,
+                  conversation,
+                  members,
+                  standing,
+                  focus,
+                  requestedApp,
+                  column,
+                }}
+                thread={chat.thread}
+                call={call}
+              />
+            </IsOfflineContext>
           </GroupCallCardContext>
         </ChatHostCapabilities>
         <InvitationDeliveryView threadId={threadId} />

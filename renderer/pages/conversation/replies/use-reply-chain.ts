@@ -1,9 +1,10 @@
-import { useEffect, useMemo, useSyncExternalStore } from "react";
+import { use, useEffect, useMemo, useSyncExternalStore } from "react";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { createReplyChain } from "@/renderer/transcript/replies/reply-chain";
 import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
+import { IsOfflineContext } from "@/renderer/transcript/transcript-contexts";
 
 /** Reads a chain and follows it for as long as the caller is mounted. */
 export function useReplyChain(
@@ -22,8 +23,9 @@ export function useReplyChain(
   }, [chain]);
 
   const { isReading, hasFailed } = useStore(chain.reading);
+  const isOffline = use(IsOfflineContext);
   const { snapshot, rows } = useSyncExternalStore(store.subscribe, () =>
-    store.getSnapshot({ isReplyChain: true, pinnedMessages: thread?.pinnedMessages }),
+    store.getSnapshot({ isReplyChain: true, isOffline, pinnedMessages: thread?.pinnedMessages }),
   );
   const { messages, sends } = snapshot;
   return { read: chain.read, isReading, hasFailed, messages, sends, rows };
