@@ -35,6 +35,18 @@ it("reports only what is new, and everything again after a while", async () => {
   expect(mac.sent(REMINDERS)).toEqual([]);
 });
 
+it("reports a new source once, though the window comes back from the system's question first", async () => {
+  const { promise, give } = pendingAnswer<"allowed">();
+  const mac = createSampleMac({ requestScreenAccess: () => promise });
+  const { device } = mac.openPage();
+  const connecting = device.connect("screen");
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  const returning = device.refresh();
+  give("allowed");
+  await Promise.all([returning, connecting]);
+  expect(mac.sent(DESKTOP)).toEqual([{ ...ALL_DENIED, screen: "allowed" }]);
+});
+
 it("tells what the system refuses, and asks it about a source only when the person wants that", async () => {
   let access: ConnectorAccess = "undetermined";
   const mac = createSampleMac({

@@ -89,7 +89,11 @@ export type DeviceSourcesNeeds = HostSources &
     now(): number;
   }>;
 
-type Refresh = Readonly<{ isForced?: boolean; contacts?: ContactsReason | "none" }>;
+type Refresh = Readonly<{
+  /** When the person changed something, of which the service is told even if that says nothing new. */
+  changedAt?: number;
+  contacts?: ContactsReason | "none";
+}>;
 
 const log = createLogger("device");
 
@@ -171,6 +175,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
 
     async connect(source) {
       if (connecting) return;
+      const changedAt = now();
       connecting = source;
       switches.turnOn(source);
       publish();
@@ -180,10 +185,11 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
         if (!signal.aborted) log.error("Could not ask macOS for a source", { metadata: { source }, error });
       }
       connecting = undefined;
-      await refresh({ isForced: true, contacts: source === "contacts" ? "connect" : undefined });
+      await refresh({ changedAt, contacts: source === "contacts" ? "connect" : undefined });
     },
 
     async disconnect(source) {
+      const changedAt = now();
       const review = source === "messages" ? reviews?.get() : undefined;
       switches.turnOff(source);
       if (source === "contacts") {
@@ -194,18 +200,19 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
       try {
         if (review) await reviews?.answer(review.id, false);
       } finally {
-        await refresh({ isForced: true, contacts: source === "contacts" ? "none" : undefined });
+        await refresh({ changedAt, contacts: source === "contacts" ? "none" : undefined });
       }
     },
 
     async shareContacts(threadId, toolCallId) {
       if (!contacts || !discovery) throw new Error("This Mac has no Contacts");
+      const changedAt = now();
       if (!switches.isOn("contacts")) {
         switches.turnOn("contacts");
         publish();
         await contacts.access(true);
       }
-      await refresh({ isForced: true, contacts: "none" });
+      await refresh({ changedAt, contacts: "none" });
       await discovery.share(threadId, toolCallId);
       if (!switches.isOn("contacts")) return;
       answered = new Set([...answered, toolCallId]);
@@ -236,7 +243,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
     },
   };
 
-  function refresh({ isForced = false, contacts: reason }: Refresh = {}): Promise<void> {
+  function refresh({ changedAt, contacts: reason }: Refresh = {}): Promise<void> {
     return inTurn(async () => {
       if (signal.aborted) return;
       let hasAccessChanged = false;
@@ -249,8 +256,8 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
         updatePhotos(hasAccessChanged);
         const sources = snapshot.getSnapshot();
         await Promise.all([
-          reportSources(sourcesReportOf(sources), isForced),
-          reportReminders({ status: accessOf(sources, "reminders") }, isForced),
+          reportSources(sourcesReportOf(sources), changedAt),
+          reportReminders({ status: accessOf(sources, "reminders") }, changedAt),
         ]);
       } catch (error) {
         if (signal.aborted) return;

@@ -20,18 +20,21 @@ export function accessOf(sources: DeviceSourcesSnapshot, source: SourceName): "a
   return sources[source]?.on ? "allowed" : "denied";
 }
 
-/** Sends a report only when it says something new. The service takes every source as denied until it hears more. */
+/**
+ * Sends a report unless the service has heard the same after `since`, by default the last ten minutes. It takes every
+ * source as denied until it hears more.
+ */
 export function createReportFilter<Report extends object>(
   send: (report: Report) => Promise<void>,
   now: () => number,
 ) {
   let last: Readonly<{ text: string; saysNothing: boolean; time: number }> | undefined;
 
-  return async (report: Report, isForced: boolean): Promise<void> => {
+  return async (report: Report, since = now() - REPORT_INTERVAL_MS): Promise<void> => {
     const text = JSON.stringify(report);
     const saysNothing = Object.values(report).every((value) => value === "denied");
     if (saysNothing && (last?.saysNothing ?? true)) return;
-    if (!isForced && last?.text === text && now() - last.time < REPORT_INTERVAL_MS) return;
+    if (last?.text === text && last.time > since) return;
     await send(report);
     last = { text, saysNothing, time: now() };
   };
