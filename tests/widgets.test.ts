@@ -67,7 +67,7 @@ test("widgets go to Home, where they keep the person's order, and an idea to exp
   await openWidgets(page);
   await expect.poll(() => addressOf(page)).toMatch(`/threads/${threads.sourdough}`);
 
-  await button(page, "Explore").click();
+  await button(page, "Explore").dblclick();
   await main(page).getByRole("button", { name: "A gift that fits" }).dblclick();
   await expect.poll(() => addressOf(page)).toMatch(/^\/threads\//);
   expect(addressOf(page)).not.toContain(threads.sourdough);

@@ -1,4 +1,5 @@
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { ExploreIcon, WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
@@ -44,7 +45,7 @@ function PageToggle({ page, label, icon: Icon, chord }: Props) {
       shortcut={chord ? formatShortcut(chord) : undefined}
       aria-keyshortcuts={chord ? ariaKeyShortcuts(chord) : undefined}
       aria-pressed={useIsPageOpen(page)}
-      onClick={() => togglePage(page)}
+      onClick={unlessDoubleClick(() => togglePage(page))}
     >
       <Icon size={20} />
     </IconButton>
