@@ -9,8 +9,8 @@ type Options<Result, Wish> = Readonly<{
 }>;
 
 /**
- * A mutation that a double press starts once, for whatever would do harm twice. What `isPending` says is drawn a
- * moment later, and the second click can be quicker.
+ * A mutation that a double press starts once, for whatever would do harm twice: also where the control goes on taking
+ * presses while it runs.
  */
 export function useSingleMutation<Result, Wish = void>({ run, onSuccess, onError }: Options<Result, Wish>) {
   const isRunning = useRef(false);
