@@ -57,8 +57,10 @@ export function ChatFolderEditor({ session, folder, threadId, threads, onSaved }
   }
 
   function saveOnEnter({ key, nativeEvent, metaKey, ctrlKey }: KeyboardEvent) {
+    // A field that was disabled a moment ago still gets keys.
+    if (isPending || !isValid || nativeEvent.isComposing) return;
     // With the modifier it is the dialog's own shortcut.
-    if (key === "Enter" && !metaKey && !ctrlKey && !nativeEvent.isComposing && isValid) void save();
+    if (key === "Enter" && !metaKey && !ctrlKey) void save();
   }
 
   return (

@@ -79,6 +79,7 @@ async function showFolders(folders: readonly ChatFolder[], threads: readonly Thr
   return {
     results,
     members,
+    sent,
     setThreads: (next: readonly Thread[]) =>
       screen.rerender(<Sidebar {...{ services, results }} threads={next} />),
     async nextRequest() {
@@ -126,14 +127,15 @@ test("a row's kept menu follows the folders: it waits for a change, ticks, and s
   expect(document.body.textContent).not.toContain("Added to Home");
 });
 
-test("after a new folder the focus is back on the row that asked for it", async () => {
-  const { nextRequest } = await showFolders([]);
+test("two presses make one new folder, after which the focus is back on the row that asked for it", async () => {
+  const { nextRequest, sent } = await showFolders([]);
   await button("Row").click();
   await page.getByRole("menuitem", { name: "New folder" }).click();
   await nameField.fill("Work");
-  await userEvent.keyboard("{Enter}");
+  await userEvent.keyboard("{Enter}{Enter}");
   (await nextRequest()).answer(folder("Work", ["Trip"]));
   await expect.element(button("Row")).toHaveFocus();
+  expect(sent).toEqual([]);
 });
 
 test("a moved folder stays put while the service answers, and goes back when it refuses", async () => {
