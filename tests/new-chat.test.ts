@@ -43,6 +43,15 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   };
 
   await button(page, "New chat").waitFor();
+  const startBlank = async () => {
+    await page.keyboard.press("Meta+n");
+    await focused(button(page, "Start a thread")).waitFor();
+    await page.keyboard.press("Enter");
+    await focused(composer(page)).waitFor();
+    return addressOf(page);
+  };
+  expect(await startBlank()).toBe(await startBlank());
+
   await page.keyboard.press("Meta+n");
   await focused(button(page, "Start a thread")).waitFor();
   const idea = page.getByRole("dialog", { name: "New thread" }).getByRole("listitem").first();

@@ -20,7 +20,7 @@ import { createChanges } from "./store/changes";
 import { log } from "./store/log";
 import { createNoveltyCheck } from "./store/novelty-check";
 import { createBusyThreads } from "./threads/busy-threads";
-import { createCreations } from "./threads/creations";
+import { createCreations, type Writing } from "./threads/creations";
 import { createDepartures } from "./threads/departures";
 import { createListReader } from "./threads/list-reader";
 import { createReadMarks } from "./threads/read-marks";
@@ -67,11 +67,37 @@ export function createChatState(needs: Needs) {
   const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
   const busy = createBusyThreads(changes);
   const departures = createDepartures({ api: apis.threads, rows, busy, viewerId, signal });
+  const drafts = createDrafts({
+    records,
+    changes,
+    isObserved: (threadId) => pool.isObserved(threadId),
+    anchor: (record) => creations.anchor(record),
+    now,
+    signal,
+  });
+  const sends = createSends({
+    records,
+    changes,
+    post: (threadId, { clientId, request }, own) =>
+      request.kind === "message"
+        ? apis.messages.send(threadId, request.body, own)
+        : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
+    onDelivered: receive,
+    isLoaded: (threadId, clientId) =>
+      pool
+        .peek(threadId)
+        ?.latest.confirmed()
+        .some((message) => message.clientId === clientId && message.userId === viewerId) ?? false,
+    connection: connectionStatus,
+    viewerId,
+    signal,
+  });
   const creations = createCreations({
     rows,
     records,
     changes,
     post: (threadId, creation) => apis.creation.createPredicted({ ...creation, threadId }),
+    writingIn,
     onCreated: (threadId) => pool.isObserved(threadId) && pool.get(threadId).open(),
     viewerId,
     random,
@@ -95,30 +121,6 @@ export function createChatState(needs: Needs) {
   const typists = createTypistBoard({ turns, changes, viewerId, now, signal });
   const typing = createTypingReporter({ post: apis.messages.setTyping, now, signal });
 
-  const drafts = createDrafts({
-    records,
-    changes,
-    isObserved: (threadId) => pool.isObserved(threadId),
-    anchor: creations.anchor,
-    signal,
-  });
-  const sends = createSends({
-    records,
-    changes,
-    post: (threadId, { clientId, request }, own) =>
-      request.kind === "message"
-        ? apis.messages.send(threadId, request.body, own)
-        : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
-    onDelivered: receive,
-    isLoaded: (threadId, clientId) =>
-      pool
-        .peek(threadId)
-        ?.latest.confirmed()
-        .some((message) => message.clientId === clientId && message.userId === viewerId) ?? false,
-    connection: connectionStatus,
-    viewerId,
-    signal,
-  });
   const releaser = createAttachmentReleaser({ records, drafts, deleteUpload: apis.media.release, signal });
 
   const loading = { messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId };
@@ -185,7 +187,15 @@ export function createChatState(needs: Needs) {
     pool,
     deletions,
     receive,
+    writingIn,
   };
+
+  /** A draft, or else the last message that is still on its way. */
+  function writingIn(threadId: string): Writing | undefined {
+    if (drafts.summaries.get(threadId)) return { lastMessageAt: records.draftWrittenAt(threadId) };
+    const send = sends.of(threadId).at(-1);
+    return send && { lastMessageAt: send.createdAt, lastMessageText: send.text };
+  }
 
   /** The one door for a single message of the service, whether it came as an event or as an answer. */
   function receive(message: Message): void {

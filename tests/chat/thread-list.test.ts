@@ -282,6 +282,38 @@ describe("a new thread", () => {
     expect(now().startedById.size).toBe(0);
   });
 
+  it("is on the list while something is written in it, wherever it was opened, and is used before another", async () => {
+    const { service, chat, store, threads, window, openWindow } = await withList();
+    const newest = ({ threads }: ChatWindow) =>
+      threads.getSnapshot().threads.find(({ isPinned }) => !isPinned)?.id;
+    const id = chat.createThread({ kind: "private" });
+    await pass(1_000);
+    chat.write({ thread: threads.theo, by: "theo", text: "Hi" });
+    await pass(1_000);
+    expect([idsIn(window).includes(id), store.findBlank()]).toEqual([false, id]);
+
+    const { conversation, leave } = await window.show(id);
+    conversation.setDraft(draftOf("An idea"));
+    expect(store.findBlank()).toBeUndefined();
+    leave();
+    await pass(500);
+    expect([newest(window), newest(await openWindow())]).toEqual([id, id]);
+    conversation.setDraft(draftOf(""));
+    await pass(500);
+    expect([idsIn(window).includes(id), store.findBlank()]).toEqual([false, id]);
+
+    service.setOffline(true);
+    await conversation.send(draftOf("On its way"));
+    expect(idsIn(window)).toContain(id);
+    service.setOffline(false);
+    await window.reconnect();
+    await pass(5_000);
+    expect([chat.thread({ thread: id }).last_message_text, idsIn(window).includes(id)]).toEqual([
+      "On its way",
+      true,
+    ]);
+  });
+
   it("is created once by the next start when its page is killed on the way", async () => {
     const { service, chat, store, window, openWindow, people } = await withList();
     service.faults.next(ROUTES.create, { lose: "request" });
@@ -306,8 +338,9 @@ describe("a new thread", () => {
     );
     window.engine.conversation(kept).setDraft(draftOf("Keep me"));
     for (const id of [kept, dropped]) (await window.show(id)).leave();
-    await pass();
+    await pass(500);
     expect([kept, dropped].map((id) => now().startedById.get(id)?.status)).toEqual(["failed", "discarded"]);
+    expect([kept, dropped].map((id) => idsIn(window).includes(id))).toEqual([true, false]);
     expect(storage.record(dropped)).toBeUndefined();
 
     await store.retryCreation(kept);

@@ -81,3 +81,11 @@ export type ThreadPage = Readonly<{ threads: readonly Thread[]; nextCursor?: str
 export function assistantAnswersEveryMessage(thread: Pick<Thread, "kind" | "participantIds">): boolean {
   return thread.kind === "main_agent" || (thread.kind === "private" && thread.participantIds.length <= 1);
 }
+
+/** Whether it was only opened: nothing has been said in it, and nobody gave it so much as a name. */
+export function isUntouched(thread: Thread): boolean {
+  const { kind, participantIds, externalChannel, lastMessageId, title, appIds, isPinned, isArchived } =
+    thread;
+  const isAlone = kind === "private" && participantIds.length <= 1 && externalChannel === undefined;
+  return isAlone && !lastMessageId && !title && appIds.length === 0 && !isPinned && !isArchived;
+}

@@ -37,6 +37,7 @@ type Needs = Readonly<{
   isObserved(threadId: string): boolean;
   /** Adds what a record needs beside a draft, so that the draft isn't taken for that of a removed thread. */
   anchor: Edit<ChatRecord>;
+  now(): number;
   signal: AbortSignal;
 }>;
 
@@ -61,7 +62,7 @@ const LIST_PACE_MS = 500;
 const LIST = "the list";
 const UNTOUCHED: Entry = { draft: EMPTY_DRAFT, base: EMPTY_DRAFT };
 
-export function createDrafts({ records, changes, isObserved, anchor, signal }: Needs): Drafts {
+export function createDrafts({ records, changes, isObserved, anchor, now, signal }: Needs): Drafts {
   const entries = new Map<string, Entry>();
   const summaries = createRowMap<DraftSummary>({ touchRow });
   const timers = createTimers(signal);
@@ -152,6 +153,11 @@ export function createDrafts({ records, changes, isObserved, anchor, signal }: N
     return draftsEqual(stored, base) || draftsEqual(stored, draft);
   }
 
+  function withDraft(record: ChatRecord, draft: Draft): ChatRecord {
+    if (draftsEqual(record.draft, draft)) return record;
+    return { ...record, draft: { ...draft, version: record.draft.version + 1, writtenAt: new Date(now()) } };
+  }
+
   function reconcile(record: ChatRecord): void {
     const { threadId } = record;
     const stored = contentOf(record.draft);
@@ -195,9 +201,4 @@ export function createDrafts({ records, changes, isObserved, anchor, signal }: N
 
 function isUnsaved({ draft, base }: Entry): boolean {
   return !draftsEqual(draft, base);
-}
-
-function withDraft(record: ChatRecord, draft: Draft): ChatRecord {
-  if (draftsEqual(record.draft, draft)) return record;
-  return { ...record, draft: { ...draft, version: record.draft.version + 1 } };
 }

@@ -48,7 +48,7 @@ const content = {
 
 const recordSchema = z.object({
   threadId: z.string(),
-  draft: z.object({ version: z.int(), ...content }),
+  draft: z.object({ version: z.int(), writtenAt: z.optional(z.date()), ...content }),
   sends: z.array(
     z.object({
       ...content,

@@ -16,8 +16,8 @@ export type ChatRecord = Readonly<{
   started?: StoredCreation;
 }>;
 
-/** Every write raises the version by one. */
-type StoredDraft = Draft & Readonly<{ version: number }>;
+/** Every write raises the version by one. Earlier builds didn't keep its time. */
+type StoredDraft = Draft & Readonly<{ version: number; writtenAt?: Date }>;
 
 export type StoredSend = Omit<OutgoingSend, "isHidden"> & Readonly<{ request: SendRequest }>;
 
@@ -26,6 +26,7 @@ type SendRequest = Readonly<
   { kind: "message"; body: MessageBody } | { kind: "forward"; threadId: string; messageId: string }
 >;
 
+/** Of a thread that the service doesn't have yet. Earlier builds kept it, as `blank`, until the first message. */
 export type StoredCreation = Readonly<{
   status: "creating" | "failed" | "blank";
   kind: "private" | "group";

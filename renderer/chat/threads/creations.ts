@@ -1,5 +1,5 @@
 import type { Message } from "@/renderer/chat/model/message";
-import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
+import { DEFAULT_APPEARANCE, isUntouched, type Thread } from "@/renderer/chat/model/thread";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { SharedRecords } from "@/renderer/chat/outbox/shared-records";
 import type { Randomness } from "@/renderer/chat/ports";
@@ -10,13 +10,16 @@ import { repeatWhileUnknown } from "@/renderer/chat/store/retries";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
 import type { ThreadRows } from "./thread-rows";
 
-/** `blank`: created, and off the list until its first message. */
+/** `blank`: the service has it, and it is untouched. */
 export type StartedThread = Readonly<{
   status: "creating" | "failed" | "blank" | "discarded";
   thread: Thread;
 }>;
 
-/** Threads that show at once, under an id of the client's choosing, while the service creates them. */
+/**
+ * Threads that show at once, under an id of the client's choosing, while the service creates them. They, and all that
+ * were only opened, on whatever device, are on the list for as long as something is written in them.
+ */
 export type Creations = Readonly<{
   started: Pick<RowMap<StartedThread>, "get" | "snapshot">;
   /** Present while the service doesn't have the thread. */
@@ -34,11 +37,15 @@ export type Creations = Readonly<{
 
 type CreationWish = Omit<StoredCreation, "status" | "requestId" | "createdAt">;
 
+/** What the person wrote and the service doesn't have, as a row shows it. Drafts it has already. */
+export type Writing = Pick<Thread, "lastMessageAt" | "lastMessageText">;
+
 type Needs = Readonly<{
   rows: ThreadRows;
   records: SharedRecords;
   changes: Changes;
   post(threadId: string, creation: StoredCreation): Promise<Thread>;
+  writingIn(threadId: string): Writing | undefined;
   onCreated(threadId: string): void;
   viewerId: string;
   random: Randomness;
@@ -47,13 +54,17 @@ type Needs = Readonly<{
 }>;
 
 export function createCreations(needs: Needs): Creations {
-  const { rows, records, changes, post, onCreated, viewerId, random, now, signal } = needs;
+  const { rows, records, changes, post, writingIn, onCreated, viewerId, random, now, signal } = needs;
   const started = createRowMap<StartedThread>(changes);
   const creations = new Map<string, StoredCreation>();
+  /** Their first message is here, and their row may not tell of it yet. */
+  const begun = new Set<string>();
 
   for (const { threadId, started: creation } of records.lastSeen()) if (creation) show(threadId, creation);
+  for (const { id } of rows.allConfirmed()) if (!creations.has(id)) followRow(id);
   rows.changed.subscribe(followRow);
   rows.removed.subscribe(discard);
+  records.seen.subscribe(({ threadId }) => list(threadId));
 
   return {
     started,
@@ -82,7 +93,7 @@ export function createCreations(needs: Needs): Creations {
     async retry(threadId) {
       const creation = creations.get(threadId);
       if (creation?.status !== "failed") return;
-      advance(threadId, "creating");
+      advance(threadId, { ...creation, status: "creating" });
       await create(threadId, creation);
     },
     abandon(threadId) {
@@ -93,7 +104,9 @@ export function createCreations(needs: Needs): Creations {
       discard(threadId);
     },
     noteMessage({ threadId }) {
-      if (started.get(threadId) && rows.shown(threadId)) enlist(threadId);
+      if (!started.get(threadId)) return;
+      begun.add(threadId);
+      followRow(threadId);
     },
     anchor: (record) =>
       pendingStatus(record.threadId) && !record.started && hasContent(record.draft)
@@ -117,39 +130,29 @@ export function createCreations(needs: Needs): Creations {
       signal.throwIfAborted();
       // An event may have brought the thread while its answer was lost.
       if (pendingStatus(threadId) !== "creating") return;
-      advance(threadId, "failed");
+      advance(threadId, { ...creation, status: "failed" });
       throw error;
     }
   }
 
   /** However the service's row arrives, it proves that the thread exists. */
   function followRow(threadId: string): void {
-    const row = started.get(threadId) && rows.shown(threadId);
+    const row = rows.shown(threadId);
     if (!row) return;
     const wasPending = pendingStatus(threadId) !== undefined;
-    if (row.lastMessageId !== undefined || !creations.has(threadId)) enlist(threadId);
-    else advance(threadId, "blank");
+    const isBlank = isUntouched(row) && !begun.has(threadId);
+    end(threadId, isBlank ? { status: "blank", thread: row } : undefined);
     if (wasPending) onCreated(threadId);
   }
 
-  function advance(threadId: string, status: StoredCreation["status"]): void {
-    const held = creations.get(threadId);
-    if (!held) return;
-    show(threadId, { ...held, status });
-    if (status !== held.status) store(threadId, () => ({ ...held, status }));
+  function advance(threadId: string, creation: StoredCreation): void {
+    show(threadId, creation);
+    store(threadId, () => creation);
   }
 
   function show(threadId: string, creation: StoredCreation): void {
     creations.set(threadId, creation);
-    const thread = rows.shown(threadId) ?? predictThread(threadId, creation, viewerId);
-    changes.batch(() => {
-      rows.keepOffList(threadId, true);
-      started.set(threadId, { status: creation.status, thread });
-    });
-  }
-
-  function enlist(threadId: string): void {
-    end(threadId, undefined);
+    put(threadId, { status: creation.status, thread: predictThread(threadId, creation, viewerId) });
   }
 
   function discard(threadId: string): void {
@@ -159,10 +162,22 @@ export function createCreations(needs: Needs): Creations {
 
   function end(threadId: string, remnant: StartedThread | undefined): void {
     if (creations.delete(threadId)) store(threadId, () => undefined);
+    put(threadId, remnant);
+  }
+
+  function put(threadId: string, next: StartedThread | undefined): void {
     changes.batch(() => {
-      rows.keepOffList(threadId, false);
-      started.set(threadId, remnant);
+      started.set(threadId, next);
+      list(threadId);
     });
+  }
+
+  /** A started thread is on the list while something is written in it, at the time of that. */
+  function list(threadId: string): void {
+    const held = started.get(threadId);
+    const writing = writingIn(threadId);
+    if (!held || held.status === "discarded") rows.listAs(threadId, undefined);
+    else rows.listAs(threadId, writing ? { ...held.thread, ...writing } : null);
   }
 
   /** Never brings back a creation that another window has ended. */

@@ -7,7 +7,7 @@ import type { ThreadListStatus } from "./list-reader";
 
 export type ThreadListSnapshot = Readonly<{
   status: ThreadListStatus;
-  /** Pinned ones first, then by last activity. Without call-only threads and those in `startedById`. */
+  /** Pinned ones first, then by last activity. Without call-only threads and started ones with nothing written in them. */
   threads: readonly Thread[];
   startedById: ReadonlyMap<string, StartedThread>;
   /** The threads that the engine is changing or leaving. */

@@ -10,7 +10,7 @@ export type ThreadRows = Readonly<{
   shown(threadId: string): Thread | undefined;
   confirmed(threadId: string): Thread | undefined;
   allConfirmed(): Thread[];
-  /** Without call-only threads and those that are kept off the list. */
+  /** Without call-only threads, and as `listAs` has it. */
   listed(): readonly Thread[];
   unreadTotal(): number;
   offersPinning(): boolean;
@@ -24,7 +24,8 @@ export type ThreadRows = Readonly<{
   amend(threadId: string, edit: Edit<Thread>): void;
   remove(threadId: string): void;
   propose(threadId: string, edit: Edit<Thread>): Proposal;
-  keepOffList(threadId: string, isOff: boolean): void;
+  /** Puts this on the list in place of the thread's own row; `null` keeps the thread off it. */
+  listAs(threadId: string, row: Thread | null | undefined): void;
   /** Makes the rows those that `read` finds. What is written while it runs shows at once, and again on top of them. */
   replaceAll(read: () => Promise<readonly Thread[]>, replaced: () => void): Promise<void>;
   /** A row came that no list has had. */
@@ -47,7 +48,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
   const confirmed = new Map<string, Thread>();
   const shown = new Map<string, Thread>();
   const list = createOrderedRows();
-  const offList = new Set<string>();
+  const listedAs = new Map<string, Thread | null>();
   const proposals = createProposals<Thread>((threadId) => changes.batch(() => show(threadId)));
   /** For each removed thread, the `updatedAt` of its last row. */
   const lastUpdateOfRemoved = new Map<string, number>();
@@ -99,10 +100,12 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
           }),
       };
     },
-    keepOffList(threadId, isOff) {
-      if (isOff === offList.has(threadId)) return;
-      if (isOff) offList.add(threadId);
-      else offList.delete(threadId);
+    listAs(threadId, wanted) {
+      const held = listedAs.get(threadId);
+      const row = keepUnchanged(held, wanted);
+      if (row === held) return;
+      if (row === undefined) listedAs.delete(threadId);
+      else listedAs.set(threadId, row);
       relist(threadId);
     },
     async replaceAll(read, replaced) {
@@ -190,8 +193,9 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
   }
 
   function relist(threadId: string): void {
-    const row = shown.get(threadId);
-    list.set(threadId, row?.callOnly || offList.has(threadId) ? undefined : row);
+    const own = shown.get(threadId);
+    const row = listedAs.has(threadId) ? listedAs.get(threadId) : own;
+    list.set(threadId, row && !row.callOnly ? row : undefined);
     changes.touchRow(threadId);
   }
 }

@@ -31,15 +31,22 @@ export function checkDraftsAreWritten(page: Page): void {
 function checkList({ chat }: ChatDevice, page: Page): void {
   const { status, threads, startedById, unreadTotal, busyIds, typistsByThreadId, agentActivityByThreadId } =
     page.drawnList();
+  const isListed = (id: string) => threads.some((thread) => thread.id === id);
   const blank = [...startedById.values()]
     .filter((each) => each.status === "blank")
     .map(({ thread }) => thread);
+  const begun = threads.filter(({ id }) => !startedById.has(id));
   const held = chat.threads();
-  expect([...threads, ...blank].map(describeRow).sort(), `${page.name}'s rows`).toEqual(
+  expect([...begun, ...blank].map(describeRow).sort(), `${page.name}'s rows`).toEqual(
     held.map(describeView).sort(),
   );
+  // A thread with something written in it can be found again.
+  const written = [...page.screens.values()].filter(({ conversation, drawn }) =>
+    Boolean(conversation.getDraft().text || drawn.sends.length),
+  );
+  expect(written.filter(({ threadId }) => page.offers(threadId) && !isListed(threadId))).toEqual([]);
   const counted = held.filter(
-    (row) => !row.is_archived && !row.is_muted && !row.is_pending && !startedById.has(row.id),
+    (row) => !row.is_archived && !row.is_muted && !row.is_pending && isListed(row.id),
   );
   expect(
     {

@@ -39,16 +39,19 @@ type NewThread = Readonly<{
   title?: string;
 }>;
 
-/** Opens the thread before the service has it. */
+/** Opens the thread before the service has it, or with nothing to begin with, the blank one that there is. */
 export async function createThread(
   { session, workspaceId, onOpenThread, onUnsent }: Needs,
   { draft, isPublic, title }: NewThread,
 ): Promise<void> {
   const { chat, workspaces, signal } = session;
   if (isPublic && !workspaceId) throw new Error("Public threads require a workspace");
-  const threadId = await chat.threads.create(
-    isPublic ? { kind: "group", title, participantIds: [], workspaceId } : { kind: "private", workspaceId },
-  );
+  const blankId = draft || isPublic ? undefined : chat.threads.findBlank(workspaceId);
+  const threadId =
+    blankId ??
+    (await chat.threads.create(
+      isPublic ? { kind: "group", title, participantIds: [], workspaceId } : { kind: "private", workspaceId },
+    ));
   onOpenThread(threadId);
   try {
     await waitForThreadCreation(chat.threads, threadId, signal);

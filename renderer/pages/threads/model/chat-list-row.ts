@@ -24,7 +24,7 @@ export type ThreadRow = Readonly<{
   agentActivity?: RowAgentActivity;
   draft?: DraftSummary;
   typists?: readonly Typist[];
-  /** The engine is changing the thread. */
+  /** The engine is changing the thread, or the service doesn't have it yet. */
   busy: boolean;
   call?: ThreadRowCall;
   /** The chord that opens it. */

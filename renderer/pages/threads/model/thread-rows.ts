@@ -1,6 +1,7 @@
 import { placeOfRing } from "@/renderer/calls/call-places";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { type Typist, typistActorsEqual } from "@/renderer/chat/model/turn";
+import type { StartedThread } from "@/renderer/chat/threads/creations";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import type { Person } from "@/renderer/platform/people/person";
@@ -42,7 +43,7 @@ export function buildThreadRows(
     const agentActivity = agentActivityOfTypists(typists) ?? (isAgentActive ? "working" : undefined);
     const participants = participantsById.get(id) ?? NOBODY;
     const draft = list.draftByThreadId.get(id);
-    const busy = list.busyIds.has(id);
+    const busy = list.busyIds.has(id) || isUncreated(list.startedById.get(id));
     const call = threadCallState(id, marks);
     const shortcut = marks.shortcuts?.get(id);
 
@@ -71,6 +72,10 @@ export function buildThreadRows(
     known.set(thread, row);
     return row;
   });
+}
+
+function isUncreated(started: StartedThread | undefined): boolean {
+  return started?.status === "creating" || started?.status === "failed";
 }
 
 function agentActivityOfTypists(typists: readonly Typist[] | undefined): RowAgentActivity | undefined {
