@@ -155,6 +155,10 @@ test("a dismissed suggestion makes room at once, and returns when the service re
 
 test("hiding lasts a day, and then for good", async () => {
   const { dismissal } = await showSuggestions();
+  await page.elementLocator(document.documentElement).hover({ position: { x: 390, y: 890 } });
+  await expect.element(button("Hide suggestions")).toHaveStyle({ opacity: "0" });
+  await button("Hide Ana").hover();
+  await expect.element(button("Hide suggestions")).toHaveStyle({ opacity: "1" });
   await button("Hide suggestions").click();
   expect(shownNames()).toEqual([]);
   expect(dismissal.getSnapshot()).toBeGreaterThan(Date.now() + DAY_MS - 60_000);
