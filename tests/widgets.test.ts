@@ -23,7 +23,7 @@ async function choose(page: Page, title: string, item: string): Promise<void> {
 const REFUSAL = { refuse: { status: 500 } };
 
 test("widgets go to Home, where they keep the person's order, and an idea to explore starts a chat", async () => {
-  const { page, service } = await startSignedIn();
+  const { page, service, system } = await startSignedIn();
   const { chat, faults } = service;
   const { threads } = chat.world;
   await openWidgets(page);
@@ -54,6 +54,17 @@ test("widgets go to Home, where they keep the person's order, and an idea to exp
   await choose(page, "Old calendar", "Delete");
   await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
   await expect.poll(() => titles(homeRow(page))).toEqual(["Packing list", "World clock"]);
+
+  // However much stands above the chats, three of them have room.
+  for (const title of ["Harvest", "Regatta", "Choir", "Cinema"])
+    chat.invite({ thread: chat.createThread({ by: "maya", kind: "group", title }), by: "maya" });
+  await page.getByRole("region", { name: "Pending" }).getByText("Cinema").waitFor({ state: "attached" });
+  for (const height of [640, 800]) {
+    await system.moveWindow({ x: 0, y: 0, width: 1180, height });
+    await page.waitForFunction((wanted) => innerHeight === wanted, height);
+    const chats = page.getByRole("navigation", { name: "Chats" });
+    await expect.poll(async () => (await chats.boundingBox())?.height).toBeGreaterThanOrEqual(3 * 66);
+  }
 
   await page.reload();
   await expect.poll(() => titles(pinned(page))).toEqual(["Packing list", "World clock"]);

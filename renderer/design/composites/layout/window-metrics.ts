@@ -4,10 +4,6 @@ export function useWindowWidth(): number {
   return useSyncExternalStore(onResize, () => window.innerWidth);
 }
 
-export function useWindowHeight(): number {
-  return useSyncExternalStore(onResize, () => window.innerHeight);
-}
-
 /** The height in pixels that the window's own controls take at its top. */
 export function useWindowInsetTop(): number {
   return useSyncExternalStore(onRootStyleChange, readInsetTop);

@@ -94,7 +94,7 @@ async function showSuggestions(density: ChatListDensity = "full") {
         <AnalyticsContext value={reporting}>
           <InvitationsContext value={invitations as unknown as Invitations}>
             <ThreadListContext value={{ list: sampleList([]), needle: "" } as ChatListState}>
-              <div style={{ width: 315 }}>
+              <div style={{ width: 315, height: 735 }}>
                 <Section session={session} dismissal={dismissal} density={density} />
               </div>
             </ThreadListContext>

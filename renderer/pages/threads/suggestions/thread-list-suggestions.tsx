@@ -1,11 +1,11 @@
-import { memo, useRef } from "react";
+import { memo, type RefObject, useEffect, useRef, useState } from "react";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
-import { useWindowHeight } from "@/renderer/design/composites/layout/window-metrics";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon, RefreshIcon } from "@/renderer/design/foundation/icons/icons";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
 import { isListSettled } from "@/renderer/pages/threads/model/chat-list-entries";
@@ -38,10 +38,10 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
   const { density, suggestions, refreshing, onRefresh, onHide, onAct, onDismiss } = props;
   const track = useTrackAction();
   const row = useOnDemand(suggestionRow, suggestions.length > 0);
-  const most = mostShownIn(useWindowHeight());
+  const rows = useRef<HTMLUListElement>(null);
+  const most = useMostShown(rows);
   const shown = row ? suggestions.slice(0, most) : NOBODY;
   const motion = useSectionMotion(shown.map(recipientKey).join("\n"));
-  const rows = useRef<HTMLUListElement>(null);
   useFocusSuccessor(rows);
 
   const title = rendererCopy["threads.home.suggestions.title"];
@@ -88,11 +88,19 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
 });
 
 const MOST_SHOWN = 3;
-const LOWEST_WINDOW_PX = 600;
-const WINDOW_PX_PER_ROW = 100;
+const LEAST_ROOM_PX = 430;
+const ROOM_PX_PER_ROW = 100;
 
-/** The chats keep most of a low window. */
-function mostShownIn(windowHeight: number): number {
-  const rows = Math.floor((windowHeight - LOWEST_WINDOW_PX) / WINDOW_PX_PER_ROW);
-  return Math.min(Math.max(rows, 0), MOST_SHOWN);
+/** The chats keep most of the room that they share with the section. */
+function useMostShown(rows: RefObject<HTMLElement | null>): number {
+  const [most, setMost] = useState(0);
+  useEffect(() => {
+    const room = rows.current?.parentElement?.parentElement;
+    if (!room) return;
+    return watchSize(room, ({ height }) => {
+      const fitting = Math.floor((height - LEAST_ROOM_PX) / ROOM_PX_PER_ROW);
+      setMost(Math.min(Math.max(fitting, 0), MOST_SHOWN));
+    });
+  }, [rows]);
+  return most;
 }
