@@ -59,7 +59,7 @@ test("widgets go to Home, where they keep the person's order, and an idea to exp
   for (const title of ["Harvest", "Regatta", "Choir", "Cinema"])
     chat.invite({ thread: chat.createThread({ by: "maya", kind: "group", title }), by: "maya" });
   await page.getByRole("region", { name: "Pending" }).getByText("Cinema").waitFor({ state: "attached" });
-  for (const height of [640, 800]) {
+  for (const height of [480, 640, 800]) {
     await system.moveWindow({ x: 0, y: 0, width: 1180, height });
     await page.waitForFunction((wanted) => innerHeight === wanted, height);
     const chats = page.getByRole("navigation", { name: "Chats" });
