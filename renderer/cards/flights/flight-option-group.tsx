@@ -22,14 +22,14 @@ type Props = Readonly<{
   options: readonly FlightOption[];
   chosenId: string | undefined;
   canChoose: boolean;
-  menu: Readonly<{ reply: ToolCardContext["reply"]; parentCardId: string }>;
+  reply: ToolCardContext["reply"];
   quoteOf(option: FlightOption): CardQuote;
   onChoose(option: FlightOption): void;
   onOpen(option: FlightOption): void;
 }>;
 
 /** A ticket that says once what its options share, and lists what differs. */
-export function FlightOptionGroup({ options, chosenId, canChoose, menu, quoteOf, onChoose, onOpen }: Props) {
+export function FlightOptionGroup({ options, chosenId, canChoose, reply, quoteOf, onChoose, onOpen }: Props) {
   const [first] = options;
   if (!first) return null;
   const shared = sharedFlightFacts(options);
@@ -50,7 +50,7 @@ export function FlightOptionGroup({ options, chosenId, canChoose, menu, quoteOf,
 
   if (options.length === 1) {
     return (
-      <CardContextMenu {...menu} quote={quoteOf(first)}>
+      <CardContextMenu reply={reply} quote={quoteOf(first)}>
         <TicketCard tone="accent" stub={stub} aria-haspopup="dialog" onClick={() => onOpen(first)}>
           {summary}
         </TicketCard>
@@ -62,7 +62,7 @@ export function FlightOptionGroup({ options, chosenId, canChoose, menu, quoteOf,
       {summary}
       <TicketOptionList>
         {options.map((option) => (
-          <CardContextMenu key={option.id} {...menu} quote={quoteOf(option)}>
+          <CardContextMenu key={option.id} reply={reply} quote={quoteOf(option)}>
             <FlightOptionRow
               option={option}
               shared={shared}

@@ -42,7 +42,7 @@ export function FlightOptionsCard({ state: { invocation }, context, choices }: P
           options={group}
           chosenId={chosenId}
           canChoose={context.canSend && chosenId === undefined}
-          menu={{ reply: context.reply, parentCardId: cardId }}
+          reply={context.reply}
           quoteOf={quoteOf}
           onChoose={track("select_flight", (option: FlightOption) => {
             if (context.canSend) void choose(option, context.send);

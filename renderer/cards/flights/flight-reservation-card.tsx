@@ -25,7 +25,7 @@ export function FlightReservationCard({ state: { invocation }, context, host, re
   const payment = useFlightPayment(host, returns, context, items);
   usePaymentReturns(returns, items, !sheet.blocked, sheet.request);
   const track = useTrackAction();
-  const { messageId, use } = invocation;
+  const { messageId } = invocation;
 
   const actionOf = (item: FlightReservationItem): PaymentActionProps => ({
     isOpening: payment.opening === item.id,
@@ -39,7 +39,6 @@ export function FlightReservationCard({ state: { invocation }, context, host, re
         <CardContextMenu
           key={item.id}
           reply={context.reply}
-          parentCardId={use.id}
           quote={{ messageId, cardId: item.id, preview: `${item.flight.title} · ${item.statusLabel}` }}
         >
           <div className={styles.item}>

@@ -27,7 +27,7 @@ export function HotelOptionsCard({ state: { invocation }, context }: ToolCardPro
   });
   const [rateId, setRateId] = useState<string>();
   const track = useTrackAction();
-  const { messageId, use } = invocation;
+  const { messageId } = invocation;
   const shown = sheet.item;
   const rate = shown?.rooms.find(({ id }) => id === rateId);
 
@@ -42,7 +42,7 @@ export function HotelOptionsCard({ state: { invocation }, context }: ToolCardPro
   return (
     <CardColumn>
       {options.map((option) => (
-        <CardContextMenu key={option.id} reply={context.reply} parentCardId={use.id} quote={quoteOf(option)}>
+        <CardContextMenu key={option.id} reply={context.reply} quote={quoteOf(option)}>
           <HotelOptionTicket
             option={option}
             onOpen={track("tool_card_hotel_open", () => {

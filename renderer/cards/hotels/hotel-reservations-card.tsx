@@ -23,7 +23,7 @@ export function HotelReservationsCard({ state: { invocation }, context, share }:
   const sheet = useDetailSheet(items, context);
   const track = useTrackAction();
   const shareConfirmation = useShareText(share);
-  const { messageId, use } = invocation;
+  const { messageId } = invocation;
   const shown = sheet.item;
   const isBlocked = !sheet.open || sheet.blocked;
 
@@ -33,7 +33,6 @@ export function HotelReservationsCard({ state: { invocation }, context, share }:
         <CardContextMenu
           key={item.id}
           reply={context.reply}
-          parentCardId={use.id}
           quote={{ messageId, cardId: item.id, preview: `${item.hotel} · ${item.dates}` }}
         >
           <HotelReservationTicket

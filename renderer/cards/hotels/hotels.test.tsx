@@ -2,6 +2,11 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import {
+  type MessagePins,
+  MessagePinsProvider,
+  PinnedThreadContext,
+} from "@/renderer/transcript/pins/message-pins";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { hotelCards, hotelReservationCards } from "./hotel-cards";
 
@@ -32,6 +37,21 @@ test("a hotel's rate reaches the assistant as the choice that it is", async () =
   // The next look starts without a room.
   await button(/Casa do Rio/).click();
   await expect.element(button("Choose this hotel")).toBeVisible();
+});
+
+test("one hotel is pinned, not all that were found with it", async () => {
+  const pins = { isPinned: () => false, setPinned: vi.fn(async () => {}) };
+  await renderScreen(
+    <MessagePinsProvider value={pins as Partial<MessagePins> as MessagePins}>
+      <PinnedThreadContext value="thread">
+        {specimenCard([hotelCards], "hotels", "found")}
+      </PinnedThreadContext>
+    </MessagePinsProvider>,
+  );
+  await button(/Casa do Rio/).click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Pin" }).click();
+  const target = { kind: "message", threadId: "thread", messageId: "message", cardId: "hotel-casa-do-rio" };
+  expect(pins.setPinned).toHaveBeenCalledExactlyOnceWith(target, true, "thread");
 });
 
 test("rooms that aren't known yet are asked for", async () => {

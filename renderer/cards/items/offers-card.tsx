@@ -23,7 +23,7 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
   const [pickedId, setPickedId] = useState<string>();
   const [isShowcaseOpen, setShowcaseOpen] = useState(false);
   const track = useTrackAction();
-  const { messageId, use } = invocation;
+  const { messageId } = invocation;
 
   const open = track("tool_card_offer_open", (card: OfferCard) => {
     setPickedId(undefined);
@@ -42,7 +42,6 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
           key={card.id}
           reply={context.reply}
           quote={{ messageId, cardId: card.id, preview: card.title }}
-          parentCardId={use.id}
         >
           <ToolCardFrame className={styles.offerRow} aria-haspopup="dialog" onClick={() => open(card)}>
             <ToolCardImage url={card.images[0]} fit="contain" style={{ inlineSize: 64, blockSize: 64 }} />

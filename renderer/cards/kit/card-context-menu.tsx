@@ -13,14 +13,12 @@ type Props = Readonly<{
   reply?(quote: CardQuote): void;
   /** The card, or one of its items. */
   quote: CardQuote;
-  /** The card's own id when the quote is of one of its items. */
-  parentCardId?: string;
   style?: CSSProperties;
   children: ReactNode;
 }>;
 
 /** Replies to a card or one of its items, and pins it. */
-export function CardContextMenu({ reply, quote, parentCardId, style, children }: Props) {
+export function CardContextMenu({ reply, quote, style, children }: Props) {
   const pins = useMessagePins();
   const track = useTrackAction();
   return (
@@ -35,7 +33,7 @@ export function CardContextMenu({ reply, quote, parentCardId, style, children }:
               </MenuItem>
             </MenuGroup>
           )}
-          <MessagePinItems messageId={quote.messageId} cardId={parentCardId ?? quote.cardId} />
+          <MessagePinItems messageId={quote.messageId} cardId={quote.cardId} />
         </>
       }
     >

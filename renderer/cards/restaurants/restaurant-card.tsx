@@ -25,7 +25,7 @@ export function RestaurantCard({ state: { invocation }, context }: ToolCardProps
   const sheet = useDetailSheet(items, context, { identity: restaurantIdentity });
   const [picks, setPicks] = useState<ReadonlyMap<string, string>>(new Map());
   const track = useTrackAction();
-  const { messageId, use } = invocation;
+  const { messageId } = invocation;
 
   function pickedSlotOf(item: RestaurantItem): RestaurantSlot | undefined {
     const picked = picks.get(restaurantIdentity(item));
@@ -41,7 +41,7 @@ export function RestaurantCard({ state: { invocation }, context }: ToolCardProps
   return (
     <CardColumn>
       {items.map((item) => (
-        <CardContextMenu key={item.id} reply={context.reply} quote={quoteOf(item)} parentCardId={use.id}>
+        <CardContextMenu key={item.id} reply={context.reply} quote={quoteOf(item)}>
           <ToolCardFrame
             className={styles.tile}
             aria-haspopup="dialog"

@@ -65,12 +65,38 @@ export function pinView(thread: ThreadRecord, pin: PinRecord) {
   const [, kind] = /^(image|video)\//.exec(file?.mime_type ?? "") ?? [];
   return {
     ...pin,
-    text: message && previewOf(message),
+    text: message && (itemTitleIn(message, pin.card_id) ?? previewOf(message)),
     document: file?.document,
     image: file && kind && { url: file.url, kind },
     // Only a poll's result has one.
     ...(tool?.content as { poll?: unknown } | undefined),
   };
+}
+
+type CardItem = Readonly<{
+  id?: string;
+  checkout_id?: string;
+  name?: string;
+  title?: string;
+  hotel?: string;
+  flight?: CardItem;
+  restaurant?: CardItem;
+}>;
+
+/** A card can hold several hotels, flights or tables, and each has an id of its own. */
+function itemTitleIn({ blocks }: MessageRecord, cardId: string): string | undefined {
+  const ids = cardId.split(":");
+  const items = blocks
+    .flatMap(({ type, content }) =>
+      type === "tool_result" && content ? [content, ...Object.values(content)] : [],
+    )
+    .flat()
+    .filter((item): item is CardItem => typeof item === "object" && item !== null);
+  const item = items.find(({ id, checkout_id, restaurant }) =>
+    ids.includes(id ?? checkout_id ?? restaurant?.id ?? ""),
+  );
+  const { name, title, hotel } = { ...item, ...item?.flight, ...item?.restaurant };
+  return name ?? title ?? hotel;
 }
 
 export function readStateView({ messages, updated_at }: ThreadRecord, viewerId: string, member: Membership) {
