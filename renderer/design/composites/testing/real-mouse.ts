@@ -2,6 +2,7 @@
 import { cdp } from "vitest/browser";
 
 export type Point = Readonly<{ x: number; y: number }>;
+type MouseButton = "left" | "back" | "forward";
 
 /** The browser's own mouse, step by step: made-up events can't capture the pointer and end in no click. */
 export async function pressMouse(at: Point) {
@@ -17,6 +18,12 @@ export async function pressMouse(at: Point) {
     },
     release: () => send("mouseReleased", last, "left"),
   };
+}
+
+/** Presses and releases, also one of the buttons at the mouse's side. */
+export async function clickMouse(at: Point, button: MouseButton) {
+  await send("mousePressed", at, button);
+  await send("mouseReleased", at, button);
 }
 
 /** The same with a finger, whose pointer belongs to what it touched first. */
@@ -48,7 +55,7 @@ export function centreOf(element: Element): Point {
 async function send(
   type: "mouseMoved" | "mousePressed" | "mouseReleased",
   at: Point,
-  button: "left" | "none",
+  button: MouseButton | "none",
 ) {
   await cdp().send("Input.dispatchMouseEvent", { type, ...onScreen(at), button, clickCount: 1 });
 }

@@ -8,6 +8,7 @@ import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { clickMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
@@ -58,23 +59,36 @@ async function openWindow() {
   };
 }
 
-/** Tells whether the browser would still take its own step. */
-const releaseButton = (button: number) =>
-  document.body.dispatchEvent(new MouseEvent("mouseup", { button, bubbles: true, cancelable: true }));
+/** Tells whether the browser would still take its own step. The press was prevented, as lists do that keep the focus. */
+async function clickWith(button: Parameters<typeof clickMouse>[1]): Promise<boolean> {
+  const listening = new AbortController();
+  const { signal } = listening;
+  addEventListener("pointerdown", (event) => event.preventDefault(), { signal });
+  const isLeftToBrowser = new Promise<boolean>((resolve) => {
+    const note = (event: Event) => {
+      resolve(!event.defaultPrevented);
+      // It would leave the tests' own page.
+      event.preventDefault();
+    };
+    addEventListener("pointerup", note, { signal });
+  });
+  await clickMouse({ x: 5, y: 5 }, button);
+  return isLeftToBrowser.finally(() => listening.abort());
+}
 
 test("keys, mouse buttons and the menu each take one step through the history, but none behind a dialog", async () => {
   const { place, pick, openDialog } = await openWindow();
   await userEvent.keyboard("{Control>}[[{/Control}");
   expect(place()).toBe("/b");
-  expect([releaseButton(3), place()]).toEqual([false, "/a"]);
-  expect([releaseButton(4), place()]).toEqual([false, "/b"]);
-  expect([releaseButton(0), place()]).toEqual([true, "/b"]);
+  expect([await clickWith("back"), place()]).toEqual([false, "/a"]);
+  expect([await clickWith("forward"), place()]).toEqual([false, "/b"]);
+  expect([await clickWith("left"), place()]).toEqual([true, "/b"]);
   pick?.("forward");
   expect(place()).toBe("/c");
 
   await openDialog();
   pick?.("back");
-  expect([releaseButton(3), place()]).toEqual([false, "/c"]);
+  expect([await clickWith("back"), place()]).toEqual([false, "/c"]);
 });
 
 test("a chord that the person chose shows in the menu and runs, and a refusal is told", async () => {

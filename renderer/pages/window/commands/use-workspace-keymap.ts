@@ -49,14 +49,18 @@ const COMMANDS_BY_BUTTON: Readonly<Record<number, CommandId>> = { 3: "back", 4: 
 
 function useMouseButtons(commands: CommandRegistry): void {
   useEffect(() => {
-    const onMouseUp = (event: MouseEvent) => {
+    const listening = new AbortController();
+    const { signal } = listening;
+    const onRelease = (event: MouseEvent) => {
       const command = COMMANDS_BY_BUTTON[event.button];
       if (!command) return;
       // The browser would take the same step, and behind an open dialog too.
       event.preventDefault();
-      commands.run(command);
+      if (event.type === "pointerup") commands.run(command);
     };
-    document.addEventListener("mouseup", onMouseUp);
-    return () => document.removeEventListener("mouseup", onMouseUp);
+    document.addEventListener("pointerup", onRelease, { signal });
+    // It comes alone while another button is held. Where rows keep the focus by preventing the press, it doesn't come.
+    document.addEventListener("mouseup", onRelease, { signal });
+    return () => listening.abort();
   }, [commands]);
 }
