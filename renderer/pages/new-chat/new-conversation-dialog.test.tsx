@@ -19,6 +19,7 @@ import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/test
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { type WindowDialogs, WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import { createApiClient } from "@/renderer/platform/api/api-client";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { NewConversationDialog } from "./new-conversation-dialog";
@@ -88,10 +89,16 @@ function Screen({ threadId, offered }: Pick<WindowProps, "offered"> & Readonly<{
   return <InvitationDeliveryView threadId={threadId} />;
 }
 
-type Options = Readonly<{ scope?: string; members?: readonly string[]; firstDm?: boolean }>;
+type Options = Readonly<{
+  scope?: string;
+  members?: readonly string[];
+  firstDm?: boolean;
+  hasMessages?: boolean;
+}>;
 
 /** A window on the thread "first", of somebody who is in the workspace "Fern" and knows Maya, Theo and Ben. */
-async function showWindow({ scope: stored = "all", members = [], firstDm = false }: Options = {}) {
+async function showWindow(options: Options = {}) {
+  const { scope: stored = "all", members = [], firstDm = false, hasMessages } = options;
   const member = (id: string): WorkspaceMember => ({ id, username: id, role: "member", status: "active" });
   const fern = sampleWorkspace("Fern", { members: members.map(member) });
   const scope = sampleScope({ workspaces: [fern], stored });
@@ -114,6 +121,8 @@ async function showWindow({ scope: stored = "all", members = [], firstDm = false
     account: { profileId: "me" },
     signal: new AbortController().signal,
     callbackTargets: [],
+    device:
+      hasMessages && createObservableValue({ messagesInbox: createObservableValue({ status: "ready" }) }),
     chat: { threads },
   } as unknown as AccountSession;
 
@@ -197,6 +206,26 @@ test("one person makes a chat, a number an invitation, and two a group, whose un
   openThread("new group");
   await expect.poll(openThreadId).toBe("new group");
   expect(heading("Send your invitation").elements()).toEqual([]);
+});
+
+test("a text message is offered until the person looks for somebody", async () => {
+  await showWindow({ hasMessages: true });
+  await button("Message someone").click();
+  const textMessage = button("New text message");
+  await expect.element(textMessage).toBeVisible();
+  await userEvent.keyboard("m");
+  await expect.element(textMessage).not.toBeInTheDocument();
+  await userEvent.keyboard("{Backspace}");
+  await expect.element(textMessage).toBeVisible();
+  await checkbox("Maya Lin").click();
+  await expect.element(textMessage).not.toBeInTheDocument();
+});
+
+test("a workspace's people get no text messages", async () => {
+  await showWindow({ scope: "Fern", members: ["me", "maya"], hasMessages: true });
+  await button("Message someone").click();
+  await expect.element(checkbox("maya")).toBeVisible();
+  expect(button("New text message").query()).toBeNull();
 });
 
 test("a first chat takes one click, and is one flow however often that fails", async () => {

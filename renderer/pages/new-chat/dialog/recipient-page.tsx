@@ -23,6 +23,7 @@ export function RecipientPage(props: RecipientPageProps) {
   const page = useRecipientPage(props);
   const { search, selected, isLocked, submit } = page;
   const { query, found, lookup, keys } = search;
+  const offersOtherWays = !directory.membersOnly && !query.trim();
   return (
     <PickerPage
       heading={rendererCopy[mode === "group" ? "sharing.new_group" : "sidebar.message_someone"]}
@@ -44,7 +45,7 @@ export function RecipientPage(props: RecipientPageProps) {
         </Button>
       }
     >
-      {mode === "auto" && props.onComposeInMessages && (
+      {offersOtherWays && mode === "auto" && selected.size === 0 && props.onComposeInMessages && (
         <MessagesNewChatEntry {...{ region, dialog }} onCompose={props.onComposeInMessages} />
       )}
       <RecipientRows rows={keys.rows} onKeyDown={keys.onRowsKey}>
@@ -60,9 +61,7 @@ export function RecipientPage(props: RecipientPageProps) {
           onToggle={page.choose}
           onRetry={directory.onRetry}
         />
-        {!directory.membersOnly && !query.trim() && (
-          <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} />
-        )}
+        {offersOtherWays && <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} />}
       </RecipientRows>
     </PickerPage>
   );
