@@ -1,6 +1,7 @@
-import { type CSSProperties, useState } from "react";
+import type { CSSProperties } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
+import { useFailedPicture } from "@/renderer/design/foundation/hooks/use-failed-picture";
 import styles from "./finance-account-tiles.module.css";
 
 type Props = Readonly<{ accounts: readonly Pick<ConnectorAccount, "handle" | "logo">[] }>;
@@ -31,7 +32,7 @@ export function FinanceAccountTiles({ accounts }: Props) {
 }
 
 function AccountLogo({ logo }: Pick<ConnectorAccount, "logo">) {
-  const [failed, setFailed] = useState<string>();
-  if (!logo || logo === failed) return <BrandLogo brand="plaid" size={12} />;
-  return <img src={logo} alt="" draggable={false} className={styles.logo} onError={() => setFailed(logo)} />;
+  const [hasFailed, fail] = useFailedPicture(logo);
+  if (!logo || hasFailed) return <BrandLogo brand="plaid" size={12} />;
+  return <img src={logo} alt="" draggable={false} className={styles.logo} onError={fail} />;
 }

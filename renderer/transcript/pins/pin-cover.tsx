@@ -1,5 +1,5 @@
-import { useState } from "react";
 import type { PinnedMessage } from "@/renderer/chat/model/thread";
+import { useFailedPicture } from "@/renderer/design/foundation/hooks/use-failed-picture";
 import { DocumentIcon, PlayIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
@@ -47,8 +47,8 @@ function LoadedPicture({ url }: Readonly<{ url: string }>) {
 }
 
 function Picture({ src }: Readonly<{ src: string | undefined }>) {
-  const [broken, setBroken] = useState<string>();
-  if (!src || src === broken) return null;
+  const [hasFailed, fail] = useFailedPicture(src);
+  if (!src || hasFailed) return null;
   return (
     <img
       src={src}
@@ -56,7 +56,7 @@ function Picture({ src }: Readonly<{ src: string | undefined }>) {
       referrerPolicy="no-referrer"
       draggable={false}
       className={styles.picture}
-      onError={() => setBroken(src)}
+      onError={fail}
     />
   );
 }

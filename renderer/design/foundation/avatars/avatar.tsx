@@ -1,7 +1,7 @@
-import { type ComponentProps, useEffect, useState } from "react";
+import { type ComponentProps, useState } from "react";
+import { useFailedPicture } from "@/renderer/design/foundation/hooks/use-failed-picture";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { personGroundFor } from "@/renderer/design/foundation/tokens/person-color";
-import { networkStatus } from "@/renderer/platform/page-events";
 import styles from "./avatar.module.css";
 import { INITIALS_SCALE, initialsOf } from "./initials";
 
@@ -31,14 +31,8 @@ export function Avatar({
   ...rest
 }: Props) {
   const [loadedSrc, setLoadedSrc] = useState<string>();
-  const [failedSrc, setFailedSrc] = useState<string>();
+  const [hasFailed, fail] = useFailedPicture(src);
   const hasPicture = !!src && loadedSrc === src;
-  const hasFailed = !!src && failedSrc === src;
-
-  useEffect(() => {
-    if (!hasFailed) return;
-    return networkStatus.subscribe(() => networkStatus.getSnapshot() && setFailedSrc(undefined));
-  }, [hasFailed]);
 
   return (
     <span
@@ -70,7 +64,7 @@ export function Avatar({
           draggable={false}
           className={styles.picture}
           onLoad={() => setLoadedSrc(src)}
-          onError={() => setFailedSrc(src)}
+          onError={fail}
         />
       )}
     </span>

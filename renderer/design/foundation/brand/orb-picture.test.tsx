@@ -1,5 +1,5 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { OrbPicture } from "./orb-picture";
@@ -23,4 +23,18 @@ test.each([
   expect(look()).toEqual(["gathering", 0]);
   await rerender(<OrbPicture size={48} hasShadow={false} src={src} />);
   await expect.poll(look).toEqual(["none", pictures]);
+});
+
+test("a picture that failed is fetched again once the network is back", async () => {
+  const fetched = vi.spyOn(HTMLImageElement.prototype, "src", "set");
+  onTestFinished(() => fetched.mockRestore());
+  await render(<OrbPicture size={48} src="data:image/png,broken" />);
+  expect(fetched).toHaveBeenCalledOnce();
+  await expect
+    .poll(() => {
+      // It may not have failed yet.
+      dispatchEvent(new Event("online"));
+      return fetched.mock.calls.length;
+    })
+    .toBeGreaterThan(1);
 });

@@ -1,5 +1,6 @@
 import { Avatar } from "@base-ui/react/avatar";
 import { type CSSProperties, useState } from "react";
+import { useFailedPicture } from "@/renderer/design/foundation/hooks/use-failed-picture";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
 import styles from "./orb-picture.module.css";
@@ -30,6 +31,7 @@ export function OrbPicture({
 }: Props) {
   const shownSrc = isForming ? undefined : src;
   const [loadedSrc, setLoadedSrc] = useState<string>();
+  const [hasFailed, fail] = useFailedPicture(shownSrc);
   const isLoaded = shownSrc !== undefined && loadedSrc === shownSrc;
   const { isGathering, settle } = useOrbGathering(isForming, shownSrc);
   const phase = orbPicturePhase(isGathering, isLoaded);
@@ -48,14 +50,16 @@ export function OrbPicture({
       )}
       <span className={styles.disc}>
         {isGathering && <OrbGathering />}
-        {shownSrc && (
+        {shownSrc && !hasFailed && (
           <Avatar.Image
             alt=""
             src={shownSrc}
             className={styles.picture}
             onLoadingStatusChange={(status) => {
               setLoadedSrc(status === "loaded" ? shownSrc : undefined);
-              if (status === "error") settle();
+              if (status !== "error") return;
+              fail();
+              settle();
             }}
           />
         )}

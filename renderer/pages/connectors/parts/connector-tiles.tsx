@@ -1,6 +1,7 @@
-import { type CSSProperties, type ReactNode, useState } from "react";
+import type { CSSProperties, ReactNode } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { BrandId } from "@/renderer/brands/brand-logos";
+import { useFailedPicture } from "@/renderer/design/foundation/hooks/use-failed-picture";
 import { ConnectorIcon } from "@/renderer/design/foundation/icons/icons";
 import styles from "./connector-tiles.module.css";
 
@@ -29,10 +30,10 @@ export function BrandTile({ brand }: Readonly<{ brand: BrandId | "mail" }>) {
 
 /** For a connector that only the service knows. */
 export function ConnectorIconTile({ iconUrl }: Readonly<{ iconUrl?: string }>) {
-  const [failedUrl, setFailedUrl] = useState<string>();
+  const [hasFailed, fail] = useFailedPicture(iconUrl);
   return (
     <DesktopSourceTile>
-      {iconUrl && iconUrl !== failedUrl ? (
+      {iconUrl && !hasFailed ? (
         <img
           alt=""
           src={iconUrl}
@@ -40,7 +41,7 @@ export function ConnectorIconTile({ iconUrl }: Readonly<{ iconUrl?: string }>) {
           height={22}
           draggable={false}
           className={styles.picture}
-          onError={() => setFailedUrl(iconUrl)}
+          onError={fail}
         />
       ) : (
         <ConnectorIcon size={20} />
