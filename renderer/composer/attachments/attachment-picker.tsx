@@ -1,6 +1,5 @@
 import { useRef, useState } from "react";
 import { useComposer } from "@/renderer/composer/composer-context";
-import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { FileChooser } from "@/renderer/design/composites/fields/file-chooser";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -25,12 +24,6 @@ export function AttachmentPicker(inputs: AddMenuInputs) {
   const [isWanted, setWanted] = useState(false);
   const rows = useOpenedOnDemand(addMenu, isWanted, () => setWanted(false));
   const open = track("attach", () => setWanted(true));
-  const returnFocus = () => {
-    const { activeElement } = document;
-    // What was chosen may have opened a page, which then has it already.
-    const isFree = isFocusLost(document) || activeElement?.closest("[role=menu]");
-    return isFree ? meta.field.current : false;
-  };
 
   return (
     <>
@@ -42,7 +35,7 @@ export function AttachmentPicker(inputs: AddMenuInputs) {
         onOpenChange={(opens) => (opens ? open() : setWanted(false))}
         side="top"
         springs
-        finalFocus={returnFocus}
+        finalFocus={meta.field}
         menu={
           rows && (
             <rows.AddMenu

@@ -1,4 +1,5 @@
 import { type ReactNode, use, useLayoutEffect, useState } from "react";
+import type { FinalFocus } from "@/renderer/design/foundation/overlays/final-focus";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { DialogErrorBoundary } from "./dialog-error-boundary";
 import { DialogFrameContext } from "./dialog-frame-context";
@@ -9,7 +10,7 @@ import {
   openModals,
   placeDialog,
 } from "./dialog-placement";
-import { type FinalFocus, ModalSurface, SurfaceLeavingContext } from "./modal-surface";
+import { ModalSurface, SurfaceLeavingContext } from "./modal-surface";
 import { NavPage } from "./nav-page";
 import { NavStack } from "./nav-stack";
 import { NavStackContext } from "./nav-stack-context";

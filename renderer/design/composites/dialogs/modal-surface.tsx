@@ -1,20 +1,18 @@
 import { Dialog as Primitive } from "@base-ui/react/dialog";
 import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use, useId } from "react";
 import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
+import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCRIM_STYLE, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
-import { canTakeFocus, isFocusLost } from "./focus";
 import styles from "./modal-surface.module.css";
 import { NavShownContext } from "./nav-stack-context";
 import { useCoversPage } from "./page-covers";
-import { useOpener } from "./use-opener";
+import { useReturnToOpener } from "./use-opener";
 
 /** True inside a surface that is fading out. */
 export const SurfaceLeavingContext = createContext(false);
-
-export type FinalFocus = Primitive.Popup.Props["finalFocus"];
 
 type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyDown" | "children"> &
   Readonly<{
@@ -37,14 +35,8 @@ export function ModalSurface(props: Props) {
   const { title, finalFocus, onKeyDown, children, ...popup } = rest;
   const container = usePortalContainer();
   const titleId = useId();
-  const opener = useOpener(open);
+  const returnToOpener = useReturnToOpener(open);
   useCoversPage(open, () => onDismiss(false), fillsWindow);
-
-  function focusAfterwards() {
-    if (!shouldReturnFocus(popup.ref.current)) return false;
-    // True leaves it to the primitive, which remembers what had the focus before that.
-    return canTakeFocus(opener.current) ? opener.current : true;
-  }
 
   function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {
     const isEscape = details.reason === "escape-key";
@@ -75,7 +67,7 @@ export function ModalSurface(props: Props) {
           {...popup}
           {...(title !== undefined && { "aria-labelledby": titleId })}
           className={styles[kind]}
-          finalFocus={finalFocus ?? focusAfterwards}
+          finalFocus={unlessFocusMovedOn(popup.ref, finalFocus ?? returnToOpener)}
           onKeyDown={(event) => {
             onKeyDown?.(event);
             if (event.key === "Escape") return;
@@ -110,14 +102,4 @@ function isEscapeFor(popup: HTMLElement | null, event: Event): boolean {
   if (!popup || event.defaultPrevented) return false;
   // While nothing has the focus every open surface hears the key, also those that another one covers.
   return event.composedPath().includes(popup) || !popup.closest("[aria-hidden=true]");
-}
-
-/**
- * The primitive's own rule takes the focus in a question that closes with the surface ("Discard changes?")
- * for one that the app has moved on purpose, and lets it drop.
- */
-function shouldReturnFocus(popup: HTMLElement | null): boolean {
-  if (!popup || isFocusLost(popup.ownerDocument)) return true;
-  const focused = popup.ownerDocument.activeElement;
-  return Boolean(popup.parentElement?.contains(focused) || focused?.closest("[data-closed]"));
 }

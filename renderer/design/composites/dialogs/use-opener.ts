@@ -1,6 +1,6 @@
 import { type RefObject, useInsertionEffect, useRef } from "react";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
-import { currentOpener } from "./focus";
+import { canTakeFocus, currentOpener } from "./focus";
 
 /** What had the focus when `open` last turned true. */
 export function useOpener(open: boolean): RefObject<Element | null> {
@@ -11,4 +11,11 @@ export function useOpener(open: boolean): RefObject<Element | null> {
     if (open) opener.current = currentOpener(document);
   }, [open, document]);
   return opener;
+}
+
+/** The `finalFocus` of what covers the page. */
+export function useReturnToOpener(open: boolean): () => HTMLElement | true {
+  const opener = useOpener(open);
+  // True leaves it to the primitive, which remembers what had the focus before that.
+  return () => (canTakeFocus(opener.current) ? opener.current : true);
 }

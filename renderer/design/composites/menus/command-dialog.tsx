@@ -1,9 +1,9 @@
 import { Dialog } from "@base-ui/react/dialog";
 import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from "react";
-import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
 import { useCoversPage } from "@/renderer/design/composites/dialogs/page-covers";
-import { useOpener } from "@/renderer/design/composites/dialogs/use-opener";
+import { useReturnToOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
+import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { SCRIM_STYLE, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
@@ -22,7 +22,7 @@ type Props = Readonly<{
 
 export function CommandDialog({ open, onOpenChange, onClosed, returnsFocus, label, children }: Props) {
   const panel = useRef<HTMLDivElement>(null);
-  const opener = useOpener(open);
+  const returnToOpener = useReturnToOpener(open);
   useCoversPage(open, () => onOpenChange(false));
   return (
     <Dialog.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
@@ -31,9 +31,7 @@ export function CommandDialog({ open, onOpenChange, onClosed, returnsFocus, labe
         <Dialog.Popup
           ref={panel}
           className={styles.dialog}
-          finalFocus={() =>
-            returnsFocus?.() !== false && (canTakeFocus(opener.current) ? opener.current : true)
-          }
+          finalFocus={unlessFocusMovedOn(panel, () => returnsFocus?.() !== false && returnToOpener())}
         >
           <Dialog.Title className={VISUALLY_HIDDEN_STYLE}>{label}</Dialog.Title>
           <ShortcutScope open={open}>{children}</ShortcutScope>

@@ -1,7 +1,7 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { useState } from "react";
 import { flushSync } from "react-dom";
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { CommandList } from "./command-list";
@@ -92,6 +92,20 @@ describe("a command list", () => {
     await userEvent.keyboard("{Escape}");
     await expect.element(opener).toHaveFocus();
     await expect.poll(() => onClosed.mock.results.map(({ value }) => value)).toEqual([null]);
+  });
+
+  test("leaves the focus to what the person has opened while it faded", async () => {
+    const { style } = document.documentElement;
+    style.setProperty("--duration-fast", "60s");
+    onTestFinished(() => void style.removeProperty("--duration-fast"));
+    await render(<input aria-label="Name" />);
+    await openPalette();
+    await userEvent.keyboard("{Escape}");
+    const field = page.getByLabelText("Name", { exact: true });
+    (field.element() as HTMLElement).focus();
+    for (const animation of document.getAnimations()) animation.finish();
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(field).toHaveFocus();
   });
 
   test("has the keyboard as soon as it opens, before any frame is painted", async () => {

@@ -1,5 +1,6 @@
 import { Menu as BaseMenu } from "@base-ui/react/menu";
 import { type ReactElement, type ReactNode, useState } from "react";
+import type { FinalFocus } from "@/renderer/design/foundation/overlays/final-focus";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { MenuPopup } from "./menu-popup";
 import { POPUP_GAP_PX } from "./popup-placement";
@@ -14,7 +15,7 @@ export type MenuProps = Readonly<{
   align?: BaseMenu.Positioner.Props["align"];
   side?: BaseMenu.Positioner.Props["side"];
   orientation?: BaseMenu.Root.Orientation;
-  finalFocus?: BaseMenu.Popup.Props["finalFocus"];
+  finalFocus?: FinalFocus;
   /** The popup springs open from its anchor. */
   springs?: boolean;
   keepMounted?: boolean;

@@ -1,4 +1,6 @@
 import { Popover } from "@base-ui/react/popover";
+import { useRef } from "react";
+import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { POPUP_STYLES } from "@/renderer/design/foundation/styles/style-sets";
@@ -9,11 +11,13 @@ export type PopoverFocus = Pick<Popover.Popup.Props, "finalFocus">;
 
 type Props = PopoverPlacement &
   Pick<Popover.Positioner.Props, "anchor"> &
-  Omit<Popover.Popup.Props, "className"> &
+  Omit<Popover.Popup.Props, "ref" | "className"> &
   Readonly<{ className?: string }>;
 
 /** The surface of every popover. */
-export function PopoverPopup({ anchor, side = "bottom", align = "center", className, ...popup }: Props) {
+export function PopoverPopup(props: Props) {
+  const { anchor, side = "bottom", align = "center", className, finalFocus, ...rest } = props;
+  const popup = useRef<HTMLDivElement>(null);
   return (
     <Popover.Portal container={usePortalContainer()}>
       <Popover.Positioner
@@ -23,7 +27,12 @@ export function PopoverPopup({ anchor, side = "bottom", align = "center", classN
         align={align}
         sideOffset={POPUP_GAP_PX}
       >
-        <Popover.Popup className={classNames(POPUP_STYLES.surface, className)} {...popup} />
+        <Popover.Popup
+          {...rest}
+          ref={popup}
+          className={classNames(POPUP_STYLES.surface, className)}
+          finalFocus={unlessFocusMovedOn(popup, finalFocus)}
+        />
       </Popover.Positioner>
     </Popover.Portal>
   );

@@ -1,16 +1,17 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { useState } from "react";
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { CardPreviewHost, HoverCard } from "./hover-card";
 import { InfoPopover } from "./info-popover";
+import type { PopoverFocus } from "./popover-popup";
 import { TabbedPopover } from "./tabbed-popover";
 
 const button = (name: string) => page.getByRole("button", { name });
 
-function Expressions() {
+function Expressions(props: PopoverFocus) {
   const [open, setOpen] = useState(false);
   const [tab, setTab] = useState("gone");
   const tabs = ["Emoji", "GIFs"].map((name) => ({
@@ -28,6 +29,7 @@ function Expressions() {
       tab={tab}
       onTabChange={setTab}
       trigger={<button type="button">Open</button>}
+      {...props}
     />
   );
 }
@@ -52,6 +54,33 @@ test("a tabbed popover starts on its first tab, builds a panel when it is first 
   await expect.element(emoji).toHaveValue("cat");
   await userEvent.keyboard("{Escape}");
   await expect.element(button("Open")).toHaveFocus();
+});
+
+test("a popover gives the focus to its field, unless the person has gone to another", async () => {
+  const { style } = document.documentElement;
+  onTestFinished(() => void style.removeProperty("--duration-fast"));
+  await render(
+    <>
+      <input aria-label="Message" />
+      <input aria-label="Search" />
+      <Expressions finalFocus={() => document.querySelector("input")} />
+    </>,
+  );
+  const panel = page.getByPlaceholder("Find Emoji");
+  await button("Open").click();
+  await expect.element(panel).toHaveFocus();
+  await button("Open").click();
+  await expect.element(panel).not.toBeInTheDocument();
+  await expect.element(page.getByLabelText("Message")).toHaveFocus();
+
+  await button("Open").click();
+  await expect.element(panel).toHaveFocus();
+  style.setProperty("--duration-fast", "60s");
+  await userEvent.keyboard("{Escape}");
+  await page.getByLabelText("Search").click();
+  for (const animation of document.getAnimations()) animation.finish();
+  await expect.element(panel).not.toBeInTheDocument();
+  await expect.element(page.getByLabelText("Search")).toHaveFocus();
 });
 
 function Members({ onShortcut }: Readonly<{ onShortcut(): void }>) {

@@ -8,7 +8,6 @@ import {
   useRef,
   useState,
 } from "react";
-import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
@@ -79,16 +78,8 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
 /** A popup's `finalFocus`. Given the row, Base UI would focus the first control in it instead. */
 export function returnFocusToRow(row: HTMLElement | null | undefined): false {
   // This runs during a commit, in which React hears no events.
-  if (row && !hasFocusMovedOn(row.ownerDocument)) queueMicrotask(() => row.focus({ preventScroll: true }));
+  queueMicrotask(() => row?.focus({ preventScroll: true }));
   return false;
-}
-
-/** While the popup was fading: into a dialog that the pick opened, or into the menu of another row. */
-function hasFocusMovedOn(document: Document): boolean {
-  return (
-    !isFocusLost(document) &&
-    !document.activeElement?.closest("[role=menu]:not([data-open]), [role=dialog][data-closed]")
-  );
 }
 
 /** Takes over a row's `contextmenu` event. */

@@ -33,7 +33,8 @@ export function TabbedPopover<Value extends string>(props: Props<Value>) {
   const hasSwitch = tabs.length > 1;
   return (
     <Popover.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
-      <Popover.Trigger render={trigger} />
+      {/* The press that closes the popover isn't one that takes the focus elsewhere. */}
+      <Popover.Trigger render={trigger} onMouseDown={(event) => event.preventDefault()} />
       <PopoverPopup aria-label={label} {...popup}>
         <ShortcutScope open={open}>
           <div className={styles.tabs} data-has-switch={hasSwitch || undefined}>

@@ -7,7 +7,8 @@ import { SCRIM_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./confirm-dialog.module.css";
 import { dropStrayPresses } from "./drop-stray-presses";
-import { useOwnerWindow, usePortalContainer } from "./portal-container";
+import { type FinalFocus, unlessFocusMovedOn } from "./final-focus";
+import { usePortalContainer } from "./portal-container";
 
 export type ConfirmDialogProps = Readonly<{
   open: boolean;
@@ -22,7 +23,7 @@ export type ConfirmDialogProps = Readonly<{
   destructive?: boolean;
   colorScheme?: "light" | "dark";
   /** Where the focus goes afterwards, when confirming removes what had it. */
-  finalFocus?(): HTMLElement | boolean | null | undefined;
+  finalFocus?: FinalFocus;
 }>;
 
 /** Asks before something that can't be undone. The safe answer has the focus. */
@@ -40,7 +41,7 @@ export function ConfirmDialog({
   finalFocus,
 }: ConfirmDialogProps) {
   const container = usePortalContainer();
-  const { document } = useOwnerWindow();
+  const popup = useRef<HTMLDivElement>(null);
   const cancelButton = useRef<HTMLButtonElement>(null);
   const answer = (run: (() => void) | undefined) => {
     // The second click of a double click lands while the dialog fades.
@@ -64,9 +65,9 @@ export function ConfirmDialog({
           style={{ colorScheme, pointerEvents: open ? undefined : "none" }}
         />
         <AlertDialog.Popup
+          ref={popup}
           initialFocus={cancelButton}
-          // The library would take it back even from a menu that the person has opened while the dialog faded.
-          finalFocus={finalFocus && (() => !hasFocusMovedOn(document) && finalFocus())}
+          finalFocus={unlessFocusMovedOn(popup, finalFocus)}
           className={styles.popup}
           style={{ colorScheme }}
         >
@@ -92,8 +93,4 @@ export function ConfirmDialog({
       </AlertDialog.Portal>
     </AlertDialog.Root>
   );
-}
-
-function hasFocusMovedOn({ activeElement, body }: Document): boolean {
-  return activeElement !== null && activeElement !== body && !activeElement.closest("[data-closed], [inert]");
 }

@@ -106,10 +106,11 @@ type WaitingQueryProps = Readonly<{
 function WaitingQuery({ value, onChange, onEnter, onCancel }: WaitingQueryProps) {
   const field = useRef<HTMLInputElement>(null);
   useLayoutEffect(() => {
-    const { activeElement } = document;
-    field.current?.focus({ preventScroll: true });
+    const input = field.current;
+    const opener = document.activeElement as HTMLElement | null;
+    input?.focus({ preventScroll: true });
     // Before the menu looks where the person came from.
-    return () => (activeElement as HTMLElement | null)?.focus({ preventScroll: true });
+    return () => void (document.activeElement === input && opener?.focus({ preventScroll: true }));
   }, []);
   return (
     <input
