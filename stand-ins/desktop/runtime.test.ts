@@ -197,6 +197,21 @@ test("the host hears of a page that hangs or crashes, and can load it again", as
   ]);
 });
 
+test("a page runs the host's script only with all its pictures, and its main frame at once", async () => {
+  const first = await host.run(async ({ BrowserWindow }) => {
+    const window = new BrowserWindow();
+    const page = window.webContents;
+    void window.loadURL("fixture://app/slow");
+    await new Promise<void>((resolve) => page.once("dom-ready", () => resolve()));
+    const answers = [page, page.mainFrame].map((each) => each.executeJavaScript("document.readyState"));
+    const order = answers.map((answer, index) => answer.then(() => ["page", "frame"][index]));
+    const answered = await Promise.race(order);
+    window.destroy();
+    return answered;
+  });
+  expect(first).toBe("frame");
+});
+
 test("the host says where downloads go and what a page may record", async () => {
   const path = join(folder, "saved.txt");
   const seen = await host.run(async ({ BrowserWindow, preload, session, settle }, savePath) => {

@@ -156,8 +156,11 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.#tellBrowser("Target.closeTarget");
   }
 
+  /** Waits for all that the document names. A frame's own function doesn't. */
   async executeJavaScript(code: string, userGesture = false): Promise<unknown> {
-    return runScript((await this.#page).session, code, userGesture);
+    const { session } = await this.#page;
+    if (this.isLoading()) await new Promise<void>((resolve) => this.once("did-stop-loading", resolve));
+    return runScript(session, code, userGesture);
   }
 
   send(channel: string, ...values: unknown[]): void {

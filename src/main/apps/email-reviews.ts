@@ -4,9 +4,10 @@ import type { AppViewEmailAnswer, AppViewEmailReview } from "@/packages/desktop-
 import { textSchema } from "@/packages/desktop-contract/value-schemas";
 import { createLogger } from "@/packages/log/logger";
 import { parseJson } from "@/src/main/files/parse-json";
+import { runInPage } from "@/src/main/pages/run-in-page";
 import { answerScript, INSTALL_RELAY, MAX_REVIEW_CHARS, RELAY_WAIT_MS, TAKE_REQUEST } from "./email-relay";
 import { type HostedAppView, isAlive, isCurrent, type PendingReview } from "./hosted-app-view";
-import { run, sleep, TOKEN_CALL_MS } from "./page-scripts";
+import { sleep, TOKEN_CALL_MS } from "./page-scripts";
 
 export type EmailReviews = Readonly<{
   /** Hears the document's requests from now on. Settles once the document can make them. */
@@ -51,7 +52,7 @@ const requestSchema = z.object({
 export function createEmailReviews({ onEmailReview, everyView, isOpen }: Needs): EmailReviews {
   async function poll(record: HostedAppView, document: number): Promise<void> {
     while (isCurrent(record, document)) {
-      const text = await run(record.contents, TAKE_REQUEST, RELAY_WAIT_MS + TOKEN_CALL_MS);
+      const text = await runInPage(record.contents, TAKE_REQUEST, RELAY_WAIT_MS + TOKEN_CALL_MS);
       if (!isCurrent(record, document)) return;
       if (typeof text === "string") receive(record, document, text);
       else await sleep(text === null ? POLL_PAUSE_MS : RELAY_RETRY_MS);
@@ -92,7 +93,7 @@ export function createEmailReviews({ onEmailReview, everyView, isOpen }: Needs):
 
   return {
     async listen(record, document) {
-      const isInstalled = (await run(record.contents, INSTALL_RELAY, TOKEN_CALL_MS)) === true;
+      const isInstalled = (await runInPage(record.contents, INSTALL_RELAY, TOKEN_CALL_MS)) === true;
       if (isInstalled) void poll(record, document);
       else if (isCurrent(record, document)) log.warning("An app's page cannot ask for an email review");
     },
@@ -115,7 +116,7 @@ function end(record: HostedAppView, review: PendingReview, answer: AppViewEmailA
 
 function reply(record: HostedAppView, document: number, requestId: string, answer: AppViewEmailAnswer): void {
   if (!isCurrent(record, document)) return;
-  void run(record.contents, answerScript(requestId, answer, record.origin), TOKEN_CALL_MS).then(
+  void runInPage(record.contents, answerScript(requestId, answer, record.origin), TOKEN_CALL_MS).then(
     (answered) => {
       if (answered !== true) log.warning("An email review's answer did not reach its app's page");
     },

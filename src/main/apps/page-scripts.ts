@@ -1,5 +1,6 @@
 import type { WebContents } from "electron";
 import { createLogger } from "@/packages/log/logger";
+import { runInPage } from "@/src/main/pages/run-in-page";
 
 /** What the script of every app's page defines, once it has run. */
 type AppWindow = Readonly<{ __vesk?: { updateToken?(token: string): void; ready?(): unknown } }>;
@@ -24,24 +25,6 @@ export const VEIL_CSS = `
 :root, body { background: transparent !important; }
 `;
 
-/**
- * Runs a script in the page's document at once, even while that still loads. Whatever keeps it from answering in
- * time gives false.
- */
-export async function run(contents: WebContents, script: string, timeoutMs: number): Promise<unknown> {
-  let timer: NodeJS.Timeout | undefined;
-  const late = new Promise<false>((resolve) => {
-    timer = setTimeout(resolve, timeoutMs, false);
-  });
-  try {
-    return await Promise.race([contents.mainFrame.executeJavaScript(script), late]);
-  } catch {
-    return false;
-  } finally {
-    clearTimeout(timer);
-  }
-}
-
 /** Whether the document took the credential while it was still the current one. */
 export async function handToken(
   contents: WebContents,
@@ -50,7 +33,7 @@ export async function handToken(
 ): Promise<boolean> {
   const script = `(${giveToken})(${JSON.stringify(token)})`;
   for (let attempt = 0; attempt < TOKEN_ATTEMPTS && current(); attempt++) {
-    const answer = await run(contents, script, TOKEN_CALL_MS);
+    const answer = await runInPage(contents, script, TOKEN_CALL_MS);
     if (!current()) return false;
     if (answer === true) return true;
     await sleep(TOKEN_RETRY_MS);
@@ -61,12 +44,12 @@ export async function handToken(
 /** Whether the app has mounted and can show. */
 export async function waitReady(contents: WebContents): Promise<boolean> {
   const script = `(${askReady})(${READY_TIMEOUT_MS})`;
-  return (await run(contents, script, READY_TIMEOUT_MS + ANSWER_MS)) === true;
+  return (await runInPage(contents, script, READY_TIMEOUT_MS + ANSWER_MS)) === true;
 }
 
 /** Waits until the page has drawn itself with its fonts, or has taken too long for that. */
 export async function waitSettled(contents: WebContents): Promise<boolean> {
-  return (await run(contents, `(${settle})(${SETTLE_MS})`, SETTLE_MS + ANSWER_MS)) === true;
+  return (await runInPage(contents, `(${settle})(${SETTLE_MS})`, SETTLE_MS + ANSWER_MS)) === true;
 }
 
 /** Whether the page can show now. One without a key was never veiled. */

@@ -1,5 +1,6 @@
 import type { BrowserWindow } from "electron";
 import { CAPTURE_KEYS_EVENT } from "@/packages/desktop-contract/capture-keys";
+import { runInPage } from "@/src/main/pages/run-in-page";
 
 /** A page that hangs or has crashed never answers. */
 const PATIENCE_MS = 1_000;
@@ -8,12 +9,5 @@ const PATIENCE_MS = 1_000;
 export async function offerCaptureKeys(window: BrowserWindow | undefined, chord: string): Promise<boolean> {
   if (!window?.isFocused()) return false;
   const event = `new CustomEvent("${CAPTURE_KEYS_EVENT}", { detail: ${JSON.stringify(chord)}, cancelable: true })`;
-  const isTaken = window.webContents.executeJavaScript(`!dispatchEvent(${event})`).catch(() => false);
-  let timer: NodeJS.Timeout | undefined;
-  const isLate = new Promise<boolean>((resolve) => {
-    timer = setTimeout(resolve, PATIENCE_MS, false);
-  });
-  const answer = await Promise.race([isTaken, isLate]);
-  clearTimeout(timer);
-  return answer;
+  return (await runInPage(window.webContents, `!dispatchEvent(${event})`, PATIENCE_MS)) === true;
 }

@@ -22,11 +22,12 @@ test.each([
 type Page = Readonly<{ savesFor: number; isBusyFor?: number; isCrashed?: boolean }>;
 
 function windowWith({ savesFor, isBusyFor = 0, isCrashed = false }: Page): BrowserWindow {
+  const executeJavaScript = (script: string) =>
+    new Promise((resolve) => setTimeout(resolve, script.includes("dispatchEvent") ? savesFor : isBusyFor));
   const webContents = {
     isDestroyed: () => false,
     isCrashed: () => isCrashed,
-    executeJavaScript: (script: string) =>
-      new Promise((resolve) => setTimeout(resolve, script.includes("dispatchEvent") ? savesFor : isBusyFor)),
+    mainFrame: { executeJavaScript },
   };
   return { webContents } as unknown as BrowserWindow;
 }

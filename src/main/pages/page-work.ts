@@ -19,11 +19,15 @@ export async function savePageWork(windows: readonly BrowserWindow[]): Promise<v
 
 /** Waits as long as the page is at it: what it stores exists nowhere else yet. */
 async function saveWorkOf(page: WebContents): Promise<void> {
-  const answers = (script: string) =>
-    page.executeJavaScript(script).then(
-      () => true,
-      () => true,
-    );
+  const answers = async (script: string) => {
+    try {
+      // The page's own function would wait for every picture that still loads.
+      await page.mainFrame.executeJavaScript(script);
+    } catch {
+      // A page that fails or is gone has answered as well.
+    }
+    return true;
+  };
   const isSaved = answers(ANNOUNCE_QUIT);
   for (let waited = 0; waited < LONGEST_SAVE_MS; waited += HANG_MS) {
     if (page.isDestroyed() || page.isCrashed()) return;
