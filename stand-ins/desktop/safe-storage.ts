@@ -11,10 +11,16 @@ const NONCE_BYTES = 12;
 const TAG_BYTES = 16;
 
 let isKeychainAvailable = process.env.VESK_KEYCHAIN !== "unavailable";
+/** It then says that there is a key, and hands it out only later. */
+let isKeychainBusy = false;
 
 /** As when the person refuses the client its key, or allows it again. */
 export function setKeychainAvailable(isAvailable: boolean): void {
   isKeychainAvailable = isAvailable;
+}
+
+export function setKeychainBusy(isBusy: boolean): void {
+  isKeychainBusy = isBusy;
 }
 
 /** Seals texts with a key that only this user can read, as the system's keychain would hold it. */
@@ -23,6 +29,7 @@ export function createSafeStorage(folder: () => string, isReady = () => true) {
   const ownKey = () => {
     requireReady(isReady);
     if (!isKeychainAvailable) throw new Error("The keychain doesn't give out the key");
+    if (isKeychainBusy) throw new Error("The keychain is busy. Please try again.");
     key ??= takeKey(folder());
     return key;
   };

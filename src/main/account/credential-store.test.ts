@@ -8,7 +8,7 @@ import type { Cipher } from "./system-cipher";
 const CREDENTIAL = { uid: "ada", projectId: "vesk", refreshToken: "the-secret" };
 const UNAVAILABLE = { failure: "persistence-unavailable" };
 
-let keychain: { isAvailable: boolean; isKeyOutdated: boolean; asked: number };
+let keychain: { isAvailable: boolean; isBusy: boolean; isKeyOutdated: boolean; asked: number };
 const seal = (text: string) => Buffer.from(`sealed${text}`).reverse();
 const cipher: Cipher = {
   async isAvailable() {
@@ -17,8 +17,9 @@ const cipher: Cipher = {
   },
   encrypt: async (text) => seal(text),
   async decrypt(bytes) {
+    if (keychain.isBusy) throw new Error("Please try again");
     const text = Buffer.from(bytes).reverse().toString();
-    if (!text.startsWith("sealed")) throw new Error("Not sealed with this key");
+    if (!text.startsWith("sealed")) return undefined;
     return { text: text.slice("sealed".length), isKeyOutdated: keychain.isKeyOutdated };
   },
 };
@@ -27,7 +28,7 @@ let folder: string;
 let file: string;
 let store: CredentialStore;
 beforeEach(async () => {
-  keychain = { isAvailable: true, isKeyOutdated: false, asked: 0 };
+  keychain = { isAvailable: true, isBusy: false, isKeyOutdated: false, asked: 0 };
   folder = await mkdtemp(join(tmpdir(), "vesk-credential-"));
   file = credentialFile(folder, "https://api.vesk.example:8443/Beta/");
   store = createCredentialStore(file, cipher);
@@ -73,6 +74,14 @@ test("without sealing nothing is read or written, and the file stays until it is
   keychain.isAvailable = false;
   await store.clear();
   expect(await files()).toEqual([]);
+});
+
+test("a credential outlives a moment at which the keychain opens nothing", async () => {
+  await store.write(CREDENTIAL);
+  keychain.isBusy = true;
+  await expect(store.read()).rejects.toMatchObject(UNAVAILABLE);
+  keychain.isBusy = false;
+  expect(await store.read()).toEqual(CREDENTIAL);
 });
 
 test("the keychain is asked only when there is something to seal or open", async () => {

@@ -52,11 +52,11 @@ export function createCredentialStore(file: string, cipher: Cipher): CredentialS
   };
 
   const open = async (sealed: Buffer) => {
+    const opened = await cipher.decrypt(sealed).catch(fail);
     try {
-      const { text, isKeyOutdated } = await cipher.decrypt(sealed);
-      return { credential: storedCredentialSchema.parse(JSON.parse(text)), isKeyOutdated };
+      return opened && { ...opened, credential: storedCredentialSchema.parse(JSON.parse(opened.text)) };
     } catch {
-      // Damaged, or sealed for another user: the person signs in again. The error may quote the secret.
+      // The error may quote the secret.
       return undefined;
     }
   };
@@ -69,6 +69,7 @@ export function createCredentialStore(file: string, cipher: Cipher): CredentialS
       if (!sealed) return undefined;
       await requireSealing();
       const opened = await open(sealed);
+      // Damaged, or sealed for another user: the person signs in again.
       if (!opened) {
         await clear();
         return undefined;

@@ -4,8 +4,8 @@ import { safeStorage } from "electron";
 export type Cipher = Readonly<{
   isAvailable(): Promise<boolean>;
   encrypt(text: string): Promise<Buffer>;
-  /** Fails on bytes that this user's key didn't seal. */
-  decrypt(bytes: Buffer): Promise<OpenedText>;
+  /** Answers nothing for bytes that this user's key didn't seal. Fails while the system doesn't give out the key. */
+  decrypt(bytes: Buffer): Promise<OpenedText | undefined>;
 }>;
 
 type OpenedText = Readonly<{
@@ -22,7 +22,17 @@ export const systemCipher: Cipher = {
     (process.platform !== "linux" || safeStorage.getSelectedStorageBackend() !== "basic_text"),
   encrypt: (text) => safeStorage.encryptStringAsync(text),
   async decrypt(bytes) {
-    const { result, shouldReEncrypt } = await safeStorage.decryptStringAsync(bytes);
-    return { text: result, isKeyOutdated: shouldReEncrypt };
+    try {
+      return await open(bytes);
+    } catch {
+      // The runtime refuses foreign bytes and any bytes at a bad moment alike. What it seals now tells which it was.
+      await open(await safeStorage.encryptStringAsync("probe"));
+      return open(bytes).catch(() => undefined);
+    }
   },
 };
+
+async function open(bytes: Buffer): Promise<OpenedText> {
+  const { result, shouldReEncrypt } = await safeStorage.decryptStringAsync(bytes);
+  return { text: result, isKeyOutdated: shouldReEncrypt };
+}

@@ -116,8 +116,8 @@ describe("a sign-in", () => {
     expect(await mcp.connect("notes")).toBe("not_running");
     release();
     expect(await connecting).toBe("failed");
-    const { text } = await testCipher.decrypt(await readFile(join(directory, "notes.credential")));
-    expect(JSON.parse(text)).toMatchObject({ accessToken: "access-1" });
+    const kept = await testCipher.decrypt(await readFile(join(directory, "notes.credential")));
+    expect(JSON.parse(kept?.text ?? "")).toMatchObject({ accessToken: "access-1" });
   });
 
   it("says what kept it from connecting, and keeps the sign-in before", async () => {

@@ -74,6 +74,8 @@ export function createMcpServers({
   async function loadAdded(): Promise<void> {
     const saved = await added.read().catch((error: unknown) => {
       log.warning("Could not read the MCP servers added on this Mac", { error });
+      // The next who needs them tries again, before what is added then replaces them.
+      ready = undefined;
       return undefined;
     });
     for (const server of saved ?? []) {

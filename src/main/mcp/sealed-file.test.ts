@@ -46,7 +46,7 @@ test("a token is sealed again before the system's old key goes", async () => {
   const renewed = {
     ...testCipher,
     encrypt: async (text: string) => Buffer.from(`new ${text}`),
-    decrypt: async (sealed: Buffer) => ({ ...(await testCipher.decrypt(sealed)), isKeyOutdated: true }),
+    decrypt: async () => ({ text: JSON.stringify(TOKEN), isKeyOutdated: true }),
   };
   expect(await createTokenStore(directory, renewed).read("notes")).toEqual(TOKEN);
   expect(await readFile(join(directory, "notes.credential"), "utf8")).toBe(`new ${JSON.stringify(TOKEN)}`);
@@ -59,5 +59,12 @@ test("without secure storage nothing is read, written or removed", async () => {
   await expect(store.write("notes", { ...TOKEN, expiresAt: 1 })).rejects.toThrow(
     "Secure storage is unavailable",
   );
+  expect(await createTokenStore(directory, testCipher).read("notes")).toEqual(TOKEN);
+});
+
+test("a token outlives a moment at which the system opens nothing", async () => {
+  await createTokenStore(directory, testCipher).write("notes", TOKEN);
+  const busy = { ...testCipher, decrypt: () => Promise.reject(new Error("Please try again")) };
+  await expect(createTokenStore(directory, busy).read("notes")).rejects.toThrow("Please try again");
   expect(await createTokenStore(directory, testCipher).read("notes")).toEqual(TOKEN);
 });

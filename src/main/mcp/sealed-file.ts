@@ -9,7 +9,7 @@ const log = createLogger("mcp");
 
 /** One secret value at rest, for its owner alone. */
 export type SealedFile<Value> = Readonly<{
-  /** Without secure storage there is no value, and the file waits for a run that has some. */
+  /** Without secure storage there is no value, and the file waits for a run that has some. Fails at a bad moment. */
   read(): Promise<Value | undefined>;
   /** Fails without secure storage. */
   write(value: Value): Promise<void>;
@@ -24,11 +24,11 @@ export function sealedFile<Value>(
   const clear = () => rm(file, { force: true });
 
   async function open(sealed: Buffer) {
+    const opened = await cipher.decrypt(sealed);
     try {
-      const { text, isKeyOutdated } = await cipher.decrypt(sealed);
-      return { value: schema.parse(JSON.parse(text)), isKeyOutdated };
+      return opened && { ...opened, value: schema.parse(JSON.parse(opened.text)) };
     } catch {
-      // Damaged, or sealed with another key. The error may quote the secret.
+      // The error may quote the secret.
       return undefined;
     }
   }
@@ -51,6 +51,7 @@ export function sealedFile<Value>(
       });
       if (!sealed || !(await cipher.isAvailable())) return undefined;
       const opened = await open(sealed);
+      // Damaged, or sealed with another key.
       if (!opened) {
         await clear();
         return undefined;

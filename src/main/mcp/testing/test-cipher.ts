@@ -7,7 +7,8 @@ export const testCipher: Cipher = {
   encrypt: async (text) => seal(text),
   async decrypt(bytes) {
     const text = Buffer.from(bytes).reverse().toString();
-    if (!text.startsWith("sealed")) throw new Error("Not sealed with this key");
-    return { text: text.slice("sealed".length), isKeyOutdated: false };
+    return text.startsWith("sealed")
+      ? { text: text.slice("sealed".length), isKeyOutdated: false }
+      : undefined;
   },
 };
