@@ -71,8 +71,8 @@ export async function packageClient(plan) {
 }
 
 /** @param {Plan} plan @returns {Promise<import("electron-builder").Configuration>} */
-async function configure({ system, architectures, build, out, isRelease, madeUp }) {
-  const { DESKTOP_APP_ID, PHONE_APP_ID, UPDATE_ORIGIN } = await readAddresses();
+export async function configure({ system, architectures, build, out, isRelease, madeUp }) {
+  const { CHECKOUT_APP_ID, DESKTOP_APP_ID, PHONE_APP_ID, UPDATE_ORIGIN } = await readAddresses();
   const name = isRelease ? "Vesk" : "Vesk Local";
   const fileName = name.replace(" ", "-");
 
@@ -84,8 +84,9 @@ async function configure({ system, architectures, build, out, isRelease, madeUp 
   }
 
   return {
-    appId: DESKTOP_APP_ID,
-    extraMetadata: { productName: name, author: "Vesk" },
+    appId: isRelease ? DESKTOP_APP_ID : CHECKOUT_APP_ID,
+    // Windows installs into a folder of the package's own name, whatever the product is called.
+    extraMetadata: { name: fileName.toLowerCase(), productName: name, author: "Vesk" },
     directories: { output: out, buildResources: "resources/package" },
     files: [
       "package.json",

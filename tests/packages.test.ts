@@ -5,7 +5,7 @@ import { join } from "node:path";
 import { expect, inject, onTestFinished, test } from "vitest";
 import manifest from "@/package.json";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import { packageClient } from "@/scripts/package.mjs";
+import { configure, packageClient } from "@/scripts/package.mjs";
 import { fusesOf, makeUpRuntime, packagerRequire } from "./harness/made-up-runtime";
 
 const { extractAll, listPackage }: typeof import("@electron/asar") = packagerRequire("@electron/asar");
@@ -86,4 +86,15 @@ test.each(
   // Nothing that it needs is missing.
   const load = createRequire(join(unpacked, "dist/host/main.js"));
   expect(load("electron-updater")).toHaveProperty("MacUpdater", expect.any(Function));
+});
+
+test("a package for trying the client is installed beside the real one, neither over it nor in its place", async () => {
+  const plan = { system: "win", architectures: ["x64"], build: "", out: "" } as const;
+  const madeUp = { runtime: "", nativeModules: "" };
+  const [real, own] = await Promise.all(
+    [true, false].map((isRelease) => configure({ ...plan, isRelease, madeUp })),
+  );
+  // The installer removes whatever has its identity, and ends whatever runs in its folder.
+  expect(own?.appId).not.toBe(real?.appId);
+  expect(own?.extraMetadata?.name).not.toBe(real?.extraMetadata?.name);
 });

@@ -28,6 +28,8 @@ export const YOUTUBE_PLAYER_ORIGIN = "https://www.youtube-nocookie.com";
 export const LINK_PLAYER_ORIGINS: readonly string[] = [YOUTUBE_PLAYER_ORIGIN, "https://open.spotify.com"];
 
 export const DESKTOP_APP_ID = "example.vesk.desktop";
+/** A package that is made to try the client has its own, or its installer would remove the real one. */
+export const CHECKOUT_APP_ID = `${DESKTOP_APP_ID}.local`;
 /** Also the scheme of the links that the service hands to an installed client. */
 export const PHONE_APP_ID = "example.vesk.phone";
 

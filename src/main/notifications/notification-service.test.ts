@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { NotificationCopy } from "@/packages/desktop-contract/native";
 import { createNotificationService } from "./notification-service";
 
-const runtime = vi.hoisted(() => ({ isPackaged: false, getPath: () => "/" }));
+const runtime = vi.hoisted(() => ({ isPackaged: false, getName: () => "Vesk", getPath: () => "/" }));
 vi.mock("electron", async (load) => {
   const { EventEmitter } = await import("node:events");
   class Notification extends EventEmitter {

@@ -1,11 +1,11 @@
 import { join } from "node:path";
 import { app, clipboard, dialog, Notification, nativeImage, pushNotifications, session } from "electron";
-import { DESKTOP_APP_ID } from "@/packages/app-config/service-addresses";
 import type { NotificationCopy } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountGate } from "@/src/main/account/account-gate";
 import type { NativeBinding } from "@/src/main/native/native-module";
 import type { IntentRelay } from "@/src/main/requests/intent-relay";
+import { readWindowsIdentity } from "@/src/main/run/windows-identity";
 import { systemNotificationCenter } from "./notification-center";
 import { type NotificationAccess, notificationPermission } from "./notification-permission";
 import { notificationPicture } from "./notification-picture";
@@ -43,7 +43,7 @@ export function createNotificationService(needs: Needs): NotificationService {
     platform === "win32" && isPackaged
       ? createWindowsNotifications({
           Notification,
-          appId: DESKTOP_APP_ID,
+          appId: readWindowsIdentity().appId,
           pictures: join(app.getPath("userData"), "notification-pictures"),
           account,
         })

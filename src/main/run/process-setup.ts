@@ -1,11 +1,12 @@
 import { app, crashReporter, protocol } from "electron";
-import { APP_SCHEME, DESKTOP_APP_ID } from "@/packages/app-config/service-addresses";
+import { APP_SCHEME } from "@/packages/app-config/service-addresses";
 import { configureLogging, consoleSink, createLogger } from "@/packages/log/logger";
 import { forcedDirection, locale } from "@/src/main/localization/copy";
 import { runtimeNameOf } from "@/src/main/localization/host-language";
 import { createLogFile, type LogFile } from "@/src/main/logs/log-file";
 import { createLogRelay, type LogRelay } from "@/src/main/logs/log-relay";
 import { createLaunchTimes, type LaunchTimes } from "./launch-times";
+import { readWindowsIdentity } from "./windows-identity";
 
 export type ProcessParts = Readonly<{ logFile: LogFile; logRelay: LogRelay; launchTimes: LaunchTimes }>;
 
@@ -44,7 +45,7 @@ export function setUpProcess(): ProcessParts {
     },
   ]);
   if (process.platform === "win32") {
-    if (app.isPackaged) app.setAppUserModelId(DESKTOP_APP_ID);
+    if (app.isPackaged) app.setAppUserModelId(readWindowsIdentity().appId);
     app.commandLine.appendSwitch("enable-features", "OverlayScrollbar");
   }
   // Pages choose their language from the engine's, and so arrive at the host's.
