@@ -54,7 +54,9 @@ test("a start that fails says why and ends, so that the next one can run", async
 });
 
 test("a client that is to start again leaves that to the command that keeps its service running", async () => {
-  const { page, exitCode } = await startClient({ environment: { VESK_RELAUNCH_CODE: "75" } });
+  const { page, exitCode } = await startClient({
+    environment: { VESK_RELAUNCH_CODE: "75", VESK_PACKAGED: "0" },
+  });
   await signInPage(page).waitFor();
   // The page may be gone before it has an answer.
   page.evaluate("desktopBridge.relaunch()").catch(() => {});

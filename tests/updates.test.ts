@@ -1,3 +1,4 @@
+import { readdir } from "node:fs/promises";
 import type { Page } from "playwright-core";
 import { expect, test, vi } from "vitest";
 import { composer, openChat, untilOpen } from "./harness/conversation";
@@ -7,6 +8,7 @@ import {
   signedInWindow,
   signInByPhone,
   startOnService,
+  startSignedIn,
 } from "./harness/signed-in";
 import { START_WAIT } from "./harness/until";
 
@@ -60,14 +62,41 @@ test("an update is offered once it is whole, and leads back to the same chat wit
   await signedInWindow(current.page).waitFor();
 });
 
-test("on Windows, the installer brings the client back with the new version", async () => {
+test("on Windows, the installer waits for the client and brings it back, and a mere relaunch starts none", async () => {
   const environment = { VESK_RELAUNCH_CODE: String(RELAUNCH), VESK_PLATFORM: "win32" };
-  const first = await startOnService({ environment });
-  first.service.updates.publish("7.0.1");
+  const first = await startSignedIn({ environment });
+  const { service } = first;
+  service.updates.publish("7.0.1");
   await checkForUpdates(first);
-  await button(first.page, "Restart").click();
+  await banner(first.page).waitFor();
+  // The page may be gone before it has an answer.
+  first.page.evaluate("desktopBridge.relaunch()").catch(() => {});
   expect(await first.exitCode).toBe(RELAUNCH);
-  const { page } = await first.restart({ environment });
+
+  const second = await first.restart({ environment });
+  await signedInWindow(second.page).waitFor();
+  expect(await notice(second.page, "7.0.1").count()).toBe(0);
+  await checkForUpdates(second);
+  await banner(second.page).waitFor();
+  const { theo } = service.chat.world.threads;
+  const unread = async () => Number.parseInt((await second.system.taskbarButton()).unread, 10);
+  await expect.poll(unread).toBeGreaterThan(0);
+  const before = await unread();
+  await second.system.leaveApplication();
+  await second.page.waitForFunction(() => !document.hasFocus());
+  service.chat.write({ by: "theo", thread: theo, text: "Are you there?" });
+  await expect.poll(async () => (await second.system.notifications()).length).toBe(1);
+  await expect.poll(unread).toBe(before + 1);
+  // On a busy computer, Windows takes a notification back only after some seconds.
+  await second.system.slowShell(3000);
+  service.chat.read({ thread: theo });
+  await expect.poll(unread).toBe(before);
+  await button(second.page, "Restart").click();
+  expect(await second.exitCode).toBe(RELAUNCH);
+  // Only a quit removes this mark, which the installer didn't cut short.
+  expect(await readdir(second.userData)).not.toContain("run.json");
+
+  const { page } = await second.restart({ environment });
   await notice(page, "7.0.1").waitFor();
 });
 

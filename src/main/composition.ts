@@ -327,16 +327,11 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     savePageWork(
       BrowserWindow.getAllWindows().filter(({ webContents }) => isTrustedUrl(webContents.getURL(), entry)),
     );
+  const settleLists = () => settleSystemLists({ directory, windowsNotifications });
   const quit = handleQuit({
     app,
     updater: autoUpdater,
-    saves: [
-      bounds.saveForQuit,
-      appWindows.saveForQuit,
-      callWindow.saveForQuit,
-      saveWork,
-      () => settleSystemLists({ directory, windowsNotifications }),
-    ],
+    saves: [bounds.saveForQuit, appWindows.saveForQuit, callWindow.saveForQuit, saveWork, settleLists],
     keepsRunning,
     onWillQuit() {
       directory?.dispose();
@@ -393,7 +388,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow: mainWindow.window,
     capture,
     inCall: windowStatus.inCall,
-    saveWork,
+    async finishWork() {
+      await settleLists();
+      await saveWork();
+    },
     sendToSessionPages: access.sendToSessionPages,
     onMenuChange: menu.build,
   });
@@ -421,6 +419,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     logRelay,
     launchTimes,
     arrival,
+    updates,
     mainWindow: mainWindow.window,
   });
   registerWindowOperations(access, { mainWindow, windowCoverage, appearance });

@@ -82,6 +82,20 @@ async function end(exitCode: number): Promise<void> {
   appEvents.emit("quit", hostEvent({}), exitCode);
   await Promise.all([endBrowser(), finishHandover()]);
   releaseInstanceLock();
+  leave(exitCode);
+}
+
+/** As when the system or another program ends the client: nobody hears of it, and nothing more is written. */
+export function endByForce(): never {
+  return leave(1);
+}
+
+/** What an installer does that ends the new run too. */
+export function dropNextRun(): void {
+  nextRun = undefined;
+}
+
+function leave(exitCode: number): never {
   // Whoever started this run may want to start the next one, too.
   const relaunchCode = Number(process.env.VESK_RELAUNCH_CODE);
   if (nextRun && relaunchCode) process.exit(relaunchCode);

@@ -18,6 +18,7 @@ import { setNotificationAccess } from "./notification-module";
 import { presence } from "./power-monitor";
 import { isDisplayKeptAwake } from "./power-save-blocker";
 import { privacy } from "./privacy";
+import { slowShell } from "./programs/power-shell";
 import { isRegisteredForPush } from "./push-notifications";
 import { setKeychainAvailable } from "./safe-storage";
 import { openSearchItem, searchItems } from "./search-items";
@@ -115,6 +116,7 @@ export const systemActions = {
   ...extensions,
   notifications: listedNotifications,
   setNotificationAccess,
+  slowShell,
   isRegisteredForPush,
   searchItems,
   openSearchItem,

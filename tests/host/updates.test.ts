@@ -35,7 +35,7 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
     mainWindow: () => undefined,
     capture: { window: () => undefined },
     inCall: () => false,
-    saveWork: async () => {},
+    finishWork: async () => {},
     sendToSessionPages: () => {},
     onMenuChange: () => void states.push(updates?.state()),
   });

@@ -2,7 +2,8 @@ import { app } from "electron";
 
 /** Starts the client again once this run has quit. */
 export function relaunch(): void {
-  const code = import.meta.env.VESK_ENVIRONMENT === "development" && process.env.VESK_RELAUNCH_CODE;
+  const isDevelopment = import.meta.env.VESK_ENVIRONMENT === "development" && !app.isPackaged;
+  const code = isDevelopment && process.env.VESK_RELAUNCH_CODE;
   // `npm start` does it itself when it reads this exit code. It would take another process for the client's end, and
   // end the service and the pages that it serves.
   if (code) app.once("will-quit", () => app.exit(Number(code)));

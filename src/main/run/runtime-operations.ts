@@ -10,6 +10,7 @@ import { forcedDirection } from "@/src/main/localization/copy";
 import { systemLocale } from "@/src/main/localization/system-locale";
 import type { LogFile, LogOrigin } from "@/src/main/logs/log-file";
 import type { LogRelay } from "@/src/main/logs/log-relay";
+import type { Updates } from "@/src/main/updates/updates";
 import type { DesktopConfig } from "./desktop-config";
 import { readDeveloperServer, writeDeveloperServer } from "./developer-server";
 import type { LaunchTimes } from "./launch-times";
@@ -28,6 +29,7 @@ type Needs = Readonly<{
   launchTimes: Pick<LaunchTimes, "take">;
   /** Knows whether this version starts for the first time, without which a launch isn't reported. */
   arrival?: Readonly<{ firstStartOfVersion: boolean }>;
+  updates?: Pick<Updates, "postpone"> | undefined;
   mainWindow(): BrowserWindow | undefined;
 }>;
 
@@ -86,7 +88,10 @@ export function registerRuntimeOperations(access: PageAccess, needs: Needs): voi
     next: readDeveloperServer(developerServerFile) ?? null,
   }));
   handle("setDeveloperServer", (url) => writeDeveloperServer(developerServerFile, url, config.apiBaseUrl));
-  handle("relaunch", relaunch);
+  handle("relaunch", () => {
+    needs.updates?.postpone();
+    relaunch();
+  });
 }
 
 function readProcessMetrics(mainWindow: BrowserWindow | undefined): ProcessMetrics {

@@ -19,8 +19,8 @@ type Needs = Readonly<{
   mainWindow(): BrowserWindow | undefined;
   capture: Pick<Capture, "window">;
   inCall(): boolean;
-  /** Lets every page store what the person has just typed. */
-  saveWork(): Promise<void>;
+  /** Does all that a quit would wait for. */
+  finishWork(): Promise<void>;
   sendToSessionPages: PageAccess["sendToSessionPages"];
   /** What the application menu offers has changed. */
   onMenuChange(): void;
@@ -34,7 +34,7 @@ export function startUpdates(needs: Needs): Readonly<{
   updateRequirement: UpdateRequirement;
   restartToUpdate: RestartToUpdate;
 }> {
-  const { apiBaseUrl, token, restartMarker, mainWindow, capture, inCall, saveWork } = needs;
+  const { apiBaseUrl, token, restartMarker, mainWindow, capture, inCall, finishWork } = needs;
   const { sendToSessionPages, onMenuChange } = needs;
 
   const updateRequirement = createUpdateRequirement({
@@ -66,7 +66,7 @@ export function startUpdates(needs: Needs): Readonly<{
     updates,
     supports: updateRequirement.supports,
     isAway: () => !inUse() && isAwayFrom(presence()),
-    saveWork,
+    finishWork,
     beforeRestart({ version, hidden }) {
       const threadId = shownThread(mainWindow()?.webContents.getURL() ?? "");
       leaveUpdateRestart(restartMarker, { version, at: Date.now(), hidden, threadId });

@@ -20,7 +20,7 @@ function setUp() {
     updates: { settled: () => settled, install: () => steps.push("install") > 0 },
     supports,
     isAway,
-    saveWork: async () => steps.push("save"),
+    finishWork: async () => steps.push("save"),
     beforeRestart: (restart) => steps.push(restart),
   });
   return { settle, steps, isAway, supports, restartToUpdate };

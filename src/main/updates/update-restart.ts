@@ -13,14 +13,14 @@ type RestartNeeds = Readonly<{
   updates: Pick<Updates, "settled" | "install"> | undefined;
   supports: UpdateRequirement["supports"];
   isAway(): boolean;
-  /** Saves what the person has just written: the installer doesn't wait for it. */
-  saveWork(): Promise<unknown>;
+  /** Does all that a quit would wait for: on Windows the installer starts before it, and soon ends the client. */
+  finishWork(): Promise<unknown>;
   /** Leaves word for the next start. */
   beforeRestart(restart: Readonly<{ version: string; hidden: boolean }>): void;
 }>;
 
 export function createUpdateRestart(needs: RestartNeeds): RestartToUpdate {
-  const { updates, supports, isAway, saveWork, beforeRestart } = needs;
+  const { updates, supports, isAway, finishWork, beforeRestart } = needs;
   let current: Promise<boolean> | undefined;
   let isQuiet = false;
 
@@ -37,7 +37,7 @@ export function createUpdateRestart(needs: RestartNeeds): RestartToUpdate {
     const version = await updates?.settled();
     if (!updates || version === undefined || !supports(version)) return false;
     if (isQuiet && !isAway()) return false;
-    await saveWork();
+    await finishWork();
     if (isQuiet && !isAway()) return false;
     beforeRestart({ version, hidden: isQuiet });
     return updates.install();

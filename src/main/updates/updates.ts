@@ -21,6 +21,8 @@ export type Updates = Readonly<{
   settled(): Promise<string | undefined>;
   /** Quits into the ready build. Answers whether there is one, and nothing newer is on its way. */
   install(): boolean;
+  /** Leaves the ready build to the next run. Any other quit installs it, and on Windows ends whatever runs by then. */
+  postpone(): void;
 }>;
 
 export type Updater = Pick<
@@ -116,6 +118,9 @@ export function createUpdates(needs: Needs): Updates {
       // On Windows without the installer's own window; the new version starts by itself in either case.
       updater.quitAndInstall(true, true);
       return true;
+    },
+    postpone() {
+      if (updater) updater.autoInstallOnAppQuit = false;
     },
   };
 

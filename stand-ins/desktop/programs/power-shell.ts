@@ -7,13 +7,18 @@ import { type Program, ProgramFailure } from "./play-programs";
 type Removal = Readonly<{ kind: string; id?: string; ids?: readonly string[] }>;
 
 /** The real one takes about as long to start, and what the client does meanwhile must not go wrong. */
-const START_MS = 300;
+let startMs = 300;
+
+/** As on a computer that is busy. */
+export function slowShell(milliseconds: number): void {
+  startMs = milliseconds;
+}
 
 /** Runs the client's scripts for Windows's own shell, which this machine lacks. */
 export const powerShell: Program = async ({ parameters, input }) => {
   const script = Buffer.from(parameters.at(-1) ?? "", "base64").toString("utf16le");
   const wishes = await text(input);
-  await wait(START_MS);
+  await wait(startMs);
   if (!script.includes("ToastNotificationManager")) throw failure("The stand-in doesn't know this script");
   const { appId, operations }: { appId: string; operations: readonly Removal[] } = JSON.parse(wishes);
   if (appId !== appUserModelId()) throw failure("Element not found.");
