@@ -45,17 +45,22 @@ test.each([
 test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
   ["quit", "darwin", ({ quit }) => quit()],
   ["close of the window that ends the client", "win32", closeForGood],
+  ["shutdown of Windows", "win32", ({ system }) => system.endSession()],
 ])(
-  "drafts survive a %s right after their last keystroke, also in quick capture",
+  "drafts and the window's place survive a %s right after the last keystroke, also in quick capture",
   async (_, platform, end) => {
-    const first = await startSignedIn({ environment: { VESK_PLATFORM: platform } });
+    const environment = { VESK_PLATFORM: platform };
+    const first = await startSignedIn({ environment });
     const { maya, main } = first.service.chat.world.threads;
     await (await openCapture(first)).fill(TEXT);
     await holdBackDraftWrites(first.page);
     await compose(first.page, maya);
+    const bounds = { x: 40, y: 60, width: 900, height: 700 };
+    await first.system.moveWindow(bounds);
     await end(first);
     expect(await first.exitCode).toBe(0);
-    const { page } = await first.restart();
+    const { page, system } = await first.restart({ environment });
+    expect((await system.windows())[0]).toMatchObject({ bounds });
     await signedInWindow(page).waitFor();
     for (const thread of [maya, main])
       expect(await unsentWork(page, thread)).toEqual({ draft: TEXT, clientIds: [] });

@@ -331,8 +331,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const quit = handleQuit({
     app,
     updater: autoUpdater,
-    saves: [bounds.saveForQuit, appWindows.saveForQuit, callWindow.saveForQuit, saveWork, settleLists],
+    saves: [bounds.saveForQuit, appWindows.saveForQuit, callWindow.saveForQuit, saveWork],
+    settleSystemLists: settleLists,
     keepsRunning,
+    onSessionEnd: () => updates?.postpone(),
     onWillQuit() {
       directory?.dispose();
       focus?.dispose();

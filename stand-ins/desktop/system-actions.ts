@@ -22,6 +22,7 @@ import { slowShell } from "./programs/power-shell";
 import { isRegisteredForPush } from "./push-notifications";
 import { setKeychainAvailable } from "./safe-storage";
 import { openSearchItem, searchItems } from "./search-items";
+import { endSession } from "./session-end";
 import { sourceActions } from "./source-actions";
 import { openLink } from "./system-browser";
 import { recordedRequests } from "./system-record";
@@ -90,6 +91,7 @@ export const systemActions = {
   copiedText: clipboard.readText,
   isDisplayKeptAwake,
   crashHost,
+  endSession,
   /** What all processes of the client have computed so far. */
   processorSeconds: () => readAppMetrics().reduce((sum, { cpu }) => sum + (cpu.cumulativeCPUUsage ?? 0), 0),
 

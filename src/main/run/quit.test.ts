@@ -17,18 +17,40 @@ function setUp() {
   };
   let finishSave = () => {};
   const save = vi.fn(() => new Promise<void>((resolve) => (finishSave = resolve)));
+  let settleSystemLists = () => {};
+  const onSessionEnd = vi.fn(() => expect(ends).not.toHaveBeenCalled());
   const { phase } = handleQuit({
     app: Object.assign(emitter, { quit }) as unknown as App,
     updater: updater as unknown as AutoUpdater,
     saves: [save, () => Promise.reject(new Error("The disk is full"))],
+    settleSystemLists: () => new Promise((resolve) => (settleSystemLists = resolve)),
     keepsRunning: () => true,
+    onSessionEnd,
     onWillQuit: () => {},
   });
   const settle = async () => {
     finishSave();
+    settleSystemLists();
     await expect.poll(phase).toBe("ready");
   };
-  return { quit, updater, ends, save, phase, settle };
+  const endSession = () => {
+    const window = new EventEmitter();
+    emitter.emit("browser-window-created", {}, window);
+    const preventDefault = vi.fn();
+    window.emit("query-session-end", { preventDefault });
+    return preventDefault.mock.calls.length > 0;
+  };
+  return {
+    quit,
+    updater,
+    ends,
+    save,
+    finishSave: () => finishSave(),
+    phase,
+    settle,
+    endSession,
+    onSessionEnd,
+  };
 }
 
 test("a quit waits for what has to be saved, however often it is asked for, and then happens once", async () => {
@@ -49,4 +71,15 @@ test("an update saves once, before its quit, and lets the windows close", async 
   updater.emit("before-quit-for-update");
   quit();
   expect([ends.mock.calls.length, save.mock.calls.length]).toEqual([1, 1]);
+});
+
+test("the end of a Windows session waits for what has to be saved, and for nothing that takes longer", async () => {
+  const { quit, endSession, ends, save, finishSave, onSessionEnd } = setUp();
+  quit();
+  expect([endSession(), endSession()]).toEqual([true, true]);
+  expect(ends).not.toHaveBeenCalled();
+  finishSave();
+  await expect.poll(() => ends.mock.calls.length).toBe(1);
+  expect([save.mock.calls.length, onSessionEnd.mock.calls.length]).toEqual([1, 1]);
+  expect(endSession()).toBe(false);
 });
