@@ -101,8 +101,9 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   expect([service.pushTokens.size, await again.system.isRegisteredForPush()]).toEqual([0, false]);
 });
 
-test("on Windows, a toast keeps its shape whatever people are called", async () => {
-  const client = await startSignedIn({ environment: { VESK_PLATFORM: "win32" } });
+test("on Windows, a toast keeps its shape whatever people are called, and leads to its chat in a later run too", async () => {
+  const environment = { VESK_PLATFORM: "win32" };
+  const client = await startSignedIn({ environment });
   const { page, service, system } = client;
   const { theo, maya } = service.chat.world.threads;
   const unread = async () => Number.parseInt((await system.taskbarButton()).unread, 10);
@@ -125,9 +126,10 @@ test("on Windows, a toast keeps its shape whatever people are called", async () 
   expect(texts).toEqual([name, text.replace("\u0007", "")]);
   await expect.poll(system.taskbarButton).toEqual({ unread: `${before + 1} unread`, isFlashing: true });
 
+  const repliesTo = (thread: string, reply: string) => () =>
+    service.chat.messages({ thread }).filter((each) => textOf(each) === reply);
   await system.replyToNotification(toast?.body ?? "", "Noted");
-  const replies = () => service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "Noted");
-  await expect.poll(replies).toHaveLength(1);
+  await expect.poll(repliesTo(theo, "Noted")).toHaveLength(1);
 
   await system.closeWindow();
   service.chat.write({ by: "maya", thread: maya, text: "One" });
@@ -138,14 +140,26 @@ test("on Windows, a toast keeps its shape whatever people are called", async () 
   await untilOpen(page, maya);
   await expect.poll(() => shownBy(client)).toEqual([]);
 
+  // They outlive the run that showed them.
   await leave(client);
+  service.chat.write({ by: "theo", thread: theo, text: "Still there?" });
+  service.chat.write({ by: "maya", thread: maya, text: "Three" });
+  await expect.poll(() => shownBy(client)).toHaveLength(2);
+  const again = await client.restart({ environment });
+  await signedInWindow(again.page).waitFor();
+  await again.system.replyToNotification("Still there?", "Back again");
+  await expect.poll(repliesTo(theo, "Back again")).toHaveLength(1);
+  await again.system.clickNotification("Three");
+  await untilOpen(again.page, maya);
+
+  await leave(again);
   service.chat.write({ by: "theo", thread: theo, text: "Last one" });
-  await expect.poll(() => shownBy(client)).toHaveLength(1);
-  await signOut(page);
-  await signInPage(page).waitFor();
-  await expect.poll(() => shownBy(client)).toEqual([]);
-  expect(await rowsOf(client)).toEqual([]);
-  expect(await system.taskbarButton()).toMatchObject({ unread: "" });
+  await expect.poll(() => shownBy(again)).toHaveLength(1);
+  await signOut(again.page);
+  await signInPage(again.page).waitFor();
+  await expect.poll(() => shownBy(again)).toEqual([]);
+  expect(await rowsOf(again)).toEqual([]);
+  expect(await again.system.taskbarButton()).toMatchObject({ unread: "" });
 });
 
 /** Another application comes to the front. */

@@ -8,6 +8,7 @@ import { dock } from "./dock";
 import { runningVersion } from "./installed-version";
 import { loginItems } from "./login-items";
 import { recordRequest } from "./system-record";
+import { registerToastActivator, setToastActivatorCLSID } from "./toast-activator";
 
 let badgeCount = 0;
 let userModelId = "";
@@ -39,8 +40,10 @@ export const app = Object.assign(appEvents, lifecycle, visibility, loginItems, {
     recordRequest({ kind: "link-scheme", scheme });
     return true;
   },
+  setToastActivatorCLSID,
   setAppUserModelId(id) {
     userModelId = id;
+    registerToastActivator();
   },
   setAboutPanelOptions: () => {},
   getJumpListSettings: () => ({ minItems: 10, removedItems: [] }),

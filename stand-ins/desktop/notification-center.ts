@@ -12,6 +12,8 @@ export type ListedNotification = Readonly<{
   actions: readonly string[];
   /** What Windows was given to draw. */
   toastXml: string;
+  /** Whom Windows tells of what the person does with it. */
+  activator: string;
 }>;
 
 // The list outlives the client.

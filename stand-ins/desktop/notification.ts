@@ -5,6 +5,7 @@ import type {
   Notification as DesktopNotification,
   NotificationConstructorOptions,
 } from "electron";
+import { appEvents } from "./app-lifecycle";
 import { hostEvent } from "./host-event";
 import {
   type ListedNotification,
@@ -15,6 +16,7 @@ import {
 import { notificationAccess } from "./notification-module";
 import { recordRequest } from "./system-record";
 import { argumentsOf, type ToastPart } from "./toast";
+import { toastActivator } from "./toast-activator";
 
 const isWindows = process.platform === "win32";
 
@@ -89,7 +91,9 @@ export class Notification
     const actions = this.actions.map(({ text = "" }) => text);
     // It takes the place of an earlier one, which hears no more.
     for (const other of live) if (other !== this && other.id === id) live.delete(other);
-    listNotification({ id, groupId, title, subtitle, body, silent, hasReply, actions, toastXml });
+    const texts = { title, subtitle, body };
+    const activator = toastActivator();
+    listNotification({ id, groupId, ...texts, silent, hasReply, actions, toastXml, activator });
     recordRequest({ kind: "notification", id, title, body });
     this.emit("show", hostEvent({}));
   }
@@ -106,6 +110,11 @@ function requireMac(): void {
 /** What the person does with a notification. It then leaves the list. */
 export function actOnNotification(listed: ListedNotification, part: ToastPart, reply?: string): void {
   unlistNotifications(({ id }) => id === listed.id);
+  if (listed.activator !== toastActivator()) {
+    // Nobody answers to that class any more, so Windows only starts the client.
+    appEvents.emit("second-instance", hostEvent({}), [process.execPath], process.cwd(), {});
+    return;
+  }
   for (const notification of live) {
     if (notification.id !== listed.id) continue;
     if (part === "body") notification.emit("click", hostEvent({}));

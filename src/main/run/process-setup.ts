@@ -45,7 +45,12 @@ export function setUpProcess(): ProcessParts {
     },
   ]);
   if (process.platform === "win32") {
-    if (app.isPackaged) app.setAppUserModelId(readWindowsIdentity().appId);
+    if (app.isPackaged) {
+      const { appId, toastActivator } = readWindowsIdentity();
+      // First, since the other writes both into the shortcut by which Windows finds the client again.
+      app.setToastActivatorCLSID(toastActivator);
+      app.setAppUserModelId(appId);
+    }
     app.commandLine.appendSwitch("enable-features", "OverlayScrollbar");
   }
   // Pages choose their language from the engine's, and so arrive at the host's.
