@@ -248,4 +248,17 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await control(page, "Mute").waitFor();
   await control(page, "Leave call").click();
   await page.locator("[role=log]").first().waitFor();
+
+  // A choice of what to share is good for the page in which it was made, not for the next one.
+  await system.setAccess("allowed", "screen");
+  const choose = () =>
+    page.evaluate(`desktopBridge.listDisplaySources().then(({ sources: [{ id: sourceId }] }) =>
+      desktopBridge.prepareDisplayCapture({ sourceId, requestId: crypto.randomUUID() }))`);
+  const record = () =>
+    page.evaluate("navigator.mediaDevices.getDisplayMedia().then(() => 'recorded', ({ name }) => name)");
+  await choose();
+  expect(await record()).toBe("recorded");
+  await choose();
+  await page.reload();
+  expect(await record()).toBe("NotAllowedError");
 });

@@ -200,6 +200,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     logRelay.detach();
     menuCommands.detach();
     messages?.cancel();
+    displaySharing?.clear();
     menu.build();
     mainWindow.window()?.setTitle(displayName);
   };
