@@ -70,4 +70,12 @@ test("on Windows the window shows, and its page opens the menu and hears when it
   expect(await page.evaluate("window.hasClosed")).toBeUndefined();
   await system.closeContextMenu();
   await expect.poll(() => page.evaluate("window.hasClosed")).toBe(true);
+
+  const zoom = () => system.chooseMenuItem("Window", "Zoom");
+  const width = async () => (await system.windows())[0]?.bounds.width;
+  const restored = await width();
+  await zoom();
+  await expect.poll(width).toBeGreaterThan(restored ?? 0);
+  await zoom();
+  await expect.poll(width).toBe(restored);
 });

@@ -74,7 +74,13 @@ const BEHAVIOURS: Partial<Record<MenuRole, RoleBehaviour>> = {
   window: {},
   help: {},
   minimize: { accelerator: "CommandOrControl+M", act: ({ window }) => window?.minimize() },
-  zoom: { act: ({ window }) => (window?.isMaximized() ? window.unmaximize() : window?.maximize()) },
+  zoom: {
+    act({ window }) {
+      if (process.platform !== "darwin") return;
+      if (window?.isMaximized()) window.unmaximize();
+      else window?.maximize();
+    },
+  },
   close: { accelerator: "CommandOrControl+W", act: ({ window }) => window?.close() },
   front: {},
 };

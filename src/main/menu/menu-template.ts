@@ -1,4 +1,4 @@
-import type { MenuItemConstructorOptions as Item } from "electron";
+import type { BaseWindow, MenuItemConstructorOptions as Item } from "electron";
 import type { MenuCommand } from "@/packages/desktop-contract/window";
 import { copy } from "@/src/main/localization/copy";
 
@@ -100,7 +100,10 @@ export function menuTemplate(needs: Needs): Item[] {
     ]),
     submenu({ role: "window", label: copy["menu.window"] }, [
       { role: "minimize", label: copy["menu.window.minimize"] },
-      { role: "zoom", label: copy["menu.window.zoom"] },
+      // Windows has no such role.
+      isMac
+        ? { role: "zoom", label: copy["menu.window.zoom"] }
+        : { label: copy["menu.window.zoom"], click: (_item, window) => zoom(window) },
       isMac && SEPARATOR,
       isMac
         ? { role: "front", label: copy["menu.window.front"] }
@@ -121,6 +124,11 @@ export function menuTemplate(needs: Needs): Item[] {
         },
       ]),
   ]);
+}
+
+function zoom(window: BaseWindow | undefined): void {
+  if (window?.isMaximized()) window.unmaximize();
+  else window?.maximize();
 }
 
 /** Nothing when none of its items is there. */
