@@ -57,7 +57,7 @@ export function createBackground({ file, platform, loginItems }: Needs): Backgro
 }
 
 /** Windows tells nobody that it starts a program at login, so the login item says so itself. */
-const openedAtLoginArgument = "--opened-at-login";
+export const openedAtLoginArgument = "--opened-at-login";
 
 export function systemLoginItems(
   app: Pick<App, "getLoginItemSettings" | "setLoginItemSettings">,

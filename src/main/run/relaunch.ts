@@ -1,4 +1,6 @@
 import { app } from "electron";
+import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import { openedAtLoginArgument } from "@/src/main/background/background";
 
 /** Starts the client again once this run has quit. */
 export function relaunch(): void {
@@ -7,6 +9,10 @@ export function relaunch(): void {
   // `npm start` does it itself when it reads this exit code. It would take another process for the client's end, and
   // end the service and the pages that it serves.
   if (code) app.once("will-quit", () => app.exit(Number(code)));
-  else app.relaunch();
+  else app.relaunch({ args: process.argv.slice(1).filter(isLasting) });
   app.quit();
 }
+
+/** A login or a link has started this run, not the next one. */
+const isLasting = (argument: string) =>
+  argument !== openedAtLoginArgument && !argument.startsWith(`${desktopCallbackScheme}:`);
