@@ -1,4 +1,5 @@
 import { expect, inject, test, vi } from "vitest";
+import { findMovingAreas, type MovingAreas } from "@/stand-ins/desktop/moving-areas";
 import { CARD_STATES } from "./harness/card-states";
 import { startClient } from "./harness/client";
 import { openChat, transcript } from "./harness/conversation";
@@ -39,14 +40,16 @@ test("a newcomer's steps take their words from the catalogue", async () => {
   await expectOnlyMarkedTexts(client);
 });
 
-test("the screens of somebody who has signed in take their words from the catalogue", async () => {
+test("the screens of somebody who has signed in take their words from the catalogue, and let every control be pressed", async () => {
   const client = await startMarked();
+  await noteDeadControls(client);
   await signInByPhone(client.page);
   await signedInWindow(client.page).waitFor();
   await lookAtChats(client);
   await lookAtWindows(client);
   await lookAtDialogs(client);
   await expectOnlyMarkedTexts(client);
+  expect(await client.page.evaluate("[...deadControls]")).toEqual([]);
   // A long way, on a busy machine.
 }, 400_000);
 
@@ -60,6 +63,38 @@ async function startMarked(): Promise<ClientOnService> {
 async function expectOnlyMarkedTexts({ pages }: ClientOnService): Promise<void> {
   const unmarked = await Promise.all(pages().map(unmarkedTexts));
   expect(unmarked.flat()).toEqual([]);
+}
+
+/** From now on the page notes the controls that lie, if only in part, where a press moves the window instead. */
+async function noteDeadControls({ page }: ClientOnService): Promise<void> {
+  const script = `(${watchControls})(${findMovingAreas})`;
+  await page.context().addInitScript(script);
+  await page.evaluate(script);
+}
+
+/** Runs in the page. */
+function watchControls(findAreas: typeof findMovingAreas): void {
+  if (window.parent !== window) return;
+  const CONTROLS = "button, a[href], input, textarea, select, [role=separator][tabindex], [contenteditable]";
+  const deadControls = new Set<string>();
+  const isDead = (control: Element, isInArea: MovingAreas) => {
+    const { left, top, width, height } = control.getBoundingClientRect();
+    const along = (start: number, length: number) =>
+      [0, 0.25, 0.5, 0.75, 1].map((share) => start + 1 + share * (length - 2));
+    return along(left, width).some((x) =>
+      along(top, height).some((y) => isInArea(x, y) && control.contains(document.elementFromPoint(x, y))),
+    );
+  };
+  const look = () => {
+    const areas = findAreas();
+    for (const control of document.querySelectorAll(CONTROLS)) {
+      const name = control.ariaLabel || control.textContent || control.outerHTML;
+      if (isDead(control, areas)) deadControls.add(name);
+    }
+  };
+  Object.assign(window, { deadControls });
+  // Often enough to see each screen of a test at rest.
+  setInterval(look, 200);
 }
 
 async function goThroughOnboarding({ page, system, answerProvider }: ClientOnService): Promise<void> {

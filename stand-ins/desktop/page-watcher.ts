@@ -1,5 +1,6 @@
 import type { ContextMenuParams, Input } from "electron";
 import type { ViewInput, WatcherWorld } from "./drawn-views";
+import { findMovingAreas, type MovingAreas } from "./moving-areas";
 
 /** What a page's frames tell the host on their own. */
 export type PageReport =
@@ -16,7 +17,7 @@ export type OpenRequest = Readonly<{ address: string; name: string; features: st
 export const WATCHER_WORLD = "vesk-watcher";
 export const REPORT = "report";
 
-export const watcherSource = `(${watchPage})(${REPORT})`;
+export const watcherSource = `(${watchPage})(${REPORT}, ${findMovingAreas})`;
 
 /** For the page's own script world. */
 export const openingSource = (opensOwn: boolean) => `(${routeOpenings})(${opensOwn})`;
@@ -39,7 +40,7 @@ function routeOpenings(opensOwn: boolean): void {
 }
 
 /** Runs in every frame, so it uses nothing of this module. */
-function watchPage(send: (text: string) => void): void {
+function watchPage(send: (text: string) => void, findAreas: () => MovingAreas): void {
   const report = (...message: PageReport) => send(JSON.stringify(message));
   const world = window as WatcherWorld;
 
@@ -119,8 +120,26 @@ function watchPage(send: (text: string) => void): void {
     };
   }
 
-  // The host decides whether the page may leave its origin, so the browser must not start on it before.
   if (window.parent !== window) return;
+
+  // The system takes a press on such an area for itself, up to its end.
+  let isTaken = false;
+  const takePress = (event: Event) => {
+    if (!event.isTrusted) return;
+    if (event instanceof PointerEvent && event.type === "pointerdown") {
+      isTaken = findAreas()(event.clientX, event.clientY);
+    }
+    if (!isTaken) return;
+    event.stopImmediatePropagation();
+    // The focus would follow a press whose first event alone is held back.
+    if (event.type !== "pointerdown") event.preventDefault();
+  };
+  const PRESS = "pointerdown mousedown pointerup mouseup click auxclick dblclick contextmenu".split(" ");
+  for (const type of PRESS) addEventListener(type, takePress, true);
+  // Keys click, too.
+  addEventListener("keydown", () => (isTaken = false), true);
+
+  // The host decides whether the page may leave its origin, so the browser must not start on it before.
   window.navigation.addEventListener("navigate", (event) => {
     const { destination, cancelable, formData, downloadRequest } = event;
     if (!cancelable || destination.sameDocument || formData || downloadRequest !== null) return;

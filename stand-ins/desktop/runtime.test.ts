@@ -159,6 +159,41 @@ test("a page sees its window's size, focus, zoom and colour scheme", async () =>
   expect(seen).toBe(1000);
 });
 
+test("where a press moves the window, whatever lies there hears nothing of it", async () => {
+  const seen = await host.run(async ({ BrowserWindow, settle }) => {
+    const window = new BrowserWindow({ width: 400, height: 300 });
+    const page = window.webContents;
+    await window.loadURL("fixture://app/press");
+    await page.executeJavaScript(`
+      document.head.insertAdjacentHTML("beforeend", \`<style>
+        header { position: fixed; inset: 0 0 auto; height: 40px; app-region: drag; pointer-events: none }
+        header::before { content: ""; position: absolute; inset: 40px 0 -20px }
+        button { position: fixed; inset: 0 auto; width: 100px }
+        button + button { left: 100px; app-region: no-drag }
+      </style>\`);
+      document.body.innerHTML = "<header></header><button></button><button></button>";
+      presses = [];
+      addEventListener("click", ({ clientX, clientY }) => presses.push(clientX + " " + clientY)); 0`);
+    const press = (x: number, y: number) => {
+      for (const type of ["mousePressed", "mouseReleased"]) {
+        const details = { type, x, y, button: "left", clickCount: 1 };
+        (page as unknown as { tell(command: string, details: object): void }).tell(
+          "Input.dispatchMouseEvent",
+          details,
+        );
+      }
+    };
+    press(50, 20);
+    press(50, 50);
+    press(150, 20);
+    press(50, 70);
+    const presses = await settle(() => page.executeJavaScript("presses.join()"), "150 20,50 70");
+    window.destroy();
+    return presses;
+  });
+  expect(seen).toBe("150 20,50 70");
+});
+
 test("the host hears of a page that hangs or crashes, and can load it again", async () => {
   const seen = await host.run(async ({ BrowserWindow }) => {
     const window = new BrowserWindow();
