@@ -18,6 +18,9 @@ const BY_ORIGIN = [
   ["speaker-selection", "speakerSelection"],
 ] as const satisfies readonly (readonly [Permission, string])[];
 
+/** The browser asks for the first, or for the second where it tells this computer from those around it. */
+const REACHING_THIS_COMPUTER = ["local-network-access", "loopback-network"] as const;
+
 /** Hands the host's rules for a client page to the browser, which would ask the person otherwise. */
 export async function grantPermissions(page: WebContents): Promise<void> {
   const granted = BY_ORIGIN.filter(([permission]) => page.session.allows(page, permission));
@@ -27,6 +30,10 @@ export async function grantPermissions(page: WebContents): Promise<void> {
     // The host may give these to one page and not to another of the same origin, so each asks it before use.
     permissions: [...granted.map(([, name]) => name), "audioCapture", "videoCapture", "displayCapture"],
   });
+  // The pages come from this computer themselves here, so the browser would ask nobody.
+  if (REACHING_THIS_COMPUTER.every((permission) => page.session.allows(page, permission))) return;
+  page.tell("Network.enable");
+  page.tell("Network.setBlockedURLs", { urls: ["*://127.0.0.1:*", "*://localhost:*"] });
 }
 
 /** The browser asks nobody about a page that others have written: what the host doesn't allow is refused at once. */

@@ -77,6 +77,8 @@ test.each<[string, Wish, boolean]>([
   ["Anything copies", { permission: "clipboard-sanitized-write", address: STRANGER, page: popoutPage }, true],
   ["The client reads the clipboard", { permission: "clipboard-read", page: popoutPage }, true],
   ["An app doesn't read the clipboard", { permission: "clipboard-read", address: STRANGER }, false],
+  ["The client reaches a backend on this computer", { permission: "loopback-network" }, true],
+  ["An app reaches nothing on this computer", { permission: "loopback-network", address: STRANGER }, false],
   ["A player fills the screen", { permission: "fullscreen", address: PLAYER }, true],
   ["An app doesn't fill the screen", { permission: "fullscreen", address: STRANGER }, false],
   ["A call takes microphone and camera", { permission: "media", mediaTypes: ["audio", "video"] }, true],

@@ -72,6 +72,10 @@ function grants({ page, permission, address, isMainFrame, mediaTypes }: Wish, ne
     case "clipboard-sanitized-write":
       return true;
     case "clipboard-read":
+    // A developer's backend may run on this computer. Which addresses a page reaches at all, its own policy says.
+    case "local-network-access":
+    case "local-network":
+    case "loopback-network":
       return isOwnPage;
     case "fullscreen":
       return isLinkPlayerUrl(address);
