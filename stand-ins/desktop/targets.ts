@@ -21,7 +21,7 @@ export type Target = Readonly<{
 }>;
 
 /** What a browser without a display takes of a window's height for bars that nobody sees, if it has any. */
-const BARS_HEIGHT = isHeadlessShell(findBrowser()) ? 0 : 87;
+export const BARS_HEIGHT = isHeadlessShell(findBrowser()) ? 0 : 87;
 
 const targets = new Map<string, Target>();
 /** Who opened a page without an opener, in the order in which each browser opens them. */

@@ -1,7 +1,7 @@
 import type { Rectangle } from "electron";
 import { isHeadless } from "./command-line";
 import { type DevtoolsSession, passIfGone } from "./devtools-connection";
-import type { Target } from "./targets";
+import { BARS_HEIGHT, type Target } from "./targets";
 
 type FrameState = "normal" | "minimized" | "fullscreen";
 
@@ -34,7 +34,9 @@ export class WindowFrame {
     if (isNewPlace) {
       this.#place = place;
       const { x, y, width, height } = bounds;
-      session.tell("Browser.setWindowBounds", { windowId, bounds: { left: x, top: y } });
+      // Its page stands below bars that only a display shows.
+      const top = isHeadless() ? y - BARS_HEIGHT : y;
+      session.tell("Browser.setWindowBounds", { windowId, bounds: { left: x, top } });
       session.tell("Browser.setContentsSize", { windowId, width, height });
       if (!isHeadless()) await this.#measureBars(window, height);
     }
