@@ -20,12 +20,10 @@ const windowOf = async ({ system }: ClientOnService) =>
 const popoutOf = ({ pages }: ClientOnService) =>
   vi.waitUntil(() => pages().find((page) => isPopout(page.url())), START_WAIT);
 
-/** By its bar, with the pointer. */
-async function drag(popout: Page, x: number, y: number): Promise<void> {
-  const { width } = await popout.locator("main").evaluate((page) => page.getBoundingClientRect());
-  await popout.mouse.move(width / 2, 10);
+async function drag(popout: Page, from: Readonly<{ x: number; y: number }>, x: number, y: number) {
+  await popout.mouse.move(from.x, from.y);
   await popout.mouse.down();
-  await popout.mouse.move(width / 2 + x, 10 + y);
+  await popout.mouse.move(from.x + x, from.y + y);
   await popout.mouse.up();
 }
 
@@ -41,7 +39,8 @@ test("an app on the desktop goes its own way, until its account is signed out", 
   const card = popout.getByRole("button", { name: "Thank-you note" });
   await card.waitFor();
   const { x, y } = (await windowOf(client))?.bounds ?? { x: 0, y: 0 };
-  await drag(popout, 40, 30);
+  // By its bar.
+  await drag(popout, { x: 90, y: 10 }, 40, 30);
   await expect.poll(() => windowOf(client)).toMatchObject({ bounds: { x: x + 40, y: y + 30, width: 180 } });
   await card.click();
   const app = { x: x + 40, y: y + 30, width: 360, height: 564 };
@@ -62,11 +61,16 @@ test("an app on the desktop goes its own way, until its account is signed out", 
 
   // Each token is about to expire from now on.
   service.signIn.setTokenLifetime(30);
-  const next = await client.restart(inUsualBrowser());
+  const next = await client.restart({
+    environment: { ...inUsualBrowser().environment, VESK_PLATFORM: "win32" },
+  });
   await signedInWindow(next.page).waitFor();
   const restored = await popoutOf(next);
   await restored.getByRole("button", { name: "Show as a widget" }).waitFor();
   await expect.poll(() => windowOf(next)).toMatchObject({ bounds: app, isVisible: true });
+  // Windows gives it no edges, so the page does.
+  await drag(restored, { x: app.width - 3, y: app.height - 3 }, 60, -40);
+  await expect.poll(() => windowOf(next)).toMatchObject({ bounds: { ...app, width: 420, height: 524 } });
 
   // Every answer has a token of its own. The pages' own requests may have come in between.
   await expect.poll(() => shareToken(service, [next.page, restored]), START_WAIT).toBe(true);

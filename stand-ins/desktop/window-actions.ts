@@ -50,8 +50,16 @@ export const windowActions = {
   },
   focusWindow: (address?: string) => windowAt(address).focus(),
   closeWindow: (address?: string) => windowAt(address).close(),
-  moveWindow: (bounds: Parameters<BrowserWindow["setBounds"]>[0], address?: string) =>
-    windowAt(address).setBounds(bounds),
+  /** With the pointer, by the title bar or by the edges. */
+  moveWindow(bounds: Parameters<BrowserWindow["setBounds"]>[0], address?: string): void {
+    const window = windowAt(address);
+    const { width, height } = window.getBounds();
+    const isResized = (bounds.width ?? width) !== width || (bounds.height ?? height) !== height;
+    // Windows gives a see-through window no edges.
+    const hasEdges = window.isResizable() && !(process.platform === "win32" && window.look.transparent);
+    if (isResized && !hasEdges) throw new Error("This window has no edges to resize it by");
+    window.setBounds(bounds);
+  },
 
   crashPage: (address?: string) => windowAt(address).webContents.forcefullyCrashRenderer(),
   /** As the system sees it: the page itself goes on. */

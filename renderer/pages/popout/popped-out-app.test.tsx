@@ -4,6 +4,7 @@ import type { AppWindowChange, AppWindowMode } from "@/packages/desktop-contract
 import type { ThreadAppsSnapshot } from "@/renderer/apps/app-record";
 import { sampleApp } from "@/renderer/apps/testing/sample-app";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -75,6 +76,24 @@ test("a press opens the app, unless it moves the window", async () => {
 
   await card.click();
   expect(onModeChange).toHaveBeenCalledWith("app");
+});
+
+test("only on Windows has the app edges of its own, which tell where they are dragged", async () => {
+  const edges = () => document.querySelectorAll("[data-x], [data-y]");
+  const onMac = await showWidget("app");
+  expect(edges()).toHaveLength(0);
+  await onMac.screen.unmount();
+
+  markPlatform("windows");
+  onTestFinished(() => markPlatform());
+  const { onDrag, screen } = await showWidget("app");
+  const { right, bottom } = screen.container.getBoundingClientRect();
+  const corner = document.elementFromPoint(right - 2, bottom - 2);
+  expect([...edges()]).toContain(corner);
+  expect(corner && getComputedStyle(corner).cursor).toBe("nwse-resize");
+  // In one leap, as a quick hand does.
+  await userEvent.dragAndDrop(corner as Element, shrink, { steps: 1 });
+  expect(onDrag).toHaveBeenCalledWith("start", expect.any(Number), expect.any(Number));
 });
 
 test("only the latest of two switches settles the window, and a refused one leaves everything as it was", async () => {

@@ -4,6 +4,7 @@ import type { AppRecord } from "@/renderer/apps/app-record";
 import { appDisplayTitle } from "@/renderer/apps/app-state";
 import type { LiveApps } from "@/renderer/apps/live-apps";
 import type { ThreadAppsStore } from "@/renderer/apps/thread-apps-store";
+import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
 import { PortalContainerContext } from "@/renderer/design/foundation/overlays/portal-container";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -15,6 +16,7 @@ import styles from "./popout.module.css";
 import { type OnWindowDrag, useWindowDrag, type WindowDrag } from "./use-window-drag";
 import { useWindowModeSwitch } from "./use-window-mode-switch";
 import { WidgetCloseButton, WidgetDragHandle, WidgetModeToggle } from "./widget-chrome";
+import { WindowEdges } from "./window-edges";
 
 type Props = Readonly<{
   apps: Pick<ThreadAppsStore, "subscribe" | "getSnapshot" | "follow">;
@@ -77,6 +79,7 @@ export function PoppedOutApp(props: Props) {
         </WidgetDragHandle>
         {/* A dialog dims the app, neither the desktop around it nor the bar that moves the window. */}
         <div ref={setPopups} className={styles.popups} />
+        {currentPlatform() === "windows" && shown === "app" && !switching && <WindowEdges drag={drag} />}
       </div>
     </main>
   );

@@ -2,7 +2,7 @@ import { mkdtemp, readFile, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Rectangle, WebContents } from "electron";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { type AppWindows, createAppWindows } from "./app-windows";
 
 const runtime = await vi.hoisted(async () => {
@@ -161,6 +161,28 @@ test("at the display's edge the app opens beside its widget, and settles where t
   appWindows.settle(page);
   expect(window.bounds).toEqual({ x: 1000, y: 400, width: 180, height: 224 });
   expect(() => appWindows.setMode({} as WebContents, "app")).toThrow("No widget window for this page");
+});
+
+test("on Windows an app is resized by its edges, down to its least size, and moved by all else", () => {
+  const { platform } = process;
+  Object.defineProperty(process, "platform", { value: "win32" });
+  onTestFinished(() => void Object.defineProperty(process, "platform", { value: platform }));
+  const { appWindows, last } = startHost();
+  appWindows.open(CHECKLIST);
+  const { window, page } = last();
+  const drag = (from: readonly [number, number], to: readonly [number, number]) => {
+    appWindows.drag(page, "start", ...from);
+    appWindows.drag(page, "move", ...to);
+    return window.bounds;
+  };
+  // A widget keeps its size.
+  expect(drag([710, 500], [700, 500])).toEqual({ x: 700, y: 401, width: 180, height: 224 });
+  appWindows.setMode(page, "app");
+  appWindows.settle(page);
+  expect(drag([1059, 500], [1159, 600])).toEqual({ x: 700, y: 401, width: 460, height: 564 });
+  expect(drag([709, 402], [609, 502])).toEqual({ x: 600, y: 501, width: 560, height: 464 });
+  expect(drag([600, 700], [1500, 700])).toEqual({ x: 920, y: 501, width: 240, height: 464 });
+  expect(drag([1000, 520], [990, 500])).toEqual({ x: 910, y: 481, width: 240, height: 464 });
 });
 
 test("an app has one window, and what ends in it is told to the apps' host", async () => {

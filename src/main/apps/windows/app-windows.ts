@@ -19,7 +19,8 @@ import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import { showWhenPainted } from "@/src/main/windows/first-show";
 import { fitInto, placeOnDisplay } from "@/src/main/windows/place-on-display";
 import { lastWindows, readSavedWindows, type SavedWindow } from "./saved-windows";
-import { APP_SIZE, limitSize, sizeIn, takePlace, union } from "./window-sizes";
+import { edgesAt, type HeldEdges, pullEdges } from "./window-edges";
+import { APP_SIZE, letResize, limitSize, sizeIn, takePlace, union } from "./window-sizes";
 
 /** The small windows over all others that each show one app, as its widget's card or in full. */
 export type AppWindows = Readonly<{
@@ -28,7 +29,10 @@ export type AppWindows = Readonly<{
   /** Makes room for both modes. The page moves into the new one and then settles. */
   setMode(page: WebContents, mode: AppWindowMode): AppWindowChange;
   settle(page: WebContents): void;
-  /** The window has no title bar, so its page tells where the pointer is on the screen. */
+  /**
+   * The window has no title bar, so its page tells where the pointer is on the screen. On Windows it has no edges
+   * either: held there, a full app is resized.
+   */
   drag(page: WebContents, phase: "start" | "move", x: number, y: number): void;
   /** Opens the windows of the last run. */
   restore(): void;
@@ -62,7 +66,7 @@ type AppWindowEntry = {
   /** While the window has room for both modes: the new one's place in it. */
   switching?: Readonly<{ target: Size; offset: Point }>;
   /** Where the pointer and the window were when the drag began. */
-  drag?: Readonly<{ pointer: Point; origin: Point }>;
+  drag?: Readonly<{ pointer: Point; origin: Rectangle; edges: HeldEdges | undefined }>;
 };
 
 const log = createLogger("widgets");
@@ -195,7 +199,7 @@ export function createAppWindows({ entry, file, displayName, pageSettings, onClo
       const current = window.getBounds();
       const room = union(current, target);
       own.switching = { target, offset: between(room, target) };
-      window.setResizable(false);
+      letResize(window, false);
       window.setBounds(room);
       save();
       const zoom = page.getZoomFactor();
@@ -222,10 +226,17 @@ export function createAppWindows({ entry, file, displayName, pageSettings, onClo
     drag(page, phase, x, y) {
       const own = entryOf(page);
       if (!own) return;
-      if (phase === "start") own.drag = { pointer: { x, y }, origin: own.window.getBounds() };
+      if (phase === "start") {
+        const pointer = { x, y };
+        const origin = own.window.getBounds();
+        const hasEdges = process.platform === "win32" && own.mode === "app" && !own.switching;
+        own.drag = { pointer, origin, edges: hasEdges ? edgesAt(origin, pointer) : undefined };
+      }
       if (phase === "start" || !own.drag) return;
-      const { pointer, origin } = own.drag;
-      own.window.setPosition(Math.round(origin.x + x - pointer.x), Math.round(origin.y + y - pointer.y));
+      const { pointer, origin, edges } = own.drag;
+      const travel = between(pointer, { x, y });
+      if (edges) own.window.setBounds(pullEdges(origin, edges, travel));
+      else own.window.setPosition(Math.round(origin.x + travel.x), Math.round(origin.y + travel.y));
     },
     restore() {
       if (entries.size > 0) return;

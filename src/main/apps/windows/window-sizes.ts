@@ -4,7 +4,7 @@ import type { AppWindowMode } from "@/packages/desktop-contract/apps";
 export const WIDGET_SIDE = 180;
 /** The card and the bar above it. */
 const WIDGET: Size = { width: WIDGET_SIDE, height: 224 };
-const MIN_SIZE = 240;
+export const MIN_SIZE = 240;
 /** Of a full app that was never resized. */
 export const APP_SIZE: Size = { width: 360, height: 564 };
 
@@ -21,7 +21,12 @@ export function takePlace(window: BrowserWindow, mode: AppWindowMode, bounds: Re
 export function limitSize(window: BrowserWindow, mode: AppWindowMode): void {
   const { width, height } = sizeIn(mode, { width: MIN_SIZE, height: MIN_SIZE });
   window.setMinimumSize(width, height);
-  window.setResizable(mode === "app");
+  letResize(window, mode === "app");
+}
+
+/** Whether the person may. On Windows nobody can resize a see-through window, which could turn opaque by the change. */
+export function letResize(window: BrowserWindow, isResizable: boolean): void {
+  if (process.platform !== "win32") window.setResizable(isResizable);
 }
 
 /** The smallest box that holds both. */
