@@ -1,6 +1,7 @@
-import { app, desktopCapturer, systemPreferences } from "electron";
+import { desktopCapturer, systemPreferences } from "electron";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { NativeInputMute } from "@/src/main/native/native-module";
+import { disableFeature } from "@/src/main/run/disable-feature";
 import type { SourceNeeds } from "@/src/main/sources/device-sources";
 import { createDisplaySharing, type DisplaySharing } from "./display-sharing";
 import { createInputMute, type InputMute } from "./input-mute";
@@ -38,6 +39,6 @@ function createSystemDisplaySharing(authSnapshot: SourceNeeds["authSnapshot"]): 
 
 function createSystemInputMute(native: NativeInputMute, mainWindow: SourceNeeds["mainWindow"]): InputMute {
   // The system asks the process that records, which must therefore be the one with the native module.
-  app.commandLine.appendSwitch("disable-features", "AudioServiceOutOfProcess");
+  disableFeature("AudioServiceOutOfProcess");
   return createInputMute(native, (control) => sendEvent(mainWindow()?.webContents, "onCallControl", control));
 }

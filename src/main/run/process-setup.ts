@@ -5,6 +5,7 @@ import { forcedDirection, locale } from "@/src/main/localization/copy";
 import { runtimeNameOf } from "@/src/main/localization/host-language";
 import { createLogFile, type LogFile } from "@/src/main/logs/log-file";
 import { createLogRelay, type LogRelay } from "@/src/main/logs/log-relay";
+import { disableFeature } from "./disable-feature";
 import { createLaunchTimes, type LaunchTimes } from "./launch-times";
 import { readWindowsIdentity } from "./windows-identity";
 
@@ -53,6 +54,8 @@ export function setUpProcess(): ProcessParts {
     }
     app.commandLine.appendSwitch("enable-features", "OverlayScrollbar");
   }
+  // It lets the timers of a window that has been hidden for minutes run once a minute, and notifications wait for them.
+  disableFeature("IntensiveWakeUpThrottling");
   // Pages choose their language from the engine's, and so arrive at the host's.
   if (locale !== "en") app.commandLine.appendSwitch("lang", runtimeNameOf(locale));
   if (forcedDirection) app.commandLine.appendSwitch("force-ui-direction", forcedDirection);
