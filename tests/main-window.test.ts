@@ -11,6 +11,10 @@ test("a closed window only hides, comes back from the Dock, and opens in its pla
   await client.system.moveWindow(bounds);
   await client.system.closeWindow();
   await expect.poll(mainWindow).toMatchObject({ isVisible: false });
+  // Its timers go on, or notifications would come late. The engine slows them down only where no driver watches.
+  const engine = await client.page.context().browser()?.newBrowserCDPSession();
+  const info = await engine?.send("SystemInfo.getInfo");
+  expect(info?.commandLine).toMatch(/ --disable-features=\S*\bIntensiveWakeUpThrottling\b/);
   await client.system.activateApplication();
   await expect.poll(mainWindow).toMatchObject({ isVisible: true });
   expect(await client.quit()).toBe(0);
