@@ -33,6 +33,8 @@ export function findMovingAreas(): MovingAreas {
     return { left: left + holder.clientLeft, top: top + holder.clientTop };
   };
   const visit = (element: Element) => {
+    // Icons are most of a page's elements, and lie within their controls.
+    if (element instanceof SVGElement) return;
     const style = getComputedStyle(element);
     if (style.display === "none") return;
     add(style, () => element.getBoundingClientRect());
