@@ -339,7 +339,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     onWillQuit() {
       directory?.dispose();
       focus?.dispose();
-      globalShortcut.unregisterAll();
+      // Before that the runtime refuses, and there are none.
+      if (app.isReady()) globalShortcut.unregisterAll();
       run.quit();
     },
   });
