@@ -40,10 +40,11 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   await chainMessage(page, "Take it before").waitFor();
 
   const field = chain(page).getByRole("textbox");
+  // The driver takes the chooser over in its own time, and the key must not be quicker.
+  const chooser = page.waitForEvent("filechooser");
   await field.fill("Look at those stairs");
   const picture = { width: 320, height: 200, data: Buffer.alloc(320 * 200 * 4, "28a0c8ff", "hex") };
   const file = { name: "stairs.png", mimeType: "image/png", buffer: PNG.sync.write(picture) };
-  const chooser = page.waitForEvent("filechooser");
   await page.keyboard.press("Meta+u");
   await (await chooser).setFiles(file);
   await chain(page).locator("button[type=submit]:enabled:not([aria-disabled=true])").waitFor();
