@@ -68,6 +68,8 @@ export type PageServices = Readonly<{
   signIn: Readonly<{ auth: TokenSignIn; browser: OAuthBrowser; signals: PhoneSignals }>;
   stream: StreamClient;
   host: Host;
+  /** Settles when the page's first screen has been drawn. */
+  drawn: Promise<unknown>;
   analytics: Analytics;
   /** Absent in a build without a key for the service that GIFs come from. */
   gifService: Omit<GifCustomer, "accountId"> | undefined;
@@ -102,12 +104,18 @@ export function startAccountServices(
   saveBeforeQuit(services.chat.flush, session.signal);
   saveBeforeQuit(services.chat.flushCache, session.signal);
   saveBeforeQuit(async () => queries.flush(), session.signal);
-  scope.fork((signal) => loadOnboarding(services.onboarding, page.reconnects, signal));
+  scope.fork(async (signal) => {
+    if (gate.getSnapshot() === "application") await page.drawn;
+    await loadOnboarding(services.onboarding, page.reconnects, signal);
+  });
   if (parts.isProfileStored)
     scope.fork((signal) => refreshStoredProfile(services.users, page.reconnects, signal));
   scope.fork(async (signal) => {
     await waitForSnapshot(gate, (entry) => entry === "application" || undefined, signal);
-    services.presence?.start();
+    scope.fork(async () => {
+      await page.drawn;
+      services.presence?.start();
+    });
     callServices?.start();
     followPushEvents(services, page.api.baseUrl, scope);
     scope.defer(followChatFilters(services.chat, services.queryClient));
@@ -131,14 +139,16 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const { core, profile, storage } = parts;
   const { account, credentials, signal } = core;
   const key = { environment: account.environment, authUid: account.auth.uid, profileId: account.profileId };
-  const api = createAuthenticatedClient(scopeApiClient(page.api, signal), credentials);
+  const directApi = createAuthenticatedClient(scopeApiClient(page.api, signal), credentials);
 
   const queryClient = createQueryClient();
   const confirmations = createConfirmationBroker();
   const walletDevice = host.walletDevice(key, core.binding);
   const authenticator = walletDevice.available ? walletDevice : host.accountPasskeys;
-  const passkeys = authenticator && createPurchasePasskeys(api, authenticator, confirmations);
-  const chat = createPageChat({ api, stream: page.stream, wake: host.wake, passkeys }, parts);
+  const passkeys = authenticator && createPurchasePasskeys(directApi, authenticator, confirmations);
+  const { stream, drawn } = page;
+  const chat = createPageChat({ api: directApi, stream, wake: host.wake, passkeys, drawn }, parts);
+  const api = chat.holdFirstReads(directApi);
   const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
@@ -160,7 +170,8 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     users: createProfileStore({ api, profile, stored: storage.currentUser }),
     onboarding: createOnboardingController({
       api: createOnboardingApi({
-        api,
+        // The first screen may depend on it.
+        api: directApi,
         hasPasskeys: host.passkeyDevice !== undefined,
         canSetUpConnectors: host.desktopSources !== undefined,
         onCohorts: (cohorts) => analytics.setUserProperties(account.profileId, cohorts),

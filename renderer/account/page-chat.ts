@@ -15,11 +15,12 @@ type Needs = Readonly<{
   stream: StreamClient;
   wake: Subscribable | undefined;
   passkeys: PurchasePasskeys | undefined;
+  drawn: Promise<unknown>;
 }>;
 
 /** The chat engine, given the page that it knows nothing of. */
 export function createPageChat(
-  { api, stream, wake, passkeys }: Needs,
+  { api, stream, wake, passkeys, drawn }: Needs,
   { core, storage }: AccountParts<StoredShapes>,
 ): ChatEngine {
   return createChatEngine({
@@ -33,6 +34,7 @@ export function createPageChat(
     viewerId: core.account.profileId,
     passkeys,
     surroundings: { online: networkStatus, wake: anyOf(wake), focus: windowEvents("focus"), pageHide },
+    drawn,
     requestFrame(callback) {
       const frame = requestAnimationFrame(callback);
       return () => cancelAnimationFrame(frame);

@@ -17,6 +17,7 @@ import { createDesktopHost } from "@/renderer/platform/host/desktop-host";
 import type { Host } from "@/renderer/platform/host/host";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
+import { nextPaint } from "@/renderer/platform/next-paint";
 import { networkStatus, windowEvents } from "@/renderer/platform/page-events";
 import type { Platform } from "@/renderer/platform/platform";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -79,6 +80,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
   const reconnects = anyOf(windowEvents("online", "focus"), host.wake);
   const loadCodec = async () => (await import("@/renderer/chat/storage/chat-codec")).chatCodec;
   const storage = createAccountStorage<StoredShapes>(environment, loadCodec);
+  const drawn = Promise.withResolvers<void>();
   const sessions = createSessionManager<AccountSession, StoredShapes>({
     auth: host.auth,
     environment,
@@ -88,7 +90,8 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
     async startServices(parts) {
       const { startAccountServices } = await accountCode.load();
       const { analytics } = telemetry;
-      return startAccountServices({ api, stream, host, signIn, gifService, reconnects, analytics }, parts);
+      const page = { api, stream, host, signIn, gifService, reconnects, analytics, drawn: drawn.promise };
+      return startAccountServices(page, parts);
     },
   });
 
@@ -116,6 +119,11 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
     host: host.context,
     workspaceLinks,
     openOwnLink,
+  });
+
+  const stopWaiting = router.subscribe("onRendered", () => {
+    stopWaiting();
+    nextPaint().then(drawn.resolve);
   });
 
   const takeLaunchTimes = host.bridge?.takeLaunchTimes;

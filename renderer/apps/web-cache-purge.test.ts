@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { HostEvent } from "@/renderer/chat/wire/stream-events";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -7,7 +6,7 @@ import { createAppsWebCachePurge } from "./web-cache-purge";
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
-function start(status: ConnectionStatus, epoch?: number) {
+function start(epoch?: number) {
   const lifetime = new AbortController();
   onTestFinished(() => lifetime.abort());
   const hostEvents = createEmitter<HostEvent>();
@@ -17,7 +16,6 @@ function start(status: ConnectionStatus, epoch?: number) {
   const webCacheEpoch = vi.fn(async () => epoch);
   createAppsWebCachePurge({
     chat: {
-      connection: createObservableValue(status),
       hostEvents,
       follow: (_types, callback) => live.subscribe(callback),
     },
@@ -40,7 +38,7 @@ function start(status: ConnectionStatus, epoch?: number) {
 }
 
 test("purges once for each higher epoch, and again after a failure", async () => {
-  const { purge, applied, announce, end } = start("connecting");
+  const { purge, applied, announce, end } = start();
   await announce(1);
   await announce("soon");
   expect(purge).not.toHaveBeenCalled();
@@ -67,14 +65,12 @@ test("purges once for each higher epoch, and again after a failure", async () =>
 });
 
 test("asks for the epoch that it may have missed", async () => {
-  const connected = start("live", 2);
+  const { applied, webCacheEpoch, reconnect } = start(2);
   await settle();
-  expect(connected.applied()).toBe(2);
+  expect(applied()).toBe(2);
 
-  const waiting = start("connecting", 2);
+  webCacheEpoch.mockResolvedValue(3);
+  reconnect();
   await settle();
-  expect(waiting.webCacheEpoch).not.toHaveBeenCalled();
-  waiting.reconnect();
-  await settle();
-  expect(waiting.applied()).toBe(2);
+  expect(applied()).toBe(3);
 });

@@ -11,7 +11,7 @@ const log = createLogger("apps");
 type Needs = Pick<WebCache, "purge"> &
   Readonly<{
     applied: Omit<WebCache["applied"], "publish">;
-    chat: Pick<ChatEngine, "connection" | "hostEvents" | "follow">;
+    chat: Pick<ChatEngine, "hostEvents" | "follow">;
     api: Pick<AppsApi, "webCacheEpoch">;
     signal: AbortSignal;
   }>;
@@ -30,7 +30,7 @@ export function createAppsWebCachePurge({ chat, api, applied, purge, signal }: N
     }),
   );
   onAbort(signal, chat.follow([], readEpoch));
-  if (chat.connection.getSnapshot() === "live") void readEpoch();
+  void readEpoch();
 
   async function readEpoch(): Promise<void> {
     try {

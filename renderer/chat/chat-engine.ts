@@ -9,6 +9,7 @@ import { createChatApis } from "./chat-apis";
 import { type ChatState, createChatState, type MessageDeletion } from "./chat-state";
 import { type ConnectionStatus, createConnection } from "./connection/connection";
 import { type CallCard, createEventRouter } from "./connection/event-router";
+import { createFirstReads } from "./connection/first-reads";
 import { type Conversation, createConversations } from "./conversation/conversation";
 import { dropSpentRecords, type StorageStatus } from "./outbox/shared-records";
 import type { DraftChannel, Randomness, RequestCalm, RequestFrame, Surroundings } from "./ports";
@@ -32,6 +33,8 @@ export type ChatEngine = Readonly<{
   storage: Observable<StorageStatus>;
   /** The stream's events that aren't the chat's own. */
   hostEvents: Subscribable<HostEvent>;
+  /** The same client, whose reads wait until the stream would tell of whatever changes afterwards. */
+  holdFirstReads(api: ApiClient): ApiClient;
   /** Calls back for each host event of these types, and whenever some may have been missed. Returns the end of it. */
   follow(types: readonly string[], callback: () => void): () => void;
   /** Each revision of a group call's message that arrives as an event. */
@@ -59,6 +62,8 @@ export type ChatEngineNeeds = Readonly<{
   viewerId: string;
   passkeys?: PurchasePasskeys;
   surroundings: Surroundings;
+  /** Settles when the page has drawn what is stored. Nothing is read before that. */
+  drawn?: Promise<unknown>;
   requestFrame: RequestFrame;
   /** Without it, every moment counts as calm. */
   requestCalm?: RequestCalm;
@@ -70,7 +75,8 @@ export type ChatEngineNeeds = Readonly<{
 
 export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   const { stream, token, surroundings, random, signal } = needs;
-  const apis = createChatApis({ ...needs, api: scopeApiClient(needs.api, signal) });
+  const firstReads = createFirstReads(needs.drawn);
+  const apis = createChatApis({ ...needs, api: scopeApiClient(firstReads.hold(needs.api), signal) });
   const state = createChatState({ ...needs, apis, apiBaseUrl: normalizeBaseUrl(needs.apiBaseUrl) });
   const { records, drafts, sends, creations, list, marks, releaser, cache, pool, invitationChanges } = state;
   const { apply, hostEvents, callCards } = createEventRouter(state);
@@ -81,16 +87,20 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     surroundings,
     random,
     apply,
-    catchUp: () => catchUp(state),
+    catchUp() {
+      mayHaveMissed = !firstReads.hear();
+      return mayHaveMissed ? catchUp(state) : settleFirstReads(state);
+    },
     signal,
   });
   const prefetched = createEmitter<string>(log);
   const conversation = createConversations(state, prefetched.emit);
   let isStarted = false;
+  let mayHaveMissed = false;
 
   whenLive(marks.repeatFailed);
   whenLive(releaser.repeatFailed);
-  whenLive(invitationChanges.emit);
+  whenCaughtUp(invitationChanges.emit);
   onAbort(signal, surroundings.pageHide.subscribe(drafts.flush));
   onAbort(signal, surroundings.pageHide.subscribe(cache.flush));
   // A page that died between a write and its announcement has told nobody.
@@ -106,9 +116,10 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     connection: connection.status,
     storage: records.status,
     hostEvents,
+    holdFirstReads: firstReads.hold,
     follow(types, callback) {
       const stopHearing = hostEvents.subscribe(({ type }) => types.includes(type) && callback());
-      const stopWaiting = whenLive(callback);
+      const stopWaiting = whenCaughtUp(callback);
       return () => {
         stopHearing();
         stopWaiting();
@@ -132,11 +143,26 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   function whenLive(callback: () => void): () => void {
     return connection.status.subscribe(() => connection.status.getSnapshot() === "live" && callback());
   }
+
+  function whenCaughtUp(callback: () => void): () => void {
+    return whenLive(() => mayHaveMissed && callback());
+  }
+}
+
+/** Reads again what events may have changed that the stream has missed. */
+function catchUp(state: ChatState): Promise<unknown> {
+  const { list, pool } = state;
+  for (const threadId of pool.threadIds()) pool.peek(threadId)?.timeline.markStale();
+  return Promise.all([list.refreshQuietly(), readAwaited(state)]);
+}
+
+/** For a stream that has missed nothing: what was asked for so far is on its way. */
+function settleFirstReads(state: ChatState): Promise<unknown> {
+  return Promise.allSettled([state.list.running(), readAwaited(state)]);
 }
 
 /** Besides the conversations on screen, those are read in which something waits for news that may have been missed. */
-function catchUp({ list, pool, sends, turns }: ChatState): Promise<unknown> {
-  for (const threadId of pool.threadIds()) pool.peek(threadId)?.timeline.markStale();
+function readAwaited({ pool, sends, turns }: ChatState): Promise<unknown> {
   const hasUncertainSend = (threadId: string) =>
     sends.of(threadId).some(({ deliveryState }) => deliveryState === "uncertain");
   const threadIds = new Set([
@@ -144,8 +170,5 @@ function catchUp({ list, pool, sends, turns }: ChatState): Promise<unknown> {
     ...[...sends.threadIds()].filter(hasUncertainSend),
     ...turns.activity.snapshot().keys(),
   ]);
-  const reads = [...threadIds].map((threadId) =>
-    pool.use(threadId, (conversation) => conversation.catchUp()),
-  );
-  return Promise.all([list.refreshQuietly(), ...reads]);
+  return Promise.all([...threadIds].map((threadId) => pool.use(threadId, ({ freshen }) => freshen())));
 }

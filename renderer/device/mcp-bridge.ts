@@ -49,7 +49,7 @@ type Needs = Readonly<{
   record: LocalSetting<McpCallsRecord>;
   changes: ChangeLog;
   wire: Pick<DeviceWireApi, "answer" | "reportMcp" | "openCalls">;
-  chat: Pick<ChatEngine, "connection" | "hostEvents" | "follow">;
+  chat: Pick<ChatEngine, "hostEvents" | "follow">;
   deviceId: string;
   signal: AbortSignal;
   now(): number;
@@ -84,7 +84,7 @@ export function createMcpBridge(needs: Needs): McpBridge {
 
     start() {
       calls.replay();
-      if (chat.connection.getSnapshot() === "live") void readOpenCalls();
+      void readOpenCalls();
       const catchUp = () => {
         void readOpenCalls();
         void reports.report("asked");

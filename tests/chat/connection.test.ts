@@ -30,6 +30,25 @@ describe("the stream", () => {
     expect(reads).toEqual([threads.maya, threads.theo, threads.maya, threads.theo]);
   });
 
+  it("has what a start shows read once, and again only when it opened late", async () => {
+    const { service, createWindow, threads, requestsTo } = createChatDevice();
+    const start = async () => {
+      const window = createWindow();
+      const caughtUp = vi.fn();
+      window.engine.follow([], caughtUp);
+      window.engine.start();
+      await window.show(threads.maya);
+      await pass(2_000);
+      expect(window.engine.connection.getSnapshot()).toBe("live");
+      window.kill();
+      return [requestsTo(ROUTES.list).length, requestsTo(ROUTES.page).length, caughtUp.mock.calls.length];
+    };
+    expect(await start()).toEqual([1, 1, 0]);
+
+    service.faults.next(ROUTES.events, { delayMs: 1_500 });
+    expect(await start()).toEqual([3, 3, 1]);
+  });
+
   it("has a conversation read again that was opened during a read from before the connect", async () => {
     const { service, chat, createWindow, threads } = createChatDevice();
     const window = createWindow();

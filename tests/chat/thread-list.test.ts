@@ -66,13 +66,13 @@ describe("the list", () => {
 
   it("is an error only without rows, and is read again by itself", async () => {
     const { service, openWindow } = createChatDevice();
-    service.faults.next(ROUTES.list, { refuse: { status: 500 }, times: 2 });
+    service.faults.next(ROUTES.list, { refuse: { status: 500 } });
     const { threads } = await openWindow();
     expect(threads.getSnapshot().status).toBe("error");
     await pass(3_000);
     expect(threads.getSnapshot().status).toBe("ready");
 
-    service.faults.next(ROUTES.list, { refuse: { status: 500 }, times: 2 });
+    service.faults.next(ROUTES.list, { refuse: { status: 500 } });
     expect((await openWindow()).threads.getSnapshot().status).toBe("restored");
   });
 
@@ -243,7 +243,7 @@ describe("a thread that goes", () => {
     window.kill();
     chat.deleteThread({ thread: threads.taxes });
 
-    service.faults.next("GET api/v1/threads/:thread", { refuse: { status: 500 }, times: 2 });
+    service.faults.next("GET api/v1/threads/:thread", { refuse: { status: 500 } });
     const next = await openWindow();
     expect([next.threads.peek(threads.taxes), storage.record(threads.taxes)?.draft.text]).toEqual([
       undefined,

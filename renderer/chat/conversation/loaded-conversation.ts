@@ -36,6 +36,8 @@ export type LoadedConversation = Readonly<{
   open(): boolean;
   /** Reads the newest page. Never rejects, and tries again while somebody is looking. */
   catchUp(): Promise<void>;
+  /** The same, unless the stream has kept it up to date since the last read. */
+  freshen(): Promise<void>;
   followRow(): void;
   followTurn(): void;
   /** Its first observer came. */
@@ -123,6 +125,10 @@ export function loadConversation(
     receiveContent,
     open,
     catchUp,
+    async freshen() {
+      if (!timeline.isFreshOrAboutToBe()) return catchUp();
+      await Promise.allSettled([timeline.newest.running()]);
+    },
     followRow() {
       const row = rows.confirmed(threadId);
       if (!row) return;

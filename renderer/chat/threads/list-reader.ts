@@ -21,6 +21,7 @@ export type ListReader = Readonly<{
   refresh(): Promise<void>;
   /** The same for callers who can do nothing about a failure. */
   refreshQuietly(): Promise<void>;
+  running(): Promise<void> | undefined;
   /** After each read of the whole list. */
   completed: Subscribable;
 }>;
@@ -41,13 +42,14 @@ export function createListReader({ rows, cached, readPage, changes, random, sign
   let failures = 0;
   const timers = createTimers(signal);
   const completed = createEmitter();
-  const { run: refresh } = createFreshRead(read);
+  const { run: refresh, running } = createFreshRead(read);
 
   return {
     status: () => status,
     unreadTotal: () => Math.max(0, rows.unreadTotal() + unreadElsewhere),
     refresh,
     refreshQuietly,
+    running,
     completed,
   };
 

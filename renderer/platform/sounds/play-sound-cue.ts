@@ -14,8 +14,8 @@ const log = createLogger("sounds");
 type PageOutput = Readonly<{ context: AudioContext; output: CueOutput }>;
 
 let opening: Promise<PageOutput> | undefined;
-/** Also for a context that is still to come. */
-let speakerId: string | undefined;
+let chosenDevices: Observable<AudioDevices> | undefined;
+let stopFollowing = () => {};
 
 /**
  * Plays the cue, whatever the person's settings: those are for the caller. A repeating cue goes on until the function
@@ -41,17 +41,31 @@ export function playSoundCue(cue: SoundCue): () => void {
 
 /** Keeps the page's cues on the speaker that the person chose for calls. Returns the end of it. */
 export function followSoundCueSpeaker(audioDevices: Observable<AudioDevices>): () => void {
-  speakerId = audioDevices.getSnapshot().speaker;
-  return followChosenAudioDevices(audioDevices, async ({ speaker }) => {
-    speakerId = speaker;
+  chosenDevices = audioDevices;
+  if (opening) followSpeaker();
+  return () => {
+    if (chosenDevices !== audioDevices) return;
+    chosenDevices = undefined;
+    stopFollowing();
+  };
+}
+
+/**
+ * Most windows never make a sound, so none loads the synthesis before it does, or hears of what is plugged in: for that
+ * the browser starts a process that watches the cameras, too.
+ */
+async function openPageOutput(): Promise<PageOutput> {
+  const { createCueOutput } = await import("./cue-output");
+  followSpeaker();
+  const context = await openAudioContext(chosenDevices?.getSnapshot().speaker);
+  return { context, output: createCueOutput(context) };
+}
+
+function followSpeaker(): void {
+  stopFollowing();
+  if (!chosenDevices) return;
+  stopFollowing = followChosenAudioDevices(chosenDevices, async ({ speaker }) => {
     const page = await opening;
     if (page) await routeAudioToSpeaker(page.context, speaker);
   });
-}
-
-/** Most windows never make a sound, so none loads the synthesis before it does. */
-async function openPageOutput(): Promise<PageOutput> {
-  const { createCueOutput } = await import("./cue-output");
-  const context = await openAudioContext(speakerId);
-  return { context, output: createCueOutput(context) };
 }

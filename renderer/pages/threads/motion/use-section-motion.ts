@@ -33,8 +33,9 @@ type SectionMotion = Readonly<{ settle(moves: boolean): void; stop(): void }>;
 type Place = RowBox & Readonly<{ row: HTMLElement; parent: HTMLElement | null }>;
 
 function createSectionMotion(section: HTMLElement): SectionMotion {
-  let places = placesIn(section);
-  let height = section.offsetHeight;
+  // Known from the first frame on. To ask sooner would have the whole page laid out an extra time.
+  let places: ReadonlyMap<string, Place> | undefined;
+  let height = 0;
   let growth: Animation | undefined;
 
   const stop = watchSize(section, () => {
@@ -49,7 +50,7 @@ function createSectionMotion(section: HTMLElement): SectionMotion {
     places = placesIn(section);
     height = section.offsetHeight;
     const moves = animated && rowMovesIn(section);
-    if (!moves) return;
+    if (!moves || !before) return;
 
     for (const [key, { row, top }] of places) {
       const topBefore = before.get(key)?.top;
