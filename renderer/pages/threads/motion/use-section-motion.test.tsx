@@ -1,6 +1,7 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
+import { nextPaint } from "@/renderer/platform/next-paint";
 import { useSectionMotion } from "./use-section-motion";
 
 function Section({ rows, isStill }: Readonly<{ rows: string; isStill?: boolean }>) {
@@ -26,6 +27,7 @@ test("a section closes over a row that leaves, unless its motion is off", async 
     ),
   ];
 
+  await nextPaint();
   await rerender(<Section rows="bc" />);
   for (const animation of animations()) animation.currentTime = 0;
   expect(drawn()).toEqual([120, "a 0", "b 40", "c 80"]);
