@@ -3,6 +3,7 @@ import { chatRow } from "@/tests/harness/chat-list";
 import { openChat, transcript } from "@/tests/harness/conversation";
 import { compareInTurns } from "./compare-in-turns";
 import type { Figure } from "./figure";
+import { onSlowProcessor } from "./on-slow-processor";
 import { watchFrames } from "./watch-frames";
 import { type LongChat, openWholeChat, withLongAndShortChat } from "./with-long-chat";
 
@@ -13,7 +14,7 @@ const ANSWER = answerOfDeltas(1600);
  * From the click on a chat of 20,000 messages to the painted frame with its newest, beside the same with 50, and the
  * longest frame until all is drawn. Each was read to its start before, of which the page keeps what it sees fit.
  * `chat-open-cold` is the first opening after a reload, and so is `chat-open-answers`, where the long chat ends in
- * three long answers.
+ * three long answers. `chat-open-answers-slow` is the same on a slow processor.
  */
 export function measure(folder: string): Promise<Figure[]> {
   return withLongAndShortChat(folder, async (large, small) => {
@@ -26,8 +27,11 @@ export function measure(folder: string): Promise<Figure[]> {
     ];
 
     const answer = await endInAnswers(large);
-    const run = (chat: LongChat) => openCold(chat, "chat-open-answers", chat === large ? answer : undefined);
-    return [...figures, ...(await compare(5, run))];
+    const run = (chat: LongChat, name = "chat-open-answers") =>
+      openCold(chat, name, chat === large ? answer : undefined);
+    const runSlowly = (chat: LongChat) =>
+      onSlowProcessor(chat.page, () => run(chat, "chat-open-answers-slow"));
+    return [...figures, ...(await compare(5, run)), ...(await compare(3, runSlowly))];
   });
 }
 
