@@ -69,7 +69,11 @@ export function createHistoryView({
     run: () => (view?.status === "open" ? view.run : undefined),
     async openAt(targetId) {
       const wish = ++wishes;
-      if (timeline.status() !== "live") await Promise.allSettled([timeline.newest.running()]);
+      if (timeline.status() !== "live") {
+        // The newest messages, which may be there from an earlier run, aren't what the person wants to see.
+        if (!view && !latest.get(targetId)) show({ status: "opening", targetId });
+        await Promise.allSettled([timeline.newest.running()]);
+      }
       if (wish !== wishes) return true;
       if (latest.get(targetId)) show(undefined);
       else if (view?.status === "open" && view.run.get(targetId)) show(Object.assign(view, { targetId }));
