@@ -1,5 +1,6 @@
 import { OrthographicCamera } from "three";
-import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
+import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { FilmSettings, Room, RoomBuildOptions, RoomPerson } from "@/renderer/rooms/engine/room";
 import { createCityBand } from "./city-band";
 import { createConstellationDirector } from "./director";

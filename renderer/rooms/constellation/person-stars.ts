@@ -1,6 +1,7 @@
 import { Color, Mesh, PlaneGeometry, type Scene, type Vector3 } from "three";
 import { faceUniforms, followFace } from "@/renderer/rooms/engine/face-uniforms";
-import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
+import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
 import { springMaker } from "@/renderer/rooms/engine/spring-maker";

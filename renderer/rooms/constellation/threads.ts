@@ -1,6 +1,7 @@
 import { Color, type Scene } from "three";
 import { smoothing } from "@/renderer/rooms/engine/easing";
-import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
+import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
 import { LAYER_ORDER } from "./layout";
 import { paintMaterial } from "./paint-layer";

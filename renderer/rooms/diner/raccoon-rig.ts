@@ -12,7 +12,8 @@ import {
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
 import { isMesh } from "@/renderer/rooms/engine/disposables";
-import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
+import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { DinerKit } from "./diner-kit";
 import type { Fries } from "./fries";
 import type { DinerPalette } from "./palette";

@@ -1,5 +1,3 @@
-import { Color } from "three";
-
 const OUTFITS = ["#D56B4C", "#7FA65A", "#E3A83A", "#6E9FC7", "#A96F98", "#4F9A94", "#E8836A", "#B9773F"];
 
 /** The warm trim that all outfits go with. */
@@ -14,11 +12,4 @@ export function hashKey(key: string): number {
   let hash = 0;
   for (let index = 0; index < key.length; index++) hash = (hash * 31 + key.charCodeAt(index)) >>> 0;
   return hash;
-}
-
-const WHITE = new Color("#fff");
-
-/** Mixed as light, which leaves it brighter than a mix of the texts would be. */
-export function lightenColor(color: string, fraction = 0.35): string {
-  return `#${new Color(color).lerp(WHITE, fraction).getHexString()}`;
 }

@@ -1,6 +1,7 @@
 import { LinearMipmapLinearFilter, SRGBColorSpace, type Texture, VideoTexture } from "three";
 import { createCanvasTexture } from "./canvas-texture";
-import { lightenColor, outfitColor } from "./outfits";
+import { lightenColor } from "./lighten-color";
+import { outfitColor } from "./outfits";
 import type { RoomFace, RoomFaces, RoomPerson, RoomVideo } from "./room";
 
 const FACE_PX = 256;

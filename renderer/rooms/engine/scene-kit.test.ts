@@ -3,7 +3,8 @@ import { expect, test } from "vitest";
 import { collectDisposables } from "./disposables";
 import { cameraBasis, fitPoints } from "./framing";
 import { hashText } from "./hash-text";
-import { lightenColor, outfitColor } from "./outfits";
+import { lightenColor } from "./lighten-color";
+import { outfitColor } from "./outfits";
 import { glslVec3List } from "./shader-text";
 import { Spring } from "./spring";
 

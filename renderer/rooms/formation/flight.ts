@@ -1,5 +1,6 @@
 import { type Camera, MathUtils, Vector3 } from "three";
-import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
+import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { SpringMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { EventState } from "./event-clock";
 import { type Flier, makeTrip } from "./flier";

@@ -1,5 +1,5 @@
 import { DoubleSide, Mesh, type MeshToonMaterial, PlaneGeometry, type Vector3 } from "three";
-import { lightenColor } from "@/renderer/rooms/engine/outfits";
+import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
 import type { Hangar } from "./hangar";
 
 export type Scarf = Readonly<{ mesh: Mesh; flutter(time: number): void; dispose(): void }>;

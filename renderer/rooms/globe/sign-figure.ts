@@ -15,7 +15,7 @@ import {
   TorusGeometry,
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
-import { lightenColor } from "@/renderer/rooms/engine/outfits";
+import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
 
 /** One person's sign: a round face on a stick, or between the wings of a little satellite. */
 export type SignFigure = Readonly<{

@@ -7,7 +7,8 @@ import {
   type Object3D,
   type Vector3,
 } from "three";
-import { lightenColor, outfitColor } from "@/renderer/rooms/engine/outfits";
+import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { VectorSpring } from "@/renderer/rooms/engine/vector-spring";

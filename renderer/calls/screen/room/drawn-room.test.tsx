@@ -4,6 +4,7 @@ import { render } from "vitest-browser-react";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { connectedCall, sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
 import type { OpenedRoom, Opening } from "@/renderer/rooms/engine/open-room";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import { DrawnRoom } from "./drawn-room";
 
 const SELF = sampleParticipant({ id: "me", name: "Ann Lee", isLocal: true });
@@ -23,6 +24,9 @@ test("a room gets the call’s people and assistant, and an element to move for 
     ["bo", "Bo"],
   ]);
   expect(labels?.get("bo")?.querySelector("[aria-label=Muted]")).not.toBeNull();
+  // Their figure in the room wears the same colour.
+  const dot = labels?.get("me")?.querySelector<HTMLElement>("[style*=background]");
+  expect(dot).toHaveStyle({ backgroundColor: outfitColor("me") });
   const companion = { id: "vesk", isSpeaking: true, isWorking: false, isSilenced: false };
   expect(opened[0]?.setCompanion).toHaveBeenLastCalledWith(companion, expect.any(HTMLElement));
 

@@ -1,9 +1,10 @@
 import { useLayoutEffect, useRef } from "react";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import { HandIcon, MicrophoneOffIcon } from "@/renderer/design/foundation/icons/icons";
-import { personColorFor } from "@/renderer/design/foundation/tokens/person-color";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import styles from "./room-person-label.module.css";
+import { toRoomPerson } from "./to-room-person";
 
 type Props = Readonly<{
   person: CallParticipant;
@@ -15,7 +16,7 @@ const ICON_PX = 12;
 
 /** Who somebody in a drawn room is, and what they say without a word. */
 export function RoomPersonLabel({ person, labels }: Props) {
-  const { id, userId, name, isLocal, isSpeaking, isMuted, isHandRaised, reaction } = person;
+  const { id, name, isLocal, isSpeaking, isMuted, isHandRaised, reaction } = person;
   const element = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const label = element.current;
@@ -29,7 +30,7 @@ export function RoomPersonLabel({ person, labels }: Props) {
     // The room shows it once it has found its place.
     <div ref={element} className={styles.anchor} style={{ opacity: 0 }}>
       <div className={styles.pill} data-speaking={isSpeaking || undefined}>
-        <span className={styles.dot} style={{ backgroundColor: personColorFor(userId ?? id) }} />
+        <span className={styles.dot} style={{ backgroundColor: outfitColor(toRoomPerson(person).key) }} />
         <span dir="auto" className={styles.name}>
           {isLocal ? rendererCopy["group_call.room.label_you"]({ name: firstName }) : firstName}
         </span>
