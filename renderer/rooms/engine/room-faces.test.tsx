@@ -1,4 +1,4 @@
-import type { Texture } from "three";
+import { Color, SRGBColorSpace, type Texture } from "three";
 import { expect, test } from "vitest";
 import type { RoomVideo } from "./room";
 import { createRoomFaces } from "./room-faces";
@@ -34,6 +34,24 @@ test("a face is the camera, else the picture, else the initials, and each is rel
   expect(() => faces.show(ANA, () => {})).toThrow("Cannot add a face to a closed room");
 });
 
+test("initials can be read in every colour, also in a face of 14 pixels", () => {
+  const colours = new Set<string>();
+  for (const key of "abcdefgh") {
+    const { shown } = show(sampleRoomPerson({ key, name: "Maya Okafor" }));
+    const small = document.createElement("canvas");
+    Object.assign(small, { width: 14, height: 14 });
+    const context = small.getContext("2d");
+    if (!context) throw new Error("There is no canvas");
+    context.imageSmoothingQuality = "high";
+    context.drawImage(shown[0]?.image as HTMLCanvasElement, 0, 0, 14, 14);
+    const pixels = context.getImageData(0, 0, 14, 14).data;
+    const lights = Array.from({ length: 14 * 14 }, (_, at) => luminance(pixels.slice(4 * at, 4 * at + 3)));
+    expect((Math.max(...lights) + 0.05) / (Math.min(...lights) + 0.05)).toBeGreaterThan(4.5);
+    colours.add(pixels.slice(0, 3).join());
+  }
+  expect(colours.size).toBe(8);
+});
+
 test("a picture that comes too late, or never, changes nothing", async () => {
   const { face, shown } = show();
   face.update({ ...ANA, avatarUrl: PICTURE });
@@ -44,11 +62,19 @@ test("a picture that comes too late, or never, changes nothing", async () => {
   expect(shown).toHaveLength(3);
 });
 
-function show() {
+function luminance(colour: Uint8ClampedArray): number {
+  const { r, g, b } = new Color().setRGB(
+    ...(Array.from(colour, (value) => value / 255) as [number, number, number]),
+    SRGBColorSpace,
+  );
+  return 0.2126 * r + 0.7152 * g + 0.0722 * b;
+}
+
+function show(person = ANA) {
   const faces = createRoomFaces(document.body);
   const shown: Texture[] = [];
   let released = 0;
-  const face = faces.show(ANA, (texture) => {
+  const face = faces.show(person, (texture) => {
     shown.push(texture);
     texture.addEventListener("dispose", () => released++);
   });

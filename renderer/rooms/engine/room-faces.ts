@@ -110,19 +110,17 @@ function startSource(person: RoomPerson, host: Element, handOver: (texture: Text
   return source;
 }
 
+/** Faces get as small as 14 px, so the letters are as large as a circle has room for. */
 function initialsFace({ key, name }: RoomPerson): Texture {
   const initials = name.split(/\s+/).filter(Boolean).slice(0, 2);
   return createCanvasTexture(FACE_PX, (context) => {
     context.fillStyle = lightenColor(outfitColor(key));
     context.fillRect(0, 0, FACE_PX, FACE_PX);
-    context.fillStyle = "#fff";
-    // White letters would be lost on the lighter colours.
-    context.shadowColor = "rgb(0 0 0 / 55%)";
-    context.shadowBlur = 16;
-    context.font = "600 104px -apple-system, system-ui, sans-serif";
+    context.fillStyle = "#000";
+    context.font = "700 150px -apple-system, system-ui, sans-serif";
     context.textAlign = "center";
     context.textBaseline = "middle";
-    context.fillText(initials.map(([first]) => first?.toUpperCase()).join(""), 128, 136);
+    context.fillText(initials.map(([first]) => first?.toUpperCase()).join(""), 128, 139, 204);
   });
 }
 
