@@ -3,6 +3,7 @@ import {
   Group,
   type Material,
   type Mesh,
+  MeshPhysicalMaterial,
   type MeshStandardMaterial,
   type Object3D,
   type Vector3,
@@ -177,6 +178,8 @@ function wear(copy: Object3D, outfit: string, isPod: boolean): readonly MeshStan
     const next = own.get(material) ?? material.clone();
     own.set(material, next);
     (object as Mesh).material = next;
+    // A white sheen would wash the colours out.
+    if (next instanceof MeshPhysicalMaterial) next.sheenColor.set(outfit);
     if (next.name === "Hood") next.color.set(lightenColor(outfit));
     if (next.name !== "Outfit") return;
     next.color.set(outfit);
