@@ -184,7 +184,7 @@ export class ParticipantCars {
       lean: spring({ duration: 0.5, bounce: 0.3 }),
       label: spring({ duration: 0.4, bounce: 0.15 }),
       stack: spring({ duration: 0.5, bounce: 0 }),
-      place: { x: 0, y: 0, placedY: 0 },
+      place: { x: 0, y: 0, hasReaction: false, placedY: 0 },
       at: new Vector3(driver.x, worldHeight(this.#plan.heightAt(driver.x, driver.z)), driver.z),
     });
   }
@@ -228,8 +228,7 @@ export class ParticipantCars {
     for (const car of this.#cars.values()) {
       if (car.leaving !== undefined) continue;
       const { x, y } = inRoom(this.#labelPoint(car, 0, anchor));
-      car.place.x = x;
-      car.place.y = y;
+      Object.assign(car.place, { x, y, hasReaction: car.person.reaction !== undefined });
       this.#labels.push(car.place);
     }
     stackLabels(this.#labels);

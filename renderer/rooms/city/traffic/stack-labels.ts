@@ -1,8 +1,10 @@
 /** A name over a car, in the room's CSS pixels: where it would stand, and where it finds room. */
-export type StackedLabel = { x: number; y: number; placedY: number };
+export type StackedLabel = { x: number; y: number; hasReaction: boolean; placedY: number };
 
 const WIDTH = 92;
 const HEIGHT = 24;
+/** A reaction stands on its name. */
+const REACTION_HEIGHT = 28;
 
 /** Lifts labels that would cover each other. The lowest stay where they are. Reorders the list. */
 export function stackLabels(labels: StackedLabel[]): void {
@@ -14,12 +16,15 @@ export function stackLabels(labels: StackedLabel[]): void {
     for (let tries = 0; tries < index; tries++) {
       const other = findCovered(labels, index, label);
       if (!other) break;
-      label.placedY = other.placedY - HEIGHT;
+      label.placedY = topOf(other);
     }
   }
 }
 
 const fromBelow = (a: StackedLabel, b: StackedLabel): number => b.y - a.y;
+
+const topOf = ({ placedY, hasReaction }: StackedLabel): number =>
+  placedY - HEIGHT - (hasReaction ? REACTION_HEIGHT : 0);
 
 /** Among the labels before `end`. */
 function findCovered(
@@ -29,7 +34,8 @@ function findCovered(
 ): StackedLabel | undefined {
   for (let index = 0; index < end; index++) {
     const other = labels[index] as StackedLabel;
-    if (Math.abs(other.x - label.x) < WIDTH && Math.abs(other.placedY - label.placedY) < HEIGHT) return other;
+    const isBeside = Math.abs(other.x - label.x) >= WIDTH;
+    if (!isBeside && topOf(other) < label.placedY && topOf(label) < other.placedY) return other;
   }
   return undefined;
 }
